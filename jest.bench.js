@@ -1,6 +1,6 @@
 const { projects } = require('./jest.config');
 
-// The engine runs where the phone's modules resolve, so it is measured there as well.
+// The engine runs on phones, so it is measured with the same modules.
 const [app] = projects;
 
 /** @type {import('jest').Config} */

@@ -20,10 +20,10 @@ const app = {
 
 /** @type {import('jest').Config} */
 module.exports = {
-  // Tests that need a server wait for it, and busy machines take their time.
+  // Some tests wait for a server, which can take long on a busy machine.
   testTimeout: 60_000,
-  // What their files leave behind makes workers so large that a busy machine cannot clear them away in the half second
-  // that they get at the end.
+  // Replaces workers that have grown large: at the end, Jest gives a worker half a second to exit, and a busy machine
+  // could not free so much memory in that time.
   workerIdleMemoryLimit: '300MB',
   projects: [
     app,

@@ -1,5 +1,5 @@
 // The emoji chat's pack: faces and stickers (`selfEmojis.mjs`), and things to throw (`throwables.mjs`).
-// The app finds out what is in it from the files' names alone.
+// The app derives the contents from the file names alone.
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
@@ -21,10 +21,10 @@ const PREVIEWS = {
   tw_balloon: BALLOON,
   tw_kudos: emoji('clapping-hands'),
 };
-/** Aimed anew for each way, so much differs: these are packed whole, the others as what differs. */
+/** These differ too much between directions, so each direction is packed whole. The others are packed as diffs. */
 const WHOLE = ['tw_cannon'];
 const DEFAULT_WAY = [3, 2];
-/** The pack must not change with the day on which it is made. */
+/** A fixed date, so that the pack does not depend on the day it is built. */
 const DAY = new Date(2025, 0, 1);
 
 const picture = (drawing, width) =>
@@ -32,7 +32,7 @@ const picture = (drawing, width) =>
     .png({ palette: true, quality: 92, effort: 9 })
     .toBuffer();
 const json = (record) => strToU8(JSON.stringify(record));
-/** What is needed to go forward; the old values are for the way back. */
+/** Drops the old values of a diff: they are only needed to revert it. */
 const forward = (changes) =>
   changes.map(({ oldValue, ...change }) => (change.changes ? { ...change, changes: forward(change.changes) } : change));
 

@@ -1,7 +1,7 @@
-// The sounds of the emoji chat, in step with its animations.
+// The sounds of the emoji chat, in sync with its animations.
 import { bar, bell, buf, filter, glide, knock, midi, mix, noise, room } from './sounds.mjs';
 
-/** Layers on one track: [second, sound, loudness]. */
+/** Mixes layers into one track: [second, sound, gain]. */
 const track = (length, ...layers) =>
   layers.reduce((all, [at, sound, gain = 1]) => mix(all, sound, at, gain), buf(length));
 const whoosh = (length = 0.4) =>

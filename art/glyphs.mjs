@@ -1,4 +1,4 @@
-// One-colour signs, and the discs, tiles and chips that carry them.
+// One-colour icons, and the discs, tiles and chips that carry them.
 import { iconPath } from './pictures.mjs';
 
 export const LAVENDER = '#CDBDF5';
@@ -11,7 +11,7 @@ export const GREY = ['#C9CCDA', '#8E93AA'];
 export const INK = '#1B1147';
 
 let count = 0;
-/** A colour as it is, or a pair of colours as a gradient from top to bottom: [definition, fill]. */
+/** Returns [definition, fill]: a single colour stays as it is, several become a gradient from top to bottom. */
 export function paint(colors, top = 0, bottom = 1, units = 'objectBoundingBox') {
   if (typeof colors === 'string') return ['', colors];
   const id = `paint${count++}`;
@@ -22,7 +22,7 @@ export function paint(colors, top = 0, bottom = 1, units = 'objectBoundingBox') 
   return [`<defs><linearGradient id="${id}" ${place}>${stops}</linearGradient></defs>`, `url(#${id})`];
 }
 
-/** A sign of the icon set, its middle at x, y. */
+/** An icon of the icon set, centred at x, y. */
 export function sign(name, x, y, size, color = '#fff', turn = 0) {
   const [definition, fill] = paint(color, 16, 240, 'userSpaceOnUse');
   const scale = size / 256;
@@ -34,7 +34,7 @@ const picture = (body, size = 96) => ({ box: [0, 0, size, size], body });
 
 export const glyph = (name, color = '#fff', turn = 0) => picture(sign(name, 48, 48, 96, color, turn));
 
-/** Light lines over a tone of their own: rows of a menu, heads of a list. */
+/** A two-tone icon with light lines, for menu rows and list headers. */
 export function duotone(name, line = '#fff', tone = '#8B5CF6') {
   const [back, ...front] = iconPath(`${name}-duotone`)
     .match(/<path[^>]*\/>/g)
@@ -43,13 +43,13 @@ export function duotone(name, line = '#fff', tone = '#8B5CF6') {
   return { box: [0, 0, 256, 256], body: `${toned}<g fill="${line}">${front.join('')}</g>` };
 }
 
-/** A round button: dark, with a light edge, so that it stands on any background. */
+/** A round button: dark with a light edge, so that it is visible on any background. */
 export const roundButton = (name, { fill = '#140B26', edge = '#FFFFFF', color = '#fff', size = 48 } = {}) =>
   picture(
     `<circle cx="48" cy="48" r="46.5" fill="${fill}"/><circle cx="48" cy="48" r="46" fill="none" stroke="${edge}" stroke-opacity=".22" stroke-width="2"/>${sign(name, 48, 48, size, color)}`,
   );
 
-/** A coloured coin with a lip, carrying a sign. */
+/** A coloured coin with an icon on it. */
 export function medal(name, colors, { color = '#fff', lip = colors[1], size = 54 } = {}) {
   const [definition, fill] = paint(colors);
   return picture(

@@ -1,4 +1,4 @@
-// Identity cards and what stands round them. They are nobody's: no emblem, no logo, no real layout.
+// Identity cards and the drawings around them. They are generic: no emblem, no logo, no real layout.
 import { lettering } from './lettering.mjs';
 import { apart, iconPath, put } from './pictures.mjs';
 
@@ -17,7 +17,7 @@ const LOOKS = {
   plain: { band: ['#A78BFA', '#6D4FE0'], sign: 'seal-check-bold', ink: '#6D4FE0' },
 };
 
-/** 160 x 104: a portrait, a few lines, and what the card is for. */
+/** A card, 160 x 104: a portrait, a few lines, and an icon for its purpose. */
 const card = (kind) => {
   const { band, sign, ink } = LOOKS[kind];
   return apart(`<defs>${fade('band', ...band)}<clipPath id="card"><rect width="160" height="104" rx="12"/></clipPath></defs>
@@ -37,7 +37,7 @@ export const cardWith = (companion) => ({
   body: `${placed(card('plain'), 64, 62, 0.66, -5)}${put(companion, 98, 92, 46)}`,
 });
 
-/** The same card while nothing is known of it, and when it could not be read. */
+/** A card without data, while it loads or when it could not be read. */
 const blankCard = (corner) => ({
   box: [0, 0, 128, 128],
   body: `<rect x="6" y="27" width="117" height="73" rx="10" fill="#3A2760" stroke="#6B55A0" stroke-width="1.5"/>
@@ -48,14 +48,14 @@ export const errorInfoCard = blankCard(
   `<circle cx="106" cy="96" r="19" fill="#170C29"/><circle cx="106" cy="96" r="16" fill="#F23B4B"/>${mark('x-bold', 106, 96, 20, '#fff')}`,
 );
 
-/** Lies behind a card: 260 x 260. */
+/** A glow behind a card: 260 x 260. */
 export const halo = {
   box: [0, 0, 260, 260],
   body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".42"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><circle cx="130" cy="130" r="130" fill="url(#halo)"/>
 ${[62, 92, 122].map((R, at) => `<circle cx="130" cy="130" r="${R}" fill="none" stroke="#C9B8FF" stroke-opacity="${0.22 - at * 0.06}" stroke-width="1.5"/>`).join('')}`,
 };
 
-/** What stands at the top of a document: a column on a base, 27 x 39. */
+/** The emblem at the top of a document, a column on a base: 27 x 39. */
 export const column = {
   box: [0, 0, 27, 39],
   body: `<g fill="#E8C873"><path d="M13.5 1L16 6.2L21.6 7L17.5 11L18.5 16.600L13.500 14L8.500 16.600L9.500 11L5.400 7L11 6.200Z"/><rect x="6" y="18.500" width="15" height="3" rx="1.200"/><path d="M8.500 23h2.400v8.500h-2.400zM12.300 23h2.400v8.500h-2.400zM16.100 23h2.400v8.500h-2.400z"/><rect x="4.500" y="33" width="18" height="2.400" rx="1"/><rect x="2.500" y="36.300" width="22" height="2.400" rx="1"/></g>`,
@@ -65,7 +65,7 @@ export const fingerprint = {
   body: `<circle cx="18" cy="18" r="18" fill="#FFEFDD"/>${mark('fingerprint-bold', 18, 18, 26, '#F07F1F')}`,
 };
 
-/** What belongs into the photo of a voter ID, out of focus: 140 x 96. */
+/** A blurred photo of a voter ID: 140 x 96. */
 const blurred = (content) => ({
   box: [0, 0, 140, 96],
   body: `<rect width="140" height="96" fill="#CFC7E4"/><rect x="9" y="9" width="122" height="78" rx="9" fill="#ECE8F7"/>${content}`,
@@ -84,7 +84,7 @@ export const voterBack = blurred(
   soft(22, 20, 94, 5) + soft(22, 34, 80, 5) + soft(22, 48, 88, 5) + soft(22, 66, 42, 9, 0.7) + soft(92, 62, 22, 14),
 );
 
-/** Both sides as they should be photographed: 328 x 240. */
+/** Both sides of a voter ID as they should be photographed: 328 x 240. */
 const side = (x, y, title, drawing) =>
   `${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}<rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}<circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${mark('check-bold', x + 140, y + 4, 15, '#fff')}`;
 const backOfCard = `<g transform="translate(180 98)">${line(0, 0, 112, '#4B4368')}${line(0, 15, 96, '#B9B1D0')}${line(0, 30, 104, '#B9B1D0')}<rect y="46" width="64" height="15" rx="4" fill="#E1EDFF"/><rect x="84" y="42" width="24" height="24" rx="4" fill="#8F83B5"/></g>`;
@@ -93,7 +93,7 @@ export const voterGuide = {
   body: `<rect width="328" height="240" rx="14" fill="#EEEAFF"/>${side(14, 80, 'Front Side', placed(card('voter'), 86, 129, 0.8))}${side(168, 80, 'Back Side', backOfCard)}${lettering('Sharp, whole and without glare', { x: 164, y: 50, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
 };
 
-/** What the photo of a PAN card can be like: 160 x 104, and the shine that lies over one. */
+/** Good and bad photos of a PAN card, 160 x 104, and the glare on one of them. */
 const cut = { box: [0, 0, 168, 104], body: `<g transform="translate(44 0)">${card('pan')}</g>` };
 const blurry = {
   box: [-4, -4, 168, 116],
@@ -105,7 +105,7 @@ const shine = {
 };
 export const panSamples = { good: idCard('pan'), cut, blurry, shine };
 
-/** Marks on the verified cards: 42 x 42. */
+/** Marks on verified cards: 42 x 42. */
 const tile = (content, colour) => ({
   box: [0, 0, 42, 42],
   body: `<rect width="42" height="42" rx="7" fill="${colour}"/>${content}`,

@@ -1,4 +1,4 @@
-// Words in pictures, as shapes: what a machine has installed must not decide how they look.
+// Text in pictures, drawn as shapes so that it does not depend on the fonts installed on a machine.
 import fs from 'node:fs';
 import { createRequire } from 'node:module';
 import opentype from 'opentype.js';
@@ -16,7 +16,7 @@ function font(weight) {
   return fonts[weight];
 }
 
-// The package's own text of a path breaks on numbers near nothing.
+// The package's own path output breaks on numbers close to zero.
 const pathData = ({ commands }) =>
   commands
     .map(({ type, ...points }) => {
@@ -27,7 +27,7 @@ const pathData = ({ commands }) =>
     })
     .join('');
 
-/** One line of text; y is its baseline, `look` goes onto the path as it is. */
+/** One line of text. `y` is its baseline; `look` is added to the path as it is. */
 export function lettering(text, { x = 0, y = 0, size, weight = 'Bold', anchor = 'middle', fill = '#fff', look = '' }) {
   const face = font(weight);
   const width = face.getAdvanceWidth(text, size);

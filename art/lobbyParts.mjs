@@ -1,4 +1,4 @@
-// The lobby's drawings: the game's name, dialog heads, banners, the map, the backgrounds.
+// The lobby's drawings: the game's name, dialog pictures, banners, the map, the backgrounds.
 import indiaMap from '@svg-maps/india';
 import { board, star } from './board.mjs';
 import { GOLD, GREEN, GREY, INK, LAVENDER, medal, paint, sign, VIOLET } from './glyphs.mjs';
@@ -10,19 +10,19 @@ const place = ({ box, body }, x, y, width, turn = 0) => {
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-box[0] - box[2] / 2} ${-box[1] - box[3] / 2})">${apart(body)}</g>`;
 };
 
-/** A thing that a dialog is about (a drawing, or an emoji's name), with a small medal that tells what has happened to it. */
+/** A dialog's picture: its subject (a drawing or an emoji's name), and a small medal that shows what happened to it. */
 export const head = (main, mark, colors) => ({
   box: [0, 0, 140, 140],
   body: `<ellipse cx="66" cy="128" rx="44" ry="6" fill="#000" opacity=".25"/>${typeof main === 'string' ? put(main, 66, 66, 116) : place(main, 66, 66, 104, 8)}${mark ? place(medal(mark, colors, { size: 58 }), 111, 108, 54) : ''}`,
 });
 
-/** What can be won for real: a trophy among money, a die before it. */
+/** Real prizes: a trophy and money, with a die in front. */
 export const cashPrizes = (die) => ({
   box: [0, 0, 180, 180],
   body: `<defs><radialGradient id="glow"><stop offset="0" stop-color="#C77BFF" stop-opacity=".65"/><stop offset="1" stop-color="#C77BFF" stop-opacity="0"/></radialGradient></defs><circle cx="90" cy="90" r="90" fill="url(#glow)"/>${put('rupee-note', 134, 62, 64, 16)}${put('trophy', 88, 78, 116)}${put('rupee-bag', 132, 126, 78)}${put('rupee-coin', 24, 62, 34, -14)}${place(die, 50, 136, 56, -12)}`,
 });
 
-// The swords' drawing has specks beyond its own edges.
+// The emoji of the swords has specks beyond its edges, so it is clipped.
 export const swordsAndShield = {
   box: [0, 0, 280, 280],
   body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".6"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><clipPath id="swords"><rect x="30" y="20" width="220" height="220"/></clipPath><circle cx="140" cy="140" r="138" fill="url(#halo)"/><g clip-path="url(#swords)">${put('crossed-swords', 140, 130, 220)}</g>${put('shield', 140, 158, 130)}`,
@@ -36,7 +36,7 @@ export const wordMark = (text, colors, { width, height, size }) => {
   };
 };
 
-/** A folded band with words, over the edge of a box or under a crown. */
+/** A folded band with text, over the edge of a box or under a crown. */
 export function ribbon(text, [light, main, dark], { width = 300, height = 76, size = 34, look = '#fff' } = {}) {
   const [definition, fill] = paint([light, main]);
   const h = height - 14;
@@ -51,7 +51,7 @@ export function ribbon(text, [light, main, dark], { width = 300, height = 76, si
   };
 }
 
-/** Markers stand on it by arithmetic: the states' places belong to exactly this outline. */
+/** The app calculates the markers' positions: the states' coordinates are only valid for this exact outline. */
 export function india() {
   const [definition, fill] = paint(['#8B63F0', '#4B2AA8'], 0, 696, 'userSpaceOnUse');
   const land = indiaMap.locations.map(({ path }) => `<path d="${path}"/>`).join('');
@@ -61,7 +61,7 @@ export function india() {
   };
 }
 
-/** Just the play area: the seats of the search screen lie on its four yards. */
+/** Only the play area: the search screen places its seats on the four yards. */
 export const searchBoard = () => ({ ...board({ own: 'green', rings: false, tall: true }), box: [0, 0, 600, 600] });
 
 export function tab(isSelected) {
@@ -81,7 +81,7 @@ export function discountCoin() {
   };
 }
 
-/** A light that falls from above; text stands in it. */
+/** A light from above, with text in it. */
 export const spotlight = {
   box: [0, 0, 240, 120],
   body: '<defs><radialGradient id="light" gradientUnits="userSpaceOnUse" cx="120" cy="120" r="120"><stop offset="0" stop-color="#A45CFF" stop-opacity=".85"/><stop offset="1" stop-color="#6D2AB6" stop-opacity="0"/></radialGradient></defs><rect width="240" height="120" fill="url(#light)"/>',
@@ -103,7 +103,7 @@ export function actionButton(text, icon) {
   };
 }
 
-/** Behind the first showing of the emojis: a night full of lights, calm where the words stand. */
+/** The background of the emojis' introduction: a night full of lights, calm behind the text. */
 export function emojiNight() {
   const dots = Array.from({ length: 46 }, (_, i) => {
     const x = (i * 97) % 360,
@@ -122,7 +122,7 @@ export function emojiNight() {
   };
 }
 
-/** A player without a picture. */
+/** The picture of a player without one. */
 export const person = ([light, dark]) => ({
   box: [0, 0, 96, 96],
   body: `<defs><linearGradient id="disc" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient><clipPath id="round"><circle cx="48" cy="48" r="48"/></clipPath></defs><g clip-path="url(#round)"><rect width="96" height="96" fill="url(#disc)"/><circle cx="48" cy="38" r="17" fill="#fff"/><ellipse cx="48" cy="84" rx="31" ry="24" fill="#fff"/></g>`,
@@ -133,7 +133,7 @@ export const joinedPlayer = () => ({
   body: `${place(person(GREEN), 58, 58, 112)}${place(medal('check-bold', GREEN), 97, 97, 42)}`,
 });
 
-/** One of the game's kinds: a tile with its sign and, for the timed ones, its minutes. */
+/** One of the game's variants: a tile with its icon and, for the timed ones, its minutes. */
 export function variant(icon, colors, minutes) {
   const [definition, fill] = paint(colors);
   return {
@@ -142,10 +142,10 @@ export function variant(icon, colors, minutes) {
   };
 }
 
-/** For pictures that the tables name and no screen draws. */
+/** For pictures that are listed in the tables but not shown on any screen. */
 export const plain = { box: [0, 0, 96, 96], body: sign('image-square-bold', 48, 48, 80, GREY[0]) };
 
-/** The sign of the Kestrin contests: a falcon's wings round a gem. */
+/** The emblem of the Kestrin contests: a falcon's wings around a gem. */
 export function kestrinSign() {
   const [rim, rimFill] = paint(GOLD);
   const [gem, gemFill] = paint(['#C79BFF', '#5B2FC4']);

@@ -1,4 +1,4 @@
-// Pages that explain the game. Their rules are the ones that the local server plays by.
+// Pages that explain the game. Their rules are those of the local server.
 import { board, die, pawn } from './board.mjs';
 import { BLUE, GOLD, GREEN, medal, paint, RED, VIOLET } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
@@ -12,7 +12,7 @@ const drawAt = ({ box, body }, x, y, width) =>
 const lines = (texts, { x, y, size, step = size * 1.4, ...look }) =>
   texts.map((text, at) => lettering(text, { x, y: y + at * step, size, weight: 'Regular', ...look })).join('');
 
-/** A part of the board with what happens on it, all in cells: [column, row] of its corner and how many. */
+/** A section of the board with pawns and marks on it. The first argument is in cells: its corner, then its size. */
 function boardPart([column, row, columns, rows], things, { width, height }) {
   const field = board({ own: 'green', rings: false, tall: true });
   const scale = Math.max(width / (columns * CELL), height / (rows * CELL));
@@ -118,14 +118,14 @@ const LESSONS = {
 export function howToPlayPage(name) {
   const { scene, title, text } = LESSONS[name];
   return {
-    // The drawing is less high than its page, and stands in the middle of it.
+    // The drawing is lower than its page, and is centred vertically.
     box: [0, -36, 270, 450],
     body: `${scene()}<rect x=".75" y=".75" width="268.5" height="248.5" rx="17.5" fill="none" stroke="#fff" stroke-opacity=".25" stroke-width="1.5"/>${lettering(title, { x: 135, y: 296, size: 24, fill: '#FFD24A' })}${lines(text, { x: 135, y: 330, size: 14.5, step: 23 })}`,
   };
 }
 
 const ROW = 86;
-/** Rules with a sign each; a row without a heading takes its text in the middle. */
+/** A list of rules, each with an icon, a heading and one or two lines of text. */
 const rulesPage = (height, rows) => ({
   box: [0, 0, 445, height],
   body: rows

@@ -1,8 +1,8 @@
-// What stands beside the ways to pay.
+// Pictures next to the payment methods.
 import { sign } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
 
-/** The kinds of card that are taken, by their names alone. */
+/** The accepted kinds of cards, as plain text without logos. */
 export const cardTypes = {
   box: [0, 0, 191, 20],
   body: [
@@ -17,7 +17,7 @@ export const cardTypes = {
     .join(''),
 };
 
-/** What the app vouches for. */
+/** The app's certificates and guarantees. */
 export const trustMarks = {
   box: [0, 0, 280, 40],
   body: [

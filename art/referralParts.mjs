@@ -1,4 +1,4 @@
-// What the invitation of friends shows: the gift on the card, and how a video is put on a video site.
+// Pictures for inviting friends: the gift on the card, and the steps to upload a video to a video site.
 import { lettering } from './lettering.mjs';
 import { iconPath, put } from './pictures.mjs';
 
@@ -10,7 +10,7 @@ export const referCard = {
   body: `<circle cx="64" cy="66" r="56" fill="#fff" opacity=".12"/>${put('wrapped-gift', 60, 68, 88, -6)}${put('rupee-coin', 102, 98, 40)}${put('party-popper', 104, 30, 38, 10)}`,
 };
 
-/** A low advert across the page: 328 x 70. */
+/** A low advert over the page's width: 328 x 70. */
 export const strip = (text, press, hue, main) => {
   const [light, dark] = { violet: ['#7B5CF0', '#4A2BB8'], green: ['#1FBF7A', '#0A8A4E'] }[hue];
   return {
@@ -32,12 +32,12 @@ const phone = (inside) => ({
 });
 const GREY = '#9A93B5';
 
-/** The bar at the bottom of a video app, with the plus in its middle. */
+/** The bar at the bottom of a video app, with the plus button in the middle. */
 export const videoBar = phone(
   `<rect x="10" y="10" width="140" height="22" rx="5" fill="#ECE9F5"/>${icon('house-fill', 24, 52, 20, GREY)}${icon('magnifying-glass-bold', 52, 52, 20, GREY)}<circle cx="80" cy="52" r="14" fill="${RED}"/>${icon('plus-bold', 80, 52, 16, '#fff')}${icon('bell-fill', 108, 52, 20, GREY)}${icon('user-fill', 136, 52, 20, GREY)}`,
 );
 
-/** What the plus offers. */
+/** The menu that the plus button opens. */
 export const videoSheet = phone(
   `${lettering('Create', { x: 12, y: 22, size: 12, fill: '#1B1147', anchor: 'start' })}<rect x="8" y="30" width="144" height="32" rx="8" fill="#FFE4E6"/>${icon('upload-simple-bold', 26, 46, 18, RED)}${lettering('Upload a video', { x: 42, y: 50.5, size: 12, fill: '#1B1147', anchor: 'start' })}`,
 );

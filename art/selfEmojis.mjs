@@ -1,4 +1,4 @@
-// What players show of themselves: a face that moves as it feels.
+// Emojis with which players show their own mood: animated faces.
 import { doc, key } from './animations.mjs';
 import { all, asset, beat, shown, sparkle, wave } from './gameAnimations.mjs';
 import { lettering } from './lettering.mjs';
@@ -11,7 +11,7 @@ const GONE = LENGTH - 1;
 
 const scaled = (image, size) => all((size / image.w) * 100);
 
-/** Something small that goes its way beside the face. */
+/** A small picture that moves past the face. */
 const passing = (image, [x, y], [toX, toY], start, length, size) =>
   shown(image, {
     ip: start,
@@ -26,7 +26,7 @@ const around = (step) => [MIDDLE[0] + step, MIDDLE[1]];
 const shiver = (step, every = 4) => ({ p: beat(14, GONE, every, [around(-step), around(step)]) });
 const rock = (angle, every) => ({ r: beat(14, GONE, every, [0, -angle, 0, angle]) });
 
-/** The face, how it moves, what else is seen with it, and the pictures for that. */
+/** The emoji of the face, its motion, the names of the pictures around it, and a function that makes their layers. */
 const FACES = {
   sm_evil: [
     'smiling-face-with-horns',
@@ -94,7 +94,7 @@ export async function selfEmoji(name) {
   const images = await Promise.all(others.map((other) => asset(other, emoji(other), 96)));
   const { s, ...way } = moves;
   const size = (value) => scaled(face, 1.4 * value)[0];
-  // Pops up, then lives as it will.
+  // The face pops up first, then starts its own motion.
   const steps = s ? s.k.filter(({ t }) => t > 14) : [];
   const popped = key(
     [0, all(0), 'back'],
@@ -107,7 +107,7 @@ export async function selfEmoji(name) {
   };
 }
 
-/** Stickers stand still. */
+/** Stickers are still pictures. */
 export const stickers = {
   st_yesss: {
     box: [0, 0, 128, 128],

@@ -1,4 +1,4 @@
-// What lies on the table besides the board, the pawns and the die.
+// The pieces on the table other than the board, the pawns and the die.
 import { die, PALETTE, star } from './board.mjs';
 import { GOLD, INK, paint, sign } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
@@ -25,7 +25,7 @@ export const lifeLost = {
   body: `<path d="${HEART}" fill="#000" fill-opacity=".38" stroke="#fff" stroke-opacity=".55" stroke-width="4.5" stroke-linejoin="round"/><path d="M33 15L26 26L36 32L30 43" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round"/>`,
 };
 
-/** Turns under a pawn that may be moved, so its parts must be seen to move: on white, and on a cell of its own colour. */
+/** Rotates under a pawn that can be moved. Its dashes must be visible on white and on a cell of its own colour. */
 export function highlight(color) {
   const { dark } = PALETTE[color];
   const around = 2 * Math.PI * 40;
@@ -36,7 +36,7 @@ export function highlight(color) {
   };
 }
 
-/** A bubble over the pawn's head; the points are written into its round part. */
+/** A bubble over the pawn's head, with the pawn's points in its round part. */
 export function pointsBubble(color) {
   const { main, dark } = PALETTE[color] ?? { main: '#6B5BB5', dark: '#3F2F8A' };
   const shape = 'M60 3A28 28 0 0 1 71 56.7L60 72L49 56.7A28 28 0 0 1 60 3Z';
@@ -46,7 +46,7 @@ export function pointsBubble(color) {
   };
 }
 
-/** Stands for several pawns on one cell while points are shown. */
+/** Replaces the bubbles of several pawns on one cell while points are shown. */
 export function sharedStar() {
   const [definition, fill] = paint(GOLD);
   return {
@@ -55,7 +55,7 @@ export function sharedStar() {
   };
 }
 
-/** Where a pawn took off. White only: the app gives it the pawn's colour. */
+/** The mark that a hopping pawn leaves behind. White, because the app tints it in the pawn's colour. */
 export const hopTrail = {
   box: [0, 0, 48, 48],
   body: '<circle cx="24" cy="24" r="21" fill="#fff" opacity=".35"/><circle cx="24" cy="24" r="20" fill="none" stroke="#fff" stroke-width="4"/><circle cx="24" cy="24" r="9" fill="#fff"/>',
@@ -70,7 +70,7 @@ export function safeZone() {
   };
 }
 
-/** Under the caption "Points": a pawn with its bubble. */
+/** The button with the caption "Points": a pawn with its bubble. */
 export function pointsButton(isSelected) {
   const color = isSelected ? INK : '#fff';
   const [definition, fill] = paint(isSelected ? GOLD : ['#3A2A6E', '#241547']);
@@ -80,13 +80,13 @@ export function pointsButton(isSelected) {
   };
 }
 
-/** The light behind the card of the player on turn; the app shows it at less than a third of its strength. */
+/** The light behind the card of the player whose turn it is. The app shows it at less than a third of its opacity. */
 export const turnGlow = {
   box: [0, 0, 200, 200],
   body: '<defs><radialGradient id="glow"><stop offset="0" stop-color="#FFF6C8"/><stop offset=".45" stop-color="#FFE27A" stop-opacity=".85"/><stop offset="1" stop-color="#FFD24A" stop-opacity="0"/></radialGradient></defs><circle cx="100" cy="100" r="100" fill="url(#glow)"/>',
 };
 
-/** A speech bubble, its tail at the bottom, `tail` of the width from the left. */
+/** A speech bubble with its pointer at the bottom, at the fraction `tail` of the width from the left. */
 export function toolTip(width, height, tail = 0.5) {
   const x = width * tail;
   const shape = `M12 2H${width - 12}A10 10 0 0 1 ${width - 2} 12V${height - 19}A10 10 0 0 1 ${width - 12} ${height - 9}H${x + 8}L${x} ${height - 1.5}L${x - 8} ${height - 9}H12A10 10 0 0 1 2 ${height - 19}V12A10 10 0 0 1 12 2Z`;
@@ -106,7 +106,7 @@ export function autoRoll(isOn) {
 }
 
 const BARS = { 0: '#8E93AA', 1: '#FF5A67', 2: '#FFC01E', 3: '#2FD08A' };
-/** How many of the three bars are filled tells the quality of the line. */
+/** The number of filled bars (0 to 3) shows the connection quality. */
 export function signalBars(filled) {
   const bar = (at) =>
     `<rect x="${14 + at * 25}" y="${60 - at * 20}" width="18" height="${24 + at * 20}" rx="6" fill="${at < filled ? BARS[filled] : '#fff'}" ${at < filled ? '' : 'opacity=".28"'}/>`;
@@ -115,13 +115,13 @@ export function signalBars(filled) {
   return { box: [0, 0, 96, 96], body: [0, 1, 2].map(bar).join('') + (filled ? '' : cut) };
 }
 
-/** A pawn as one flat shape, for small signs. */
+/** A pawn as one flat shape, for small icons. */
 export const pawnShape = (color) => ({
   box: [0, 0, 58, 80],
   body: `<g fill="${color}"><circle cx="29" cy="19" r="18"/><rect x="13" y="34" width="32" height="9" rx="4.5"/><path d="M19 40H39C40 53 45 58 52 64C58 71 56 78 48 79H10C2 78 0 71 6 64C13 58 18 53 19 40Z"/></g>`,
 });
 
-/** The die before a roll carries the maker's mark, a star rising out of a T. */
+/** The die before a roll: it shows the maker's mark, a star rising out of a T. */
 export function markedDie() {
   const [face, faceFill] = paint(['#7B5CF0', '#4526B8']);
   const [mark, markFill] = paint(GOLD);
@@ -131,7 +131,7 @@ export function markedDie() {
   };
 }
 
-/** Behind the whole table: deep violet, a light from above, and the game's pieces as a faint pattern. */
+/** The background of the whole table: deep violet, a light from above, and the game's pieces as a faint pattern. */
 export function tableBackground() {
   const pieces = ['dice-five', 'star', 'crown-simple', 'dice-three', 'diamond', 'spade'];
   let pattern = '';
@@ -148,7 +148,7 @@ export function tableBackground() {
   };
 }
 
-/** Light that falls on the winner's name, as wide as the screen. */
+/** Light from above on the winner's name, as wide as the screen. */
 export function resultLight() {
   const rays = Array.from({ length: 9 }, (_, at) => {
     const x = -60 + at * 60;
@@ -170,7 +170,7 @@ export function threeStars() {
   };
 }
 
-/** A stamp's word alone, for the end of a row. */
+/** A coloured pill with one word, for the end of a row. */
 export function badge(text) {
   const [definition, fill] = paint(['#4FDB92', '#0A8A4E']);
   return {
@@ -179,7 +179,7 @@ export function badge(text) {
   };
 }
 
-/** A seal with a word across it. */
+/** A round seal with a word across it. */
 export function stamp(text) {
   const [definition, fill] = paint(['#4FDB92', '#0A8A4E']);
   const teeth = Array.from({ length: 32 }, (_, at) => {

@@ -1,5 +1,5 @@
-// What players throw at each other. A document is as large as the board with its players round it; the flight in it
-// leads from one player's picture to another's.
+// Emojis that players throw at each other. Each document is as large as the board with its players, and the object
+// flies from one player's picture to another's.
 import { doc, key, layer } from './animations.mjs';
 import { all, asset, beat, shown, sparkle, wave } from './gameAnimations.mjs';
 import { emoji, put } from './pictures.mjs';
@@ -7,17 +7,17 @@ import { emoji, put } from './pictures.mjs';
 const WIDTH = 356;
 const HEIGHT = 530;
 
-/** The players' pictures, by the number that files are named with. */
+/** The centres of the players' pictures, by the numbers in the file names. */
 export const CORNERS = { 1: [71, 69], 2: [285, 69], 3: [71, 435], 4: [285, 435] };
 
-/** How far anything may reach round a picture: beyond it the upper ones have no document left, and it would be cut off. */
+/** The maximum reach of an effect around a picture. Above the upper pictures, the document ends there. */
 const ROOM = 68;
 
 const THROWER = 101;
 const TARGET = 102;
 const FLIGHT = 110;
 
-// Only these hidden layers know the corners; all that is seen hangs on them. So little differs between two throws.
+// Only these hidden layers contain positions; all visible layers are attached to them. So two throws hardly differ.
 const anchor = (ind, transform) => {
   const { shapes, ...hidden } = layer('anchor', [], transform);
   return { ...hidden, ty: 3, ind };
@@ -27,7 +27,7 @@ const atThrower = on(THROWER);
 const atTarget = on(TARGET);
 
 const flight = (from, to, start, end, ind = FLIGHT) => anchor(ind, { p: key([start, from, 'line'], [end, to]) });
-/** As a ball flies. */
+/** The curve of a thrown ball. */
 const arc = (start, end, height) =>
   key(
     ...[0, 1, 2, 3, 4, 5, 6].map((step) => {
@@ -43,7 +43,7 @@ const before = (from, to, distance) => {
   return to.map((value, axis) => Math.round(value - ((value - from[axis]) / length) * distance));
 };
 
-/** Bits that fly off on all sides and fall. */
+/** Pieces that fly off in all directions and fall. */
 const scattered = (image, { count, start, length, reach, size, drop = 30, turn = 160 }) =>
   Array.from({ length: count }, (_, at) => {
     const angle = ((at + 0.35) / count) * 2 * Math.PI;
@@ -68,7 +68,7 @@ const impact = (start, color = '#FFFFFF', size = 110) =>
 const document = (name, length, layers, assets) => ({ ...doc(name, WIDTH, HEIGHT, length, layers), assets });
 
 const THROWS = {
-  /** Three, one after another; they stick and quiver. */
+  /** Three knives, one after another. They stick and quiver. */
   async tw_knife() {
     const knife = await asset('knife', emoji('kitchen-knife'), 128);
     const stars = await asset('hit', emoji('collision'), 96);
@@ -132,7 +132,7 @@ const THROWS = {
     };
   },
 
-  /** Rolls up, takes aim, recoils, and a bomb goes off at the other end. */
+  /** A cannon rolls up, takes aim and recoils, and its bomb explodes on the target. */
   async tw_cannon() {
     const cannon = await asset('cannon', CANNON, 160);
     const bomb = await asset('bomb', emoji('bomb'), 96);
@@ -142,7 +142,7 @@ const THROWS = {
     const [LENGTH, SHOT, HIT] = [140, 32, 58];
     return (from, to) => {
       const isLeft = to[0] < from[0];
-      // Turned over to the left, or it would lie on its back.
+      // Mirrored when it aims to the left, or it would be upside down.
       const angle = isLeft ? degrees(from, to) + 180 : degrees(from, to);
       const aim = isLeft && angle > 180 ? angle - 360 : angle;
       const side = isLeft ? -1 : 1;
@@ -218,7 +218,7 @@ const THROWS = {
     };
   },
 
-  /** Bursts on the other's picture, and the yolk runs down. */
+  /** An egg bursts on the target's picture, and the yolk runs down. */
   async tw_egg() {
     const egg = await asset('egg', emoji('egg'), 96);
     const splat = await asset('splat', SPLAT, 192);
@@ -254,7 +254,7 @@ const THROWS = {
       );
   },
 
-  /** Sails over, and hearts and blossoms rise where it arrives. */
+  /** A bouquet flies over, and hearts and blossoms rise where it lands. */
   async tw_flower() {
     const bouquet = await asset('bouquet', emoji('bouquet'), 144);
     const blossom = await asset('blossom', emoji('cherry-blossom'), 56);
@@ -301,7 +301,7 @@ const THROWS = {
       );
   },
 
-  /** Full of water. */
+  /** A water balloon. */
   async tw_balloon() {
     const balloon = await asset('balloon', BALLOON, 112);
     const splash = await asset('splash', SPLASH, 192);
@@ -344,7 +344,7 @@ const THROWS = {
       );
   },
 
-  /** Applause, with stars. */
+  /** Applause with stars. */
   async tw_kudos() {
     const hands = await asset('hands', emoji('clapping-hands'), 144);
     const shining = await asset('shining', emoji('glowing-star'), 64);
@@ -395,16 +395,16 @@ const THROWS = {
 
 export const throwableNames = Object.keys(THROWS);
 
-/** How the named thing flies from any corner to any other. */
+/** Returns a function that makes the named throw for any two positions. */
 export const throwOf = (name) => THROWS[name]();
 
-// Drawings that the emoji set lacks
+// Drawings that are missing in the emoji set
 
 const box = [0, 0, 128, 128];
 const shade = (id, a, b) =>
   `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${a}"/><stop offset="1" stop-color="${b}"/></linearGradient>`;
 
-/** Its muzzle to the right. */
+/** The muzzle points to the right. */
 export const CANNON = {
   box,
   body: `<defs>${shade('barrel', '#6B7390', '#2B3048')}${shade('wood', '#D08A4A', '#8A4E1E')}</defs>

@@ -1,7 +1,7 @@
-// Where a payment app shows its user's UPI ID: a phone with the profile open, and a ring round the place.
+// Shows where a payment app displays the UPI ID: a phone with the profile open, and a ring around the place.
 import { lettering } from './lettering.mjs';
 
-/** `steps`: what to press, in order. */
+/** `steps`: what to tap, in order. */
 export const upiHelp = (letter, color, steps) => ({
   box: [0, 0, 300, 360],
   body: `<rect width="300" height="360" rx="20" fill="#F3EEFC"/>

@@ -2,13 +2,13 @@ import { act, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Dimensions, StyleSheet, Text } from 'react-native';
 import { AboveKeyboard } from './AboveKeyboard';
 
-test('what is told stands above the open keyboard, and the bar that lies below its keys', () => {
+test('the content sits above the open keyboard and the navigation bar below it', () => {
   render(<AboveKeyboard>{<Text>No such name</Text>}</AboveKeyboard>);
   const bottom = () => StyleSheet.flatten([screen.toJSON()].flat()[0]?.props.style).bottom;
-  const tell = (event: string, keyboard = {}) =>
+  const emit = (event: string, keyboard = {}) =>
     act(() => void DeviceEventEmitter.emit(event, { endCoordinates: keyboard }));
-  tell('keyboardDidShow', { height: 252, screenY: Dimensions.get('screen').height - 300 });
+  emit('keyboardDidShow', { height: 252, screenY: Dimensions.get('screen').height - 300 });
   expect(bottom()).toBe(300);
-  tell('keyboardDidHide');
+  emit('keyboardDidHide');
   expect(bottom()).toBe(0);
 });

@@ -2,17 +2,19 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Dimensions, Keyboard, type KeyboardMetrics, StyleSheet, View } from 'react-native';
 import { system } from './system';
 
-/** Android leaves its own navigation bar out of the keyboard's height. */
-const covered = (keyboard?: KeyboardMetrics) => {
+/** On Android the reported keyboard height does not include the navigation bar. */
+const coveredHeight = (keyboard?: KeyboardMetrics) => {
   if (!keyboard) return 0;
   return system === 'ios' ? keyboard.height : Math.max(Dimensions.get('screen').height - keyboard.screenY, 0);
 };
 
-/** The part of the window that the keyboard leaves free, for what has its place from the lower end. */
+/** Fills the part of the window above the keyboard, for content that is aligned to the bottom. */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
-  const [bottom, setBottom] = useState(() => covered(Keyboard.metrics()));
+  const [bottom, setBottom] = useState(() => coveredHeight(Keyboard.metrics()));
   useEffect(() => {
-    const show = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setBottom(covered(endCoordinates)));
+    const show = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+      setBottom(coveredHeight(endCoordinates)),
+    );
     const hide = Keyboard.addListener('keyboardDidHide', () => setBottom(0));
     return () => {
       show.remove();

@@ -3,12 +3,12 @@ import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 
 export type Frames = Partial<Record<'from' | 'to' | `${number}%`, ViewStyle>>;
 
-/** What `keyframes` has made. */
+/** The return value of `keyframes`. */
 export interface Keyframes {
   readonly isMadeByKeyframes: true;
 }
 
-/** A movement that runs by itself, in the words of CSS. Durations are in milliseconds. */
+/** An animation or transition in CSS terms. Durations are in milliseconds. */
 export interface Motion {
   animationName?: Keyframes;
   animationDuration?: number;
@@ -19,15 +19,15 @@ export interface Motion {
   /** Holds the first frame before the start, and the last one after the end. */
   animationFillMode?: 'both';
   animationPlayState?: 'running' | 'paused';
-  /** A change of this style is not seen at once, but over the given time. */
+  /** Changes of this style are animated over `transitionDuration`. */
   transitionProperty?: 'opacity' | 'transform';
   transitionDuration?: number;
 }
 
-/** Takes no touches and does not tell its size. */
+/** A view without touch and layout events. */
 export interface AnimatedViewProps extends Omit<ViewProps, 'style' | 'onLayout' | `on${string}Responder${string}`> {
   motion?: Motion;
-  /** For a movement that follows a clock: when it began, by `performance.now()`. A browser shows it late when it is busy. */
+  /** For an animation that follows a clock: when it started, by `performance.now()`. A busy browser shows it late. */
   startedAt?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

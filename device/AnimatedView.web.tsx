@@ -4,11 +4,11 @@ import preprocess from 'react-native-web/dist/exports/StyleSheet/preprocess';
 import type { AnimatedViewProps, Frames, Keyframes, Motion } from './AnimatedView.types';
 import { WebBox } from './WebBox';
 
-// The browser moves such views by itself: the first screen need not wait for the animation library, a fifth of the app.
+// Browsers animate such views natively: the first screen need not wait for the animation library, a fifth of the app.
 
-/** To be called outside the view that moves: each call makes a rule of the page, and a new rule costs a frame. */
+/** Call it at module level, not while rendering: each call creates a CSS rule, which costs a frame. */
 export function keyframes(frames: Frames): Keyframes {
-  // The toolkit itself translates a view's own style alone, not those within it.
+  // React Native Web only translates a view's own styles, not those within keyframes.
   const translated = Object.entries(frames).map(([moment, frame]) => [moment, preprocess(frame)]);
   const { created } = StyleSheet.create({
     created: { animationKeyframes: Object.fromEntries(translated) } as ViewStyle,
@@ -16,8 +16,8 @@ export function keyframes(frames: Frames): Keyframes {
   return created as unknown as Keyframes;
 }
 
-/** The browser itself lets rest what is not seen. */
-export const Resting = ({ children }: { value: boolean; children: ReactNode }) => children;
+/** Browsers pause hidden animations themselves. */
+export const HiddenContent = ({ children }: { value: boolean; children: ReactNode }) => children;
 
 const inMs = (time: number | undefined) => (time === undefined ? undefined : `${time}ms`);
 
@@ -32,7 +32,7 @@ const styleOf = ({ animationName, ...motion }: Motion) =>
     },
   ] as StyleProp<ViewStyle>;
 
-/** The browser counts from the first frame that it shows: what comes late would stay late until the end. */
+/** Browsers count from the first rendered frame, so an animation that starts late would stay late. */
 const keepTime = (startedAt: number) => (event: { currentTarget: Element }) => {
   for (const animation of event.currentTarget.getAnimations()) {
     if (animation.playState === 'running') animation.startTime = startedAt;

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AboveKeyboard } from './AboveKeyboard';
 import { onBackKey } from './backKey';
-import { meant } from './doubleTap';
+import { guardPress } from './doubleTap';
 import {
   type AlertButton,
   type AlertMessage,
@@ -17,8 +17,8 @@ import {
 import { liveRegion } from './screenReader';
 
 /**
- * Draws toasts, snackbars and alerts, the same on every phone and in the browser. The root mounts one, and so does each
- * popup with a window of its own, or its messages would be hidden behind it: only the newest draws.
+ * Renders toasts, snackbars and alerts, identically on phones and in browsers. The root mounts one, and so does each
+ * popup with a window of its own, which would otherwise hide the messages. Only the newest one renders.
  */
 export function MessageLayer() {
   const { alerts, toasts, snackbar, places } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
@@ -38,7 +38,7 @@ export function MessageLayer() {
 }
 
 const placeStyles = {
-  // Clear of the word on a lost network.
+  // Above the offline notice.
   bottom: { justifyContent: 'flex-end', paddingBottom: 116 },
   center: { justifyContent: 'center' },
   top: { justifyContent: 'flex-start', paddingTop: 48 },
@@ -58,12 +58,12 @@ function Toasts({ place, toasts }: { place: ToastMessage['place']; toasts: Toast
   );
 }
 
-/** Longer than the pause in a double tap or click. */
+/** Longer than the pause within a double tap or double click. */
 const TAP_AWAY_MS = 400;
 
 function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
   const { text, action, backgroundColor } = snackbar;
-  // Its second tap must not press what lies below.
+  // Close with a delay, so that the second tap of a double tap does not press what is below.
   const tapAway = () => void setTimeout(closeSnackbar, TAP_AWAY_MS, snackbar);
   const act = () => {
     closeSnackbar(snackbar);
@@ -78,11 +78,11 @@ function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
       >
         <Text style={styles.snackbarText}>{text}</Text>
         {action ? (
-          <Pressable onPress={meant(act)} role="button" style={styles.snackbarButton}>
+          <Pressable onPress={guardPress(act)} role="button" style={styles.snackbarButton}>
             <Text style={[styles.snackbarAction, action.color && { color: action.color }]}>{action.text}</Text>
           </Pressable>
         ) : (
-          <Pressable accessible={false} tabIndex={-1} onPress={meant(tapAway)} style={StyleSheet.absoluteFill} />
+          <Pressable accessible={false} tabIndex={-1} onPress={guardPress(tapAway)} style={StyleSheet.absoluteFill} />
         )}
       </View>
     </View>
@@ -111,15 +111,15 @@ function Alert({ alert }: { alert: AlertMessage }) {
     alert.onCancel?.();
   };
   return (
-    // An iPhone reads nothing beside it.
+    // VoiceOver ignores everything outside this view.
     <View accessibilityViewIsModal style={styles.alertLayer}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={meant(dismiss)} aria-hidden />
+      <Pressable style={StyleSheet.absoluteFill} onPress={guardPress(dismiss)} aria-hidden />
       <View style={styles.alert} role="alertdialog" aria-modal aria-label={title}>
         <Text style={styles.title}>{title}</Text>
         {message ? <Text style={styles.message}>{message}</Text> : null}
         <View style={styles.buttons}>
           {buttons.map((button) => (
-            <Pressable key={button.text} onPress={meant(() => press(button))} role="button" style={styles.button}>
+            <Pressable key={button.text} onPress={guardPress(() => press(button))} role="button" style={styles.button}>
               <Text style={[styles.buttonText, button.style && buttonTextStyles[button.style]]}>{button.text}</Text>
             </Pressable>
           ))}
@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   },
   toasts: { gap: 8 },
   toast: {
-    // Stands out from the dark pages as well as from the light ones.
+    // Visible on dark pages as well as on light ones.
     backgroundColor: '#43357DF5',
     borderRadius: 20,
     color: '#FFFFFF',
@@ -156,7 +156,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     textAlign: 'center',
   },
-  // Above the bar with a screen's tabs or its main button, and below a toast.
+  // Above a screen's tab bar or main button, and below a toast.
   snackbarLayer: { justifyContent: 'flex-end', paddingBottom: 68, pointerEvents: 'box-none' },
   snackbar: {
     alignItems: 'center',
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
   },
   wide: { width: '100%' },
-  /** Without a button of its own, it covers no more than its words need: beside it taps reach what lies below. */
+  /** Without a button, the snackbar is only as wide as its text, so that taps beside it reach what is below. */
   words: { paddingRight: 16 },
   snackbarText: {
     color: '#FFFFFF',
@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
     fontFamily: 'Poppins-Regular',
     fontSize: 13,
     paddingVertical: 12,
-    // Some of its colours are too light for white words.
+    // Some background colours are too light for white text.
     textShadowColor: '#000000AA',
     textShadowOffset: { height: 1, width: 0 },
     textShadowRadius: 3,

@@ -1,2 +1,2 @@
-/** In a browser paymentSdk.web.ts lays the page over everything. */
+/** In browsers paymentSdk.web.ts shows the payment page over the app. */
 export const PaymentPage = () => null;

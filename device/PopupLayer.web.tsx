@@ -1,4 +1,4 @@
 import { Modal } from 'react-native';
 
-/** A browser's `Modal` takes the focus by itself, and gives it back. */
+/** In browsers `Modal` already moves the focus into the popup, and restores it afterwards. */
 export const PopupLayer = Modal;

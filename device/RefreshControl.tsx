@@ -3,7 +3,7 @@ import { RefreshControl } from 'react-native';
 import type { PullToRefreshProps } from './RefreshControl.types';
 import { system } from './system';
 
-/** For a scroll view's `refreshControl`. An iPhone moves the whole page down for it, and so shows it after a pull alone. */
+/** For a scroll view's `refreshControl`. On iOS it pushes the whole page down, and so is only shown after a pull. */
 export function PullToRefresh({ refreshing, onRefresh, ...props }: PullToRefreshProps) {
   const [isPulled, setPulled] = useState(false);
   useEffect(() => {

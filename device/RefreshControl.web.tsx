@@ -4,7 +4,7 @@ import type { PullToRefreshProps } from './RefreshControl.types';
 
 const PULL_TO_START = 72;
 
-/** The scroll view hands itself over as the child; a pull begins only while it stands at its top. */
+/** The scroll view passes itself as the child. A pull only starts while it is scrolled to the top. */
 export function PullToRefresh({ refreshing, onRefresh, style, children }: PullToRefreshProps) {
   const host = useRef<View>(null);
   const [pulled, setPulled] = useState(0);

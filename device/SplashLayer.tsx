@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 let show = () => {};
 export const showSplashLayer = () => show();
 
-/** The phone shows its launch picture only once: this is the same, for a restart. */
+/** The system shows its splash screen only at launch. This copy covers the app during a restart. */
 export function SplashLayer() {
   const [isShown, setShown] = useState(false);
   useEffect(() => {

@@ -1,2 +1,2 @@
-/** The page has its own. */
+/** The web page has its own splash screen. */
 export const SplashLayer = () => null;

@@ -16,7 +16,7 @@ function animationOf({ stops, durationMs }: Journey): CSSAnimationProperties<Vie
   };
 }
 
-/** The phone moves it beside the app's own work, so it never waits for that. */
+/** Animated natively, so that it does not stutter while the app is busy. */
 export function TravellingView({ journey, onArrival, style, ...rest }: TravellingViewProps) {
   const animation = useMemo(() => journey && animationOf(journey), [journey]);
   const arrive = useEffectEvent(() => onArrival?.());

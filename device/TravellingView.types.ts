@@ -1,8 +1,8 @@
 import type { AnimatedViewProps } from './AnimatedView.types';
 
-/** Where the view is at one moment, from its corner at rest in the place that its parent gives it. */
+/** The view's offset from its normal position in the layout, at one moment of the animation. */
 export interface Stop {
-  /** From 0, the start, to 1, the end. */
+  /** From 0 (start) to 1 (end). */
   at: number;
   x: number;
   y: number;
@@ -15,7 +15,7 @@ export interface Journey {
 }
 
 export interface TravellingViewProps extends Omit<AnimatedViewProps, 'motion'> {
-  /** Begins as soon as it is given. Once it is over, the style alone says where the view is. */
+  /** The animation starts as soon as this is set. When it is over, `style` alone determines the position. */
   journey?: Journey;
   onArrival?: () => void;
 }

@@ -3,8 +3,8 @@ import type { TravellingViewProps } from './TravellingView.types';
 import { WebBox } from './WebBox';
 
 /**
- * The browser moves it beside the app's own work. It is told so directly: keyframes in a style would become a rule of
- * the page, and each new rule makes the browser look at all elements again.
+ * Animated by the browser, so that it does not stutter while the app is busy. It uses `animate()`, because keyframes in
+ * a style would become a CSS rule, and each new rule makes the browser check all elements again.
  */
 export function TravellingView({ journey, onArrival, style, ...rest }: TravellingViewProps) {
   const view = useRef<HTMLElement>(null);

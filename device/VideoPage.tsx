@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { VideoPageProps } from './VideoPage.types';
 
-/** The library opens by itself whatever is not on its list: with all on it, every address comes to us. */
+/** Unlisted addresses would open outside the app without asking us. So all are listed, and we decide on each. */
 const ALL_ADDRESSES = ['*'];
 
 const siteOf = (url: string) => /^https?:\/\/([^/?#\\]+)/i.exec(url)?.[1]?.toLowerCase();
@@ -15,7 +15,7 @@ const hide = (parts: readonly string[]) => `
   });
   true;`;
 
-/** A video site's player: somebody else's page, which learns of us but not of the player, and leads nowhere. */
+/** A video site's page, embedded. It learns our site's address, but nothing about the user, and leads nowhere else. */
 export function VideoPage({ url, ownSite, hiddenParts, onLoad, onFail }: VideoPageProps) {
   return (
     <WebView

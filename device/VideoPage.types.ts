@@ -1,9 +1,9 @@
 export interface VideoPageProps {
   url: string;
   title: string;
-  /** Ours: the video site wants to know who shows its player. */
+  /** Our own origin, which the video site requires for its embedded player. */
   ownSite: string;
-  /** Class names of what the site shows beside the video. */
+  /** Class names of elements around the video, which are hidden. */
   hiddenParts: readonly string[];
   onLoad: () => void;
   onFail: () => void;

@@ -1,6 +1,6 @@
 import type { VideoPageProps } from './VideoPage.types';
 
-/** It is another site, so that its own origin opens nothing of ours. It plays only for those who say their own. */
+/** The page keeps its own origin, which gives no access to ours. It only plays if it is told who embeds it. */
 const FOREIGN = {
   sandbox: 'allow-scripts allow-same-origin allow-presentation',
   referrerPolicy: 'strict-origin-when-cross-origin',
@@ -8,7 +8,7 @@ const FOREIGN = {
 
 const isOurs = (url: string) => new URL(url, window.location.href).origin === window.location.origin;
 
-/** A page of another site cannot be changed from here, and does not say whether it has come. */
+/** Pages of other sites cannot be changed from here, and do not reveal whether they have loaded. */
 export function VideoPage({ url, title, onLoad, onFail }: VideoPageProps) {
   const settle = (page: Document | null) => {
     if (!isOurs(url)) return onLoad();

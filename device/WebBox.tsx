@@ -9,11 +9,11 @@ interface WebBoxProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode;
 }
 
-/** Takes no touches and does not tell its size, and so costs the browser a third of the toolkit's own view. */
+/** A view without touch and layout events. It costs the browser a third of React Native Web's own `View`. */
 export const WebBox = ({ style, ...props }: WebBoxProps) =>
   createElement('div', { ...props, style: [styles.view$raw, style] });
 
-/** What the toolkit gives its own view. By the ending "$raw" it makes one rule of them, which any other style overrides. */
+/** The base styles of React Native Web's `View`. "$raw" makes them one CSS rule, which any other style overrides. */
 const styles = StyleSheet.create({
   view$raw: {
     alignContent: 'flex-start',

@@ -4,12 +4,12 @@ import type { ViewProps, ViewStyle } from 'react-native';
 import { WebBox } from './WebBox';
 
 /**
- * A gradient in the browser. The library's own measures itself and is drawn a second time, to find its angle. Only a
- * slanted one needs that.
+ * A gradient for browsers. The library's own measures itself and renders twice to find its angle, which only slanted
+ * gradients need.
  */
 export default function WebGradient(props: ComponentProps<typeof Slanted> & ViewProps) {
   const { colors, locations, startPoint, endPoint, style, ...rest } = props;
-  // Parts of the width and the height.
+  // Fractions of the width and the height.
   const [startX, startY] = startPoint ?? [0, 0];
   const [endX, endY] = endPoint ?? [0, 1];
   if (startX !== endX && startY !== endY) return <Slanted {...props} />;

@@ -15,7 +15,7 @@ test.each([
   ['upi://pay?pa=thief@bank', 'nowhere'],
   ['intent://scan/#Intent;end', 'nowhere'],
   ['javascript:alert(1)', 'nowhere'],
-])('a page that leads to %s opens it %s', (url, place) => {
+])('a link to %s opens %s', (url, place) => {
   jest.mocked(openURL).mockClear();
   const { props } = render(<WebPage url={START} title="Terms" />).UNSAFE_getByType('WebView' as never);
   expect(props).toMatchObject({ originWhitelist: ['*'], setSupportMultipleWindows: false });
@@ -24,7 +24,7 @@ test.each([
 });
 
 test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
-  'a page that the phone ends has failed: %s',
+  'a page whose process is killed by the system counts as failed (%s)',
   (end) => {
     const onFail = jest.fn();
     const { props } = render(<WebPage url={START} title="Terms" onFail={onFail} />).UNSAFE_getByType(
@@ -35,7 +35,7 @@ test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
   },
 );
 
-test("somebody else's page leaves the cookies alone, by which the player is signed in", () => {
+test('a third-party page does not clear the cookies that keep the player signed in', () => {
   const { props } = render(<WebPage url={START} title="Terms" isForeign />).UNSAFE_getByType('WebView' as never);
   expect(props).toMatchObject({ incognito: false, thirdPartyCookiesEnabled: false });
 });

@@ -1,25 +1,25 @@
 import { turnApp } from '@/jest/turnApp';
-import { forgetAbsence, wasAwaySince } from './absence';
+import { resetAbsence, wasAwaySince } from './absence';
 
 const HOUR_MS = 3_600_000;
 
 test.each([
-  ['a short look elsewhere', 5_000, () => {}, () => {}, false],
-  ['a long one', 15_000, () => {}, () => {}, true],
-  ['a long one in which the player has answered', 15_000, forgetAbsence, () => {}, false],
+  ['a short absence', 5_000, () => {}, () => {}, false],
+  ['a long absence', 15_000, () => {}, () => {}, true],
+  ['a long absence with an answer during it', 15_000, resetAbsence, () => {}, false],
   [
-    'a long one that went on for long after the answer',
+    'a long absence that continued long after an answer',
     0,
     () => {
-      forgetAbsence();
+      resetAbsence();
       jest.advanceTimersByTime(15_000);
     },
     () => {},
     true,
   ],
-  ['a long one after which the player has answered', 15_000, () => {}, forgetAbsence, false],
-  ['a clock that was set back later', 15_000, () => {}, () => jest.setSystemTime(Date.now() - HOUR_MS), false],
-])('after %s', (_, awayMs, meanwhile, afterwards, wasAway) => {
+  ['a long absence with an answer after it', 15_000, () => {}, resetAbsence, false],
+  ['a clock that was set back afterwards', 15_000, () => {}, () => jest.setSystemTime(Date.now() - HOUR_MS), false],
+])('tells whether the player was away for long since a press: %s', (_, awayMs, meanwhile, afterwards, wasAway) => {
   jest.useFakeTimers();
   const pressedAt = Date.now();
   turnApp('background');

@@ -1,12 +1,12 @@
-import { isInFront, onAppState } from './appState';
+import { isInForeground, onAppState } from './appState';
 
-/** Who looks elsewhere for longer does not expect any more what they have begun. */
+/** After a longer absence, players no longer expect an action that they had started. */
 const LONG_MS = 10_000;
 
 let leftAt: number | undefined;
 let returnedAt = 0;
 onAppState(() => {
-  if (!isInFront()) {
+  if (!isInForeground()) {
     leftAt ??= Date.now();
     return;
   }
@@ -14,11 +14,11 @@ onAppState(() => {
   leftAt = undefined;
 });
 
-/** Whether the player has been elsewhere for long since then. A return that lies ahead is older than the phone's clock. */
+/** Whether the player was away for long since `pressedAt`. If the return is in the future, the clock was set back. */
 export const wasAwaySince = (pressedAt: number) => returnedAt >= pressedAt && returnedAt <= Date.now();
 
-/** For an answer that counts as a new press. Given outside the app, the absence begins with it. */
-export function forgetAbsence() {
+/** Call it when an answer counts as a new press. If the player is outside the app, their absence starts again. */
+export function resetAbsence() {
   returnedAt = 0;
   if (leftAt !== undefined) leftAt = Date.now();
 }

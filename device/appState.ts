@@ -3,26 +3,27 @@ import { inBrowser } from './system';
 
 export type AppStateName = 'active' | 'inactive' | 'background';
 
-const known = (state: string): AppStateName => (state === 'active' || state === 'inactive' ? state : 'background');
+const toAppStateName = (state: string): AppStateName =>
+  state === 'active' || state === 'inactive' ? state : 'background';
 
-export const currentAppState = (): AppStateName => known(AppState.currentState ?? 'active');
+export const currentAppState = (): AppStateName => toAppStateName(AppState.currentState ?? 'active');
 
-/** Whether the player can see the app. A phone's own question over it changes nothing. */
-export const isInFront = () => currentAppState() !== 'background';
+/** Whether the player can see the app. System dialogs over it make no difference. */
+export const isInForeground = () => currentAppState() !== 'background';
 
-/** Whether another window has the keyboard. A browser then takes it from the field, which the player has not left. */
+/** Whether another window has the focus. The browser then also blurs a text field that the player has not left. */
 export const isInOtherWindow = () => inBrowser && !document.hasFocus();
 
 export function onAppState(listener: (state: AppStateName) => void): () => void {
-  const subscription = AppState.addEventListener('change', (state) => listener(known(state)));
+  const subscription = AppState.addEventListener('change', (state) => listener(toAppStateName(state)));
   return () => subscription.remove();
 }
 
-/** At once, or when the player is back. */
-export function whenInFront(action: () => void) {
-  if (isInFront()) return action();
+/** Runs the action at once, or as soon as the player returns to the app. */
+export function whenInForeground(action: () => void) {
+  if (isInForeground()) return action();
   const stop = onAppState(() => {
-    if (!isInFront()) return;
+    if (!isInForeground()) return;
     stop();
     action();
   });

@@ -1,10 +1,10 @@
 import { AppState } from 'react-native';
-import { frontTimeout } from './awakeTime';
+import { foregroundTimeout } from './awakeTime';
 
-test('what the player is meant to see counts its time only while the app is in front', async () => {
+test('foregroundTimeout only counts time while the app is in the foreground', async () => {
   jest.useFakeTimers();
   const action = jest.fn();
-  frontTimeout(action, 2_000);
+  foregroundTimeout(action, 2_000);
   await jest.advanceTimersByTimeAsync(1_900);
   AppState.currentState = 'background';
   await jest.advanceTimersByTimeAsync(60_000);

@@ -1,13 +1,13 @@
-import { isInFront } from './appState';
+import { isInForeground } from './appState';
 
-// When a busy phone, or a while in the background, has held up the app, a time limit may fire before an answer is read
-// that came long ago. So a standstill hardly counts as waiting.
+// After a standstill (a busy phone, or the app in the background), a timeout may fire before the app has handled a
+// response that arrived long ago. So a standstill hardly counts as waiting.
 
 const STEP_MS = 250;
 
 /**
- * As `setTimeout`, but a standstill counts as one short step, so behind other apps and tabs it takes much longer.
- * A step in which it does not count at all is waited once more. Answers with what calls it off.
+ * Like `setTimeout`, but a standstill counts as one short step, so it takes much longer in the background. Steps do not
+ * count at all while `isCounting` returns false. Returns a function that cancels the timeout.
  */
 export function awakeTimeout(action: () => void, waitMs: number, isCounting = () => true): () => void {
   let leftMs = waitMs;
@@ -24,17 +24,17 @@ export function awakeTimeout(action: () => void, waitMs: number, isCounting = ()
   return () => clearTimeout(timer);
 }
 
-/** For what the player is meant to see: counts only while the app is in front, and never ends behind it. */
-export const frontTimeout = (action: () => void, waitMs: number) => awakeTimeout(action, waitMs, isInFront);
+/** For something that the player should see: counts only in the foreground, and never fires in the background. */
+export const foregroundTimeout = (action: () => void, waitMs: number) => awakeTimeout(action, waitMs, isInForeground);
 
 interface TimeLimit {
   /** Aborted when the time is up. */
   signal: AbortSignal;
-  /** What was waited for is there. */
+  /** Call it when the response has arrived. */
   stop: () => void;
 }
 
-/** Ends a request that takes too long. */
+/** Aborts the signal, and with it the request, if it takes too long. */
 export function timeLimit(limitMs: number, onEnd?: () => void): TimeLimit {
   const abort = new AbortController();
   const end = () => {
@@ -44,7 +44,7 @@ export function timeLimit(limitMs: number, onEnd?: () => void): TimeLimit {
   return { signal: abort.signal, stop: awakeTimeout(end, limitMs) };
 }
 
-/** Counts milliseconds, and stops with the app: a standstill counts as two steps at most. */
+/** Counts milliseconds while the app is running: a standstill counts as two steps at most. */
 export class AwakeClock {
   private counted = 0;
   private last = Date.now();

@@ -13,5 +13,5 @@ export const onBackKey: OnBackKey = (handler) => {
   };
 };
 
-/** The system keeps the key from us while a popup has a window of its own; the popup passes it on with this. */
+/** While a popup has its own window, only that receives the back key. The popup passes it on with this. */
 export const pressBackKey: PressBackKey = () => [...handlers].reverse().some((handler) => handler());

@@ -1,5 +1,5 @@
-/** Answers true when it has dealt with the press; then no older handler is asked. */
+/** Returns true if it has handled the back key. Older handlers are then not called. */
 export type BackHandler = () => boolean;
 export type OnBackKey = (handler: BackHandler) => () => void;
-/** Presses the key for those who listen here. Answers whether anyone has dealt with it. */
+/** Passes a press of the back key to the handlers. Returns whether one of them has handled it. */
 export type PressBackKey = () => boolean;

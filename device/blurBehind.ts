@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** For what lies over a whole screen: the screen under it is seen out of focus where the system can do that. */
+/** For an overlay over a whole screen: blurs the screen below it where the system supports that. */
 export const blurBehind: ViewStyle = {};

@@ -1,24 +1,24 @@
 import { onBackKey } from './backKey';
 
-/**
- * What a phone shows by itself, outside the app, drawn for a browser that plays one. Only the browser's twins of
- * the phone's services use it. Its number and apps are chosen on the local server's page /sms.
- */
-export const ownNumber = (): string => {
+// Draws the system UI of a phone (dialogs, notifications) for a browser that simulates one. Used only by the browser
+// versions of the phone's services. The simulated number and apps are set on the local server's page /sms.
+
+/** Returns "" if no valid number is set. */
+export const simulatedPhoneNumber = (): string => {
   const number = localStorage.getItem('phone:number') ?? '';
   return /^\d{10}$/.test(number) ? number : '';
 };
 export const hasOneTapApp = (): boolean => localStorage.getItem('phone:oneTap') === 'yes';
 
-/** What reaches the phone from outside while the app runs. */
+/** An event from outside that reaches the phone while the app runs. */
 interface PhoneMessage {
-  /** A link of the app, tapped elsewhere. */
+  /** A link to the app that was opened elsewhere. */
   link?: string;
-  /** A message of the push service. */
+  /** A push message. */
   push?: { type?: string };
 }
 
-/** Another page of this browser, such as /sms, sends them. */
+/** Another page of this browser, such as /sms, sends the messages. */
 export function onPhoneMessage(listener: (message: PhoneMessage) => void): () => void {
   const channel = new BroadcastChannel('phone');
   channel.onmessage = ({ data }) => listener(data);
@@ -31,7 +31,7 @@ const BLUE = '#1756CC';
 const base = `box-sizing:border-box;color:${INK};font:15px/1.4 Poppins-Regular,system-ui,sans-serif;`;
 const card = 'background:#fff;box-shadow:0 8px 32px #1B114740;border-radius:20px;';
 
-function make(tag: string, style: string, text = '', children: HTMLElement[] = []): HTMLElement {
+function createStyledElement(tag: string, style: string, text = '', children: HTMLElement[] = []): HTMLElement {
   const element = document.createElement(tag);
   element.style.cssText = base + style;
   element.textContent = text;
@@ -40,7 +40,7 @@ function make(tag: string, style: string, text = '', children: HTMLElement[] = [
 }
 
 const button = (text: string, style: string, onPress: () => void) => {
-  const element = make('button', `${style}border:0;cursor:pointer;min-height:48px;`, text);
+  const element = createStyledElement('button', `${style}border:0;cursor:pointer;min-height:48px;`, text);
   element.addEventListener('click', onPress);
   return element;
 };
@@ -52,29 +52,32 @@ interface Question {
   refuse: string;
 }
 
-/** A sheet of the phone's system over the app. */
+/** Shows a system dialog over the app. Resolves with whether the user accepted. */
 export function askOnPhone({ title, text, accept, refuse }: Question): Promise<boolean> {
   return new Promise((resolve) => {
-    const answer = (isAccepted: boolean) => {
+    const close = (isAccepted: boolean) => {
       stopBackKey();
       layer.remove();
       resolve(isAccepted);
     };
     const stopBackKey = onBackKey(() => {
-      answer(false);
+      close(false);
       return true;
     });
-    const sheet = make('div', `${card}display:grid;gap:8px;outline:0;padding:20px;width:100%;`, '', [
-      make('div', 'font-size:17px;font-family:Poppins-SemiBold,system-ui;', title),
-      make('div', 'margin-bottom:8px;', text),
+    const sheet = createStyledElement('div', `${card}display:grid;gap:8px;outline:0;padding:20px;width:100%;`, '', [
+      createStyledElement('div', 'font-size:17px;font-family:Poppins-SemiBold,system-ui;', title),
+      createStyledElement('div', 'margin-bottom:8px;', text),
       button(accept, `background:${BLUE};border-radius:24px;color:#fff;font-family:Poppins-SemiBold,system-ui;`, () =>
-        answer(true),
+        close(true),
       ),
-      button(refuse, `background:none;color:${BLUE};`, () => answer(false)),
+      button(refuse, `background:none;color:${BLUE};`, () => close(false)),
     ]);
     sheet.setAttribute('role', 'dialog');
     sheet.setAttribute('aria-label', title);
-    const layer = make('div', 'align-items:end;background:#1B114780;display:flex;inset:0;padding:12px;position:fixed;');
+    const layer = createStyledElement(
+      'div',
+      'align-items:end;background:#1B114780;display:flex;inset:0;padding:12px;position:fixed;',
+    );
     layer.style.zIndex = '2000';
     layer.append(sheet);
     document.body.append(layer);
@@ -83,7 +86,7 @@ export function askOnPhone({ title, text, accept, refuse }: Question): Promise<b
   });
 }
 
-/** A notice at the top, as for any SMS; a tap lets the app read it. It goes with the signal. */
+/** Shows a notification, as for any SMS; a tap lets the app read it. It disappears when the signal aborts. */
 export function showIncomingSms(text: string, onAllowed: () => void, signal: AbortSignal) {
   document.getElementById('incoming-sms')?.remove();
   const close = () => notice.remove();
@@ -91,13 +94,18 @@ export function showIncomingSms(text: string, onAllowed: () => void, signal: Abo
     close();
     onAllowed();
   };
-  const notice = make('div', `${card}align-items:center;display:flex;left:8px;position:fixed;right:8px;top:8px;`, '', [
-    make('div', 'flex:1;min-width:0;padding:10px 0 10px 16px;', '', [
-      make('div', `color:${GREY};font-size:12px;`, 'SMS · now'),
-      make('div', 'font-size:14px;', text),
-    ]),
-    button('Fill in', `background:none;color:${BLUE};font-family:Poppins-SemiBold,system-ui;padding:0 16px;`, allow),
-  ]);
+  const notice = createStyledElement(
+    'div',
+    `${card}align-items:center;display:flex;left:8px;position:fixed;right:8px;top:8px;`,
+    '',
+    [
+      createStyledElement('div', 'flex:1;min-width:0;padding:10px 0 10px 16px;', '', [
+        createStyledElement('div', `color:${GREY};font-size:12px;`, 'SMS · now'),
+        createStyledElement('div', 'font-size:14px;', text),
+      ]),
+      button('Fill in', `background:none;color:${BLUE};font-family:Poppins-SemiBold,system-ui;padding:0 16px;`, allow),
+    ],
+  );
   notice.id = 'incoming-sms';
   notice.style.zIndex = '2000';
   notice.setAttribute('role', 'status');

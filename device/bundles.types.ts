@@ -1,20 +1,20 @@
-/** New scripts for the installed app, without a new installation. */
+/** New scripts for the installed app, which need no new installation. */
 export interface BundlePackage {
-  /** Names them: "v12". */
+  /** The bundle's name, such as "v12". */
   label: string;
-  /** The version of the installed app that they are for; every one when it is missing. */
+  /** The version of the installed app that the bundle is for; any version if it is missing. */
   appVersion?: string;
-  /** What their publisher says about them, as JSON. */
+  /** Additional data from the publisher, as JSON. */
   description?: string;
   packageSize: number;
   isMandatory?: boolean;
   isPending?: boolean;
-  /** They were installed before, and the app did not start with them. */
+  /** Whether it was installed before and the app failed to start with it. */
   failedInstall: boolean;
   failures?: { times: number; lastAt: number };
 }
 
-/** By it the host app's module tells `DownloadedBytes`: a callback of its own may be called only once. */
+/** The event with which the host app's module reports `DownloadedBytes`: a native callback can be called only once. */
 export const BUNDLE_PROGRESS_EVENT = 'BundleProgress';
 
 interface DownloadedBytes {
@@ -22,16 +22,16 @@ interface DownloadedBytes {
   totalBytes: number;
 }
 
-/** The over-the-air service. It takes only what our publisher has signed. Each call may fail. */
+/** The over-the-air update service. It only accepts bundles that our publisher has signed. Every call may fail. */
 export interface Bundles {
-  /** What runs now; undefined for the scripts that the app was built with. */
+  /** The running bundle; undefined for the scripts that the app was built with. */
   running(): Promise<{ label: string } | undefined>;
-  /** Newer ones than those that run. */
+  /** Looks for a newer bundle than the running one. */
   check(): Promise<BundlePackage | undefined>;
   download(bundle: BundlePackage, onProgress?: (bytes: DownloadedBytes) => void): Promise<void>;
-  /** They take the place of the old ones when the app comes back after so long in the background, or starts anew. */
+  /** Replaces the running bundle when the app restarts, or returns after this time in the background. */
   install(bundle: BundlePackage, minimumBackgroundSeconds: number): Promise<void>;
   restart(): void;
-  /** The app has started. Without this word the next start goes back to the last scripts that gave it. */
+  /** Reports that the app has started. Without this call, the next start goes back to the last bundle that made it. */
   notifyReady(): Promise<void>;
 }

@@ -8,7 +8,7 @@ test.each([
   ['undetermined', true, 'undetermined'],
   ['denied', true, 'denied'],
   ['denied', false, 'restricted'],
-])('%s, where the phone may ask again: %s, is %s', async (status, canAskAgain, permission) => {
+])('the permission status "%s" with canAskAgain = %s is reported as "%s"', async (status, canAskAgain, permission) => {
   jest.mocked(getCalendarPermissionsAsync).mockResolvedValue({ status, canAskAgain } as never);
   expect(await deviceCalendar.readPermission()).toBe(permission);
 });

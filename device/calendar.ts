@@ -41,16 +41,16 @@ export const deviceCalendar: DeviceCalendar = {
     return calendars.map(({ id, source }) => ({ id, source: source.name }));
   },
   async createCalendar({ entityType: _event, ...details }) {
-    // An iPhone puts a new calendar into one of its accounts.
-    const usual = system === 'ios' ? await getDefaultCalendarAsync() : undefined;
-    const sourceId = usual?.source.id;
+    // On iOS a new calendar needs an account: use that of the default calendar.
+    const defaultCalendar = system === 'ios' ? await getDefaultCalendarAsync() : undefined;
+    const sourceId = defaultCalendar?.source.id;
     const source = { type: 'LOCAL', ...details.source };
-    // Android shows no events of a calendar that is neither.
+    // Without these flags, Android does not show the calendar's events.
     const shown = { isVisible: true, isSynced: true };
-    const asked = { ...details, ...shown, source, sourceId, entityType: EntityTypes.EVENT } as object;
-    const created = createCalendarAsync(asked);
-    // Some accounts take no new one, such as those of mail services.
-    return usual ? created.catch(() => usual.id) : created;
+    const newCalendar = { ...details, ...shown, source, sourceId, entityType: EntityTypes.EVENT } as object;
+    const created = createCalendarAsync(newCalendar);
+    // Some accounts accept no new calendars, such as those of mail services. Use the default calendar then.
+    return defaultCalendar ? created.catch(() => defaultCalendar.id) : created;
   },
   removeCalendar: deleteCalendarAsync,
   findEvents: async (startDate, endDate, calendarIds) =>

@@ -1,6 +1,6 @@
 export type CalendarPermission = 'authorized' | 'restricted' | 'denied' | 'undetermined';
 
-/** An app's own calendar among the phone's. */
+/** The app's own calendar on the phone. */
 export interface CalendarDetails {
   title: string;
   name: string;
@@ -11,7 +11,7 @@ export interface CalendarDetails {
   entityType: 'event';
 }
 
-/** Times are texts as `Date.toISOString` writes them. */
+/** Times are strings in the format of `Date.toISOString`. */
 export interface CalendarEvent {
   title: string;
   description?: string;
@@ -23,15 +23,15 @@ export interface CalendarEvent {
 /** The phone's calendars. Every call may fail. */
 export interface DeviceCalendar {
   readPermission(): Promise<CalendarPermission>;
-  /** Asks the user, unless the answer is known. */
+  /** Asks the user for permission, unless the answer is known. */
   requestPermission(): Promise<CalendarPermission>;
-  /** Each with the name of its account. */
+  /** Returns all calendars, each with the name of its account. */
   findCalendars(): Promise<{ id: string; source: string }[]>;
-  /** Answers its id, or that of the player's usual one where an iPhone makes none: nothing may remove that. */
+  /** Returns the calendar's id. If iOS cannot create one, it is the player's default calendar: never remove that. */
   createCalendar(details: CalendarDetails): Promise<string>;
   removeCalendar(id: string): Promise<void>;
   findEvents(startDate: string, endDate: string, calendarIds: string[]): Promise<(CalendarEvent & { id: string })[]>;
-  /** The phone reminds the user so many minutes before. Answers the event's id. */
+  /** Adds an event with a reminder `alarmMinutes` before it. Returns the event's id. */
   saveEvent(calendarId: string, event: CalendarEvent, alarmMinutes: number): Promise<string>;
   removeEvent(id: string): Promise<void>;
   findEventById(id: string): Promise<(CalendarEvent & { id: string }) | undefined>;

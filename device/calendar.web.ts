@@ -4,7 +4,7 @@ import { icsFile } from './icsFile';
 import { newId } from './ids';
 import { createStore } from './storage';
 
-interface Kept {
+interface StoredData {
   calendars: { id: string; source: string }[];
   events: (CalendarEvent & { id: string; calendarId: string })[];
 }
@@ -12,23 +12,23 @@ interface Kept {
 const store = createStore('calendar');
 const KEY = 'kept';
 
-async function read(): Promise<Kept> {
+async function read(): Promise<StoredData> {
   const text = await store.get(KEY);
   return text ? JSON.parse(text) : { calendars: [], events: [] };
 }
 
-async function change(next: (kept: Kept) => Kept) {
+async function change(next: (data: StoredData) => StoredData) {
   await store.set(KEY, JSON.stringify(next(await read())));
 }
 
-/** Browsers have no calendar: the app keeps one, and each event comes as a file for the user's own as well. */
+/** Browsers have no calendar: the app stores its own, and also saves each event as a file for the user's calendar. */
 export const deviceCalendar: DeviceCalendar = {
   readPermission: async () => 'authorized',
   requestPermission: async () => 'authorized',
   findCalendars: async () => (await read()).calendars,
   async createCalendar({ source }) {
     const id = newId();
-    await change((kept) => ({ ...kept, calendars: [...kept.calendars, { id, source: source.name }] }));
+    await change((data) => ({ ...data, calendars: [...data.calendars, { id, source: source.name }] }));
     return id;
   },
   removeCalendar: (id) =>
@@ -42,7 +42,7 @@ export const deviceCalendar: DeviceCalendar = {
     ),
   async saveEvent(calendarId, event, alarmMinutes) {
     const id = newId();
-    await change((kept) => ({ ...kept, events: [...kept.events, { ...event, id, calendarId }] }));
+    await change((data) => ({ ...data, events: [...data.events, { ...event, id, calendarId }] }));
     await saveForUser({
       name: 'reminder.ics',
       content: new TextEncoder().encode(icsFile(id, event, alarmMinutes)),
@@ -50,6 +50,6 @@ export const deviceCalendar: DeviceCalendar = {
     });
     return id;
   },
-  removeEvent: (id) => change((kept) => ({ ...kept, events: kept.events.filter((event) => event.id !== id) })),
+  removeEvent: (id) => change((data) => ({ ...data, events: data.events.filter((event) => event.id !== id) })),
   findEventById: async (id) => (await read()).events.find((event) => event.id === id),
 };

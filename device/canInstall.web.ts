@@ -1,4 +1,4 @@
 import { isPageOnline } from './pageOnline';
 
-/** The packages that a page finds online are the phones'. */
+/** False for an online page, because the packages that it finds are for phones. */
 export const canInstall = (): boolean => !isPageOnline();

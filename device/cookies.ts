@@ -1,11 +1,11 @@
 import { type TurboModule, TurboModuleRegistry } from 'react-native';
-import type { DropCookies } from './cookies.types';
+import type { ClearCookies } from './cookies.types';
 
 interface Networking extends TurboModule {
   clearCookies(done: (areCleared: boolean) => void): void;
 }
 
-export const dropCookies: DropCookies = () =>
+export const clearCookies: ClearCookies = () =>
   new Promise((resolve) => {
     const networking = TurboModuleRegistry.get<Networking>('Networking');
     if (networking) networking.clearCookies(() => resolve());

@@ -1,2 +1,2 @@
-/** Forgets what servers have left on this phone, sessions above all. */
-export type DropCookies = () => Promise<void>;
+/** Deletes all cookies on this phone, above all those of sessions. */
+export type ClearCookies = () => Promise<void>;

@@ -1,4 +1,4 @@
-import type { DropCookies } from './cookies.types';
+import type { ClearCookies } from './cookies.types';
 
-/** A page cannot reach the session's cookie: only the server ends what it opens. */
-export const dropCookies: DropCookies = async () => {};
+/** A page cannot access the session cookie: only the server can end the session. */
+export const clearCookies: ClearCookies = async () => {};

@@ -2,8 +2,8 @@ export interface UserFile {
   name: string;
   content: Uint8Array;
   mimeType: string;
-  /** The user is asked nothing before. */
+  /** Nothing is shown to the user before this resolves. */
   untilFree?: () => Promise<void>;
 }
-/** Answers whether the file is where downloads are. When the user was asked for a place, nobody knows. */
+/** Returns whether the file is in the downloads folder. False if the user chose the place, which stays unknown. */
 export type SaveForUser = (file: UserFile) => Promise<boolean>;

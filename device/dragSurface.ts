@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** For what the finger moves: the browser's own scrolling and marking of texts would come in between. */
+/** For draggable views: disables the browser's scrolling and text selection, which would interfere. */
 export const dragSurface: ViewStyle = {};

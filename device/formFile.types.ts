@@ -4,5 +4,5 @@ interface FormFileSource {
   type: string;
 }
 
-/** A picked file as the value of a form's field. */
+/** Turns a picked file into the value of a form field. */
 export type FormFile = (file: FormFileSource) => Promise<Blob>;

@@ -4,7 +4,7 @@ interface FraudDetection {
   start(userId: string, sessionId: string, environment: string, log: boolean): void;
 }
 
-/** Watches for tampered phones, where the host app brings it along. */
+/** Detects tampered phones, if the host app provides the module. */
 export const fraudDetection: FraudDetection = {
   start: (...session) => (NativeModules.RNFDsdk as FraudDetection | undefined)?.start(...session),
 };

@@ -1,6 +1,6 @@
 export interface GoogleSignIn {
-  /** Lets the user choose an account each time. Answers the proof of its address; undefined when none was given. */
+  /** Lets the user choose an account each time. Returns a token that proves its address; undefined without one. */
   signIn(clientId: string): Promise<string | undefined>;
-  /** The app has no more to do with the account. */
+  /** Disconnects the account from the app. */
   forget(): Promise<void>;
 }

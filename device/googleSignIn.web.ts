@@ -5,7 +5,7 @@ const PAGE = '/google-account';
 
 type PageMessage = { googleToken?: string; googleClosed?: true } | null;
 
-// The page's own server plays the mail provider: its account page lies over the app until an account is chosen.
+// The page's own server acts as the mail provider: its account page covers the app until an account is chosen.
 export const googleSignIn: GoogleSignIn = {
   signIn: () =>
     new Promise((resolve) => {
@@ -29,7 +29,7 @@ export const googleSignIn: GoogleSignIn = {
       });
       window.addEventListener('message', onMessage);
       document.body.append(page);
-      // Online it may be missing, and what comes in its place has no button that closes it.
+      // On an online site the page may be missing, and the page shown instead has no button to close it.
       fetch(PAGE).then(
         ({ ok }) => ok || end(),
         () => end(),

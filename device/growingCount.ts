@@ -3,7 +3,7 @@ import type { UseGrowingCount } from './growingCount.types';
 
 const STEP = 5;
 
-/** A phone builds what is drawn at one go without a pause, and takes no touch meanwhile: so a few at a time. */
+/** React Native mounts a render's result in one go and handles no touches meanwhile, so add only a few at a time. */
 export const useGrowingCount: UseGrowingCount = (first, whole) => {
   const [count, setCount] = useState(first);
   useEffect(() => {

@@ -1,2 +1,2 @@
-/** How many of a list's `whole` entries are drawn by now: first those in sight. Infinity once it is all of them. */
+/** Returns how many of a list's `whole` entries to render: first the visible ones, in the end Infinity for all. */
 export type UseGrowingCount = (first: number, whole: number) => number;

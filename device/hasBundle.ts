@@ -1,2 +1,2 @@
-/** Whether the app may run other scripts than it was built with, so that it is worth asking. */
+/** Whether the app may run an over-the-air bundle, so that the bundle service is worth loading. */
 export const hasBundle = (): boolean => true;

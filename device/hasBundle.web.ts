@@ -1,2 +1,2 @@
-/** Such scripts are served by the page's own worker. */
+/** Over-the-air bundles are served by the page's service worker. */
 export const hasBundle = (): boolean => Boolean(navigator.serviceWorker?.controller);

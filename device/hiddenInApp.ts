@@ -1,2 +1,2 @@
-/** What a page of the site has for the browser alone: the app is what it offers, and its header has the title. */
+/** Parts of the site's pages that the app hides: the link to download it, and the title, which its header shows. */
 export const HIDDEN_IN_APP = '.mobile-download-btn, .page-title';

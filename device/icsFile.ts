@@ -1,13 +1,13 @@
 import type { CalendarEvent } from './calendar.types';
 
-const LONGEST_LINE = 70;
+const MAX_LINE_LENGTH = 70;
 
 const escaped = (text: string) => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
 const timeOf = (time: string) => time.replace(/[-:]|\.\d+/g, '');
-/** What is too long goes on in the next line, after a space. */
-const folded = (line: string) => line.match(new RegExp(`.{1,${LONGEST_LINE}}`, 'gu'))?.join('\r\n ') ?? '';
+/** Long lines continue on the next line, after a space. */
+const folded = (line: string) => line.match(new RegExp(`.{1,${MAX_LINE_LENGTH}}`, 'gu'))?.join('\r\n ') ?? '';
 
-/** A file that calendar apps take an event from. */
+/** Returns an iCalendar file, from which calendar apps can import the event. */
 export function icsFile(id: string, event: CalendarEvent, alarmMinutes: number): string {
   const { title, description = '', location = '', startDate, endDate } = event;
   return [

@@ -1,4 +1,4 @@
 import { requestReview } from 'expo-store-review';
 
-/** The store's own question for a rating. Whether it shows is the store's choice. */
+/** Shows the store's rating dialog. The store decides whether it appears. */
 export const showStoreReview = (): Promise<void> => requestReview();

@@ -1,2 +1,2 @@
-/** There is no store to rate the app in. */
+/** Browsers have no store in which to rate the app. */
 export const showStoreReview = async (): Promise<void> => {};

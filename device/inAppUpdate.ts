@@ -1,23 +1,26 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
 import type { InAppUpdate } from './inAppUpdate.types';
 
-/** The host app's module; where there is none, the store updates nothing from here. */
-const host = () => NativeModules.InAppUpdate;
+/** The host app's module. Without it, the app cannot start a store update. */
+const nativeModule = () => NativeModules.InAppUpdate;
 
 export const inAppUpdate: InAppUpdate = {
-  checkNeedsUpdate: async () => (await host()?.checkNeedsUpdate()) ?? {},
+  checkNeedsUpdate: async () => (await nativeModule()?.checkNeedsUpdate()) ?? {},
   async checkUpdate(type) {
-    if (!host()) throw new Error('No store updates');
-    await host().checkUpdate(type);
+    if (!nativeModule()) throw new Error('No store updates');
+    await nativeModule().checkUpdate(type);
   },
-  installUpdate: async () => host()?.installUpdate(),
+  installUpdate: async () => nativeModule()?.installUpdate(),
   async isUpdateDownloaded() {
-    if (!host()) throw new Error('No store updates');
-    return host().isUpdateDownloaded();
+    if (!nativeModule()) throw new Error('No store updates');
+    return nativeModule().isUpdateDownloaded();
   },
-  onStoreEvent(event, hear) {
-    if (!host()) return () => {};
-    const subscription = new NativeEventEmitter(host()).addListener(event, hear as (value: unknown) => void);
+  onStoreEvent(event, listener) {
+    if (!nativeModule()) return () => {};
+    const subscription = new NativeEventEmitter(nativeModule()).addListener(
+      event,
+      listener as (value: unknown) => void,
+    );
     return () => subscription.remove();
   },
 };

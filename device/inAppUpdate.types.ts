@@ -1,4 +1,4 @@
-/** The numbers of the phone's store. */
+/** The values that the phone's store uses. */
 export const AppUpdateType = { FLEXIBLE: 0, IMMEDIATE: 1 } as const;
 
 export const INSTALL_STATUS = {
@@ -19,21 +19,21 @@ export const RESULT_CODE = {
 } as const;
 
 export interface NeededUpdate {
-  /** Whether the store lets the user go on while the update loads. */
+  /** Whether the user can continue while the update is downloaded. */
   isFlexibleUpdateAllowed?: boolean;
   isImmediateUpdateAllowed?: boolean;
 }
 
-/** What the store tells while it works: an install status, the outcome of its own screen, an error's code. */
+/** Events during an update: an install status, the result of the store's own screen, or an error code. */
 export type StoreEvent = 'installState' | 'resultCode' | 'installError';
 
-/** Updates by the phone's store, without leaving the app. Each call may fail. */
+/** Updates from the phone's store without leaving the app. Every call may fail. */
 export interface InAppUpdate {
   checkNeedsUpdate(): Promise<NeededUpdate>;
   checkUpdate(type: (typeof AppUpdateType)[keyof typeof AppUpdateType]): Promise<void>;
-  /** Completes one that has been downloaded in the background. */
+  /** Installs an update that was downloaded in the background. */
   installUpdate(): Promise<void>;
-  /** An install status. */
+  /** Returns an install status. */
   isUpdateDownloaded(): Promise<number>;
-  onStoreEvent(event: StoreEvent, hear: (value: number) => void): () => void;
+  onStoreEvent(event: StoreEvent, listener: (value: number) => void): () => void;
 }

@@ -1,16 +1,16 @@
 export interface IncomingLinks {
   /**
-   * Tells each link once: the one that opened the app, those that arrive while it runs, those of tapped notices, and the
-   * invitation that led to the installation, which may come late.
+   * Calls the listener once for each link: the one that opened the app, those that arrive while it runs, those of
+   * tapped notifications, and the invitation that led to the installation, which may arrive late.
    */
   onLink(listener: (url: string) => void): () => void;
 }
 
-/** What the service of short links has to do on a phone. */
+/** The short link service that the host app provides. */
 export interface LinkService {
   /**
-   * Where the link leads that opened the app or, at the first start, led to its installation. Null at any other, and once
-   * it has been told.
+   * Returns the target of the link that opened the app or, at the first start, led to its installation. Null at other
+   * starts, and once it was returned.
    */
   openingLink(): Promise<string | null>;
 }

@@ -1,11 +1,11 @@
 import { onPhoneMessage } from './browserPhone';
 import type { IncomingLinks } from './incomingLinks.types';
-import { openingPage } from './pageAddress';
+import { initialUrl } from './pageAddress';
 
-let untold = new URL(openingPage).pathname === '/' ? undefined : openingPage;
+let initialLink = new URL(initialUrl).pathname === '/' ? undefined : initialUrl;
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {
-  if (untold) listener(untold);
-  untold = undefined;
+  if (initialLink) listener(initialLink);
+  initialLink = undefined;
   return onPhoneMessage(({ link }) => link && listener(link));
 };

@@ -1,7 +1,7 @@
 import type { InstalledApps } from './installedApps.types';
 import { installedVersions } from './installedVersions';
 
-/** Only what was installed from this page. */
+/** Only knows apps that were installed from this page. */
 export const installedApps: InstalledApps = {
   fetchUserInstalledApps: async () => Object.keys(installedVersions()),
   fetchInstalledUPIApps: async () => [],

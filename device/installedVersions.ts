@@ -1,4 +1,4 @@
-/** What a browser that plays a phone has "installed": versions by package id. */
+/** Packages "installed" in a browser that simulates a phone: versions by package id. */
 const KEY = 'phone:packages';
 
 export function installedVersions(): Record<string, string> {
@@ -9,5 +9,5 @@ export function installedVersions(): Record<string, string> {
   }
 }
 
-export const rememberInstalled = (packageId: string, version: string) =>
+export const saveInstalledVersion = (packageId: string, version: string) =>
   localStorage.setItem(KEY, JSON.stringify({ ...installedVersions(), [packageId]: version }));

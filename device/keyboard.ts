@@ -4,7 +4,7 @@ import type { OnKeyboard } from './keyboard.types';
 export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   const show = Keyboard.addListener('keyboardDidShow', (event) => shown?.(event.endCoordinates.height));
   const hide = Keyboard.addListener('keyboardDidHide', () => hidden?.());
-  // It may have stayed open from the screen before.
+  // The keyboard may still be open from the previous screen.
   const open = Keyboard.metrics();
   if (open) shown?.(open.height);
   return () => {

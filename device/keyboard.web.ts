@@ -1,6 +1,6 @@
 import type { OnKeyboard } from './keyboard.types';
 
-// Less than this is the browser's address bar coming and going.
+// A smaller change in height is the browser's address bar.
 const SMALLEST_KEYBOARD = 120;
 
 let { innerWidth: width, innerHeight: tallest } = window;
@@ -8,8 +8,8 @@ let { innerWidth: width, innerHeight: tallest } = window;
 const isTyping = () => document.activeElement?.matches('input, textarea, [contenteditable]') ?? false;
 
 /**
- * A phone's browser tells of its keyboard only by the part of the page that stays visible. Some shrink the whole
- * page, so the height is compared with the tallest one seen since the window last changed its width.
+ * On phones, browsers only reveal the keyboard through the height of the visible page. Some shrink the whole page, so
+ * that height is compared with the greatest one since the window's width last changed.
  */
 export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   const viewport = window.visualViewport;
@@ -29,7 +29,7 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
     else hidden?.();
   };
   viewport.addEventListener('resize', check);
-  // It may have stayed open from the screen before.
+  // The keyboard may still be open from the previous screen.
   check();
   return () => viewport.removeEventListener('resize', check);
 };

@@ -1,2 +1,2 @@
-// A phone has the whole app at once.
+// On phones, the whole app is loaded at once.
 export {};

@@ -1,5 +1,5 @@
-// What the app is built on. The page loads this as a script of its own (see tools/startLibraries.mjs), which starts while the
-// app's own code is still on its way.
+// The libraries that the app is built on. The page loads them as a separate script (see tools/startLibraries.mjs),
+// which runs while the app's own code is still loading.
 import '@react-navigation/native-stack';
 import '@react-navigation/native';
 import '@reduxjs/toolkit';

@@ -11,11 +11,11 @@ test.each([
   ['file:///data/secret', false],
   ['intent://scan/#Intent;end', false],
   ['not an address', false],
-])('%s may open: %s', (url, allowed) => {
+])('a link to %s may be opened: %s', (url, allowed) => {
   expect(isAllowedLink(url)).toBe(allowed);
 });
 
-test('a double tap opens one tab, and a later tap another', async () => {
+test('a double tap opens one tab, and a later tap opens another', async () => {
   const open = jest.fn();
   Object.assign(globalThis, { window: { open } });
   const now = Date.now();

@@ -1,7 +1,7 @@
 import { openSettings, openURL } from 'expo-linking';
 import { inBrowser, inSafari } from './system';
 
-/** Mail, calls, messages, the phone's store and chats open beside web pages; an address may start nothing else. */
+/** Web pages, mail, calls, messages, the phone's store and chats. Links must not open anything else. */
 const ALLOWED_SCHEMES = [
   'https:',
   'http:',
@@ -25,8 +25,8 @@ export function isAllowedLink(url: string): boolean {
 }
 
 /**
- * Whether a press still counts once a server has been asked: a browser opens a new tab only right after one, and says
- * nothing when it does not. In Safari it never counts then, whatever `userActivation` says.
+ * Whether a link can still be opened after a request. Browsers only open a new tab right after a press, and fail
+ * silently otherwise. Safari never does so after a request, whatever `userActivation` says.
  */
 export const mayOpenLinkAfterCall = () => !inBrowser || (!inSafari && navigator.userActivation?.isActive !== false);
 
@@ -34,11 +34,11 @@ const DOUBLE_TAP_MS = 1_000;
 /** The last address that was opened in a new tab. */
 let opened = { url: '', at: 0 };
 
-/** Opens the address outside the app. False when it is not allowed or nothing can open it. */
+/** Opens the address outside the app. Returns false if it is not allowed or nothing can open it. */
 export async function openLink(url: string): Promise<boolean> {
   if (!isAllowedLink(url)) return false;
   if (inBrowser) {
-    // A double tap wants one tab.
+    // A double tap must only open one tab.
     if (opened.url === url && Math.abs(Date.now() - opened.at) < DOUBLE_TAP_MS) return true;
     window.open(url, '_blank', 'noopener,noreferrer');
     opened = { url, at: Date.now() };
@@ -50,7 +50,7 @@ export async function openLink(url: string): Promise<boolean> {
   );
 }
 
-/** The phone's own page about this app. False when it cannot be opened; a browser has none. */
+/** Opens the app's page in the phone's settings. Returns false if that fails; browsers have no such page. */
 export async function openAppSettings(): Promise<boolean> {
   if (inBrowser) return false;
   return openSettings().then(

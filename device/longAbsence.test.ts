@@ -1,22 +1,22 @@
 import { onLongAbsence } from './longAbsence';
 
-const mockSay = jest.fn();
+const mockSetAppState = jest.fn();
 jest.mock('./appState', () => ({
-  onAppState: (listener: (state: string) => void) => mockSay.mockImplementation(listener),
+  onAppState: (listener: (state: string) => void) => mockSetAppState.mockImplementation(listener),
 }));
 
 test.each([
-  ['a look at a message', 20_000, 0],
-  ['a night', 8 * 3_600_000, 1],
-])('after %s the app has been away long: %s', (_what, awayMs, times) => {
+  ['reading a message', 20_000, 0],
+  ['overnight', 8 * 3_600_000, 1],
+])('only a long absence is reported: %s (%s ms)', (_what, awayMs, times) => {
   jest.useFakeTimers();
   const listener = jest.fn();
   onLongAbsence(listener);
-  mockSay('inactive');
+  mockSetAppState('inactive');
   jest.advanceTimersByTime(awayMs / 2);
-  mockSay('background');
+  mockSetAppState('background');
   jest.advanceTimersByTime(awayMs / 2);
-  mockSay('active');
-  mockSay('active');
+  mockSetAppState('active');
+  mockSetAppState('active');
   expect(listener).toHaveBeenCalledTimes(times);
 });

@@ -2,7 +2,7 @@ import { onAppState } from './appState';
 
 const LONG_MS = 60_000;
 
-/** Tells when the app has come back after a minute or more: what it shows may be of yesterday. 0: after each absence. */
+/** Calls the listener when the app returns after at least `longMs` (0: any absence), as its data may be outdated. */
 export function onLongAbsence(listener: () => void, longMs = LONG_MS) {
   let leftAt = Number.POSITIVE_INFINITY;
   return onAppState((state) => {

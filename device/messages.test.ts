@@ -3,7 +3,7 @@ import { SHORT_MS, shownMessages, showToast } from './messages';
 
 const toasts = () => shownMessages().toasts.map(({ text }) => text);
 
-test('messages come at once and keep nobody back, and each goes once it could be read', async () => {
+test('toasts appear at once without delaying each other, and close after there was time to read them', async () => {
   jest.useFakeTimers();
   turnApp('background');
   showToast('Your payment has gone through');

@@ -1,2 +1,2 @@
-/** Where the picture lies that the host app holds under this name. */
+/** Returns the address of a picture that the host app stores under this name. */
 export type NativeImageAddress = (name: string) => string;

@@ -5,7 +5,7 @@ interface OneTapConfig {
   privacyPolicyUrl: string;
 }
 
-/** A number that the service vouches for, with whatever the server needs to check it; or the name of an error. */
+/** A phone number that the service has verified, with the data for the server's check; or the name of an error. */
 export interface OneTapResult {
   phoneNumber?: string;
   error?: string;

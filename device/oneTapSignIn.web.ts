@@ -1,12 +1,12 @@
-import { askOnPhone, hasOneTapApp, ownNumber } from './browserPhone';
+import { askOnPhone, hasOneTapApp, simulatedPhoneNumber } from './browserPhone';
 import type { OneTapSignIn } from './oneTapSignIn.types';
 
-// No browser has the service. For trying it out, the page of the SMS inbox gives this one's phone a number and the app.
+// Browsers lack the service. For testing, the page /sms gives the simulated phone a number and the service's app.
 export const oneTapSignIn: OneTapSignIn = {
   initialize: async () => {},
-  isUsable: async () => hasOneTapApp() && ownNumber() !== '',
+  isUsable: async () => hasOneTapApp() && simulatedPhoneNumber() !== '',
   authenticate: async () => {
-    const mobile = ownNumber();
+    const mobile = simulatedPhoneNumber();
     const isAllowed = await askOnPhone({
       title: 'Sign in with one tap',
       text: `Continue to Zave Quorvane as +91 ${mobile}`,

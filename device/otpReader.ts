@@ -1,7 +1,7 @@
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { OTP_EVENT, type OtpReader } from './otpReader.types';
 
-// A build without the module still gets the code: the keyboard offers it above its keys.
+// Without the module, users still get the code: the keyboard suggests it.
 export const otpReader: OtpReader = {
   getOtp: async () => {
     await NativeModules.OtpRetrieverModule?.getOtp();

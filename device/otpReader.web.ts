@@ -1,7 +1,7 @@
 import { showIncomingSms } from './browserPhone';
 import type { OtpReader, OtpReceived } from './otpReader.types';
 
-const LOOK_EVERY_MS = 1_000;
+const POLL_INTERVAL_MS = 1_000;
 const listeners = new Set<(event: OtpReceived) => void>();
 let stop = () => {};
 
@@ -9,7 +9,7 @@ function emit(message: string) {
   for (const listener of listeners) listener({ message });
 }
 
-/** Browsers on phones can read the code themselves; they ask their user first. */
+/** Browsers on phones can read the code themselves, after asking the user. */
 async function readWithBrowser(signal: AbortSignal) {
   if (!('OTPCredential' in window)) return;
   const request = { otp: { transport: ['sms'] }, signal } as CredentialRequestOptions;
@@ -24,7 +24,7 @@ async function readLocalInbox(signal: AbortSignal) {
     if (!reply.headers.get('content-type')?.includes('json')) return;
     const { message } = (await reply.json()) as { message: { text: string } | null };
     if (message) showIncomingSms(message.text, () => emit(message.text), signal);
-    await new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
+    await new Promise((resolve) => setTimeout(resolve, POLL_INTERVAL_MS));
   }
 }
 
@@ -33,7 +33,7 @@ export const otpReader: OtpReader = {
     stop();
     const reading = new AbortController();
     stop = () => reading.abort();
-    // Neither source has to exist: whoever gets no message types the code.
+    // Both sources are optional: without a message, the user types the code.
     readWithBrowser(reading.signal).catch(() => {});
     readLocalInbox(reading.signal).catch(() => {});
   },

@@ -1,6 +1,6 @@
 import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
 
-export const openingPage = '';
+export const initialUrl = '';
 
 export const showPageAddress: ShowPageAddress = () => {};
 

@@ -1,5 +1,5 @@
-/** Shows this path in the address bar, so that a reload or a copied address leads back here. A phone has none. */
+/** Shows the path in the address bar, so that a reload or a copied address leads back here. Does nothing on phones. */
 export type ShowPageAddress = (path: string) => void;
 
-/** Adds facts of the screen that is open: after a reload it finds them among its parameters. */
-export type AddToPageAddress = (facts: Record<string, string>) => void;
+/** Adds parameters of the open screen to the address. The screen reads them after a reload. */
+export type AddToPageAddress = (parameters: Record<string, string>) => void;

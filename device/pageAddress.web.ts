@@ -1,21 +1,21 @@
 import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
 
-/** The address by which the app was opened. */
-export const openingPage: string = window.location.href;
+/** The address with which the app was opened. */
+export const initialUrl: string = window.location.href;
 
 let shown: string | undefined;
 
 export const showPageAddress: ShowPageAddress = (path) => {
   shown = path;
-  // Browsers are slow at this, and the app opens where it is already.
+  // Browsers are slow at this, and at the start the address is already right.
   if (path === window.location.pathname + window.location.search) return;
   window.history.replaceState(window.history.state, '', path);
 };
 
-export const addToPageAddress: AddToPageAddress = (facts) =>
-  showPageAddress(`${window.location.pathname}?${new URLSearchParams(facts)}`);
+export const addToPageAddress: AddToPageAddress = (parameters) =>
+  showPageAddress(`${window.location.pathname}?${new URLSearchParams(parameters)}`);
 
-/** After a press of the back key, which leaves the page's entry for a moment: the address may have changed in it. */
-export function repeatPageAddress() {
+/** Called after the back key, which leaves the page's history entry for a moment: the address may have changed. */
+export function restorePageAddress() {
   if (shown !== undefined) showPageAddress(shown);
 }

@@ -1,7 +1,7 @@
 import { inBrowser, isLocalPage } from './system';
 
 /**
- * Whether this is a page on a site, which gets its next version by loading anew. On a computer of our own the local server
- * also plays the phone's store, and has packages for a page.
+ * Whether this is a page on a public site, which updates by reloading. On a developer's machine, the local server also
+ * simulates the phone's store and offers packages to the page.
  */
 export const isPageOnline = (): boolean => inBrowser && !isLocalPage;

@@ -5,15 +5,15 @@ import { paymentSdk } from './paymentSdk';
 const ORDER = { orderId: 'o1', clientAuthToken: 'key' };
 const payRequest = JSON.stringify({ payload: { action: 'upiTxn', ...ORDER } });
 
-test("without the host's module a payment is made on the server's own page", async () => {
-  const asked: unknown[] = [];
+test("without the host app's module, payments use the server's own page", async () => {
+  const requests: unknown[] = [];
   const answers: Record<string, object> = {
     '': { event: 'initiate_result', error: false },
     '/close': { event: 'process_result', error: true, payload: { status: 'NEW' } },
   };
   global.fetch = (async (url: string, { body }: { body: string }) => {
     const path = url.replace('https://api.test/payment-sdk', '');
-    asked.push([path, JSON.parse(body)]);
+    requests.push([path, JSON.parse(body)]);
     return { ok: true, json: async () => answers[path] };
   }) as never;
   const events: { event: string }[] = [];
@@ -37,18 +37,18 @@ test("without the host's module a payment is made on the server's own page", asy
   expect(names()).toEqual(['initiate_result', 'show_loader', 'hide_loader', 'process_result']);
   expect(view.toJSON()).toBeNull();
 
-  // Something else will not wait.
+  // Something else in the app cannot wait.
   act(() => paymentSdk.process(payRequest));
-  act(() => paymentSdk.callAway('Your round has begun', 'Play'));
+  act(() => paymentSdk.showUrgentMessage('Your round has begun', 'Play'));
   fireEvent.press(view.getByRole('button', { name: 'Play' }));
   await settle();
   expect(names()).toEqual(['show_loader', 'process_result']);
 
-  // The back key asks the server first what has become of the money.
+  // The back key first asks the server what became of the payment.
   act(() => paymentSdk.process(payRequest));
   expect(paymentSdk.onBackPressed()).toBe(true);
   await settle();
-  expect(asked.at(-1)).toEqual(['/close', ORDER]);
+  expect(requests.at(-1)).toEqual(['/close', ORDER]);
   expect(names()).toEqual(['show_loader', 'process_result']);
   expect(view.toJSON()).toBeNull();
 });

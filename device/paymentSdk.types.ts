@@ -1,6 +1,6 @@
-/** The payment service's own code. Requests and events are JSON texts: {requestId, service, payload} and {event, error, payload}. */
+/** The payment service's SDK. Requests {requestId, service, payload} and events {event, error, payload} are JSON. */
 export interface PaymentSdk {
-  /** No services object exists. */
+  /** Whether no services object exists. */
   isNull(): boolean;
   createHyperServices(): void;
   isInitialised(): Promise<boolean>;
@@ -8,13 +8,13 @@ export interface PaymentSdk {
   process(request: string): void;
   /** Loads the service's files before they are needed. */
   preFetch(request: string): void;
-  /** True when an open payment page has taken the press. */
+  /** Returns true if an open payment page has handled the back key. */
   onBackPressed(): boolean;
   /**
-   * Something in the app will not wait for the payment: says so over an open payment page, and a press on `action` closes
-   * that. The service's own code on a phone says nothing.
+   * Shows a message over an open payment page when something else in the app cannot wait. A press on `action` closes
+   * the page. The native SDK does not support it.
    */
-  callAway(message: string, action: string): void;
+  showUrgentMessage(message: string, action: string): void;
   terminate(): void;
   onEvent(listener: (event: string) => void): () => void;
 }

@@ -1,12 +1,14 @@
 import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-native';
 import type { PerformanceStats as Stats } from './performance.types';
 
-const host: (NativeModule & Pick<Stats, 'start' | 'stop'>) | undefined = NativeModules.PerformanceStats;
+const nativeModule: (NativeModule & Pick<Stats, 'start' | 'stop'>) | undefined = NativeModules.PerformanceStats;
 
-/** The phone's own measuring; a build without it never reports. */
+/** The host app's measurements. Without its module, nothing is reported. */
 export const PerformanceStats: Stats = {
-  start: (flag = false) => host?.start(flag),
-  stop: () => host?.stop(),
+  start: (flag = false) => nativeModule?.start(flag),
+  stop: () => nativeModule?.stop(),
   addListener: (listener) =>
-    host ? new NativeEventEmitter(host).addListener('performanceStatsUpdate', listener) : { remove() {} },
+    nativeModule
+      ? new NativeEventEmitter(nativeModule).addListener('performanceStatsUpdate', listener)
+      : { remove() {} },
 };

@@ -2,7 +2,7 @@ import type { PerformanceStats as Stats } from './performance.types';
 
 const listeners = new Set<Parameters<Stats['addListener']>[0]>();
 
-/** Some browsers tell how much memory the page uses; the others never report. */
+/** Some browsers report how much memory the page uses. In others, nothing is reported. */
 export const PerformanceStats: Stats = {
   start() {
     const { memory } = performance as { memory?: { usedJSHeapSize: number } };

@@ -1,10 +1,10 @@
 export type PermissionName = 'location' | 'notifications' | 'calendar';
-/** "approximate": the location, but not the precise one that the app needs. */
+/** "approximate": the app needs the precise location, but only the approximate one is allowed. */
 export type PermissionAnswer = 'granted' | 'denied' | 'never_ask_again' | 'approximate';
 
 export interface Permissions {
   isGranted(name: PermissionName): Promise<boolean>;
   request(name: PermissionName): Promise<PermissionAnswer>;
-  /** Hears when the user has allowed the location outside the app's own question. */
+  /** Calls the listener when the user has allowed the location outside the app's own request. */
   onLocationAllowed(listener: () => void): () => void;
 }

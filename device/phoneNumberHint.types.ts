@@ -1,4 +1,4 @@
 export interface PhoneNumberHint {
-  /** "+91" and ten digits, as the user picked it. Fails when nothing is picked or the phone knows no number. */
+  /** Returns "+91" and ten digits, as the user picked it. Fails if nothing is picked or the phone knows no number. */
   getPhoneNo(): Promise<string>;
 }

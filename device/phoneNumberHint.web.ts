@@ -1,9 +1,9 @@
-import { askOnPhone, ownNumber } from './browserPhone';
+import { askOnPhone, simulatedPhoneNumber } from './browserPhone';
 import type { PhoneNumberHint } from './phoneNumberHint.types';
 
 export const phoneNumberHint: PhoneNumberHint = {
   getPhoneNo: async () => {
-    const number = ownNumber();
+    const number = simulatedPhoneNumber();
     if (!number) throw new Error('A browser knows no phone number');
     const isPicked = await askOnPhone({
       title: 'Choose a phone number',

@@ -16,10 +16,25 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['is found however long the player takes to switch it on', { enable: afterMinute }, 60_000, { state: 'found' }],
-  ['that is not found in time has failed', { locate: never }, POSITION_TIMEOUT_MS, { state: 'failed', code: 3 }],
-  ['is not looked for while it stays off', { enable: () => Promise.reject() }, 0, { state: 'failed', code: 2 }],
-])('a place %s', async (_what, phone, passMs, answer) => {
+  [
+    'is found however long the player takes to switch on the location service',
+    { enable: afterMinute },
+    60_000,
+    { state: 'found' },
+  ],
+  [
+    'that is not found in time is reported as failed',
+    { locate: never },
+    POSITION_TIMEOUT_MS,
+    { state: 'failed', code: 3 },
+  ],
+  [
+    'is not requested while the location service stays off',
+    { enable: () => Promise.reject() },
+    0,
+    { state: 'failed', code: 2 },
+  ],
+])('a location %s', async (_what, phone, passMs, answer) => {
   const usual = { ...mockPhone };
   Object.assign(mockPhone, phone);
   const position = getPosition();

@@ -12,7 +12,7 @@ export const isPositionServiceOn = () => hasServicesEnabledAsync();
 export async function getPosition(): Promise<Position> {
   const permission = await getForegroundPermissionsAsync();
   if (!permission.granted) return { state: 'failed', code: 1 };
-  // Android asks the player to switch it on, who may take longer than a fix.
+  // Android may ask the player to switch on the location service. The timeout only starts after the answer.
   const isOn = await enableNetworkProviderAsync().then(
     () => true,
     () => false,

@@ -1,4 +1,4 @@
-/** 1: not allowed, 2: not available, 3: took too long. */
+/** 1: not allowed, 2: not available, 3: timed out. */
 export type PositionError = 1 | 2 | 3;
 export type Position =
   { state: 'found'; latitude: number; longitude: number } | { state: 'failed'; code: PositionError };

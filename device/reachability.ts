@@ -2,18 +2,18 @@ import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { awakeTimeout, timeLimit } from './awakeTime';
 import type { OnReachability, Reachable } from './reachability.types';
 
-const PATIENCE_MS = 5_000;
+const TIMEOUT_MS = 5_000;
 const RECHECK_MS = 5_000;
 
-/** In some networks Android's own check fails, and all else gets through. */
-const isDoubtful = ({ isConnected, isInternetReachable }: NetInfoState) =>
+/** In some networks Android's own check fails although everything else gets through. */
+const needsOwnCheck = ({ isConnected, isInternetReachable }: NetInfoState) =>
   isConnected === true && isInternetReachable === false;
 
 const address = () =>
   process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}generate_204`;
 
-async function ask(): Promise<boolean> {
-  const { signal, stop } = timeLimit(PATIENCE_MS);
+async function pingServer(): Promise<boolean> {
+  const { signal, stop } = timeLimit(TIMEOUT_MS);
   try {
     return (await fetch(`${address()}?_=${Date.now()}`, { method: 'HEAD', signal })).status === 204;
   } catch {
@@ -23,33 +23,33 @@ async function ask(): Promise<boolean> {
   }
 }
 
-let asked: Promise<boolean> | undefined;
-/** Several ask at the same moment, and get one answer. */
-function doesServerAnswer() {
-  asked ??= ask().finally(() => {
-    asked = undefined;
+let pendingPing: Promise<boolean> | undefined;
+/** Simultaneous calls share one request. */
+function isServerReachable() {
+  pendingPing ??= pingServer().finally(() => {
+    pendingPing = undefined;
   });
-  return asked;
+  return pendingPing;
 }
 
 export const onReachability: OnReachability = (listener) => {
   let latest: NetInfoState | undefined;
   let stopWaiting = () => {};
-  const hear = async (state: NetInfoState) => {
+  const onNetworkState = async (state: NetInfoState) => {
     stopWaiting();
     latest = state;
-    if (!isDoubtful(state)) return listener(state.isInternetReachable);
-    let told: Reachable = null;
-    const look = async () => {
-      const reachable = await doesServerAnswer();
+    if (!needsOwnCheck(state)) return listener(state.isInternetReachable);
+    let reported: Reachable = null;
+    const check = async () => {
+      const reachable = await isServerReachable();
       if (latest !== state) return;
-      if (reachable !== told) listener(reachable);
-      told = reachable;
-      stopWaiting = awakeTimeout(() => void look(), RECHECK_MS);
+      if (reachable !== reported) listener(reachable);
+      reported = reachable;
+      stopWaiting = awakeTimeout(() => void check(), RECHECK_MS);
     };
-    await look();
+    await check();
   };
-  const stop = NetInfo.addEventListener((state) => void hear(state));
+  const stop = NetInfo.addEventListener((state) => void onNetworkState(state));
   return () => {
     latest = undefined;
     stopWaiting();
@@ -59,5 +59,5 @@ export const onReachability: OnReachability = (listener) => {
 
 export const isReachable = async (): Promise<Reachable> => {
   const state = await NetInfo.fetch();
-  return isDoubtful(state) ? doesServerAnswer() : state.isInternetReachable;
+  return needsOwnCheck(state) ? isServerReachable() : state.isInternetReachable;
 };

@@ -1,3 +1,3 @@
-/** Null while the phone has not found out yet. */
+/** Null until the phone has found out. */
 export type Reachable = boolean | null;
 export type OnReachability = (listener: (reachable: Reachable) => void) => () => void;

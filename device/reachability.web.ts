@@ -1,14 +1,14 @@
 import type { OnReachability, Reachable } from './reachability.types';
 
-// The stock module asks a foreign host whether it is online; the browser already knows.
+// The package's browser version asks a third-party host whether the page is online, which the browser already knows.
 export const onReachability: OnReachability = (listener) => {
-  const tell = () => listener(navigator.onLine);
-  window.addEventListener('online', tell);
-  window.addEventListener('offline', tell);
-  tell();
+  const report = () => listener(navigator.onLine);
+  window.addEventListener('online', report);
+  window.addEventListener('offline', report);
+  report();
   return () => {
-    window.removeEventListener('online', tell);
-    window.removeEventListener('offline', tell);
+    window.removeEventListener('online', report);
+    window.removeEventListener('offline', report);
   };
 };
 

@@ -1,10 +1,10 @@
 import { safeFileName, safePath } from './safePath';
 
-test.each(['logs/12_a.txt', 'emoji/v2/a.json'])('%s is a path of the app', (path) => {
+test.each(['logs/12_a.txt', 'emoji/v2/a.json'])('%s is a valid path', (path) => {
   expect(safePath(path)).toBe(path);
 });
 
-test.each(['../a', 'a/../../b', '/etc/passwd', 'a//b', 'C:\\a', '.', '', 'a\u0000b'])('%j is refused', (path) => {
+test.each(['../a', 'a/../../b', '/etc/passwd', 'a//b', 'C:\\a', '.', '', 'a\u0000b'])('%j is rejected', (path) => {
   expect(() => safePath(path)).toThrow();
 });
 

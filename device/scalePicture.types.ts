@@ -1,10 +1,10 @@
 import type { PickedFile } from './pickers';
 
-/** The largest photo, each way. */
-export const MOST_PIXELS = 2048;
+/** The maximum width and height of a photo. */
+export const MAX_PIXELS = 2048;
 
 /**
- * The picture as a JPEG of at most so many pixels each way; a small one stays as small. `quality`: at most 1. Throws for
- * what is none.
+ * Returns the picture as a JPEG of at most `maxPixels` in width and height. Smaller pictures keep their size.
+ * `quality`: at most 1. Throws if the file is not a picture.
  */
-export type ScalePicture = (file: PickedFile, mostPixels?: number, quality?: number) => Promise<PickedFile>;
+export type ScalePicture = (file: PickedFile, maxPixels?: number, quality?: number) => Promise<PickedFile>;

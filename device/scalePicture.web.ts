@@ -1,15 +1,15 @@
 import { jpegName } from './jpegName';
-import { MOST_PIXELS, type ScalePicture } from './scalePicture.types';
+import { MAX_PIXELS, type ScalePicture } from './scalePicture.types';
 
-export const scalePicture: ScalePicture = async ({ uri, name }, mostPixels = MOST_PIXELS, quality = 1) => {
+export const scalePicture: ScalePicture = async ({ uri, name }, maxPixels = MAX_PIXELS, quality = 1) => {
   const picture = await createImageBitmap(await (await fetch(uri)).blob());
-  const scale = Math.min(1, mostPixels / Math.max(picture.width, picture.height));
+  const scale = Math.min(1, maxPixels / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(picture.width * scale);
   canvas.height = Math.round(picture.height * scale);
   const pen = canvas.getContext('2d');
   if (!pen) throw new Error('This browser cannot draw');
-  // A JPEG has no holes: they would be black.
+  // JPEGs have no transparency: those parts would become black.
   pen.fillStyle = 'white';
   pen.fillRect(0, 0, canvas.width, canvas.height);
   pen.drawImage(picture, 0, 0, canvas.width, canvas.height);

@@ -1,10 +1,10 @@
 export interface Shared {
   text: string;
   url?: string;
-  /** Of the window in which the phone asks where to. */
+  /** The title of the phone's share dialog. */
   title?: string;
-  /** Its address. Only some phones send one along, and only a picture that the address itself holds. */
+  /** The picture's address. Only some phones share pictures, and only from a data URL. */
   picture?: string;
 }
-/** "copied": the browser has no share sheet, so the text waits in the clipboard. */
+/** "copied": the browser has no share dialog, so the text is in the clipboard. */
 export type ShareResult = 'shared' | 'copied' | 'dismissed' | 'failed';

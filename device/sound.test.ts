@@ -10,7 +10,7 @@ jest.mock('expo-audio', () => ({
 
 const soon = () => new Promise((resolve) => setTimeout(resolve));
 
-test("a sound waits until the player's music may go on, and is rewound only once it is loaded", async () => {
+test("a sound waits until it can be mixed with the player's music, and is only rewound once loaded", async () => {
   let mix = () => {};
   jest.mocked(setAudioModeAsync).mockReturnValueOnce(new Promise((resolve) => (mix = resolve)));
   const sound = loadSound('warning.mp3');
@@ -22,15 +22,15 @@ test("a sound waits until the player's music may go on, and is rewound only once
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
   expect(mockPlayer.seekTo).not.toHaveBeenCalled();
 
-  const [[, tell]] = mockPlayer.addListener.mock.calls;
-  tell({ isLoaded: true });
+  const [[, reportStatus]] = mockPlayer.addListener.mock.calls;
+  reportStatus({ isLoaded: true });
   sound.play();
   await soon();
   expect(mockPlayer.seekTo).toHaveBeenCalledTimes(1);
   expect(mockPlayer.play).toHaveBeenCalledTimes(2);
 });
 
-test('a sound that is stopped before it is ready stays silent', async () => {
+test('a sound that is stopped before it is ready is not played', async () => {
   mockPlayer.play.mockClear();
   const sound = loadSound('warning.mp3');
   const ends: boolean[] = [];
@@ -52,7 +52,7 @@ test('a sound that is stopped before it is ready stays silent', async () => {
   expect(ends).toEqual([false, false]);
 });
 
-test('a phone has a player only for what is heard, and never takes the loudspeaker from others', () => {
+test('on a phone only audible sounds create a player, and none interrupts other apps', () => {
   jest.mocked(createAudioPlayer).mockClear();
   const ends: boolean[] = [];
   const sound = loadSound('warning.mp3');
@@ -70,7 +70,7 @@ test('a phone has a player only for what is heard, and never takes the loudspeak
   expect(jest.mocked(setAudioModeAsync).mock.calls).toEqual([[{ interruptionMode: 'mixWithOthers' }]]);
 });
 
-test('a browser loads one sound after another, and one that never comes holds up none', async () => {
+test('a browser loads one sound after another, and one that stalls does not block the others', async () => {
   const players: { preload: string; readyState: number; dispatchEvent: (event: Event) => boolean }[] = [];
   const newPlayer = () => {
     const player = Object.assign(new EventTarget(), { preload: '', readyState: 0 });
@@ -78,14 +78,14 @@ test('a browser loads one sound after another, and one that never comes holds up
     return player;
   };
   Object.assign(globalThis, { Audio: jest.fn(newPlayer) });
-  const asked = async () => {
+  const preloading = async () => {
     await soon();
     return players.map(({ preload }) => preload === 'auto');
   };
   for (const file of ['lost.wav', 'played.wav', 'next.wav', 'last.wav']) loadInBrowser(file);
-  expect(await asked()).toEqual([true, false, false, false]);
+  expect(await preloading()).toEqual([true, false, false, false]);
   const [lost, played] = players;
   if (played) played.readyState = 4;
   lost?.dispatchEvent(new Event('stalled'));
-  expect(await asked()).toEqual([true, false, true, false]);
+  expect(await preloading()).toEqual([true, false, true, false]);
 });

@@ -3,18 +3,18 @@ import type { LoadSound, PlayOptions } from './sound.types';
 
 let mixing: Promise<void> | undefined;
 
-/** The player's own music goes on. An iPhone would stop it at a sound that does not wait for this. */
+/** Lets the player's own music continue. On iOS, a sound that does not wait for this would stop it. */
 function mixWithOthers(): Promise<void> {
   mixing ??= setAudioModeAsync({ interruptionMode: 'mixWithOthers' }).catch(() => {});
   return mixing;
 }
 
 export const loadSound: LoadSound = (source) => {
-  /** Made at the first use: each is a whole media player, and phones have room for a dozen or so. */
+  /** Created on first use: each is a complete media player, and phones can only have about a dozen. */
   let player: AudioPlayer | undefined;
   let isLoaded = false;
   let volume = 1;
-  /** What plays, or is about to. */
+  /** The options of the sound that plays, or is about to. */
   let current: PlayOptions | undefined;
   const end = (finished: boolean) => {
     const ended = current;
@@ -23,7 +23,7 @@ export const loadSound: LoadSound = (source) => {
   };
   const createPlayer = () => {
     void mixWithOthers();
-    // An iPhone would otherwise switch its audio off and on around each sound, and the game would stand still for it.
+    // Otherwise iOS would switch its audio off and on around each sound, which freezes the game for a moment.
     const created = createAudioPlayer(source, { keepAudioSessionActive: true });
     created.addListener('playbackStatusUpdate', (status) => {
       isLoaded ||= status.isLoaded;
@@ -37,19 +37,19 @@ export const loadSound: LoadSound = (source) => {
     },
     play: (options = {}) => {
       end(false);
-      // Even a silent one would take the loudspeaker from other apps.
+      // Even a silent sound would interrupt the audio of other apps.
       if (volume === 0) return options.onEnd?.(false);
       current = options;
       player ??= createPlayer();
       const playing = player;
       playing.volume = volume;
       playing.loop = options.loop ?? false;
-      // An iPhone can't rewind what is not loaded yet: it ends the app.
+      // On iOS, rewinding a sound that is not loaded yet crashes the app.
       const rewound = isLoaded ? playing.seekTo(0) : undefined;
-      // By then it may have been stopped or played anew.
+      // By then the sound may have been stopped or started again.
       Promise.all([mixWithOthers(), rewound])
         .then(() => current === options && playing.play())
-        // An iPhone also refuses to play during a call.
+        // iOS also refuses to play during a call.
         .catch(() => current === options && end(false));
     },
     stop: () => {
@@ -57,9 +57,9 @@ export const loadSound: LoadSound = (source) => {
       player?.pause();
       end(false);
     },
-    setVolume: (wanted) => {
-      volume = wanted;
-      if (player) player.volume = wanted;
+    setVolume: (newVolume) => {
+      volume = newVolume;
+      if (player) player.volume = newVolume;
     },
     release: () => player?.remove(),
   };

@@ -1,4 +1,4 @@
-/** A packaged sound (the number that require() gives) or the address of a downloaded one. */
+/** A bundled sound (the number that require() returns) or the address of a downloaded one. */
 export type SoundSource = number | string;
 
 export interface PlayOptions {
@@ -8,7 +8,7 @@ export interface PlayOptions {
 }
 
 export interface Sound {
-  /** On phones the first play else holds up whatever moves just then. Browsers need nothing of the kind. */
+  /** Creates the native player early, because at the first play it would make animations stutter. Only on phones. */
   prepare?(): void;
   play(options?: PlayOptions): void;
   stop(): void;

@@ -1,2 +1,2 @@
-/** Only a browser has to be told what this key presses. */
+/** Only browsers need to be told what this key presses. */
 export {};

@@ -1,6 +1,6 @@
 const CHOICES = ':is([role=tab], [role=radio], [role=checkbox], [role=switch]):not(input)';
 
-// The library presses these by Enter alone, and a browser would scroll the page.
+// React Native Web presses these elements only with Enter, and the browser would scroll the page.
 window.addEventListener('keydown', (event) => {
   const { key, repeat, target } = event;
   if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(CHOICES)) return;

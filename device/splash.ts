@@ -3,10 +3,10 @@ import { showSplashLayer } from './SplashLayer';
 import type { Splash } from './splash.types';
 import { system } from './system';
 
-// Called as early as this module loads: else the picture goes with the first frame, which may be empty.
+// Called as early as possible: otherwise the splash screen disappears with the first frame, which may be empty.
 preventAutoHideAsync().catch(() => {});
 
-/** On an iPhone the first view is a moment late. */
+/** On iOS the first view appears a moment late. */
 const DELAY_MS = system === 'ios' ? 100 : 0;
 
 export const { hideSplashScreen, showSplashScreen }: Splash = {

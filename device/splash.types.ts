@@ -1,6 +1,6 @@
-/** The picture that the phone, or the page, shows until the app has something to show. */
+/** The picture that the phone or the page shows until the app has rendered. */
 export interface Splash {
   hideSplashScreen(): void;
-  /** Once more, over everything, while the app starts anew. */
+  /** Shows the picture again, over everything, while the app restarts. */
   showSplashScreen(): void;
 }

@@ -1,6 +1,6 @@
 import { gameStorage, preferences } from './storage';
 
-test('clearing one store leaves the other', async () => {
+test('clearing one store does not affect the other', async () => {
   await preferences.set('language', 'hindi');
   await gameStorage.setMany([
     ['language', 'none'],

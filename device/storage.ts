@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { inBrowser } from './system';
 
-/** Texts by key. Each store has its own name space, so clearing one leaves the other. */
+/** Strings by key. Each store has its own namespace, so clearing one does not affect the other. */
 interface KeyValueStore {
   get(key: string): Promise<string | null>;
   getMany(keys: string[]): Promise<[key: string, value: string | null][]>;
@@ -10,7 +10,7 @@ interface KeyValueStore {
   remove(...keys: string[]): Promise<void>;
   keys(): Promise<string[]>;
   clear(): Promise<void>;
-  /** Another window of the same browser has changed it. A phone has no other. */
+  /** Calls the listener when another window of the same browser has changed the value. Phones have only one. */
   onChangeElsewhere(key: string, listener: (value: string | null) => void): void;
 }
 
@@ -35,8 +35,8 @@ export function createStore(name: string): KeyValueStore {
   };
 }
 
-/** Outlives a logout: language, counters, configuration cache. */
+/** Kept at logout: language, counters, cached configuration. */
 export const preferences = createStore('preferences');
 
-/** The game's own choices, emptied at logout. */
+/** The game's own settings, cleared at logout. */
 export const gameStorage = createStore('game');

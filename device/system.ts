@@ -1,16 +1,16 @@
 import { Platform } from 'react-native';
 
-/** The system that the app takes itself to be on: the browser counts as Android everywhere. */
+/** The system whose rules the app follows: browsers always count as Android. */
 export const system: 'android' | 'ios' = Platform.OS === 'ios' ? 'ios' : 'android';
 
-/** Only for the few places that draw or store differently in a browser; never to choose a business rule. */
+/** Only for the few places that render or store differently in a browser, never for business rules. */
 export const inBrowser = Platform.OS === 'web';
 
-/** Every browser on an iPhone is Safari within. Only where it keeps a rule of its own that cannot be asked for. */
+/** On iOS every browser is Safari internally. Only for peculiarities of Safari that cannot be detected otherwise. */
 export const inSafari = inBrowser && navigator.vendor.startsWith('Apple');
 
-/** Where the page came from; a phone has no such place. */
+/** The origin of the page; undefined on phones. */
 export const pageOrigin: string | undefined = inBrowser ? window.location.origin : undefined;
 
-/** Whether the local server has sent the page. */
+/** Whether the page comes from the local server. */
 export const isLocalPage = inBrowser && ['localhost', '127.0.0.1'].includes(window.location.hostname);

@@ -1,5 +1,5 @@
 /**
- * Hears of every error that nobody has caught. The system still deals with it in its own way: a fatal one ends the app as
- * soon as the listener returns.
+ * Calls the listener for every uncaught error. The system then handles it as usual: a fatal one ends the app as soon as
+ * the listener returns.
  */
 export type OnUncaughtError = (listener: (error: unknown, isFatal?: boolean) => void) => void;

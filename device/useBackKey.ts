@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { onBackKey } from './backKey';
 
-/** Takes the back key, and Escape, from whatever lies below; of something that opens and closes, while it is open. */
+/** Handles the back key, and Escape, before anything below. `isOpen`: for something that opens and closes. */
 export function useBackKey(onPress: () => void, isOpen = true) {
   const press = useEffectEvent(onPress);
   useEffect(() => {

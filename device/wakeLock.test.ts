@@ -1,23 +1,23 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import { turnApp } from '@/jest/turnApp';
-import { keepScreenOn, releaseScreen } from './wakeLock';
+import { allowScreenOff, keepScreenOn } from './wakeLock';
 
 jest.mock('expo-keep-awake', () => ({
   activateKeepAwakeAsync: jest.fn(async () => {}),
   deactivateKeepAwake: jest.fn(async () => {}),
 }));
 
-test('the screen stays on after every return, until it is let go', async () => {
-  const asked = jest.mocked(activateKeepAwakeAsync);
-  asked.mockRejectedValueOnce(new Error('The tab is hidden'));
+test('the screen is kept on again after every return, until it is released', async () => {
+  const activate = jest.mocked(activateKeepAwakeAsync);
+  activate.mockRejectedValueOnce(new Error('The tab is hidden'));
   await keepScreenOn('match');
   turnApp('background');
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(activate).toHaveBeenCalledTimes(1);
   turnApp('active');
-  expect(asked).toHaveBeenCalledTimes(2);
-  await releaseScreen('match');
+  expect(activate).toHaveBeenCalledTimes(2);
+  await allowScreenOff('match');
   turnApp('background');
   turnApp('active');
-  expect(asked).toHaveBeenCalledTimes(2);
+  expect(activate).toHaveBeenCalledTimes(2);
   expect(deactivateKeepAwake).toHaveBeenCalled();
 });

@@ -4,11 +4,11 @@ test.each([
   ['ios', 320, 568, 320],
   ['ios', 375, 667, 375],
   ['ios', 393, 852, 393],
-  // Unfolded, or a tablet.
+  // Foldables and tablets.
   ['android', 673, 841, 512],
   ['ios', 466, 684, 385],
   ['ios', 768, 1024, 576],
-])('on %s, a window of %d x %d is drawn as one of a width of %d', (system, width, height, drawn) => {
+])('on %s, a window of %d x %d is rendered with a width of %d', (system, width, height, drawn) => {
   jest.isolateModules(() => {
     jest.doMock('./system', () => ({ system }));
     jest.spyOn(require('react-native').Dimensions, 'get').mockReturnValue({ width, height });

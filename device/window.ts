@@ -3,13 +3,13 @@ import { system } from './system';
 import type { AppWindow } from './window.types';
 
 /**
- * The longer side over the shorter one. In a broader window, such as a tablet's, the app is drawn as for a phone of
- * that height, or the die would lie below the screen. Android's lowest phones less their buttons; the first iPhone SE.
+ * The smallest ratio of the longer to the shorter side, from Android's shortest phones and the first iPhone SE. A
+ * broader window, such as a tablet's, is laid out like a phone of that height, or the die would be below the screen.
  */
-const LOWEST_SHAPE = system === 'ios' ? 568 / 320 : 1.64;
+const MIN_ASPECT_RATIO = system === 'ios' ? 568 / 320 : 1.64;
 
 export function appWindow(): AppWindow {
   const { width, height } = Dimensions.get('window');
   const longer = Math.max(width, height);
-  return { width, height, shorter: Math.min(width, height, longer / LOWEST_SHAPE), longer };
+  return { width, height, shorter: Math.min(width, height, longer / MIN_ASPECT_RATIO), longer };
 }

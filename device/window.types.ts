@@ -1,7 +1,7 @@
 export interface AppWindow {
   width: number;
   height: number;
-  /** What all sizes come from. */
+  /** All sizes are derived from it. */
   shorter: number;
   longer: number;
 }

@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
 import type { AppWindow } from './window.types';
 
-/** A wider page is a browser's window, not a screen: the app keeps the proportions of a phone. */
+/** A wider page is a browser's window, not a phone's screen, so the app keeps the proportions of a phone. */
 const WIDEST_PHONE = 480;
 
 export function appWindow(): AppWindow {

@@ -1,12 +1,12 @@
 import { inBrowser } from './system';
 
-/** What only one window of a browser is at. */
+/** A task that only one window of a browser may run at a time. */
 type Task = `payment ${string}`;
 
-/** The browser frees a lock when its window closes or loads anew. Old browsers, and phones, have none. */
+/** The browser releases a lock when its window closes or reloads. Old browsers and phones have no locks. */
 const locks = inBrowser ? navigator.locks : undefined;
 
-/** The browser's other windows see that this one is at it, until the answered function is called. */
+/** Marks the task as running for the browser's other windows, until the returned function is called. */
 export function beginTask(task: Task): () => void {
   let end = () => {};
   const ended = new Promise<void>((resolve) => {
@@ -16,8 +16,8 @@ export function beginTask(task: Task): () => void {
   return end;
 }
 
-/** Does the work, unless a window is at the task now. */
-export async function unlessBegun(task: Task, work: () => Promise<void>) {
+/** Does the work, unless a window is running the task. */
+export async function runUnlessBusy(task: Task, work: () => Promise<void>) {
   if (locks) await locks.request(task, { ifAvailable: true }, (lock) => lock && work());
   else await work();
 }

@@ -1,6 +1,6 @@
 import { controlOf } from './control';
-import { home, message } from './home';
-import { heavyCardNamed } from './pictures';
+import { homeTab, waitForMessage } from './pageHelpers';
+import { oversizedIdCardPicture } from './pictures';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -12,9 +12,9 @@ async function choose(page: Page, method: 'Aadhaar Card with OTP' | 'Upload Vote
   await press(page, 'Continue');
 }
 
-test('an Aadhaar proves the address, also after a refusal; the way ends where it began', async ({ page }) => {
+test('an Aadhaar verifies the address, even after a first refusal, and the screen then closes', async ({ page }) => {
   await signIn(page);
-  // With a reward to claim, nobody is led on before it is claimed.
+  // Without a reward the screen closes automatically; otherwise it waits for the claim.
   await controlOf(page.request).run('changeConfig', { name: 'address_mission', changes: { rewardRupees: 0 } });
   await page.goto('/addressverification');
   const locker = page.frameLocator('iframe');
@@ -23,18 +23,18 @@ test('an Aadhaar proves the address, also after a refusal; the way ends where it
   await expect(page.getByRole('heading', { name: 'Something went wrong, try again.' })).toBeVisible();
   await press(page, 'Retry');
   await choose(page, 'Aadhaar Card with OTP', 'Jammu & Kashmir');
-  // The consent is not to be given anew where the request for the verdict is lost.
+  // If the request to verify fails, the player must not have to give consent again.
   await page.route('**/aadhar/verify', (route) => route.abort(), { times: 1 });
   await locker.getByRole('button', { name: 'Allow Aadhaar to be read' }).click();
   await expect(page.getByRole('heading', { name: 'Great! Your Aadhar ID is verified.' })).toBeVisible();
   await expect(page.getByText('Jammu & Kashmir').last()).toBeVisible();
-  // Nobody has to press anything.
-  await expect(home(page)).toBeVisible({ timeout: 10_000 });
+  // The screen closes without a tap.
+  await expect(homeTab(page)).toBeVisible({ timeout: 10_000 });
   await page.goto('/addressverification');
   await expect(page.getByText('XXXX XXXX 4821')).toBeVisible();
 });
 
-test('a consent page that never comes has an end', async ({ page }) => {
+test('a consent page that never loads times out with an error', async ({ page }) => {
   await signIn(page);
   await page.clock.install();
   await page.route('**/consent/begin/*', (route) => route.fulfill({ contentType: 'text/html', body: 'Please wait' }));
@@ -45,7 +45,7 @@ test('a consent page that never comes has an end', async ({ page }) => {
   await expect(page.getByRole('heading', { name: /We could not connect with the DigiLocker server/ })).toBeVisible();
 });
 
-test('both sides of a voter ID are read, and the state on the card can be taken', async ({ page, request }) => {
+test('a voter ID is read from both sides, and the state on it can be accepted', async ({ page, request }) => {
   await signIn(page);
   await page.goto('/addressverification');
   await choose(page, 'Upload Voter ID');
@@ -58,11 +58,11 @@ test('both sides of a voter ID are read, and the state on the card can be taken'
   const proceed = page.getByRole('button', { name: 'Confirm and Proceed' });
   await upload('Front', 'fail.pdf');
   await expect(proceed).toBeDisabled();
-  // A camera's picture is made smaller before anybody judges it.
+  // A large photo is scaled down before its size is checked.
   await press(page, /pload: Back Side/);
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Upload from Gallery');
-  await (await chooser).setFiles(heavyCardNamed('back.png'));
+  await (await chooser).setFiles(oversizedIdCardPicture('back.png'));
   await proceed.click();
   await expect(page.getByRole('alert')).toHaveText(/We could not read your voter ID/);
   await upload('Front', 'banned.pdf');
@@ -76,20 +76,20 @@ test('both sides of a voter ID are read, and the state on the card can be taken'
   await expect(page.getByText('Detected', { exact: true })).toBeVisible();
   await press(page, 'Confirm');
   await page.getByLabel('ELECTOR’S NAME').fill('Asha B. Rao');
-  // The card is verified, but nobody hears the answer.
+  // The server verifies the card, but its response gets lost.
   await page.route('**/voter/verify', (route) => route.fetch().then(() => route.abort()));
   await press(page, 'Save and Verify');
   await expect(page.getByRole('heading', { name: 'Great! Your Voter ID is verified.' })).toBeVisible();
-  const rewarded = message(page, 'successfully claimed');
+  const rewarded = waitForMessage(page, 'successfully claimed');
   await press(page, 'Claim Reward');
   await rewarded;
-  await expect(home(page)).toBeVisible();
-  const told = async () => JSON.stringify(await controlOf(request).events());
-  await expect.poll(async () => (await told()).includes('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT')).toBe(true);
-  expect(await told()).not.toMatch(/Asha|ZVQ\d/);
+  await expect(homeTab(page)).toBeVisible();
+  const loggedEvents = async () => JSON.stringify(await controlOf(request).events());
+  await expect.poll(async () => (await loggedEvents()).includes('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT')).toBe(true);
+  expect(await loggedEvents()).not.toMatch(/Asha|ZVQ\d/);
 });
 
-test('states that cannot be loaded are asked for again', async ({ page }) => {
+test('"Retry" loads the list of states after a failure', async ({ page }) => {
   await signIn(page);
   const file = '**/zariViruzezeLocationConfig.json*';
   await page.route(file, (route) => route.abort());
@@ -103,7 +103,7 @@ test('states that cannot be loaded are asked for again', async ({ page }) => {
   await expect(page.getByRole('radio')).toHaveCount(0);
 });
 
-test('an address in a banned state stops a withdrawal, and leads back to the wallet', async ({ page, context }) => {
+test('an address in a banned state blocks a withdrawal and leads back to the wallet', async ({ page, context }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
   const { userId } = await signIn(page);

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { controlOf } from './control';
-import { message } from './home';
+import { waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { signUpByLink } from './signUpByLink';
 import { expect, type Page, test } from './test';
@@ -9,7 +9,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const readClipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
 const picture = 'public/files/appImages/coinIcon.webp';
 
-test('who comes by the tracking link and plays is told the same by home, lifetime and report', async ({
+test('earnings from a player who joined by the tracking link are the same on the affiliate home and in the report', async ({
   page,
   context,
   browser,
@@ -28,10 +28,10 @@ test('who comes by the tracking link and plays is told the same by home, lifetim
   await expect.poll(() => readClipboard(page)).toContain('vellion');
 
   const mobile = await signUpByLink(browser, baseURL, await readClipboard(page));
-  await run('playFor', { userId: (await run('account', { mobile })).userId, rupees: 200 });
+  await run('playCashBattle', { userId: (await run('account', { mobile })).userId, rupees: 200 });
 
   await page.reload();
-  // A tenth of ₹200, less the tax: for all time, and by game.
+  // 10 % of ₹200 less tax, shown as the lifetime total and by game.
   await expect(page.getByText('₹19', { exact: true })).toHaveCount(2);
   await run('answer', { path: '/bfm/influencer/allGame/summary', status: 500 });
   await page.getByRole('tab', { name: 'Today' }).click();
@@ -52,7 +52,7 @@ test('who comes by the tracking link and plays is told the same by home, lifetim
   expect(report).toMatch(/Total,,,1,200,0,20,1,19\r\n$/);
 });
 
-test('an affiliate is not asked to join unless the look at it has failed', async ({ page }) => {
+test('an affiliate is invited to join only if their status could not be loaded', async ({ page }) => {
   await signIn(page, '9000000015');
   const { run } = controlOf(page.request);
   const join = button(page, 'Join for free');
@@ -70,14 +70,14 @@ test('an affiliate is not asked to join unless the look at it has failed', async
   await run('answer', { path: '/api/influencer/getInfluencerStatus', times: 9, status: 500 });
   await page.reload();
   await expect(join).toBeVisible();
-  // Whoever has read for so long is not taken away.
+  // After 5 seconds the player may be reading, so a late status no longer opens another screen.
   await page.waitForTimeout(6_000);
   isLate = false;
   await expect(button(page, 'My Lifetime Earnings')).toBeVisible();
   await expect(page.getByText('Vellion Benefits')).toBeVisible();
 });
 
-test('a late word on who takes part keeps the page that is read, and only then offers what is for the player', async ({
+test('a late affiliate status leaves the open page in place and only then adds the button for that player', async ({
   page,
 }) => {
   await signIn(page, '9000000015');
@@ -98,7 +98,7 @@ test('a late word on who takes part keeps the page that is read, and only then o
   await expect(button(page, 'Lifetime Settlement')).toBeVisible();
 });
 
-test('a report offers all games, also when only those of today have come', async ({ page }) => {
+test("the report offers all games, even if only today's games have loaded", async ({ page }) => {
   await signIn(page, '9000000015');
   const { run } = controlOf(page.request);
   await run('answer', { path: '/bfm/influencer/allGame/summary', status: 500 });
@@ -109,7 +109,7 @@ test('a report offers all games, also when only those of today have come', async
   await expect(page.getByRole('checkbox', { name: 'Fantasy' })).toBeChecked();
 });
 
-test('a page of matches that failed is asked for again, and none is missing', async ({ page }) => {
+test('after a failed page of matches, "Retry" loads it and no match is missing', async ({ page }) => {
   await signIn(page, '9000000015');
   const { run } = controlOf(page.request);
   await page.goto('/vellion');
@@ -128,7 +128,7 @@ test('a page of matches that failed is asked for again, and none is missing', as
   await expect(button(page, 'Load More')).toBeHidden();
 });
 
-test('a player applies in three steps, once', async ({ page }) => {
+test('an application takes three steps and is sent only once', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run, requests, events } = controlOf(page.request);
   const fill = (name: string, value: string) => page.getByRole('textbox', { name, exact: true }).fill(value);
@@ -147,7 +147,7 @@ test('a player applies in three steps, once', async ({ page }) => {
   await fill('Pan Card Holder Name*', 'Asha Rao');
   await fill('PAN Card Number*', 'abcde1234f');
   await page.keyboard.press('Enter');
-  // The date of birth is next, which nobody types.
+  // The next field is the date of birth, which is picked, not typed.
   await expect(page.locator('input:focus')).toHaveCount(0);
   await button(page, 'DOB on Pan Card*').click();
   await page.getByRole('radio', { name: '1990' }).click();
@@ -157,10 +157,10 @@ test('a player applies in three steps, once', async ({ page }) => {
     await button(page, 'Choose File: Upload PAN Card Image*').click();
     await (await chooser).setFiles(picture);
   };
-  // The second one says that all is well, but not where the picture is.
+  // The second response reports success, but has no URL for the picture.
   for (const answer of [{ status: 500 }, { body: { status: { success: true } } }]) {
     await run('answer', { path: '/api/user/upload', ...answer });
-    const failed = message(page, 'Dismiss');
+    const failed = waitForMessage(page, 'Dismiss');
     await choosePicture();
     await failed;
     await expect(next).toBeDisabled();
@@ -185,7 +185,7 @@ test('a player applies in three steps, once', async ({ page }) => {
   await expect(button(page, 'Join for free')).toBeVisible();
 });
 
-test('the reason why a field is wrong comes into sight, and does not hold back who goes on', async ({ page }) => {
+test('a field error scrolls into view, but not while the player is in another field', async ({ page }) => {
   await signIn(page);
   await page.goto('/vellion');
   await button(page, 'Join for free').click();
@@ -195,7 +195,7 @@ test('the reason why a field is wrong comes into sight, and does not hold back w
   await fields.first().pressSequentially('ab!');
   await expect(page.getByText('No special characters allowed')).toBeInViewport({ ratio: 1 });
   await fields.last().focus();
-  // As long as the page may take to scroll back.
+  // Long enough for the page to scroll back, if it did.
   await page.waitForTimeout(1_000);
   await expect(fields.last()).toBeInViewport({ ratio: 1 });
 });

@@ -3,25 +3,26 @@ import { boardOf, cellOf, openMatch, takeSeat } from './matchTable';
 import { type Page, test } from './test';
 
 /**
- * How evenly a slow phone draws while the die rolls and a pawn walks, next to a page that does nothing. What moves is drawn
- * beside the page's own work: the screen shows what a player sees, the page how soon it can answer a touch.
+ * Measures how smoothly a slow phone draws while the die rolls and a pawn walks, compared with an empty page.
+ * Animations are drawn outside the page's main thread, so both are measured: the frames on screen, which the player
+ * sees, and the frames of the page, which show how soon it can respond to a touch.
  */
 
 const SLOWDOWN = 4;
-/** The hardest case: a phone slower still, with four players. At most 1 % of its frames may come late. */
+/** The worst case: an even slower phone and four players. At most 1 % of its frames should be late. */
 const HARDEST = { slowdown: 6, players: 4 } as const;
 const ROUNDS = 5;
 const MOVE_MS = 1_400;
 const FRAME_MS = 1_000 / 60;
-/** The width of the figures' names. */
-const LABEL = 44;
+/** Width of the column with the labels. */
+const LABEL_WIDTH = 44;
 
-interface Course {
+interface Recording {
   /** Milliseconds between two frames of the page. */
   frames: number[];
-  /** How many pictures the screen was due, and how many of them it did not get. */
-  pictures: { due: number; missing: number };
-  /** Milliseconds of each task that kept the page busy for 50 or more. */
+  /** Frames that the screen should have shown, and how many of those were missing. */
+  screenFrames: { due: number; missing: number };
+  /** Durations in milliseconds of the tasks that blocked the page for 50 ms or more. */
   longTasks: number[];
 }
 
@@ -36,19 +37,19 @@ interface TraceEvent {
   ts: number;
 }
 
-/** A picture may be drawn early or late within its time, so they are counted rather than timed one by one. */
-function picturesIn(times: number[]): Course['pictures'] {
+/** Counts the frames instead of timing each one, because a frame may be drawn early or late within its slot. */
+function countScreenFrames(times: number[]): Recording['screenFrames'] {
   const due = Math.round((Math.max(...times) - Math.min(...times)) / FRAME_MS) + 1;
   return { due, missing: Math.max(0, due - times.length) };
 }
 
-/** What happens in the given time after a touch. To look for what is touched would be work of the page as well. */
-async function measure(page: Page, durationMs: number, touched?: Point): Promise<Course> {
+/** Records frames and long tasks after a touch. Takes a point, because finding the element would burden the page. */
+async function measure(page: Page, durationMs: number, touched?: Point): Promise<Recording> {
   const browser = page.context().browser();
   if (touched) await browser?.startTracing(page, { categories: ['viz'] });
-  const course = page.evaluate(
+  const recording = page.evaluate(
     (ms) =>
-      new Promise<Omit<Course, 'pictures'>>((resolve) => {
+      new Promise<Omit<Recording, 'screenFrames'>>((resolve) => {
         const frames: number[] = [];
         const longTasks: number[] = [];
         const observer = new PerformanceObserver((list) => {
@@ -57,22 +58,22 @@ async function measure(page: Page, durationMs: number, touched?: Point): Promise
         observer.observe({ type: 'longtask' });
         const start = performance.now();
         let last = start;
-        const look = (now: number) => {
+        const onFrame = (now: number) => {
           if (now > last) frames.push(now - last);
           last = now;
-          if (now - start < ms) requestAnimationFrame(look);
+          if (now - start < ms) requestAnimationFrame(onFrame);
           else resolve({ frames, longTasks });
         };
-        requestAnimationFrame(look);
+        requestAnimationFrame(onFrame);
       }),
     durationMs,
   );
-  if (!touched) return { ...(await course), pictures: { due: 0, missing: 0 } };
+  if (!touched) return { ...(await recording), screenFrames: { due: 0, missing: 0 } };
   await page.touchscreen.tap(touched.x, touched.y);
-  const ofPage = await course;
+  const ofPage = await recording;
   const trace = JSON.parse(String(await browser?.stopTracing())) as { traceEvents: TraceEvent[] };
   const shown = trace.traceEvents.filter(({ name }) => name === 'Display::DrawAndSwap').map(({ ts }) => ts / 1000);
-  return { ...ofPage, pictures: picturesIn(shown) };
+  return { ...ofPage, screenFrames: countScreenFrames(shown) };
 }
 
 async function middleOfDie(page: Page): Promise<Point> {
@@ -87,22 +88,22 @@ async function middleOfPawn(page: Page, pawnId: string): Promise<Point> {
   return { x: x + (column + 0.5) * cell, y: y + (row + 0.5) * cell };
 }
 
-const share = (values: number[], part: number) =>
+const percentile = (values: number[], part: number) =>
   [...values].sort((one, other) => one - other)[Math.min(values.length - 1, Math.floor(part * values.length))] ?? 0;
 
 const partOf = (part: number, whole: number) => `${part} of ${whole}`.padStart(12);
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 
-function print(label: string, courses: Course[]) {
-  const frames = courses.flatMap((course) => course.frames);
-  const pictures = courses.map((course) => course.pictures);
-  const missing = partOf(sum(pictures.map((one) => one.missing)), sum(pictures.map((one) => one.due)));
+function print(label: string, recordings: Recording[]) {
+  const frames = recordings.flatMap((recording) => recording.frames);
+  const screenFrames = recordings.map((recording) => recording.screenFrames);
+  const missing = partOf(sum(screenFrames.map((one) => one.missing)), sum(screenFrames.map((one) => one.due)));
   const late = partOf(frames.filter((duration) => duration > 25).length, frames.length);
-  const longTasks = courses.flatMap((course) => course.longTasks);
+  const longTasks = recordings.flatMap((recording) => recording.longTasks);
   const ms = (value: number) => `${value.toFixed(1)} ms`.padStart(9);
-  const intervals = [0.5, 0.95, 1].map((part) => ms(share(frames, part))).join('');
+  const intervals = [0.5, 0.95, 1].map((part) => ms(percentile(frames, part))).join('');
   const longest = longTasks.length ? `longest task ${Math.max(...longTasks).toFixed(0)} ms` : 'no task of 50 ms';
-  console.log(`${label.padEnd(LABEL)}${missing}${late}${intervals}   ${longest}`);
+  console.log(`${label.padEnd(LABEL_WIDTH)}${missing}${late}${intervals}   ${longest}`);
 }
 
 async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
@@ -110,20 +111,20 @@ async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
   const match = await openMatch(page, players);
   const green = match.seatOf('green');
   await takeSeat(page, green);
-  // Players come from the lobby, where the emojis have been unpacked meanwhile.
+  // Wait until the emojis are unpacked: players come from the lobby, where that has already happened.
   await page.getByRole('button', { name: 'Send an emoji' }).waitFor();
   await phone.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
-  const courses: Record<'rolls' | 'walks', Course[]> = { rolls: [], walks: [] };
+  const recordings: Record<'rolls' | 'walks', Recording[]> = { rolls: [], walks: [] };
   for (let round = 0; round < ROUNDS; round += 1) {
     await match.arrange(green, { g1: 2, g2: 20, b1: 30, b2: 33 }, 5);
     await page.getByRole('button', { name: 'Roll the die' }).waitFor();
-    courses.rolls.push(await measure(page, MOVE_MS, await middleOfDie(page)));
-    courses.walks.push(await measure(page, MOVE_MS, await middleOfPawn(page, 'g1')));
+    recordings.rolls.push(await measure(page, MOVE_MS, await middleOfDie(page)));
+    recordings.walks.push(await measure(page, MOVE_MS, await middleOfPawn(page, 'g1')));
   }
-  return courses;
+  return recordings;
 }
 
-test('figures', async ({ page, context }) => {
+test('measures how smoothly the board is drawn', async ({ page, context }) => {
   test.setTimeout(240_000);
   const empty = await context.newPage();
   const phone = await context.newCDPSession(empty);
@@ -135,7 +136,7 @@ test('figures', async ({ page, context }) => {
   const hardest = await playRounds(page, HARDEST.slowdown, HARDEST.players);
   const normal = await playRounds(page, 1);
   const columns = ['on screen', 'of the page'].map((name) => name.padStart(12)).join('');
-  console.log(`${'Late:'.padEnd(LABEL)}${columns}   median     95 %  longest`);
+  console.log(`${'Late:'.padEnd(LABEL_WIDTH)}${columns}   median     95 %  longest`);
   console.log(`${SLOWDOWN} times slower:`);
   print('  an empty page', [idle]);
   print('  while the die rolls', slow.rolls);

@@ -1,13 +1,13 @@
 import { controlOf } from './control';
-import { home, message } from './home';
+import { homeTab, waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
-test('only regular players ask to be called back, with a whole number and a reason', async ({ page }) => {
+test('only regular players can request a callback, with a complete number and a reason', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await page.goto('/callSupport');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
 
   await run('addGames', { userId, times: 20 });
   await page.goto('/callSupport');
@@ -27,9 +27,9 @@ test('only regular players ask to be called back, with a whole number and a reas
   const refused = { status: 'failure', error: 'Our lines are full.' };
   const body = { status: { success: true, errors: [] }, data: refused };
   await run('answer', { path: '/api/callSupport/request/create', body });
-  const told = message(page, 'Our lines are full.');
+  const messageShown = waitForMessage(page, 'Our lines are full.');
   await request.click();
-  await told;
+  await messageShown;
   await request.click();
   await expect(page.getByRole('status').filter({ hasText: 'your ticket ID is #40001' })).toBeVisible();
   await page.reload();

@@ -1,10 +1,10 @@
 import { MessageType } from '../protocol/lobbyValues';
 import { controlOf } from './control';
-import { home, openMenu } from './home';
+import { homeTab, openMenu } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-/** Begins as soon as somebody comes, and nobody does. */
+/** Starts as soon as another player joins, which never happens in this test. */
 const INSTANT = 152;
 const POOLING = 150;
 
@@ -13,7 +13,7 @@ const HOUR_MS = 3_600_000;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('a floating contest leads through its own dialog into the search, and out again', async ({ page, context }) => {
+test('the tile of a floating contest leads into the search and back to the lobby', async ({ page, context }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 19.07, longitude: 72.87 });
   const { userId } = await signIn(page);
@@ -22,12 +22,12 @@ test('a floating contest leads through its own dialog into the search, and out a
   const push = (type: MessageType, message: object) =>
     run('pushLobbyFrame', { userId, type, message: message as Record<string, unknown> });
   await run('changeConfig', { name: 'vevo_app_config', changes: { minimizeInstantContestMatchmaking: true } });
-  // Neither ends by itself before the test has seen it.
+  // Keep both contests open until the test has seen them.
   await run('setTemplate', { id: INSTANT, searchSeconds: SEARCH_MS / 1_000 });
   await run('setTemplate', { id: POOLING, gathering: { firstMs: 0, openMs: HOUR_MS } });
   await page.goto('/');
   await expect(page.getByTestId(`battle ${INSTANT}`)).toBeAttached();
-  // The battles may stand there before the line is open.
+  // The battles may be shown before the lobby socket is connected.
   await expect.poll(async () => (await run('readLobby', { userId })).isOnline).toBe(true);
 
   await push(MessageType.TEMPLATE_UPDATE, {
@@ -45,7 +45,7 @@ test('a floating contest leads through its own dialog into the search, and out a
   await expect(card).toBeHidden();
   await expect.poll(async () => (await run('readLobby', { userId })).tilesSeen).toBe(1);
 
-  // Who declines while the line is down is heard all the same.
+  // Declining updates while the lobby socket is down still reaches the server.
   await expect(page.getByText('Player is waiting for you to start the game')).toBeVisible();
   await run('cutSocket', { kind: 'lobby', userId, refuseMs: HOUR_MS });
   await page.getByRole('checkbox').click();
@@ -56,16 +56,16 @@ test('a floating contest leads through its own dialog into the search, and out a
   await dialog.getByTestId(`battle ${INSTANT}`).getByRole('button').click();
   await button(page, 'Start Searching').click();
   await expect(page.getByText('Inviting players for you')).toBeVisible();
-  // What has ended cannot go on in the background.
-  const aside = page.getByLabel('Back to the lobby');
-  await expect(aside).toBeVisible();
+  // A search that has ended can no longer continue in the background.
+  const backToLobby = page.getByLabel('Back to the lobby');
+  await expect(backToLobby).toBeVisible();
   await run('moveClock', { offsetMs: SEARCH_MS });
   await expect(page.getByText("We're sorry your match didn't start")).toBeVisible();
-  await expect(aside).toBeHidden();
+  await expect(backToLobby).toBeHidden();
   await expect(page.getByRole('button', { name: /^Play for ₹/ })).toHaveCount(2);
   await expect(button(page, 'Go to Lobby')).toBeHidden();
   await page.keyboard.press('Escape');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
 
   await page.getByTestId(`battle ${POOLING}`).getByRole('button').click();
   await expect(page.getByText(/^Players? joined$/)).toBeVisible();
@@ -73,7 +73,7 @@ test('a floating contest leads through its own dialog into the search, and out a
   await run('setTemplate', { id: POOLING, isCalledOff: true });
   await expect(page.getByText("We're sorry, we couldn't find you a match")).toBeVisible();
   await button(page, 'Go to Lobby').click();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   const entry = page.getByTestId(`battle ${POOLING}`).getByRole('button');
   await expect(entry).toHaveText('Called off');
   await expect(entry).toBeDisabled();
@@ -82,12 +82,12 @@ test('a floating contest leads through its own dialog into the search, and out a
   await button(page, 'Close').click();
   await run('setTemplate', { id: POOLING, isCalledOff: false });
   await expect(entry).toHaveText('₹10');
-  // It lies where the card has been.
+  // The menu button is where the tile was dragged to.
   await openMenu(page);
   await expect(page.getByRole('menu')).toBeVisible();
 });
 
-test('whoever is stopped on the way into a contest sees the identity check, and not the contest over it', async ({
+test('a player who is stopped on joining a contest sees the identity check without the contest dialog on top', async ({
   page,
 }) => {
   const { userId } = await signIn(page);

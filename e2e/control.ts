@@ -1,10 +1,10 @@
 import type { APIRequestContext } from '@playwright/test';
-import type { ControlAnswers, ControlCommands, LoggedEvent, LoggedRequest } from '../server/control/contract';
+import type { ControlCommands, ControlResults, LoggedEvent, LoggedRequest } from '../server/control/contract';
 
-// biome-ignore lint/suspicious/noExplicitAny: the other commands answer little, and say it in the contract.
-type Answer<N> = N extends keyof ControlAnswers ? ControlAnswers[N] : any;
+// biome-ignore lint/suspicious/noExplicitAny: the contract lists only the commands that return something.
+type Answer<N> = N extends keyof ControlResults ? ControlResults[N] : any;
 
-/** The local server's levers and logs, for the browser tests. */
+/** Controls the local server from the browser tests, and reads its logs. */
 export function controlOf(request: APIRequestContext) {
   return {
     run: async <N extends keyof ControlCommands>(name: N, command: ControlCommands[N]): Promise<Answer<N>> => {

@@ -1,17 +1,17 @@
 import { controlOf } from './control';
-import { message } from './home';
+import { waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const MINUTE_MS = 60_000;
-/** Battles of the lobby. */
+/** Ids of battles in the lobby. */
 const DUEL = 101;
 const OPENS_SOON = 140;
 
 const tile = (page: Page, battleId: number) => page.getByTestId(`battle ${battleId}`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('who cannot enter a battle is told why, and who can gets from the tile to the table', async ({ page }) => {
+test('a player who cannot join a battle sees why, and one who can gets to the table', async ({ page }) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 12.97, longitude: 77.59 });
   const { userId } = await signIn(page);
@@ -20,9 +20,9 @@ test('who cannot enter a battle is told why, and who can gets from the tile to t
   await page.goto('/');
   const play = tile(page, DUEL).getByRole('button');
   const refused = async (reason: string) => {
-    const told = message(page, reason);
+    const messageShown = waitForMessage(page, reason);
     await play.click();
-    await told;
+    await messageShown;
     await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   };
   const close = () => page.keyboard.press('Escape');
@@ -36,10 +36,10 @@ test('who cannot enter a battle is told why, and who can gets from the tile to t
   await refused('You have played for ₹0');
   await close();
   await control.run('setUser', { userId, buyInLimit: 10_000 });
-  await control.run('putUser', { userId, state: 'Assam' });
+  await control.run('setLocation', { userId, state: 'Assam' });
   await refused('Cash Games not allowed in your location');
   await close();
-  await control.run('putUser', { userId });
+  await control.run('setLocation', { userId });
 
   await control.run('answer', { path: '/api/user/blockStatus', userId, delayMs: 500 });
   await play.dblclick();
@@ -49,7 +49,7 @@ test('who cannot enter a battle is told why, and who can gets from the tile to t
   expect(joins).toHaveLength(1);
 });
 
-test('on a slow line the pressed button works until the first dialog is there', async ({ page }) => {
+test('on a slow connection the pressed button stays busy until the first dialog appears', async ({ page }) => {
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 12.97, longitude: 77.59 });
   await signIn(page);
@@ -60,16 +60,16 @@ test('on a slow line the pressed button works until the first dialog is there', 
     await new Promise((resolve) => setTimeout(resolve, 500));
     await route.continue();
   });
-  // Each change of the page that shows neither.
+  // Counts the page's updates that show neither the busy button nor the dialog.
   const idle = page.evaluate(
     () =>
       new Promise<number>((resolve) => {
         let count = 0;
-        const look = () => {
+        const check = () => {
           if (document.body.textContent?.includes('Start Searching')) resolve(count);
           else if (!document.querySelector('[data-testid="battle 101"] [aria-busy=true]')) count += 1;
         };
-        const watch = () => new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+        const watch = () => new MutationObserver(check).observe(document.body, { childList: true, subtree: true });
         document.addEventListener('click', () => setTimeout(watch), { once: true, capture: true });
       }),
   );
@@ -77,16 +77,16 @@ test('on a slow line the pressed button works until the first dialog is there', 
   expect(await idle).toBe(0);
 });
 
-test('a timed table opens and closes by the clock of the server', async ({ page }) => {
+test("a timed table opens and closes by the server's clock", async ({ page }) => {
   const control = controlOf(page.request);
   const { userId } = await signIn(page);
-  // The phone's clock is wrong, and stays so.
+  // The phone's clock is wrong throughout the test.
   let offsetMs = 1.5 * MINUTE_MS;
   await control.run('moveClock', { offsetMs });
   await page.clock.install();
   const pass = async (ms: number) => {
     offsetMs += ms;
-    // A ping that is answered between the two would tell the app another time.
+    // A ping answered between the two clock changes would give the app a wrong server time.
     await control.run('slowSocket', { kind: 'lobby', userId, holdPings: true });
     await control.run('moveClock', { offsetMs });
     await page.clock.fastForward(ms);
@@ -100,6 +100,6 @@ test('a timed table opens and closes by the clock of the server', async ({ page 
   await expect(table).toContainText(/Ends in0\dm/);
   await expect(table.getByRole('button')).toBeEnabled();
   await pass(10 * MINUTE_MS);
-  // The lobby may have asked anew, and knows when it opens next.
+  // The lobby may have been reloaded and show the next opening time.
   await expect(table.filter({ hasText: 'Ends in' })).toBeHidden();
 });

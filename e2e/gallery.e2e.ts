@@ -1,6 +1,6 @@
 import { expect, test } from './test';
 
-test('every picture, animation and sound of the game is there', async ({ page }) => {
+test('all pictures, animations and sounds of the game load', async ({ page }) => {
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(error.message));
   page.on('requestfailed', (request) => faults.push(request.url()));
@@ -30,8 +30,8 @@ test('every picture, animation and sound of the game is there', async ({ page })
   expect(faults).toEqual([]);
 });
 
-test('controls that must wait take no taps, and counts follow the server', async ({ page }) => {
-  // The phone's clock is wrong, and stands still until the test lets it go on.
+test("disabled and loading controls ignore taps, and countdowns follow the server's clock", async ({ page }) => {
+  // The phone's clock is wrong, and paused until the test resumes it.
   const opened = Date.now();
   const phoneTime = opened + 10 * 60_000;
   await page.clock.install({ time: phoneTime });
@@ -42,7 +42,7 @@ test('controls that must wait take no taps, and counts follow the server', async
   await expect(cancel).toBeDisabled();
   await cancel.click({ force: true });
   await page.getByRole('button', { name: 'Loading', exact: true }).click({ force: true });
-  // Nor does the card that it lies on.
+  // A tap on a loading button does not press the card beneath it either.
   await page.getByRole('button', { name: 'Joining', exact: true }).click();
   await expect(page.getByText('Taps: 0')).toBeVisible();
 
@@ -55,7 +55,7 @@ test('controls that must wait take no taps, and counts follow the server', async
     )
       .match(/\d+/g)
       ?.map(Number) ?? [];
-  // The app has asked the server for its time somewhere between the opening and now.
+  // The app got the server's time at some point between opening the page and now.
   const shown = Number(minutes) * 60 + Number(seconds);
   expect(shown).toBeGreaterThan((end - Date.now()) / 1_000 - 2);
   expect(shown).toBeLessThan((end - opened) / 1_000 + 2);
@@ -66,7 +66,7 @@ test('controls that must wait take no taps, and counts follow the server', async
   await expect(page.getByText('Taps: 2')).toBeVisible();
 });
 
-test("the platform's controls say when to take them, and the table answers to canned messages", async ({ page }) => {
+test("the gallery explains the platform's controls, and its table responds to sample messages", async ({ page }) => {
   await page.goto("/gallery?only=The platform's controls&only=Table");
   const controls = page.getByRole('region', { name: "The platform's controls" });
   await expect(controls.getByRole('figure', { name: 'MainButton' })).toContainText('The one thing that a view is for');

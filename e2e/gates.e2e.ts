@@ -11,7 +11,7 @@ async function openButtons(page: Page) {
   return page.getByRole('region', { name: 'Location gate' });
 }
 
-test('a place that forbids games for money is named, and the action does not go on', async ({ page, context }) => {
+test('in a state that bans cash games, the action stops and the state is named', async ({ page, context }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(ASSAM);
   const buttons = await openButtons(page);
@@ -21,7 +21,7 @@ test('a place that forbids games for money is named, and the action does not go 
   await expect(buttons.getByRole('button', { name: 'casual, restricted' })).toBeVisible();
 });
 
-test('once the location is allowed after all, the action goes on', async ({ page, context }) => {
+test('the action continues once the player grants the location permission', async ({ page, context }) => {
   await context.setGeolocation(KARNATAKA);
   const buttons = await openButtons(page);
   await buttons.getByRole('button', { name: 'deposit' }).click();
@@ -31,7 +31,7 @@ test('once the location is allowed after all, the action goes on', async ({ page
   await expect(buttons.getByRole('button', { name: 'deposit, passed' })).toBeVisible();
 });
 
-test('changed policies have to be agreed to, once', async ({ page, request }) => {
+test('changed policies have to be accepted once', async ({ page, request }) => {
   const { userId } = await signIn(page);
   await controlOf(request).run('updatePolicies', { userId });
   await page.goto('/');
@@ -40,16 +40,16 @@ test('changed policies have to be agreed to, once', async ({ page, request }) =>
   const agree = page.getByRole('button', { name: 'Continue' });
   await agree.click();
   await expect(agree).toBeHidden();
-  const asked = page.waitForResponse('**/userPayLoad');
+  const response = page.waitForResponse('**/userPayLoad');
   await page.reload();
-  expect((await (await asked).json()).data?.policyDataResponse ?? []).toEqual([]);
+  expect((await (await response).json()).data?.policyDataResponse ?? []).toEqual([]);
 });
 
-test('while the tax of the year is deducted, who owes some neither adds nor withdraws cash', async ({ page }) => {
+test('a player who owes tax can neither add nor withdraw cash while the yearly tax is deducted', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await run('setTax', { userId, stage: 'due', isBlocked: true });
-  // The worst moment: the location is being asked for already.
+  // The worst case: the app is already asking for the location permission when the response arrives.
   await page.route('**/block-status', async (route) => {
     if (page.url().endsWith('/withdrawal')) await page.getByText('ALLOW PERMISSION').waitFor();
     await route.continue();

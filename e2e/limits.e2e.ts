@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { logOut } from './home';
+import { logOut } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -7,8 +7,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const reached = (page: Page) =>
   page.getByRole('heading', { name: 'You have reached your daily time limit of 2 hours.' });
 
-test("a player's own limits stay until the logout, and the time limit speaks up in the lobby", async ({ page }) => {
-  // Two hours later it has to be the same day.
+test("a player's own limits are kept until logout, and the time limit is announced in the lobby", async ({ page }) => {
+  // Noon, so that two hours later is still the same day.
   await page.clock.install({ time: new Date().setHours(12) });
   await signIn(page);
   await page.goto('/responsiblegaming');
@@ -16,7 +16,7 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   const daily = page.getByRole('textbox', { name: 'Daily limit' });
   await daily.fill('12345');
   for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace']) await daily.press(key);
-  // The comma came back, and did not hold up the second one.
+  // The first backspace only removes the comma, which is put back; the second one deletes the digit before it.
   await expect(daily).toHaveValue('1,345');
   await daily.fill('10000');
   for (const key of ['Home', 'Delete', '2', '5']) await daily.press(key);
@@ -38,7 +38,7 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   await expect(page.getByText('2 hrs/day')).toBeVisible();
   await button(page, '₹ Update Cash Limit').click();
   await daily.click();
-  // What is typed takes the place of the limit in force.
+  // The current limit is selected, so typing replaces it.
   await expect.poll(() => daily.evaluate((input: HTMLInputElement) => input.selectionStart)).toBe(0);
   await page.keyboard.type('500');
   await expect(daily).toHaveValue('500');
@@ -54,7 +54,7 @@ test("a player's own limits stay until the logout, and the time limit speaks up 
   expect(await page.evaluate(() => localStorage.getItem('preferences:RESPONSIBLE_GAMING_DATA'))).toBeNull();
 });
 
-test('whoever has added more than the own limit hears of it at the next add cash, once a day', async ({
+test('a player who has exceeded their own add cash limit is notified when opening add cash, once a day', async ({
   page,
   request,
 }) => {
@@ -64,7 +64,7 @@ test('whoever has added more than the own limit hears of it at the next add cash
   await page.getByRole('textbox', { name: 'Daily limit' }).fill('100');
   await button(page, 'Set Limit').click();
   await expect(button(page, '₹ Update Cash Limit')).toBeVisible();
-  await controlOf(request).run('payIn', { userId, rupees: 150 });
+  await controlOf(request).run('addDeposit', { userId, rupees: 150 });
 
   await page.goto('/addcash');
   const notice = page.getByRole('heading', { name: 'You have reached your daily add cash limit of ₹100.' });

@@ -1,6 +1,6 @@
 import { controlOf } from './control';
-import { home, logOut } from './home';
 import { openMatch, openSeat } from './matchTable';
+import { homeTab, logOut } from './pageHelpers';
 import { payByBank } from './payByBank';
 import { codeFor, signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -16,40 +16,44 @@ async function signInByHand(page: Page, mobile = `8${Math.random().toFixed(9).sl
   await button(page, 'Verify').click();
 }
 
-/** Another page of the browser hands the app a link, as another app of a phone would. */
+/** Sends the app a link, as if it was tapped in another app on the phone. */
 const tapLink = (page: Page, link: string) =>
   page.evaluate((url) => new BroadcastChannel('phone').postMessage({ link: url }), link);
 
-test('a link opens its screen right after the sign-in, and does its work only once', async ({ page }) => {
+test('a link opens its screen right after signing in, and is applied only once', async ({ page }) => {
   await page.goto('/addcash?amount=50');
   await expect(button(page, 'Get Started')).toBeVisible();
   await page.reload();
   await signInByHand(page);
   await expect(amount(page)).toHaveValue('50');
-  // The address is the screen's own now, without what the link wanted there.
+  // The URL is now the screen's own, without the link's parameters.
   await expect(page).toHaveURL('/addcash');
   await page.reload();
   await expect(amount(page)).toHaveValue('100');
   await page.goBack();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
 });
 
-test('links that arrive while the app runs: its own, short ones, unknown ones', async ({ page, request, baseURL }) => {
+test('the running app opens its own links and short ones, and the lobby for an unknown link', async ({
+  page,
+  request,
+  baseURL,
+}) => {
   await signIn(page);
   await page.goto('/');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await tapLink(page, 'zariviruzeze://app/addcash?amount=75');
   await expect(amount(page)).toHaveValue('75');
   await tapLink(page, 'zariviruzeze://app/nowhere');
   await expect(amount(page)).toBeHidden();
 
   const { port } = new URL(baseURL ?? '');
-  await controlOf(request).run('pageLink', { path: '/a1', url: `${baseURL}/app/addcash?amount=100` });
+  await controlOf(request).run('setShortLink', { path: '/a1', url: `${baseURL}/app/addcash?amount=100` });
   await tapLink(page, `http://links.localhost:${port}/a1`);
   await expect(amount(page)).toHaveValue('100');
 });
 
-test('a link to one cup leads to it, also when the tournaments are open', async ({ page }) => {
+test('a link to a tournament scrolls to it, even if the tournaments are already open', async ({ page }) => {
   await signIn(page);
   await page.goto('/gamelobby?tab=TWO');
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
@@ -77,20 +81,20 @@ test('a link to one cup leads to it, also when the tournaments are open', async 
   await expect(cards.first()).toBeInViewport();
 });
 
-test('a link that arrives during a match changes nothing', async ({ page }) => {
+test('a link that arrives during a match is ignored', async ({ page }) => {
   await signIn(page);
   const match = await openMatch(page, 2);
   await openSeat(page, match.seatOf('green'));
   await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
-  // Long enough for the screen to open, were the link followed.
+  // Long enough for the screen to open, if the link was followed.
   await page.waitForTimeout(500);
   await expect(page.getByLabel('Board')).toBeVisible();
   await expect(amount(page)).toBeHidden();
 });
 
-test('a link cannot bring a foreign page into the app', async ({ page, baseURL }) => {
+test('a link cannot load a third-party page into the app', async ({ page, baseURL }) => {
   const foreign: string[] = [];
-  page.on('request', (asked) => asked.url().includes('//evil.example') && foreign.push(asked.url()));
+  page.on('request', (sent) => sent.url().includes('//evil.example') && foreign.push(sent.url()));
   await signIn(page);
   await page.goto('/faq?guideUrl=https%3A%2F%2Fevil.example%2F&header=Log%20in%20again');
   await expect(page.getByRole('heading', { name: 'Guide/Help' })).toBeVisible();
@@ -99,21 +103,21 @@ test('a link cannot bring a foreign page into the app', async ({ page, baseURL }
   expect(foreign).toEqual([]);
 });
 
-test('a link cannot break Home by what it puts in the place of functions and lists', async ({ page }) => {
+test('a link cannot break Home by passing text in place of functions and lists', async ({ page }) => {
   await signIn(page);
   for (const link of ['/offers?onLanding=x&onPressPlayGame=x', '/mygames?gameTypesList=x']) {
     await page.goto(link);
-    await expect(home(page)).toHaveAttribute('aria-selected', 'false');
-    await home(page).click();
+    await expect(homeTab(page)).toHaveAttribute('aria-selected', 'false');
+    await homeTab(page).click();
     await expect(page.getByRole('tab', { name: 'Games', exact: true })).toBeVisible();
   }
 });
 
-test('when the servers demand an update, nothing leads past it', async ({ page, request }) => {
+test('the dialog for an update that the servers require cannot be bypassed', async ({ page, request }) => {
   const { userId } = await signIn(page);
   const forcedUpdate = 'Please update to keep playing.';
   await page.goto('/');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await controlOf(request).run('setUser', { userId, forcedUpdate });
   await page.reload();
   const dialog = page.getByRole('alertdialog');
@@ -123,18 +127,18 @@ test('when the servers demand an update, nothing leads past it', async ({ page, 
   await button(page, 'Cancel').click();
   await expect(dialog).toBeVisible();
   await controlOf(request).run('setUser', { userId, forcedUpdate: null });
-  // Until its code is there, the button cannot be used, and shows it.
+  // The button is busy until its code has loaded.
   await expect(button(page, 'Update Now')).not.toHaveAttribute('aria-busy', 'true');
   await button(page, 'Update Now').click();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await expect(dialog).toBeHidden();
 });
 
-test('an update that the servers demand during a match waits for its end', async ({ page, context, request }) => {
+test('an update that the servers require waits until the match is over', async ({ page, context, request }) => {
   const { userId } = await signIn(page);
   const match = await openMatch(page, 2);
   await openSeat(page, match.seatOf('green'));
-  // No text, but it has to be drawn all the same.
+  // Not a string, but the dialog must still be shown.
   await controlOf(request).run('setUser', { userId, forcedUpdate: { text: 'Update' } as never });
   const refused = page.waitForResponse(
     async (reply) => reply.url().includes('/api/') && (await reply.text()).includes('412'),
@@ -150,29 +154,29 @@ test('an update that the servers demand during a match waits for its end', async
   await expect(page.getByRole('alertdialog')).toContainText('Update the App');
 });
 
-test('a version that is too old sees only what is new', async ({ page }) => {
+test('a version that is too old shows only the required update and its new features', async ({ page }) => {
   await signIn(page);
   const webSiteAppData = { mandatoryUpdateVersion: '1.10', newReleaseFeatures: ['Private tables'] };
   await page.route('**/appUpdatesConfig.json*', (route) => route.fulfill({ json: { CASUAL: { webSiteAppData } } }));
   await page.goto('/');
   await expect(page.getByRole('listitem')).toHaveText('Private tables');
   await expect(button(page, 'Update Now')).toBeVisible();
-  await expect(home(page)).toBeHidden();
+  await expect(homeTab(page)).toBeHidden();
 });
 
-test('an update that becomes known during a payment waits for its end', async ({ page, context }) => {
+test('a required update found while the player adds cash waits until they are done', async ({ page, context }) => {
   await signIn(page);
   const webSiteAppData = { mandatoryUpdateVersion: '1.10' };
-  let asked = 0;
+  let updateChecks = 0;
   await page.route('**/appUpdatesConfig.json*', (route) => {
-    asked += 1;
-    return asked === 1 ? route.abort() : route.fulfill({ json: { CASUAL: { webSiteAppData } } });
+    updateChecks += 1;
+    return updateChecks === 1 ? route.abort() : route.fulfill({ json: { CASUAL: { webSiteAppData } } });
   });
   await page.goto('/addcash?amount=75');
   await expect(amount(page)).toHaveValue('75');
   await context.setOffline(true);
   await context.setOffline(false);
-  await expect.poll(() => asked).toBe(2);
+  await expect.poll(() => updateChecks).toBe(2);
   // Long enough for the screen to change.
   await page.waitForTimeout(500);
   await expect(amount(page)).toHaveValue('75');
@@ -180,7 +184,7 @@ test('an update that becomes known during a payment waits for its end', async ({
   await expect(button(page, 'Update Now')).toBeVisible();
 });
 
-test('news of a version that can wait lies on Home, never on the table', async ({ page }) => {
+test('an optional update is announced on Home, never on the table', async ({ page }) => {
   await signIn(page);
   const offer = { showFeaturePopup: false, showUpdateInScreens: ['Lobby'], minSpaceRequiredToInstallApk: 50 };
   const webSiteAppData = { latestApkVersion: '99.0', ...offer };
@@ -194,7 +198,7 @@ test('news of a version that can wait lies on Home, never on the table', async (
   await expect(strip).toBeHidden();
 });
 
-test('the payment service is started for each user, and a payment without it fails in time', async ({
+test('the payment SDK is initialised for each user, and a payment without it ends with an error', async ({
   page,
   context,
 }) => {
@@ -220,7 +224,7 @@ test('the payment service is started for each user, and a payment without it fai
   await expect(page.getByText('Failed to initiate payment')).toBeVisible();
 });
 
-test('refusing the contest updates is remembered', async ({ page }) => {
+test('declining contest updates is remembered', async ({ page }) => {
   await page.goto('/gallery?only=Controls');
   const updates = page.getByRole('checkbox', { name: 'Send me updates' });
   await expect(updates).toBeChecked();

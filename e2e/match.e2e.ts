@@ -1,17 +1,17 @@
 import { controlOf } from './control';
-import { home } from './home';
 import { boardOf, cellOf, openMatch, openSeat, rollDie, takeSeat, tapCell } from './matchTable';
+import { homeTab } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-test('each window has its own colour at the bottom, and a pawn on the same cell', async ({ page, browser }) => {
+test('each player sees their own colour at the bottom, and the pawns on the same cells', async ({ page, browser }) => {
   const match = await openMatch(page, 4);
   const yellow = match.seatOf('yellow');
   const other = await (await browser.newContext()).newPage();
   await takeSeat(page, match.seatOf('green'));
   await takeSeat(other, yellow);
   await match.arrange(yellow, { y1: 16, r1: 45 }, 1);
-  // The board is turned by a quarter between the two.
+  // The second board is rotated by 90° compared with the first.
   await expect.poll(() => cellOf(other, 'y1')).toEqual([6, 11]);
   await expect.poll(() => cellOf(other, 'r1')).toEqual([9, 6]);
   await page.bringToFront();
@@ -19,14 +19,14 @@ test('each window has its own colour at the bottom, and a pawn on the same cell'
   await expect.poll(() => cellOf(page, 'y1')).toEqual([3, 6]);
 });
 
-/** Follows pawns frame by frame, until all have moved and stand still. */
+/** Records the positions of pawns frame by frame, until all have moved and come to rest. */
 function watchPawns(page: Page, pawnIds: string[]) {
   return page.evaluate(
     (ids) =>
       new Promise<{ at: number; places: string[] }[]>((resolve) => {
         const pawns = ids.map((id) => document.querySelector(`[data-testid="pawn ${id}"]`));
         const steps: { at: number; places: string[] }[] = [];
-        const look = (at: number) => {
+        const onFrame = (at: number) => {
           const places = pawns.map((pawn) => {
             const { x = 0, y = 0 } = pawn?.getBoundingClientRect() ?? {};
             return `${Math.round(x)},${Math.round(y)}`;
@@ -35,17 +35,15 @@ function watchPawns(page: Page, pawnIds: string[]) {
           if (!last || last.places.join() !== places.join()) steps.push({ at, places });
           else if (places.every((place, pawn) => place !== steps[0]?.places[pawn]) && at - last.at > 500)
             return resolve(steps);
-          requestAnimationFrame(look);
+          requestAnimationFrame(onFrame);
         };
-        requestAnimationFrame(look);
+        requestAnimationFrame(onFrame);
       }),
     pawnIds,
   );
 }
 
-test('a pawn hops over the cells between, 200 ms each, and the server hears of one roll and one pick', async ({
-  page,
-}) => {
+test('a pawn hops from cell to cell, 200 ms each, and the server receives one roll and one pick', async ({ page }) => {
   const match = await openMatch(page, 2);
   const green = match.seatOf('green');
   await takeSeat(page, green);
@@ -63,13 +61,13 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
     }),
   );
   expect(await ringTurns).toBe(true);
-  // A busy machine leaves out frames: so the walk is caught as it begins, and looked at where each hop should end.
+  // A busy machine drops frames. So catch the animation as it begins, and read the position at the end of each hop.
   const walk = page.getByTestId('pawn g1').evaluate(
     (pawn) =>
       new Promise<{ x: number; y: number }[]>((resolve) => {
-        const look = () => {
+        const onFrame = () => {
           const [hops] = pawn.getAnimations();
-          if (!hops) return requestAnimationFrame(look);
+          if (!hops) return requestAnimationFrame(onFrame);
           const corners = [0, 200, 400, 600].map((ms) => {
             hops.currentTime = ms;
             const { x, y } = pawn.getBoundingClientRect();
@@ -77,7 +75,7 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
           });
           resolve(corners);
         };
-        look();
+        onFrame();
       }),
   );
   await tapCell(page, await cellOf(page, 'g1'));
@@ -91,10 +89,10 @@ test('a pawn hops over the cells between, 200 ms each, and the server hears of o
     [6, 10],
     [6, 9],
   ]);
-  expect(await match.heardFrom(green)).toEqual(['roll', 'pick']);
+  expect(await match.turnLogOf(green)).toEqual(['roll', 'pick']);
 });
 
-test('captured pawns leave when the other has landed, also two at once', async ({ page }) => {
+test('captured pawns leave only after the capturing pawn has landed, even two at once', async ({ page }) => {
   const match = await openMatch(page, 4);
   const green = match.seatOf('green');
   await takeSeat(page, green);
@@ -112,7 +110,7 @@ test('captured pawns leave when the other has landed, also two at once', async (
   expect(await cellOf(page, 'r1')).toEqual([13, 8]);
 });
 
-test('a line cut between roll and pick costs nothing', async ({ page }) => {
+test('a connection lost between roll and pick does not cost the player the move', async ({ page }) => {
   const match = await openMatch(page, 2);
   const green = match.seatOf('green');
   await takeSeat(page, green);
@@ -121,10 +119,10 @@ test('a line cut between roll and pick costs nothing', async ({ page }) => {
   await expect(page.getByLabel('Rolled 2')).toBeVisible();
   await match.cut(green);
   await tapCell(page, await cellOf(page, 'g1'));
-  await expect.poll(() => match.heardFrom(green)).toEqual(['roll', 'pick']);
+  await expect.poll(() => match.turnLogOf(green)).toEqual(['roll', 'pick']);
 });
 
-test('a tap picks a pawn 1.1 cells away, but none 1.3 cells away', async ({ page }) => {
+test('a tap picks a pawn 1.1 cells away, but not one 1.3 cells away', async ({ page }) => {
   const match = await openMatch(page, 2);
   const green = match.seatOf('green');
   await takeSeat(page, green);
@@ -134,10 +132,10 @@ test('a tap picks a pawn 1.1 cells away, but none 1.3 cells away', async ({ page
   const cell = await cellOf(page, 'g1');
   await tapCell(page, cell, 1.3);
   await tapCell(page, cell, 1.1);
-  await expect.poll(() => match.heardFrom(green)).toEqual(['roll', 'pick']);
+  await expect.poll(() => match.turnLogOf(green)).toEqual(['roll', 'pick']);
 });
 
-test('auto-roll outlives a reload and rolls by itself', async ({ page }) => {
+test('auto-roll stays on after a reload and rolls the die automatically', async ({ page }) => {
   const match = await openMatch(page, 2);
   const green = match.seatOf('green');
   await takeSeat(page, green);
@@ -147,16 +145,16 @@ test('auto-roll outlives a reload and rolls by itself', async ({ page }) => {
   await page.reload();
   await expect(autoRoll).toBeChecked();
   await match.arrange(green, { g1: 3 }, 5);
-  await expect.poll(() => match.heardFrom(green)).toEqual(['roll']);
+  await expect.poll(() => match.turnLogOf(green)).toEqual(['roll']);
 });
 
-test('pings, clocks and scores leave the board alone', async ({ page }) => {
+test('pings, clock updates and scores do not redraw the pawns', async ({ page }) => {
   const match = await openMatch(page, 2);
   const green = match.seatOf('green');
   await takeSeat(page, green);
   await match.arrange(green, { g1: 3 }, 5);
   await expect.poll(() => cellOf(page, 'g1')).toEqual([6, 11]);
-  // The pawns settle a second after a new table: by the page's own timers, which a busy machine holds up together.
+  // The pawns settle a second after the table opens. Wait with a timer of the page: a busy machine delays both alike.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1_500)));
   const changes = page.evaluate(
     () =>
@@ -174,14 +172,14 @@ test('pings, clocks and scores leave the board alone', async ({ page }) => {
   expect(await changes).toBe(0);
 });
 
-test('"Play again" counts as another table, after which the beginner\'s tips end', async ({ page }) => {
+test('"Play again" counts as another table towards the limit for the beginner\'s tips', async ({ page }) => {
   const match = await openMatch(page, 2, { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] });
   await takeSeat(page, match.seatOf('green'));
   await page.getByRole('button', { name: 'Play again' }).click();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('game:TIPS_SHOWN_COUNT'))).toBe('1');
 });
 
-test('a match that has been paid for takes the place of one without a fee', async ({ page }) => {
+test('a paid match replaces one without a fee', async ({ page }) => {
   const match = await openMatch(page, 2);
   await takeSeat(page, match.seatOf('green'));
   await expect(page.getByLabel('Board')).toBeVisible();
@@ -193,7 +191,7 @@ test('a match that has been paid for takes the place of one without a fee', asyn
   await expect(page.getByLabel('Board')).toBeVisible();
 });
 
-test('a table whose line is dead can be left; the server hears of it, and gets the log', async ({ page }) => {
+test('a table without a connection can be left; the server is notified and receives the log', async ({ page }) => {
   const { userId } = await signIn(page);
   const match = await openMatch(page, 2, {}, [userId]);
   await openSeat(page, match.seatOf('green'));
@@ -203,7 +201,7 @@ test('a table whose line is dead can be left; the server hears of it, and gets t
   await expect(page.getByRole('alert')).toContainText('No Network');
   await page.getByRole('button', { name: 'Leave the game' }).click();
   await page.getByRole('button', { name: 'Leave the game' }).last().click();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await expect.poll(async () => (await match.read()).stage).toBe('over');
   await expect.poll(async () => (await control.run('readGameLogs', { userId })).length).toBe(1);
 });
@@ -212,9 +210,7 @@ for (const [kind, width, height, lower] of [
   ['wide', 1366, 650, 500],
   ['phone-shaped', 412, 892, 740],
 ] as const) {
-  test(`a ${kind} window shows the whole table, also when it gets lower in the middle of the match`, async ({
-    page,
-  }) => {
+  test(`a ${kind} window shows the whole table, even if its height shrinks during the match`, async ({ page }) => {
     const { userId } = await signIn(page);
     const match = await openMatch(page, 2, {}, [userId]);
     const green = match.seatOf('green');
@@ -227,6 +223,6 @@ for (const [kind, width, height, lower] of [
     await page.setViewportSize({ width, height: lower });
     await expect(die).toBeInViewport({ ratio: 1 });
     await die.click();
-    await expect.poll(() => match.heardFrom(green)).toContain('roll');
+    await expect.poll(() => match.turnLogOf(green)).toContain('roll');
   });
 }

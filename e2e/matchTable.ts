@@ -8,7 +8,7 @@ type Seat = OpenedTable['seats'][number];
 
 export const LONG_MS = 600_000;
 
-/** A running match: bots take the seats without a page, and nobody is hurried, however slowly the page opens. */
+/** Opens a match. Bots take the seats without a page, and the time limits are long enough for a slow page. */
 export async function openMatch(
   page: Page,
   players: 2 | 4,
@@ -36,11 +36,11 @@ export async function openMatch(
   };
   return {
     seatOf,
-    /** Puts pawns on board positions, and gives a player the turn and its die. */
+    /** Moves pawns to board positions, and gives a player the turn with this die. */
     async arrange({ playerId }: Seat, pawns: Record<string, number>, die: number) {
       const read = () => control.run('readMatch', { battleId });
       await expect.poll(async () => (await read()).stage).toBe('running');
-      // A press must not meet the die of a turn that ends here.
+      // Give the turn to a bot first, so that a tap cannot hit the die of the player's previous turn.
       const bot = (await read()).players.find(({ isBot }) => isBot);
       await control.run('setMatch', { battleId, turnOf: bot?.playerId });
       await expect(page.getByRole('button', { name: 'Roll the die' })).toBeHidden();
@@ -53,20 +53,20 @@ export async function openMatch(
         type: SERVER_MSG_TYPE.scoreInfo,
         message: { playerId, score, scoreMessage: JSON.stringify({ dieRoll: score, extra: 0 }) },
       }),
-    /** Breaks a player's line, and waits until the app has another one. */
+    /** Cuts a player's connection, and waits until the app has reconnected. */
     async cut({ playerId }: Seat) {
-      const line = { kind: 'table', userId: playerId } as const;
-      const lines = async () =>
+      const socket = { kind: 'table', userId: playerId } as const;
+      const countConnections = async () =>
         (await control.run('readMatch', { battleId })).players.find((player) => player.playerId === playerId)
           ?.connections;
-      await control.run('cutSocket', { ...line, refuseMs: LONG_MS });
-      await expect.poll(lines).toBe(0);
-      await control.run('cutSocket', line);
-      await expect.poll(lines).toBe(1);
+      await control.run('cutSocket', { ...socket, refuseMs: LONG_MS });
+      await expect.poll(countConnections).toBe(0);
+      await control.run('cutSocket', socket);
+      await expect.poll(countConnections).toBe(1);
     },
     read: () => control.run('readMatch', { battleId }),
-    /** What the server has heard from a player since the latest turn of theirs began, without its times. */
-    async heardFrom({ playerId }: Seat) {
+    /** Returns what the server has logged for a player since their latest turn began, without the times. */
+    async turnLogOf({ playerId }: Seat) {
       const { log } = await control.run('readMatch', { battleId });
       const own = log.filter((entry) => entry.playerId === playerId);
       const turnId = own.at(-1)?.turnId;
@@ -80,21 +80,21 @@ export async function takeSeat(page: Page, seat: Seat) {
   await openSeat(page, seat);
 }
 
-/** The page address of a seat. */
-export async function linkTo(page: Page, seat: Seat) {
+/** Returns the page's address for a seat. */
+export async function seatUrl(page: Page, seat: Seat) {
   const { host } = new URL((await page.request.get('/api/health')).url());
   return `/table?battleURL=${encodeURIComponent(`ws://${host}${seat.socketPath}`)}`;
 }
 
-/** In a wide window the app runs in a frame. */
+/** Opens the table of a seat. In a wide window, pass the frame that the app runs in as `app`. */
 export async function openSeat(page: Page, seat: Seat, app: Pick<Page, 'getByLabel'> = page) {
-  await page.goto(await linkTo(page, seat));
+  await page.goto(await seatUrl(page, seat));
   await expect(app.getByLabel('Board')).toBeVisible();
 }
 
 export const rollDie = (page: Page) => page.getByRole('button', { name: 'Roll the die' }).tap();
 
-/** The column and row of a pawn's cell as this page draws it, from the top left. */
+/** Returns the column and row of a pawn's cell as drawn on this page, counted from the top left. */
 export async function cellOf(page: Page, pawnId: string) {
   const board = await boardOf(page);
   const pawn = await page.getByTestId(`pawn ${pawnId}`).boundingBox();
@@ -109,7 +109,7 @@ export async function boardOf(page: Page) {
   return { x, y: y + (height - width) / 2, cell: width / 15 };
 }
 
-/** Touches the middle of a cell, or so many cells above it. */
+/** Taps the middle of a cell, or a point this many cells above it. */
 export async function tapCell(page: Page, [column = 0, row = 0]: number[], cellsAbove = 0) {
   const { x, y, cell } = await boardOf(page);
   await page.touchscreen.tap(x + (column + 0.5) * cell, y + (row + 0.5 - cellsAbove) * cell);

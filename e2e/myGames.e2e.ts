@@ -9,7 +9,7 @@ const LISTS = '**/api/my-games/**';
 const openTab = (page: Page) => page.getByRole('tab', { name: 'My Games' }).click();
 const card = (page: Page, text: string | RegExp) => page.getByRole('button').filter({ hasText: text });
 
-test('a battle just won stands on top, with its number, and its amount is what the wallet has gained', async ({
+test('a battle that was just won is listed first, with its number and the amount that the wallet gained', async ({
   page,
   request,
   baseURL,
@@ -30,10 +30,10 @@ test('a battle just won stands on top, with its number, and its amount is what t
     entryFeeRupees: 10,
     prizesRupees: [17],
   });
-  // A battle that has not begun pays nobody.
+  // Start the battle: one that has not begun pays nobody.
   for (const { socketPath } of seats) {
-    const line = new WebSocket(`${baseURL?.replace('http', 'ws')}${socketPath}`);
-    line.once('open', () => line.send(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready')));
+    const socket = new WebSocket(`${baseURL?.replace('http', 'ws')}${socketPath}`);
+    socket.once('open', () => socket.send(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready')));
   }
   await expect.poll(async () => (await run('readMatch', { battleId })).stage).not.toBe('waiting');
   const wsUrl = seats.find(({ playerId }) => playerId === opponent.userId)?.socketPath;
@@ -46,7 +46,7 @@ test('a battle just won stands on top, with its number, and its amount is what t
   expect((await money()) - before).toBe(7);
 });
 
-test('old games come page by page, and nothing of a slow page reaches another list', async ({ page }) => {
+test('older games load page by page, and a slow page does not end up in another list', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await run('addGames', { userId, fee: { deposit: 1 }, times: 24 });
@@ -55,7 +55,7 @@ test('old games come page by page, and nothing of a slow page reaches another li
   await expect(page.getByText('Failed to fetch details.')).toBeVisible();
   await page.unroute(LISTS);
   const pages: string[] = [];
-  page.on('request', (asked) => asked.url().includes('/api/my-games/') && pages.push(asked.url()));
+  page.on('request', (sent) => sent.url().includes('/api/my-games/') && pages.push(sent.url()));
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(card(page, '#700000')).toBeVisible();
   await page.mouse.move(200, 500);
@@ -76,7 +76,7 @@ test('old games come page by page, and nothing of a slow page reaches another li
   await expect(card(page, '4 min')).toHaveCount(0);
 });
 
-test('a list that stays open over midnight tells its games by the new day', async ({ page }) => {
+test('a list that stays open past midnight updates the days of its games', async ({ page }) => {
   await signIn(page);
   await page.clock.install({ time: new Date().setHours(23, 58) });
   await page.goto('/mygames');
@@ -86,7 +86,7 @@ test('a list that stays open over midnight tells its games by the new day', asyn
   await expect(began).not.toHaveText(evening);
 });
 
-test('the support hears which game went wrong: in the chat, or by a report that says enough', async ({
+test('support learns which game had a problem: in the chat, or by a report that is long enough', async ({
   page,
   context,
 }) => {

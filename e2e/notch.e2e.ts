@@ -10,7 +10,7 @@ async function addNotch(page: Page) {
   await browser.send('Emulation.setSafeAreaInsetsOverride', { insets });
 }
 
-test("the camera covers neither a header nor the table's buttons, whose questions need no network", async ({
+test("the camera covers neither headers nor the table's buttons, whose dialogs open without a network", async ({
   page,
 }) => {
   await addNotch(page);

@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home, message, openMenu, pullDown } from './home';
+import { homeTab, openMenu, pullToRefresh, waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -13,7 +13,7 @@ const banner = (name: string, fields: object) => ({
   ...fields,
 });
 
-test('banners lead to a page about the offer, to a screen, outside, and to no script', async ({ page, request }) => {
+test('banners open an offer, a screen or an external page, but never run a script', async ({ page, request }) => {
   const english = [
     banner('page', { openUrlIn: 'app', browserUrl: '/mission-month', buttonText: 'Go on', buttonDeeplink: '' }),
     banner('screen', { screenName: 'ResponsibleGaming' }),
@@ -50,27 +50,27 @@ test('banners lead to a page about the offer, to a screen, outside, and to no sc
   await expect.poll(clicks).toEqual(['4', '3', '2', '1']);
 });
 
-test('without banners the lobby keeps no empty room, and a refresh brings them', async ({ page }) => {
+test('without banners the lobby leaves no gap, and a refresh loads them', async ({ page }) => {
   await signIn(page);
   let isDown = true;
   const answer = '**/api/{banners,addCash/getBanner}';
   await page.route(answer, (route) => (isDown ? route.fulfill({ status: 500 }) : route.continue()));
   await page.goto('/offers');
   await expect(page.getByText(/You don’t have any offers yet/)).toBeVisible();
-  await home(page).click();
+  await homeTab(page).click();
   const tabs = page.getByRole('tab', { name: 'Games', exact: true });
   const top = async () => (await tabs.boundingBox())?.y ?? 0;
   const withoutBanners = await top();
   isDown = false;
   await earnCash(page).click();
-  await pullDown(page.getByRole('heading', { name: 'Offers' }));
+  await pullToRefresh(page.getByRole('heading', { name: 'Offers' }));
   await expect(button(page, 'Invite friends, earn together').last()).toBeVisible();
-  await home(page).click();
+  await homeTab(page).click();
   await expect(button(page, 'Invite friends, earn together').first()).toBeVisible();
   expect((await top()) - withoutBanners).toBeGreaterThan(80);
 });
 
-test('the lobby stays where it is when it learns that there are no banners', async ({ page }) => {
+test('the lobby does not move when it turns out that there are no banners', async ({ page }) => {
   await signIn(page);
   await page.route('**/api/{banners,addCash/getBanner}', (route) => route.fulfill({ status: 500 }));
   let isLate = true;
@@ -78,18 +78,18 @@ test('the lobby stays where it is when it learns that there are no banners', asy
     while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
     await route.continue();
   });
-  // The page may count as loading for as long as that script does.
+  // Don't wait for the load event, which may depend on that script.
   await page.goto('/', { waitUntil: 'commit' });
   const battle = button(page, /^Play for ₹50,/).first();
   const before = await battle.boundingBox();
-  // Long enough for the answers to be there before what draws them.
+  // Long enough for the responses to arrive before the script that draws them.
   await page.waitForTimeout(1_000);
   isLate = false;
   await page.waitForLoadState('networkidle');
   expect(await battle.boundingBox()).toEqual(before);
 });
 
-test('a bonus code is credited once; what goes wrong is told as what it is', async ({ page, request }) => {
+test('a bonus code is credited once, and each failure shows its own reason', async ({ page, request }) => {
   const control = controlOf(request);
   const { userId } = await signIn(page);
   await control.run('setUser', { userId, walletSwitch: false });
@@ -98,15 +98,15 @@ test('a bonus code is credited once; what goes wrong is told as what it is', asy
   const open = () => button(page, 'Redeem Bonus').click();
   const redeem = async (code: string, answer: string) => {
     await page.getByRole('textbox', { name: 'Enter Bonus Code' }).fill(code);
-    const told = message(page, answer);
+    const messageShown = waitForMessage(page, answer);
     await button(page, 'REDEEM').click();
-    await told;
+    await messageShown;
   };
   await open();
   await redeem('cash25', '₹25 Added to your Extra Cash wallet');
   await open();
   await redeem('cash25', 'You have already used this code.');
-  // The code may have been redeemed: nobody says that it is wrong.
+  // Without a response the code may still have been redeemed, so the app must not call it wrong.
   await page.route('**/api/voucher/redeemption', (route) => route.abort());
   await redeem('ZAVE50', 'We have not heard back.');
   await page.unroute('**/api/voucher/redeemption');

@@ -3,11 +3,11 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { test } from './test';
 import { UnwatchedBrowser } from './unwatchedBrowser';
 
-/** How soon the app can be used on a phone four times slower, on two lines: signed out, signed in, and at a second visit. */
+/** Measures how soon a slow phone can use the app over two connections: signed out, signed in and on a second visit. */
 
 const SLOWDOWN = 4;
 const VISITS = 3;
-const LINES = [
+const CONNECTIONS = [
   { name: '9 Mbit/s', bytesPerMs: 1_125, delayMs: 0, limits: { login: 1_300, home: 1_500, again: 900 } },
   {
     name: '1.6 Mbit/s, 150 ms',
@@ -16,16 +16,16 @@ const LINES = [
     limits: { login: 3_000, home: 4_500, again: undefined },
   },
 ] as const;
-type Line = (typeof LINES)[number];
+type Connection = (typeof CONNECTIONS)[number];
 
 const LOGIN = '[role=heading]';
 /** The first battle. */
 const HOME = '[role=button][aria-label^="Play for"]';
 
-/** Passes on what comes, no faster than the line. All connections share it, as on a phone. */
-async function slowLineTo(target: URL, { bytesPerMs, delayMs }: Line) {
+/** Starts a proxy that limits the speed. All connections share its bandwidth, as on a phone. */
+async function startSlowProxy(target: URL, { bytesPerMs, delayMs }: Connection) {
   let freeAt = 0;
-  const carry = async (from: Socket, to: Socket) => {
+  const forward = async (from: Socket, to: Socket) => {
     for await (const bytes of from) {
       freeAt = Math.max(freeAt, performance.now()) + bytes.length / bytesPerMs;
       await pause(freeAt - performance.now());
@@ -33,34 +33,34 @@ async function slowLineTo(target: URL, { bytesPerMs, delayMs }: Line) {
     }
     to.end();
   };
-  const server = createServer(async (phone) => {
+  const server = createServer(async (client) => {
     await pause(delayMs);
-    const there = connect(Number(target.port), target.hostname);
-    // Either side may hang up first.
+    const upstream = connect(Number(target.port), target.hostname);
+    // Either side may close its connection first.
     for (const [from, to] of [
-      [phone, there],
-      [there, phone],
+      [client, upstream],
+      [upstream, client],
     ] as const)
-      carry(from, to).catch(() => to.destroy());
+      forward(from, to).catch(() => to.destroy());
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  /** What a closed page had still asked for is not carried by a real line any more. */
+  /** Waits until the proxy is idle: it still transfers data for closed pages, which a real connection would not. */
   const free = async () => {
     while (freeAt > performance.now()) await pause(freeAt - performance.now());
   };
   return { url, free, close: () => server.close() };
 }
 
-/** Notes when the first picture comes that has what is waited for. */
-const noteWhenShown = (wanted: string) => `
+/** Returns a script that records the time of the first frame with this element. */
+const recordWhenShown = (wanted: string) => `
   const look = () => {
     if (document.querySelector('${wanted}')) window.usableAt = performance.now();
     else requestAnimationFrame(look);
   };
   requestAnimationFrame(look);`;
 
-/** Makes the visitor somebody whom the app knows, on a page without the app. */
+/** Signs the visitor in, on a page that does not load the app. */
 const SIGN_IN = `(async () => {
   if (location.pathname !== '/closed.html') return;
   const mobile = '9' + Math.random().toFixed(9).slice(2);
@@ -76,35 +76,35 @@ const SIGN_IN = `(async () => {
   return data.userId;
 })()`;
 
-const middle = (times: number[]) => Math.round(times.toSorted((one, other) => one - other)[times.length >> 1] ?? 0);
+const median = (times: number[]) => Math.round(times.toSorted((one, other) => one - other)[times.length >> 1] ?? 0);
 
-for (const line of LINES) {
-  test(`the app opens over ${line.name}`, async ({ browser, baseURL }) => {
-    const { url, free, close } = await slowLineTo(new URL(baseURL ?? ''), line);
+for (const connection of CONNECTIONS) {
+  test(`the app opens over ${connection.name}`, async ({ browser, baseURL }) => {
+    const { url, free, close } = await startSlowProxy(new URL(baseURL ?? ''), connection);
     const times = { login: [] as number[], home: [] as number[], again: [] as number[] };
     const unwatched = await UnwatchedBrowser.of(browser);
-    /** Milliseconds from the request of the page. */
+    /** Returns the milliseconds from the page's request until it can be used. */
     const open = async (visitor: string, wanted: string) => {
       await free();
       return unwatched.read<number>(visitor, url, {
         slowdown: SLOWDOWN,
-        before: noteWhenShown(wanted),
+        before: recordWhenShown(wanted),
         value: 'window.usableAt',
       });
     };
     for (let visit = 0; visit < VISITS; visit++) {
       const stranger = await unwatched.newVisitor();
       times.login.push(await open(stranger, LOGIN));
-      await unwatched.forget(stranger);
+      await unwatched.removeVisitor(stranger);
       const player = await unwatched.newVisitor();
       await unwatched.read(player, `${url}/closed.html`, { value: SIGN_IN });
       times.home.push(await open(player, HOME));
       times.again.push(await open(player, HOME));
-      await unwatched.forget(player);
+      await unwatched.removeVisitor(player);
     }
-    for (const [what, limit] of Object.entries(line.limits)) {
-      const taken = middle(times[what as keyof typeof times]);
-      console.log(`${line.name}, ${what}:`.padEnd(34), `${taken} ms`, limit ? `(limit ${limit})` : '');
+    for (const [what, limit] of Object.entries(connection.limits)) {
+      const taken = median(times[what as keyof typeof times]);
+      console.log(`${connection.name}, ${what}:`.padEnd(34), `${taken} ms`, limit ? `(limit ${limit})` : '');
     }
     close();
   });

@@ -1,6 +1,6 @@
 import type { Page } from './test';
 
-/** On the list of payment methods. The bank's page opens then. */
+/** Chooses a bank in the list of payment methods, which opens the bank's page. */
 export async function payByBank(page: Page) {
   await page.getByRole('button', { name: 'Netbanking' }).click();
   await page.getByRole('button', { name: 'State Bank of India' }).click();

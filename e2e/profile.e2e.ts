@@ -1,12 +1,12 @@
 import type { Route } from '@playwright/test';
 import { controlOf } from './control';
-import { home, message, openMenu } from './home';
+import { homeTab, openMenu, waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-test('a new name is checked, and stays', async ({ page }) => {
+test('a new name is validated and saved', async ({ page }) => {
   await signIn(page);
   await page.goto('/');
   await openMenu(page);
@@ -31,7 +31,7 @@ test('a new name is checked, and stays', async ({ page }) => {
   await update.click();
   await expect(heading(page, 'Asha_1')).toBeVisible();
   await page.getByRole('button', { name: 'Play Battles' }).click();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await page.reload();
   await openMenu(page);
   await expect(page.getByText('Asha_1')).toBeVisible();
@@ -39,7 +39,7 @@ test('a new name is checked, and stays', async ({ page }) => {
   await expect(page.getByRole('textbox')).toHaveValue('Asha_1');
 });
 
-test('an address is linked by its owner alone, and once', async ({ page }) => {
+test('an email address can be linked once, but not one that another player uses', async ({ page }) => {
   await signIn(page);
   const { run } = controlOf(page.request);
   const other = await run('signIn', { mobile: '9811111112' });
@@ -52,14 +52,14 @@ test('an address is linked by its owner alone, and once', async ({ page }) => {
   };
   await page.goto('/myprofile');
   await page.getByRole('button', { name: /^Verify Email/ }).click();
-  // Online the page may be missing.
+  // Where the app is hosted online, this page may be missing.
   await page.route('**/google-account', (route) => route.fulfill({ status: 404 }));
   await page.getByRole('button', { name: 'Link Google Account' }).click();
   await expect(page.getByTitle('Choose an account')).toHaveCount(0);
   await page.unroute('**/google-account');
   await link('Cancel');
   await expect(heading(page, 'Add Email')).toBeVisible();
-  const refused = message(page, 'Another player uses this address already.');
+  const refused = waitForMessage(page, 'Another player uses this address already.');
   await link('Continue', 'Taken@mail.example');
   await refused;
   await link('Continue');
@@ -67,7 +67,7 @@ test('an address is linked by its owner alone, and once', async ({ page }) => {
   await expect(page.getByRole('button', { name: /^Verify Email/ })).toHaveCount(0);
 });
 
-test('a shared link brings a friend, who is counted', async ({ page, context, browser }) => {
+test('a friend who joins by a shared link is counted', async ({ page, context, browser }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn(page);
   await controlOf(page.request).run('answer', { path: '/api/v2/total-game-summary', status: 500, body: {} });
@@ -89,7 +89,7 @@ test('a shared link brings a friend, who is counted', async ({ page, context, br
   await expect(page.getByRole('button').filter({ hasText: 'Refer Now' })).toContainText('1Referrals');
 });
 
-test('a chosen language is spoken at once, whatever the server says, and after a new start', async ({ page }) => {
+test('a chosen language applies immediately and after a restart, even if the server fails', async ({ page }) => {
   await signIn(page);
   await controlOf(page.request).run('answer', { method: 'PUT', path: '/api/user/update', status: 500, body: {} });
   await page.goto('/language');
@@ -108,7 +108,7 @@ test('a chosen language is spoken at once, whatever the server says, and after a
   await expect(heading(page, 'नियम और शर्तें')).toBeVisible();
 });
 
-test('a lost language file is asked for again, and its texts wait for Home', async ({ page }) => {
+test('a language file that failed to load is requested again, and applied only on Home', async ({ page }) => {
   await signIn(page);
   await page.addInitScript(() => localStorage.setItem('preferences:LANGUAGE', 'hindi'));
   let isLost = true;
@@ -123,13 +123,13 @@ test('a lost language file is asked for again, and its texts wait for Home', asy
   await page.clock.runFor(6_000);
   await expect(page.getByRole('textbox')).toHaveValue('Asha_1');
   await page.getByRole('button', { name: 'Back' }).click();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await page.clock.runFor(6_000);
   await openMenu(page);
   await expect(page.getByRole('button', { name: 'मेरा वॉलेट' })).toBeVisible();
 });
 
-test('a late answer to an earlier choice of language changes nothing', async ({ page }) => {
+test('a late response to an earlier choice of language changes nothing', async ({ page }) => {
   await signIn(page);
   const sent: Route[] = [];
   await page.route('**/api/user/update', (route) => void sent.push(route));
@@ -154,7 +154,7 @@ test('a late answer to an earlier choice of language changes nothing', async ({ 
   expect(await stored()).toBe('tamil');
 });
 
-test('a reward claimed from the profile counts there on the way back', async ({ page }) => {
+test('a reward claimed from the profile is counted there when the player returns', async ({ page }) => {
   await signIn(page);
   const changes = { claimSuccessAutoCloseTime: 600_000 };
   await controlOf(page.request).run('changeConfig', { name: 'app_config', changes });
@@ -164,7 +164,7 @@ test('a reward claimed from the profile counts there on the way back', async ({ 
   await missions.click();
   await page.getByRole('button', { name: 'Claim Reward' }).last().click();
   await expect(page.getByText('successfully claimed')).toBeVisible();
-  // The first step back closes the congratulation.
+  // Going back once only closes the congratulation.
   await page.goBack();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(missions).toContainText('1Claimed Rewards');

@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home } from './home';
+import { homeTab } from './pageHelpers';
 import { signIn } from './signIn';
 import { signUpByLink } from './signUpByLink';
 import { expect, type Page, test } from './test';
@@ -13,7 +13,7 @@ async function openReferral(page: Page) {
   await page.getByRole('tab', { name: 'Referral' }).click();
 }
 
-test('a friend comes by the shared link, plays, and both are paid once', async ({
+test('a friend joins by the shared link and plays, and both are rewarded once', async ({
   page,
   context,
   browser,
@@ -32,8 +32,8 @@ test('a friend comes by the shared link, plays, and both are paid once', async (
   const [link = ''] = /http\S+/.exec(await readClipboard(page)) ?? [];
   const friendsMobile = await signUpByLink(browser, baseURL, link);
 
-  // Whoever comes back to the tab sees who has joined meanwhile.
-  await home(page).click();
+  // Returning to the tab shows who has joined in the meantime.
+  await homeTab(page).click();
   await page.getByRole('tab', { name: 'Referral' }).click();
   await expect(page.getByText('Recently Joined')).toBeVisible();
   await expect(page.getByText(friendsMobile)).toBeVisible();
@@ -41,8 +41,8 @@ test('a friend comes by the shared link, plays, and both are paid once', async (
   await expect(page.getByText('7 / 7 Pending')).toBeVisible();
 
   const friend = await run('account', { mobile: friendsMobile });
-  await run('playFor', { userId: friend.userId, rupees: 20 });
-  await home(page).click();
+  await run('playCashBattle', { userId: friend.userId, rupees: 20 });
+  await homeTab(page).click();
   await page.getByRole('tab', { name: 'Referral' }).click();
   await expect(page.getByText('6 / 7 Pending')).toBeVisible();
   await expect(page.getByText('You won 20').first()).toBeVisible();
@@ -52,7 +52,7 @@ test('a friend comes by the shared link, plays, and both are paid once', async (
   await expect(button(page, 'Ok')).toBeHidden();
 });
 
-test('who plays from another machine, by no https, invites friends to where the app is', async ({
+test('a player on another machine, without HTTPS, shares a link to the address where the app runs', async ({
   page,
   context,
   browser,
@@ -66,7 +66,7 @@ test('who plays from another machine, by no https, invites friends to where the 
     shared = text;
   });
   await page.addInitScript('navigator.share = tellShared');
-  // The browser takes this name for another machine's (playwright.config.ts).
+  // The browser treats this host as another machine (playwright.config.ts).
   await page.goto(`http://zave.test:${new URL(baseURL ?? '').port}`);
   await page.getByRole('tab', { name: 'Referral' }).click();
   await button(page, 'Share').click();
@@ -74,13 +74,13 @@ test('who plays from another machine, by no https, invites friends to where the 
   await signUpByLink(browser, baseURL, /http\S+/.exec(shared)?.[0] ?? '');
 });
 
-test('a reminder opens a chat with the friend, its text complete', async ({ page, context }) => {
+test('a reminder opens a chat with the friend that contains the complete text', async ({ page, context }) => {
   const { userId } = await signIn(page);
   const { mobile } = await controlOf(page.request).run('bringFriend', { userId });
   await context.route('https://wa.me/**', (route) => route.fulfill({ body: 'chat' }));
   await openReferral(page);
   await expect(page.getByText('Recently Joined')).toBeVisible();
-  // A finger turns the tabs.
+  // Swipe to the next tab.
   const finger = await context.newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
@@ -95,19 +95,19 @@ test('a reminder opens a chat with the friend, its text complete', async ({ page
   expect(chat.searchParams.get('text')).toMatch(/^Hello friend.*http:\S+’$/);
 });
 
-test('the rewards follow the wallet, without a restart', async ({ page }) => {
+test('the rewards follow the type of wallet, without a restart', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await openReferral(page);
   await expect(page.getByText('140', { exact: true })).toHaveCount(2);
   await run('setUser', { userId, walletSwitch: false });
-  await home(page).click();
+  await homeTab(page).click();
   await page.getByRole('tab', { name: 'Referral' }).click();
   await expect(page.getByText('₹12,516', { exact: true })).toBeVisible();
   await expect(page.getByText('₹2,615', { exact: true })).toBeVisible();
 });
 
-test('what could not be loaded is there after "Retry", or once the connection is back', async ({ page, context }) => {
+test('content that failed to load can be retried, and loads once the connection is back', async ({ page, context }) => {
   await signIn(page);
   await page.route(SUMMARY, (route) => route.fulfill({ status: 500 }));
   await openReferral(page);
@@ -120,20 +120,20 @@ test('what could not be loaded is there after "Retry", or once the connection is
   await expect(page.getByText('Referral Rewards')).toBeVisible();
 });
 
-test('nothing moves when the missions arrive', async ({ page }) => {
+test('the page does not move when the missions load', async ({ page }) => {
   await signIn(page);
-  let letCome = () => {};
-  const isSeen = new Promise<void>((resolve) => {
-    letCome = resolve;
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
   });
   await page.route('**/api/mission/v2/category?*', async (route) => {
-    await isSeen;
+    await isReleased;
     await route.continue();
   });
   await openReferral(page);
   const below = page.getByText('Referral Rewards');
   const before = await below.boundingBox();
-  letCome();
+  release();
   await expect(button(page, 'Invite friends: 20')).toBeVisible();
   expect(await below.boundingBox()).toEqual(before);
 });

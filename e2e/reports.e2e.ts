@@ -2,7 +2,7 @@ import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
-test('an issue with a game is noted only once support has taken it', async ({ page, request }) => {
+test('an issue with a game is confirmed only once support has accepted it', async ({ page, request }) => {
   const control = controlOf(request);
   const sent = async () => (await control.requests()).filter(({ path }) => path === '/api/rab/reportIssue').length;
   const issue = page.getByRole('textbox', { name: 'Issue' });

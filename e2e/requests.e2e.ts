@@ -5,23 +5,23 @@ import { expect, test } from './test';
 const SESSION = '/api/user/session';
 const ASK_FOR_CODE = '/api/auth/v4/getOTP';
 
-test('every request says which app it comes from', async ({ page, request }) => {
+test('every request identifies the app', async ({ page, request }) => {
   const app = {
     'app-type': 'dazo_ziru',
     'app-type-id': '12',
     'app-version': expect.stringMatching(/^1\.0\.\d{6}$/),
     'bundle-version': '43',
   };
-  const asked: Record<string, string>[] = [];
-  page.on('request', (sent) => /\/(api|bfm)\//.test(sent.url()) && asked.push(sent.headers()));
+  const requests: Record<string, string>[] = [];
+  page.on('request', (sent) => /\/(api|bfm)\//.test(sent.url()) && requests.push(sent.headers()));
   await signIn(page);
   await page.goto('/');
   const logged = expect.objectContaining({ path: SESSION, headers: app });
   await expect.poll(() => controlOf(request).requests()).toContainEqual(logged);
-  for (const headers of asked) expect(headers).toMatchObject(app);
+  for (const headers of requests) expect(headers).toMatchObject(app);
 });
 
-test('a silent server ends in a readable message after the set time, and in one event', async ({ page, request }) => {
+test('a request that times out shows a readable message and is tracked once', async ({ page, request }) => {
   const { events } = controlOf(request);
   await page.route(`**${ASK_FOR_CODE}*`, () => {});
   await page.clock.install();
@@ -29,10 +29,10 @@ test('a silent server ends in a readable message after the set time, and in one 
   await page.getByRole('textbox').fill('9876543210');
   // From now on only the test moves the page's clock.
   await page.clock.pauseAt(Date.now() + 60_000);
-  const asked = page.waitForRequest(`**${ASK_FOR_CODE}*`);
+  const codeRequested = page.waitForRequest(`**${ASK_FOR_CODE}*`);
   await page.getByRole('button', { name: 'Get Started' }).click();
   await page.clock.runFor(500);
-  await asked;
+  await codeRequested;
   await page.clock.runFor(19_000);
   await expect(page.getByRole('alert')).toBeHidden();
   await page.clock.runFor(1_500);

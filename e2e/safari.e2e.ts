@@ -3,7 +3,7 @@ import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
-// What Safari does otherwise, brought about in the installed browser.
+// Reproduces Safari's differences in the installed browser.
 test.use({
   userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 26_0 like Mac OS X) AppleWebKit/605.1.15 Version/26.0 Safari/604.1',
   permissions: ['geolocation'],
@@ -15,7 +15,7 @@ test.beforeEach(({ page }) =>
   ),
 );
 
-test('the entries that the back key needs are made at the first press: Safari passes over earlier ones', async ({
+test('the history entries for the back key are created at the first tap, because Safari skips earlier ones', async ({
   page,
 }) => {
   await page.goto('/');
@@ -33,11 +33,11 @@ test('the entries that the back key needs are made at the first press: Safari pa
   await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(question).toBeHidden();
   await standsAt(0);
-  // As at a double click.
+  // As after a double click on the back button.
   await page.evaluate(() => window.history.go(-2));
   await expect(question).toBeVisible();
   await standsAt(0);
-  // Who has left and comes back stands below the page that said goodbye, and does not land there again.
+  // A player who returns from the closed page is below it in the history, and must not be sent forward to it.
   await page.getByRole('button', { name: 'OK' }).click();
   await page.waitForURL('/closed.html');
   await page.goBack();
@@ -47,7 +47,7 @@ test('the entries that the back key needs are made at the first press: Safari pa
   await standsAt(1);
 });
 
-test('the table has its emojis where no Blob is stored', async ({ page }) => {
+test('the table has its emojis even if the browser cannot store a Blob', async ({ page }) => {
   await page.addInitScript(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = function (entry, key) {
@@ -60,7 +60,7 @@ test('the table has its emojis where no Blob is stored', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Send an emoji' })).toBeVisible();
 });
 
-test('an invoice is offered, since no tab opens after a call, and the next press opens it at once', async ({
+test('an invoice gets a button, because no tab may open after a request, and the next press opens it immediately', async ({
   page,
   context,
 }) => {
@@ -75,12 +75,12 @@ test('an invoice is offered, since no tab opens after a call, and the next press
     const invoice = context.waitForEvent('page');
     await press.click();
     await (await invoice).waitForURL(/invoice/);
-    // Sooner it would be taken for a double tap.
+    // An earlier press would count as a double tap.
     await page.waitForTimeout(1_100);
   }
 });
 
-test('a field with small letters does not enlarge the page', async ({ page }) => {
+test('a field with small text does not zoom the page', async ({ page }) => {
   await page.goto('/');
   await expect(page.locator('[name=viewport]')).toHaveAttribute('content', /maximum-scale=1/);
 });

@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test';
 import { controlOf } from './control';
-import { home, mayRestart, message } from './home';
+import { homeTab, mayRestart, waitForMessage } from './pageHelpers';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -8,9 +8,9 @@ import { expect, type Page, test } from './test';
 const NEVER_MS = 600_000;
 const SEARCH_MS = 60_000;
 
-/** Battles of the lobby. */
+/** Ids of battles in the lobby. */
 const DUEL = 101;
-const DEAR_DUEL = 107;
+const EXPENSIVE_DUEL = 107;
 const FOUR = 110;
 const WITH_CREDITS = 130;
 const INSTANT = 151;
@@ -21,7 +21,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 
 async function start(page: Page) {
   const { userId } = await signIn(page);
-  // Games for money ask where the player is.
+  // Cash games require the player's location.
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 12.97, longitude: 77.59 });
   const control = controlOf(page.request);
@@ -31,20 +31,20 @@ async function start(page: Page) {
   return { userId, control, count };
 }
 
-test('a search shows the rules once, joins once, asks before it is left, and leads to the table', async ({ page }) => {
+test('a search shows the rules once, joins once, asks before cancelling, and leads to the table', async ({ page }) => {
   const { userId, control, count } = await start(page);
   await tapBattle(page, DUEL);
-  // Back is no way into a battle.
+  // Going back from the rules must not start the battle.
   await expect(page.getByRole('dialog', { name: 'How to Play' })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Start Searching')).toBeHidden();
   expect(await count('battleJoin')).toBe(0);
   await tapBattle(page, DUEL);
   const tableCode = page.waitForRequest(/GameTableScreen/);
-  // The second tap of a trembling finger starts nothing more.
+  // An accidental second tap must not start anything else.
   await button(page, 'Start Searching').dblclick();
   await expect(page.getByText('Matching...')).toBeVisible();
-  // Whoever is matched does not wait for it.
+  // The table's code loads during the search, so that a matched player does not wait for it.
   await tableCode;
 
   await page.goBack();
@@ -55,34 +55,34 @@ test('a search shows the rules once, joins once, asks before it is left, and lea
   const body = { status: { success: false, errors: [] }, data: { statusCode: 1034, message: refusal } };
   await control.run('answer', { path: '/api/casual/v3/battleLeave', userId, body });
   await button(page, 'Cancel search').click();
-  const refused = message(page, refusal);
+  const refused = waitForMessage(page, refusal);
   await button(page, 'Cancel').click();
   await refused;
   await expect(page.getByText('Matching...')).toBeVisible();
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
   expect([await count('battleJoin'), await count('battleLeave')]).toEqual([1, 2]);
   const starts = async () => (await control.events()).filter(({ name }) => name === 'MPF_CASUAL_BATTLE_SEARCH_START');
   await expect.poll(starts).toHaveLength(1);
 
   await control.run('searchSettings', { guestMs: [500, 500] });
-  const found = message(page, 'Match found loading the game...');
+  const found = waitForMessage(page, 'Match found loading the game...');
   await tapBattle(page, DUEL);
   await found;
   await expect(page.getByText('Time Left')).toBeVisible();
   expect(await count('battleJoin')).toBe(2);
 });
 
-test('a phone that is turned during a search shows all of it, and the search goes on', async ({ page }) => {
+test('after rotating the phone during a search, all of it is visible and the search continues', async ({ page }) => {
   const { userId, control, count } = await start(page);
   await control.run('answer', { path: '/api/casual/v3/battleJoin', userId, delayMs: 3_000 });
-  const asked = page.waitForRequest('**/battleJoin');
+  const joinRequested = page.waitForRequest('**/battleJoin');
   await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
-  await asked;
-  // The server may not have heard of the search yet, and would not lead back into it.
+  await joinRequested;
+  // The server may not know about the search yet, so a reload could not return to it.
   expect(await mayRestart(page)).toBe(false);
   await expect(page.getByText('Matching...')).toBeVisible();
   await page.setViewportSize({ width: 844, height: 390 });
@@ -90,7 +90,7 @@ test('a phone that is turned during a search shows all of it, and the search goe
   expect(await count('battleJoin')).toBe(1);
 });
 
-test('who finds nobody can search again or leave, and the next search begins clean', async ({ page }) => {
+test('a player without a match can search again or leave, and the next search starts afresh', async ({ page }) => {
   const { control, count } = await start(page);
   const timeOut = page.getByText('Uh oh! No players found.');
   await tapBattle(page, DUEL);
@@ -104,16 +104,16 @@ test('who finds nobody can search again or leave, and the next search begins cle
   await expect(timeOut).toBeVisible();
   expect(await count('battleJoin')).toBe(2);
   await page.keyboard.press('Escape');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await tapBattle(page, DUEL);
   await expect(page.getByText('Matching...')).toBeVisible();
   await expect(timeOut).toBeHidden();
 });
 
-test('nobody pays on a weak line, and a line that breaks during the search is waited for', async ({ page }) => {
+test('a player with a weak connection does not pay, and a search waits for a lost connection', async ({ page }) => {
   const { userId, control, count } = await start(page);
-  // Each player who is needed must be there: the search tells how the line is.
   const tap = () => tapBattle(page, FOUR);
+  // Only the search for a battle that needs every player also warns of a slow connection, not just of a lost one.
   await control.run('setTemplate', { id: FOUR, needsEverybody: true });
   await page.reload();
   await tap();
@@ -134,18 +134,18 @@ test('nobody pays on a weak line, and a line that breaks during the search is wa
   await expect(page.getByText('Matching...')).toBeVisible();
 });
 
-test('a search that is left or has ended before the app hears of it leads back to the lobby', async ({ page }) => {
+test('a search that is cancelled, or that ends while the app is offline, leads back to the lobby', async ({ page }) => {
   const { userId, control, count } = await start(page);
   const nextJoin = () => new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
   let join = nextJoin();
   await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
-  // Who cancels before the line is checked has joined nothing.
+  // Cancelling while the join request is pending must leave the player in no search.
   await join;
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
   await (await join).continue();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   expect(await count('battleJoin')).toBe(1);
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
@@ -160,22 +160,22 @@ test('a search that is left or has ended before the app hears of it leads back t
   await control.run('cutSocket', { kind: 'lobby', userId });
   await expect(page.getByText('No players found.')).toBeVisible();
   await button(page, 'Exit').click();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
 
-  // The question whether to leave goes with the search.
+  // When the search ends, the question whether to cancel it closes, too.
   join = nextJoin();
   await tapBattle(page, DUEL);
   await button(page, 'Cancel search').click();
   await expect(button(page, 'Keep Searching')).toBeVisible();
   const leaves = await count('battleLeave');
   await (await join).fulfill({ status: 429, json: { status: { success: false } } });
-  await expect(home(page)).toBeVisible();
-  // Who is too busy to answer may search all the same.
+  await expect(homeTab(page)).toBeVisible();
+  // A server that is too busy to respond may have started the search all the same, so the app leaves it.
   await expect.poll(() => count('battleLeave')).toBe(leaves + 1);
   await expect(button(page, 'Keep Searching')).toBeHidden();
 });
 
-test('who cancels while the join hangs, and closes the app, is not in a search after the next start', async ({
+test('a player who cancels during a pending join and closes the app is not in a search after the next start', async ({
   page,
 }) => {
   const { userId, control, count } = await start(page);
@@ -192,11 +192,11 @@ test('who cancels while the join hangs, and closes the app, is not in a search a
   expect(await state()).toBe('searching');
   await page.goto('/');
   await expect.poll(state).toBe('idle');
-  // After a minute it would have ended by itself.
+  // The search also times out after a minute, so make sure that the app has cancelled it.
   expect(await count('battleLeave')).toBe(1);
 });
 
-test('discount credits are asked about, and who pays in what is missing plays without another press', async ({
+test('the use of discount credits is confirmed, and a battle starts automatically once the missing cash is added', async ({
   page,
 }) => {
   const { count } = await start(page);
@@ -210,7 +210,7 @@ test('discount credits are asked about, and who pays in what is missing plays wi
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
 
-  await tapBattle(page, DEAR_DUEL);
+  await tapBattle(page, EXPENSIVE_DUEL);
   await expect(page.getByText('Insufficient Balance')).toBeVisible();
   const missing = page.getByRole('button', { name: /^Add ₹\d+$/ });
   const amount = (await missing.textContent())?.replace('Add ', '') ?? '';
@@ -226,45 +226,45 @@ test('discount credits are asked about, and who pays in what is missing plays wi
   await expect.poll(() => count('battleJoin')).toBe(2);
 });
 
-test('a battle is joined for what was read of it, or a message says what has changed', async ({ page }) => {
+test('a battle is joined only on the terms the player saw, or a message says what has changed', async ({ page }) => {
   const { userId, control } = await start(page);
   const tile = page.getByTestId(`battle ${DUEL}`);
-  // Who taps on at once has not read the message.
-  const rest = () => page.waitForTimeout(1_100);
+  // A tap right after the message is ignored, because the player cannot have read it yet.
+  const waitUntilRead = () => page.waitForTimeout(1_100);
   await tapBattle(page, DUEL);
   await expect(button(page, 'Start Searching')).toBeVisible();
   await control.run('setTemplate', { id: DUEL, fee: 50 });
-  const raised = message(page, 'The entry fee has changed to ₹50. Tap again to play.');
+  const raised = waitForMessage(page, 'The entry fee has changed to ₹50. Tap again to play.');
   await button(page, 'Start Searching').click();
   await raised;
   await expect(tile).toContainText('₹50');
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
-  const lowered = message(page, 'The prize has changed to ₹8. Tap again to play.');
+  const lowered = waitForMessage(page, 'The prize has changed to ₹8. Tap again to play.');
   const lower = async (route: Route) => {
     await control.run('setTemplate', { id: DUEL, prizes: [8] });
     await route.continue();
   };
   await page.route('**/battleJoin', lower, { times: 1 });
-  await rest();
+  await waitUntilRead();
   await tapBattle(page, DUEL);
   await lowered;
   await expect(tile).toContainText('₹8');
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
-  // Nobody is asked for money first.
+  // The player learns about the new fee before being asked for money.
   await control.run('setTemplate', { id: DUEL, fee: 5_000 });
-  const dear = message(page, 'The entry fee has changed to ₹5000. Tap again to play.');
-  await rest();
+  const feeRaised = waitForMessage(page, 'The entry fee has changed to ₹5000. Tap again to play.');
+  await waitUntilRead();
   await tapBattle(page, DUEL);
-  await dear;
+  await feeRaised;
   await expect(tile).toContainText('₹5000');
-  await rest();
+  await waitUntilRead();
   await tapBattle(page, DUEL);
   await expect(page.getByText('Insufficient Balance')).toBeVisible();
 });
 
-test('whose match is found on the page of a bank is called to it, and hears after it what became of the payment', async ({
+test("a player whose match is found on a bank's page is called to it, and then learns how the payment ended", async ({
   page,
 }) => {
   const { run } = controlOf(page.request);
@@ -283,8 +283,8 @@ test('whose match is found on the page of a bank is called to it, and hears afte
   await expect(page.getByText('Your game has begun')).toBeVisible();
   await button(page, 'Play').click();
   await expect(page.getByText('Time Left')).toBeVisible();
-  const told = message(page, 'Your payment of ₹100 has failed');
+  const messageShown = waitForMessage(page, 'Your payment of ₹100 has failed');
   await button(page, 'Leave the game').click();
   await button(page, 'Leave the game').last().click();
-  await told;
+  await messageShown;
 });

@@ -2,20 +2,20 @@ import type { Page } from '@playwright/test';
 
 const randomMobile = () => `9${Math.random().toFixed(9).slice(2)}`;
 
-/** The code that was last sent to the number. */
+/** Returns the code that was last sent to the number. */
 export async function codeFor(page: Page, mobile: string): Promise<string> {
   const messages: { to: string; text: string }[] = await (await page.request.get('/sms/messages')).json();
   return messages.find(({ to }) => to === mobile)?.text.slice(0, 4) ?? '';
 }
 
-/** Signs the browser in without the login screens, before the page is opened. A number not seen before is a new user. */
+/** Signs in without the login screens. Call it before opening the page. An unknown number becomes a new user. */
 export async function signIn(page: Page, mobile = randomMobile()) {
   await page.request.post('/api/auth/v4/getOTP', { data: { mobile, verificationChannel: '2' } });
   const otp = await codeFor(page, mobile);
   const reply = await page.request.post('/api/auth/validateOTP', { data: { phone: mobile, otp } });
   const { data } = await reply.json();
   const userId: number = data.userId;
-  // The app asks for its session only when it remembers a user.
+  // The app restores its session only if it remembers a user.
   await page.addInitScript((id) => {
     if (!sessionStorage.getItem('wasSignedIn')) localStorage.setItem('preferences:USER_ID', id);
     sessionStorage.setItem('wasSignedIn', 'yes');

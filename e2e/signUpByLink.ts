@@ -1,9 +1,9 @@
 import type { Browser } from '@playwright/test';
-import { home } from './home';
+import { homeTab } from './pageHelpers';
 import { codeFor } from './signIn';
 import { expect } from './test';
 
-/** A friend opens the link on another phone, and signs up there. Answers the friend's number. */
+/** Opens the link on another phone, and signs a friend up there. Returns the friend's number. */
 export async function signUpByLink(browser: Browser, baseURL: string | undefined, link: string): Promise<string> {
   const phone = await browser.newContext({ baseURL });
   const page = await phone.newPage();
@@ -16,7 +16,7 @@ export async function signUpByLink(browser: Browser, baseURL: string | undefined
   await expect(page.getByRole('heading', { name: 'Verify Mobile Number' })).toBeVisible();
   await page.getByRole('textbox').fill(await codeFor(page, mobile));
   await press('Verify');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await phone.close();
   return mobile;
 }

@@ -1,6 +1,6 @@
 import { expect, test } from './test';
 
-test('the app opens and asks nothing of the outside', async ({ page, baseURL }) => {
+test('the app opens without requests to other servers', async ({ page, baseURL }) => {
   const foreign: string[] = [];
   page.on('request', (request) => {
     if (!/^(data|blob):/.test(request.url()) && !request.url().startsWith(baseURL ?? '')) foreign.push(request.url());
@@ -10,7 +10,7 @@ test('the app opens and asks nothing of the outside', async ({ page, baseURL }) 
   expect(foreign).toEqual([]);
 });
 
-test('a wide window shows the app in a phone, and loads it there alone', async ({ page }) => {
+test('a wide window shows the app in a phone, and loads it only there', async ({ page }) => {
   await page.setViewportSize({ width: 1440, height: 900 });
   await page.goto('/');
   await expect(page.frameLocator('iframe.phone').getByRole('heading')).toBeVisible();

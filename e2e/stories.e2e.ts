@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { home, putAway } from './home';
+import { homeTab, setInBackground } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -10,10 +10,10 @@ async function openLobby(page: Page, segment: string) {
   const { userId } = await signIn(page);
   await controlOf(page.request).run('setUser', { userId, segment });
   await page.goto('/');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
 }
 
-test('the tile is dragged within the lobby, and a tap leads through its stories and back', async ({ page }) => {
+test('the tile can be dragged within the lobby, and a tap opens its stories and leads back', async ({ page }) => {
   await page.clock.install();
   await openLobby(page, 'STORIES');
   const start = await tile(page).boundingBox();
@@ -23,22 +23,22 @@ test('the tile is dragged within the lobby, and a tap leads through its stories 
   await page.mouse.move(start.x + 30, start.y + 100, { steps: 4 });
   await page.mouse.move(-500, 5_000, { steps: 8 });
   await page.mouse.up();
-  const bar = await home(page).boundingBox();
+  const bar = await homeTab(page).boundingBox();
   const end = await tile(page).boundingBox();
   expect(end?.x).toBe(0);
   expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual((bar?.y ?? 0) + 1);
   await expect(next(page)).toBeHidden();
 
   await tile(page).click();
-  // The story waits for who looks at another app.
-  await putAway(page, true);
+  // The story pauses while the player is in another app.
+  await setInBackground(page, true);
   await page.clock.runFor(30_000);
-  await putAway(page, false);
+  await setInBackground(page, false);
   await next(page).click();
-  // Both taps count, and the one too many does not leave the lobby as well.
+  // Both taps are handled, and the extra one must not also leave the lobby.
   await next(page).dblclick();
   await expect(next(page)).toBeHidden();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
 
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(tile(page)).toBeHidden();
@@ -46,7 +46,7 @@ test('the tile is dragged within the lobby, and a tap leads through its stories 
   await expect(tile(page)).toBeVisible();
 });
 
-test('a link plays a video in the chosen language, and an unknown one says so', async ({ page }) => {
+test('a link plays a video in the chosen language, and a link to an unknown video shows an error', async ({ page }) => {
   const { userId } = await signIn(page);
   await page.goto('/playvideo?id=myWallet', { waitUntil: 'commit' });
   const clip = page.frameLocator('iframe[title="Video"]').locator('video');
@@ -54,11 +54,11 @@ test('a link plays a video in the chosen language, and an unknown one says so', 
   await page.getByRole('tab', { name: 'हिंदी' }).click();
   await expect(clip).toHaveAttribute('src', /wallet-hi/);
   await page.getByRole('button', { name: 'Close' }).click();
-  const told = async () =>
+  const loggedClicks = async () =>
     (await controlOf(page.request).events())
       .filter((event) => event.userId === userId && event.name === 'MPF_GST_VIDEO_PLAY')
       .map(({ properties }) => properties.cta);
-  await expect.poll(told).toEqual(['play', 'close']);
+  await expect.poll(loggedClicks).toEqual(['play', 'close']);
   await page.goto('/playvideo?id=nothing', { waitUntil: 'commit' });
   await expect(page.getByText('Something went wrong')).toBeVisible();
 });

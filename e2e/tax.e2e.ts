@@ -2,7 +2,7 @@ import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
-test('the tax of a withdrawal is the same wherever it is told, and has a certificate', async ({ page }) => {
+test('the tax on a withdrawal is the same wherever it is shown, and has a certificate', async ({ page }) => {
   const { userId } = await signIn(page, '9000000009');
   const quote = (await (await page.request.post('/bfm/tds/info', { data: { userId, amount: '1000' } })).json()).data;
   const body = { id: quote.id, paymentMode: 1, accountNumber: '50100012347890' };
@@ -23,12 +23,12 @@ test('the tax of a withdrawal is the same wherever it is told, and has a certifi
   await expect(page.getByText('Extra Tax deducted?')).toBeHidden();
 });
 
-test('the year says what is due, and when nothing is', async ({ page }) => {
+test('the tax page of the year shows what is due, or that nothing is', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await page.goto('/wallettds?withData=true');
   await expect(page.getByText('No TDS is due')).toBeVisible();
-  await run('postMoney', { userId, purse: 'winnings', rupees: 5_000 });
+  await run('postMoney', { userId, balanceType: 'winnings', rupees: 5_000 });
   await run('setTax', { userId, stage: 'due' });
   await page.goto('/wallettds');
   await expect(page.getByText(/^FY \d{4}-\d\d \(1st Apr/)).toBeVisible();

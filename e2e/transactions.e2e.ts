@@ -1,34 +1,34 @@
 import type { Locator, Route } from '@playwright/test';
 import { controlOf } from './control';
-import { message } from './home';
+import { waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const PAGES = '**/all-txns/v1/fetch*';
 
-/** The pages that the history has asked for. */
-function countPages(page: Page) {
-  const asked: string[] = [];
+/** Collects the numbers of the pages that the history requests. */
+function recordPages(page: Page) {
+  const pages: string[] = [];
   page.on('request', (request) => {
     const { pathname, searchParams } = new URL(request.url());
-    if (pathname.endsWith('/fetch') && searchParams.has('category')) asked.push(searchParams.get('page') ?? '');
+    if (pathname.endsWith('/fetch') && searchParams.has('category')) pages.push(searchParams.get('page') ?? '');
   });
-  return asked;
+  return pages;
 }
 
-test('each movement is one row, by kind and state, and a long history comes in pages', async ({ page }) => {
+test('each transaction is one row with its type and state, and a long history loads in pages', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
-  await run('postMoney', { userId, purse: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
-  await run('payIn', { userId, rupees: 100 });
-  const asked = countPages(page);
+  await run('postMoney', { userId, balanceType: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
+  await run('addDeposit', { userId, rupees: 100 });
+  const pages = recordPages(page);
   await page.goto('/mytransactions');
   await page.getByRole('button', { name: 'Cash added SUCCESS' }).first().hover();
   await expect(async () => {
     await page.mouse.wheel(0, 2_000);
     await expect(page.getByText('Sign-up reward')).toBeVisible({ timeout: 500 });
   }).toPass();
-  expect(asked).toEqual(['0', '1', '2']);
+  expect(pages).toEqual(['0', '1', '2']);
 
   await page.getByRole('tab', { name: 'Add Cash' }).click();
   await page.getByRole('button', { name: /^Cash added.*\+ ₹100 / }).click();
@@ -43,7 +43,7 @@ test('each movement is one row, by kind and state, and a long history comes in p
   expect((await download).suggestedFilename()).toMatch(/^Invoice_\d+\.pdf$/);
 });
 
-test('a history that cannot be fetched says so, and can be asked for again', async ({ page }) => {
+test('a history that fails to load shows an error, and can be retried', async ({ page }) => {
   await signIn(page);
   await page.route(PAGES, (route) => route.fulfill({ status: 500 }));
   await page.goto('/mytransactions');
@@ -53,10 +53,10 @@ test('a history that cannot be fetched says so, and can be asked for again', asy
   await expect(page.getByRole('button', { name: /^Battle won/ })).toBeVisible();
 });
 
-test('"Retry" brings the page that failed, and the list rests at its end', async ({ page }) => {
+test('"Retry" loads the page that failed, and the end of the list stays in place', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
-  await run('postMoney', { userId, purse: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
+  await run('postMoney', { userId, balanceType: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
   const later = /all-txns\/v1\/fetch\?page=1/;
   await page.route(later, (route) => route.fulfill({ status: 500 }));
   await page.goto('/mytransactions');
@@ -76,16 +76,16 @@ test('"Retry" brings the page that failed, and the list rests at its end', async
   await expect(page.getByText('Battle won')).toBeAttached();
   const oldest = page.getByText('Sign-up reward');
   await scrollTo(oldest);
-  // What came or went above the rows would move them.
+  // The row would move if anything above it appeared or disappeared.
   const places = [];
-  for (let look = 0; look < 5; look += 1) {
+  for (let attempt = 0; attempt < 5; attempt += 1) {
     await page.waitForTimeout(200);
     places.push((await oldest.boundingBox())?.y);
   }
   expect(new Set(places.slice(1)).size).toBe(1);
 });
 
-test('a statement goes to the proved address, and its sheet comes back only until then', async ({ page }) => {
+test('a statement is sent to the verified address, and its sheet does not return afterwards', async ({ page }) => {
   await signIn(page, '9000000019');
   const { run } = controlOf(page.request);
   await page.goto('/mytransactions');
@@ -103,7 +103,7 @@ test('a statement goes to the proved address, and its sheet comes back only unti
   await expect(page.getByRole('tab', { name: 'All', exact: true })).toBeVisible();
   await expect(choice).toBeHidden();
 
-  // The rows from before the newer history.
+  // Open the rows from before the newer history.
   await page
     .getByRole('button', { name: /^Battle won/ })
     .first()
@@ -134,7 +134,7 @@ test('a statement goes to the proved address, and its sheet comes back only unti
   await expect(page.getByText('Mar 2023')).toBeVisible();
 });
 
-test('whoever does not wait for the word on a statement still hears it', async ({ page }) => {
+test('a player who does not wait for a statement is still told whether it will be sent', async ({ page }) => {
   await signIn(page, '9000000019');
   await page.goto('/mytransactions');
   await page.getByRole('button', { name: 'Got It !' }).click();
@@ -143,17 +143,19 @@ test('whoever does not wait for the word on a statement still hears it', async (
   const askAndLeave = async () => {
     await choice.click();
     await page.getByRole('radio', { name: 'Last 3 months' }).click();
-    const asked = new Promise<Route>((resolve) => void page.route('**/generate-txn-report*', resolve, { times: 1 }));
+    const reportRequest = new Promise<Route>(
+      (resolve) => void page.route('**/generate-txn-report*', resolve, { times: 1 }),
+    );
     await page.getByRole('button', { name: 'Request Report' }).click();
-    const request = await asked;
+    const request = await reportRequest;
     await page.getByRole('button', { name: 'Back' }).click();
     await expect(choice).toBeVisible();
     return request;
   };
-  const failed = message(page, 'Transaction Reports: Something went wrong, please try again!');
+  const failed = waitForMessage(page, 'Transaction Reports: Something went wrong, please try again!');
   await (await askAndLeave()).fulfill({ status: 500 });
   await failed;
-  const sent = message(page, 'Your report will be sent to asha@mail.in shortly!');
+  const sent = waitForMessage(page, 'Your report will be sent to asha@mail.in shortly!');
   await (await askAndLeave()).continue();
   await sent;
   await expect(choice).toBeHidden();

@@ -1,6 +1,6 @@
 import { controlOf } from './control';
-import { home, message } from './home';
 import { openMatch, openSeat } from './matchTable';
+import { homeTab, waitForMessage } from './pageHelpers';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -8,33 +8,33 @@ import { expect, type Page, test } from './test';
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-/** The page is loaded anew in the middle of it. */
+/** The page may reload during the call, which then fails. */
 const versionOf = (page: Page) => page.evaluate(() => localStorage.getItem('phone:packages')).catch(() => undefined);
 
-test('a new version loads after the match, is offered in the lobby, and only once', async ({ page, request }) => {
+test('a new version is downloaded only after the match, and offered once in the lobby', async ({ page, request }) => {
   const control = controlOf(request);
   await control.run('announceUpdate', { webSiteAppData: { latestApkVersion: '9.0' } });
   await signIn(page);
   const match = await openMatch(page, 2);
   await openSeat(page, match.seatOf('green'));
   const loaded: string[] = [];
-  page.on('request', (asked) => asked.url().endsWith('.apk') && loaded.push(asked.url()));
-  // The app looks for it three seconds after its start.
+  page.on('request', (sent) => sent.url().endsWith('.apk') && loaded.push(sent.url()));
+  // The app checks for updates three seconds after its start.
   await page.waitForTimeout(5_000);
   expect(loaded).toEqual([]);
   await button(page, 'Leave the game').click();
   await button(page, 'Leave the game').last().click();
-  // The installed app starts by itself, and asks again.
-  const asked = page.waitForResponse((reply) => reply.url().includes('appUpdatesConfig'));
+  // The installed app starts automatically, and checks for updates again.
+  const updatesChecked = page.waitForResponse((reply) => reply.url().includes('appUpdatesConfig'));
   await button(page, 'Install Now').click();
-  await (await asked).finished();
+  await (await updatesChecked).finished();
   expect(await versionOf(page)).toContain('9.0');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   await page.waitForTimeout(4_000);
   await expect(button(page, 'Install Now')).toBeHidden();
 });
 
-test('who must update gets past it by the published package alone', async ({ page, request }) => {
+test('a required update can only be passed by installing the published package', async ({ page, request }) => {
   const control = controlOf(request);
   await control.run('announceUpdate', {
     webSiteAppData: { latestApkVersion: '9.0', mandatoryUpdateVersion: '9.0' } as object,
@@ -45,18 +45,18 @@ test('who must update gets past it by the published package alone', async ({ pag
   await expect(button(page, 'Not Now')).toBeHidden();
   for (const lacks of ['its digest', 'its end', 'everything'] as const) {
     await control.run('setPackages', { seconds: 0.2, lacks });
-    const answered = page.waitForRequest((asked) => asked.url().endsWith('.apk'));
+    const downloadStarted = page.waitForRequest((sent) => sent.url().endsWith('.apk'));
     await button(page, 'Update Now').click();
-    await answered;
+    await downloadStarted;
     await expect(button(page, 'Update Now')).toBeEnabled();
     expect(await versionOf(page)).toBe(null);
   }
   await control.run('setPackages', { seconds: 0.2 });
   await button(page, 'Update Now').click();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
 });
 
-test('an update that cannot wait lets a match that runs at the start be played first', async ({ page, request }) => {
+test('a required update waits for a match that is running when the app starts', async ({ page, request }) => {
   const control = controlOf(request);
   await control.run('searchSettings', { guestMs: [200, 200] });
   const { userId } = await signIn(page);
@@ -76,7 +76,7 @@ test('an update that cannot wait lets a match that runs at the start be played f
   await expect(button(page, 'Update Now')).toBeVisible();
 });
 
-test('new scripts are in force after a restart, and taken back when the app does not start with them', async ({
+test('new scripts apply after a restart, and are rolled back if the app does not start with them', async ({
   page,
   request,
 }) => {
@@ -88,7 +88,7 @@ test('new scripts are in force after a restart, and taken back when the app does
   await page.goto('/');
   await button(page, 'Restart Now').click();
   await expect.poll(label).toBe('v2');
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
 
   await control.run('publishBundle', { label: 'v3', description: { mandatory: true }, isBroken: true });
   await page.reload();
@@ -96,7 +96,8 @@ test('new scripts are in force after a restart, and taken back when the app does
   await expect(button(page, 'Close')).toBeHidden();
   await button(page, 'Restart Now').click();
   await expect(page).toHaveTitle('Broken');
-  // A full phone keeps no note of it. Once it has room again, the app does not say of the broken ones that they are good.
+  // Without free storage, the app cannot record that the new scripts failed. Once there is space again, it must not
+  // mark them as good.
   const browser = await page.context().newCDPSession(page);
   const { origin } = new URL(page.url());
   await browser.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
@@ -104,14 +105,14 @@ test('new scripts are in force after a restart, and taken back when the app does
   await browser.send('Storage.overrideQuotaForOrigin', { origin });
   await page.waitForResponse('**/bundles/manifest.json*');
   await page.reload();
-  await expect(home(page)).toBeVisible();
+  await expect(homeTab(page)).toBeVisible();
   expect(await label()).toBe('v2');
 
   await page.goto('/payment-sdk/page');
   await expect(page).toHaveTitle(/^Test bank/);
 });
 
-test('new scripts that are in force are not on trial again when another window installs them, too', async ({
+test('new scripts already in use are not put on trial again when another window installs them, too', async ({
   page,
   request,
 }) => {
@@ -132,7 +133,7 @@ test('new scripts that are in force are not on trial again when another window i
   expect(await state()).toEqual({ good: 'v2' });
 });
 
-test('a wide window starts with new scripts as well, and takes back those that do not run', async ({
+test('a wide window starts with new scripts as well, and rolls back those that do not run', async ({
   page,
   request,
 }) => {
@@ -161,7 +162,7 @@ test('a wide window starts with new scripts as well, and takes back those that d
   expect(await state()).toMatchObject({ good: 'v2', failed: { v3: { times: 1 } } });
 });
 
-test('an update that the servers demand during a payment waits for its end, which the updated app tells', async ({
+test('an update that the servers require during a payment waits for its end, and the updated app reports the result', async ({
   page,
   request,
 }) => {
@@ -178,12 +179,12 @@ test('an update that the servers demand during a payment waits for its end, whic
   await expect(page.getByRole('alertdialog')).toBeHidden();
   await button(page, 'Back').click();
   await expect(page.getByRole('alertdialog')).toContainText('Please update.');
-  // This app hears of the money, too; but its message would be gone with it.
-  const heard = page.waitForResponse((reply) => reply.url().includes('order/details') && reply.ok());
+  // This version learns about the payment as well, but its message would disappear when it reloads.
+  const paymentLoaded = page.waitForResponse((reply) => reply.url().includes('order/details') && reply.ok());
   await control.run('setUser', { userId, forcedUpdate: null });
-  await heard;
+  await paymentLoaded;
   await control.run('setPackages', { seconds: 0.2 });
-  // Its texts may come later than the news.
+  // The texts of the updated app may load after the result of the payment.
   await page.route('**/english-*.js', async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 6_000));
     await route.continue();
@@ -191,5 +192,5 @@ test('an update that the servers demand during a payment waits for its end, whic
   const reloaded = page.waitForEvent('load');
   await button(page, 'Update Now').click();
   await reloaded;
-  await message(page, 'Your payment of ₹500 has gone through');
+  await waitForMessage(page, 'Your payment of ₹500 has gone through');
 });

@@ -1,4 +1,4 @@
-/** The phone's file system, in memory: as much of it as device/ uses. */
+/** An in-memory mock of the phone's file system, as far as device/ uses it. */
 const stored = new Map<string, Uint8Array>();
 
 export const Paths = { document: { uri: 'memory:' } };

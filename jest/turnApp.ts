@@ -1,6 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-/** Puts the app away, or back in front. */
+/** Moves the app to the background or the foreground. */
 export function turnApp(state: AppStateStatus) {
   AppState.currentState = state;
   for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);

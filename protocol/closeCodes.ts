@@ -1,7 +1,4 @@
-/**
- * The system's own close codes are refused by browsers and by Node's server library,
- * so on the wire they travel 3000 higher.
- */
+/** Browsers and Node's server library reject the system's own close codes, so they are sent with 3000 added. */
 const SHIFT = 3000;
 const isOwn = (code: number) => code >= 1020 && code <= 1090;
 

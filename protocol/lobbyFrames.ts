@@ -18,7 +18,7 @@ import {
 import { MessageType } from './lobbyValues';
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit, toRupees } from './plainRecords';
 
-/** The body of each frame; the others have none. */
+/** The body of each frame type; the others have none. */
 const BODIES = {
   [MessageType.BATTLE_MATCH_STATUS]: BattleMatchStatusSchema,
   [MessageType.PING_REQUEST]: PingRequestSchema,
@@ -37,21 +37,21 @@ const BODIES = {
 
 type Bodies = typeof BODIES;
 
-/** What a frame of this type brings; undefined for a frame without a body. */
+/** The body of a received frame of this type; undefined if it has none. */
 export type LobbyBody<Type extends MessageType> = Type extends keyof Bodies
   ? PlainRecord<MessageShape<Bodies[Type]>>
   : undefined;
-/** What a sender fills in; what is left out is not sent. */
+/** The body that a sender passes. Omitted fields are not sent. */
 export type LobbyBodyInit<Type extends MessageType> = Type extends keyof Bodies
   ? RecordInit<MessageShape<Bodies[Type]>>
   : Record<string, never>;
 
-/** `switch (frame.type)` tells the type of `frame.message`. */
+/** `switch (frame.type)` narrows the type of `frame.message`. */
 export type LobbyFrame = {
   [Type in MessageType]: { uniqueMessageId: string; type: Type; message: LobbyBody<Type> };
 }[MessageType];
 
-/** Throws when a value does not fit its field, so that no half-right frame is sent. */
+/** Throws if a value does not fit its field, so that no invalid frame is sent. */
 export function encodeLobbyFrame<Type extends MessageType>(
   type: Type,
   body: LobbyBodyInit<Type>,
@@ -62,7 +62,7 @@ export function encodeLobbyFrame<Type extends MessageType>(
   return encodeRecord(WSMessageSchema, { uniqueMessageId, type, message });
 }
 
-/** Throws on bytes that are no frame. An unknown type gives a frame without a body. */
+/** Throws if the bytes are not a frame. A frame of an unknown type has no body. */
 export function decodeLobbyFrame(bytes: Uint8Array): LobbyFrame {
   const { uniqueMessageId, type, message } = decodeRecord(WSMessageSchema, bytes);
   const schema = schemaOf(type);

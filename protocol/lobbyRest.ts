@@ -18,7 +18,7 @@ import {
 } from './generated/lobbyRest_pb';
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit, toRupees } from './plainRecords';
 
-/** What an envelope's `eventSpecificData` can hold. */
+/** The possible contents of an envelope's `eventSpecificData`. */
 const PAYLOADS = {
   GameSelectRequest: GameSelectRequestSchema,
   GameSelectResponse: GameSelectResponseSchema,
@@ -42,7 +42,7 @@ export type RestPayload<Name extends RestPayloadName> = PlainRecord<MessageShape
 export type RestPayloadInit<Name extends RestPayloadName> = RecordInit<MessageShape<Payloads[Name]>>;
 type RestEnvelope = PlainRecord<MOGMessage>;
 
-// The encoders throw when a value does not fit its field, the decoders on bytes that are no such message.
+// The encoders throw if a value does not fit its field, the decoders if the bytes are not such a message.
 
 export const encodeRestEnvelope = (envelope: RecordInit<MOGMessage>) => encodeRecord(MOGMessageSchema, envelope);
 

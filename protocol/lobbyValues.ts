@@ -1,6 +1,6 @@
-// The numbers inside the lobby's frames and replies.
+// Numeric values in the lobby's frames and responses.
 
-/** What a frame on the lobby socket is. */
+/** The type of a frame on the lobby socket. */
 export enum MessageType {
   BATTLE_MATCH_STATUS = 0,
   PING_REQUEST = 1,
@@ -20,7 +20,7 @@ export enum MessageType {
   CONTEST_MATCHMAKING_UPDATE = 15,
   CONTEST_FLOATING_TILE_SEEN = 16,
   CONTEST_COMMS_STATUS = 17,
-  /** Money has moved, perhaps on another device. Without a body: whoever shows the balance asks for it. */
+  /** The balance has changed, perhaps on another device. It has no body: views that show the balance request it. */
   BALANCE_UPDATE = 19,
 }
 
@@ -38,7 +38,7 @@ export enum RematchState {
   UNAVAILABLE = 3,
 }
 
-/** How a battle's join or leave ended. */
+/** The result of joining or leaving a battle. */
 export enum JOIN_STATUS_CODES {
   SUCCESS = 1030,
   DUPLICATE_JOIN = 1031,
@@ -64,7 +64,7 @@ export enum BATTLE_TYPE {
   CONTEST = 1,
 }
 
-/** 0 stands for none, which the lobby takes for a pooling contest. */
+/** 0 means none, which the lobby treats as a pooling contest. */
 export enum CONTEST_TYPE {
   INSTANT = 1,
   POOLING = 2,
@@ -77,7 +77,7 @@ export enum CONTEST_STATUS {
   CONTEST_CANCELED = 3,
 }
 
-/** The table's results have the same numbers, but other names at 4 and 5. */
+/** The table's results use the same numbers, but other names for 4 and 5. */
 export enum BATTLE_RESULT_TYPE {
   NO_RESULT = 0,
   WIN = 1,
@@ -94,7 +94,7 @@ export enum UPSELL_EVENT_TYPE {
   SEARCH_TIMEOUT = 1,
 }
 
-/** 0 stands for none. */
+/** 0 means none. */
 export enum SEARCH_TIME_ORDER {
   ASCENDING = 1,
   DESCENDING = 2,
@@ -105,7 +105,7 @@ export enum BATTLE_REWARD_TYPE {
   DISCOUNT_CREDITS = 1,
 }
 
-/** Which purse pays a part of the fee. */
+/** The balance that pays a part of the fee. */
 export enum WALLET_TYPE {
   BONUS = 0,
   DISCOUNT_CREDIT = 1,
@@ -155,7 +155,7 @@ export enum DEVICE_TYPE {
   WINDOWS = 2,
 }
 
-/** What a REST message is: those that somebody sends. */
+/** The type of a REST message. Unused types are left out. */
 export enum REST_MESSAGE_TYPE {
   AG_TOURNAMENT_SELECT_REQUEST = 12,
   AG_BATTLE_SELECT_REQUEST = 14,

@@ -5,7 +5,7 @@ function clean(value: unknown): unknown {
   return typeof value === 'string' ? redact(value) : redacted(value);
 }
 
-/** The only way to the console, for app and server: what goes there has no secret in it. */
+/** App and server write to the console only through this: it removes secrets. */
 export const log = {
   info: (...values: unknown[]) => console.log(...values.map(clean)),
   warn: (...values: unknown[]) => console.warn(...values.map(clean)),

@@ -1,19 +1,19 @@
-/** What an offer gives for the amounts of a range. In rupees. */
+/** What an offer adds to the amounts of a range. In rupees. */
 export interface BenefitRange {
-  /** Both count. */
-  range: [least: number, most: number];
-  /** Percent of the amount, and the most that it can come to. */
+  /** Both ends are included. */
+  range: [min: number, max: number];
+  /** A percentage of the amount, and its maximum in rupees. */
   bonuspercentage: number;
   maxbonus: number;
   ICPercentage: number;
   maxIC: number;
 }
 
-const share = (amount: number, percent: number, most: number) => Math.min(Math.floor((amount * percent) / 100), most);
+const share = (amount: number, percent: number, max: number) => Math.min(Math.floor((amount * percent) / 100), max);
 
-/** What comes on top of an amount: the app shows it, and the server pays it. The first range that has it counts. */
+/** What an offer adds to an amount: the app shows it, and the server credits it. The first matching range applies. */
 export function benefitsOf<Range extends BenefitRange>(amount: number, ranges: Range[]) {
-  const found = ranges.find(({ range: [least, most] }) => amount >= least && amount <= most);
+  const found = ranges.find(({ range: [min, max] }) => amount >= min && amount <= max);
   return {
     found,
     instaCash: found ? share(amount, found.ICPercentage, found.maxIC) : 0,

@@ -12,7 +12,7 @@ test.each([
   expect(redact(text)).toBe(clean);
 });
 
-test('a record keeps its form, whatever its texts quote', () => {
+test('a record keeps its structure, whatever its strings quote', () => {
   const record = {
     pan: 'ABCDE1234F',
     panStatus: 2,

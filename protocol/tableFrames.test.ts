@@ -3,12 +3,12 @@ import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
 
 const hex = (bytes: Uint8Array) => Buffer.from(bytes).toString('hex');
 
-test('a frame without a body carries no body field, an empty body an empty one', () => {
+test('a frame without a body has no body field, an empty body has an empty one', () => {
   expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'a'))).toBe('0a01611802');
   expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ForfeitGame, {}, 'a'))).toBe('0a0161181a2200');
 });
 
-test('a snapshot becomes a plain record: defaults present, sub-messages absent, wide numbers as numbers', () => {
+test('a snapshot becomes a plain record: defaults present, sub-messages absent, 64-bit integers as numbers', () => {
   const bytes = encodeServerFrame(SERVER_MSG_TYPE.GameState, {
     gameState: 20,
     turnInfo: { playerId: 7, serverTS: 1_790_000_000_123 },
@@ -31,21 +31,21 @@ test('a snapshot becomes a plain record: defaults present, sub-messages absent, 
   expect(frame.message).not.toHaveProperty('gameResult');
 });
 
-test('number 22 and number 35 share a name but not their fields', () => {
+test('types 22 and 35 share a name but not their fields', () => {
   const sent = encodeClientFrame(CLIENT_MSG_TYPE.DestroyGameObject, { gameObjectIds: ['r1'], timeElapsed: 5 }, 'a');
   expect(decodeClientFrame(sent).message).toEqual({ gameObjectIds: ['r1'], timeElapsed: 5 });
   const received = encodeServerFrame(SERVER_MSG_TYPE.DestroyGameObject, { gameObjectIds: ['r1'], isImmediate: true });
   expect(decodeServerFrame(received).message).toEqual({ gameObjectIds: ['r1'], isImmediate: true });
 });
 
-test('a number without a body type comes through without a body; no frame at all throws', () => {
-  const odd = encodeServerFrame(99 as SERVER_MSG_TYPE, {}, 'x');
-  expect(decodeServerFrame(odd)).toEqual({ uniqueMessageId: 'x', ackMode: 0, type: 99, message: undefined });
+test('a frame of an unknown type has no body, and bytes that are not a frame throw', () => {
+  const unknownFrame = encodeServerFrame(99 as SERVER_MSG_TYPE, {}, 'x');
+  expect(decodeServerFrame(unknownFrame)).toEqual({ uniqueMessageId: 'x', ackMode: 0, type: 99, message: undefined });
   expect(() => decodeServerFrame(new Uint8Array([255, 1, 2]))).toThrow();
 });
 
 test.each([{ turnId: '5' }, { turnId: 1.5 }, { turnId: 2 ** 40 }, { actionName: 5 }])(
-  'a body that does not fit is refused: %p',
+  'a body that does not fit is rejected: %p',
   (body) => {
     expect(() => encodeClientFrame(CLIENT_MSG_TYPE.InvokeAction, body as object, 'a')).toThrow();
   },

@@ -40,7 +40,7 @@ import {
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit } from './plainRecords';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
 
-/** The body of each frame from the app. `ClientReady` has none. */
+/** The body of each frame type from the app. `ClientReady` has none. */
 const CLIENT_BODIES = {
   [CLIENT_MSG_TYPE.PingRequest]: c2s_PingRequestSchema,
   [CLIENT_MSG_TYPE.GameObjectsSyncClientToServer]: c2s_GameObjectsSyncClientToServerSchema,
@@ -55,7 +55,6 @@ const CLIENT_BODIES = {
   [CLIENT_MSG_TYPE.ClientAction]: c2s_ClientActionSchema,
 } as const;
 
-/** The body of each frame from the server. */
 const SERVER_BODIES = {
   [SERVER_MSG_TYPE.Acknowledment]: s2c_AcknowledmentSchema,
   [SERVER_MSG_TYPE.SyncStartGame]: s2c_SyncStartGameSchema,
@@ -101,11 +100,10 @@ export type ServerBodyInit<Type extends SERVER_MSG_TYPE> = BodyInit<typeof SERVE
 
 type Envelope = { uniqueMessageId: string; ackMode: baseMessage_AckMode };
 
-/** A frame from the app; `switch (frame.type)` tells the type of `frame.message`. */
+/** A frame from the app. `switch (frame.type)` narrows the type of `frame.message`. */
 type ClientFrame = {
   [Type in CLIENT_MSG_TYPE]: Envelope & { type: Type; message: ClientBody<Type> };
 }[CLIENT_MSG_TYPE];
-/** A frame from the server. */
 export type ServerFrame = {
   [Type in SERVER_MSG_TYPE]: Envelope & { type: Type; message: ServerBody<Type> };
 }[SERVER_MSG_TYPE];
@@ -122,7 +120,7 @@ export const encodeServerFrame = <Type extends SERVER_MSG_TYPE>(
   uniqueMessageId = '',
 ) => encodeFrame(SERVER_BODIES, type, body, uniqueMessageId);
 
-/** Both readers throw on bytes that are no frame. An unknown number gives a frame without a body. */
+/** Both decoders throw if the bytes are not a frame. A frame of an unknown type has no body. */
 export const decodeClientFrame = (bytes: Uint8Array) => decodeFrame(CLIENT_BODIES, bytes) as ClientFrame;
 export const decodeServerFrame = (bytes: Uint8Array) => decodeFrame(SERVER_BODIES, bytes) as ServerFrame;
 

@@ -1,4 +1,4 @@
-/** The numbers of the frames that the app sends on the table socket. */
+/** The types of the frames that the app sends on the table socket. */
 export enum CLIENT_MSG_TYPE {
   PingRequest = 1,
   ClientReady = 2,
@@ -14,7 +14,7 @@ export enum CLIENT_MSG_TYPE {
   ClientAction = 33,
 }
 
-/** The numbers of the frames that the server sends on the table socket. */
+/** The types of the frames that the server sends on the table socket. */
 export enum SERVER_MSG_TYPE {
   Acknowledment = 6,
   SyncStartGame = 7,

@@ -1,11 +1,11 @@
 import type * as generated from './generated/table_pb';
 
-// Values inside the table's frames, which the app and the server compare by number. Written out, because the generated
-// file brings the whole decoder along; the compiler checks them against it.
+// Values in the table's frames, which the app and the server compare by number. Written out, because the generated file
+// imports the whole decoder; the compiler checks them against it.
 
 type Values<Enum> = { readonly [Name in keyof Enum as Name extends string ? Name : never]: Enum[Name] };
 
-/** As in every enumeration, a value leads back to its name. */
+/** Adds the names by value, as in every enum. */
 const withNames = <Enum extends object>(values: Values<Enum>) =>
   Object.assign(Object.fromEntries(Object.entries(values).map(([name, value]) => [value, name])), values) as Enum;
 
@@ -41,7 +41,7 @@ export enum HOME_COLOUR {
   RED = 4,
 }
 
-/** The close codes of the system's own sockets; `closeCodes.ts` says how they travel. */
+/** The close codes of the system's own sockets. `closeCodes.ts` converts them for sending. */
 export enum CLOSE_TYPE {
   CUSTOM_CLOSE = 1020,
   NO_RECONN = 1030,

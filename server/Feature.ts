@@ -1,5 +1,5 @@
 import type { Express } from 'express';
 import type { World } from './world';
 
-/** A feature adds its routes, sockets and control commands. One folder each; `features.ts` lists them. */
+/** A feature adds its routes, sockets and control commands. Each has its own folder; `features.ts` lists them all. */
 export type Feature = (world: World, app: Express) => void;

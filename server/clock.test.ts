@@ -2,7 +2,7 @@ import { WorldClock } from './clock';
 
 const YEAR_MS = 366 * 24 * 3_600_000;
 
-test('an alarm further away than the system can wait sleeps until its time', () => {
+test('an alarm beyond the longest possible timer delay still goes off on time', () => {
   jest.useFakeTimers();
   const wait = jest.spyOn(global, 'setTimeout');
   const clock = new WorldClock();

@@ -1,7 +1,7 @@
-/** The server's time. Whatever waits for a moment of it also follows when a test moves the clock. */
+/** The server's time. Alarms set here still go off at the right moment when a test moves the clock. */
 export interface Clock {
   now(): number;
-  /** Runs the action once the clock reads `time`. Answers how to call it off. */
+  /** Runs the action once the clock reads `time`. Returns a function that cancels it. */
   at(time: number, action: () => void): () => void;
 }
 
@@ -11,8 +11,8 @@ interface Alarm {
   timer?: NodeJS.Timeout;
 }
 
-/** A longer wait would end at once. */
-const LONGEST_WAIT_MS = 2 ** 31 - 1;
+/** With a longer delay, `setTimeout` fires at once. */
+const MAX_TIMEOUT_MS = 2 ** 31 - 1;
 
 export class WorldClock implements Clock {
   private offsetMs = 0;
@@ -40,14 +40,14 @@ export class WorldClock implements Clock {
   private arm(alarm: Alarm) {
     clearTimeout(alarm.timer);
     const ring = () => {
-      // The system's timers may be a millisecond early, and cannot wait for more than 24 days.
+      // Timers can fire a millisecond early, and cannot wait for more than 24 days.
       if (this.now() < alarm.time) return this.arm(alarm);
       this.alarms.delete(alarm);
       alarm.action();
     };
-    const wait = Math.min(Math.max(0, alarm.time - this.now()), LONGEST_WAIT_MS);
+    const wait = Math.min(Math.max(0, alarm.time - this.now()), MAX_TIMEOUT_MS);
     alarm.timer = setTimeout(ring, wait) as unknown as NodeJS.Timeout;
-    // An open alarm alone does not keep the process alive.
+    // A pending alarm must not keep the process alive.
     alarm.timer.unref();
   }
 }

@@ -13,11 +13,11 @@ import { kycRoutes } from './identity/kycRoutes';
 import { reinvestRoutes } from './ledger/reinvestRoutes';
 import { welcomeMoney } from './ledger/welcomeMoney';
 import { pageLinkRoutes } from './links/pageLinkRoutes';
-import { contestNews } from './lobby/contestNews';
+import { contestEvents } from './lobby/contestEvents';
 import { entryChecks } from './lobby/entryChecks';
 import { lobbyControl } from './lobby/lobbyControl';
-import { lobbyNews } from './lobby/lobbyNews';
 import { lobbyRoutes } from './lobby/lobbyRoutes';
+import { searchEvents } from './lobby/searchEvents';
 import { locationRoutes } from './location/locationRoutes';
 import { loginRoutes } from './login/loginRoutes';
 import { eventRoutes } from './logs/eventRoutes';
@@ -42,9 +42,9 @@ import { journeyRoutes } from './referral/journeyRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
 import { issueRoutes } from './support/issueRoutes';
 import { taxRoutes } from './tax/taxRoutes';
-import { rounds } from './tournament/rounds';
+import { roundEvents } from './tournament/roundEvents';
 import { tournamentRoutes } from './tournament/tournamentRoutes';
-import { pastMovements } from './transactions/pastMovements';
+import { pastTransactions } from './transactions/pastTransactions';
 import { transactionRoutes } from './transactions/transactionRoutes';
 import { updateRoutes } from './updates/updateRoutes';
 import { videoRoutes } from './videos/videoRoutes';
@@ -53,7 +53,7 @@ import { quoteRoutes } from './withdrawals/quoteRoutes';
 import { withdrawalRoutes } from './withdrawals/withdrawalRoutes';
 
 export const features: Feature[] = [
-  // First: what it says to a user comes before every other answer.
+  // Must be first: what it adds for a user has to be set before any other route responds.
   userSwitches,
   welcomeMoney,
   testPlayers,
@@ -80,13 +80,13 @@ export const features: Feature[] = [
   promoRoutes,
   errorRoutes,
   payoutAccountRoutes,
-  // Before the withdrawals, which take every other word of its paths for an id.
+  // Before the withdrawals, whose routes would take any other path segment for an id.
   quoteRoutes,
   withdrawalRoutes,
   taxRoutes,
   reinvestRoutes,
   transactionRoutes,
-  pastMovements,
+  pastTransactions,
   promotionRoutes,
   missionRoutes,
   journeyRoutes,
@@ -94,12 +94,12 @@ export const features: Feature[] = [
   settlementRoutes,
   lobbyRoutes,
   entryChecks,
-  lobbyNews,
-  contestNews,
+  searchEvents,
+  contestEvents,
   lobbyControl,
   battleRoutes,
   tournamentRoutes,
-  rounds,
+  roundEvents,
   tableRoutes,
   matchControl,
   gameLogRoutes,

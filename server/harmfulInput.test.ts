@@ -1,10 +1,10 @@
 import { connect } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { startedServer } from './testServer';
+import { startTestServer } from './testServer';
 
-let server: Awaited<ReturnType<typeof startedServer>>;
+let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
-  server = await startedServer();
+  server = await startTestServer();
 });
 afterAll(() => server.http.close());
 
@@ -12,20 +12,20 @@ const LONG = 400_000;
 const report = (description: string) => ({ id: 1, idType: 1, gamename: 'Zave', mail: 'a@b.co', description });
 
 test.each<[string, string, object]>([
-  ['a UPI id on a line of its own', '/api/rab/reportIssue', report('My UPI id:\nasha@ybl')],
-  ['a word without end', '/api/rab/reportIssue', report('a'.repeat(LONG))],
-  ['backslashes without end', '/api/rab/reportIssue', report('\\'.repeat(LONG))],
-  ['an address without end', '/api/user/update', { email: `a@${'.'.repeat(LONG)} ` }],
-])('the server goes on after %s', async (_input, path, body) => {
+  ['a UPI ID on its own line', '/api/rab/reportIssue', report('My UPI id:\nasha@ybl')],
+  ['an extremely long word', '/api/rab/reportIssue', report('a'.repeat(LONG))],
+  ['an extremely long run of backslashes', '/api/rab/reportIssue', report('\\'.repeat(LONG))],
+  ['an extremely long email address', '/api/user/update', { email: `a@${'.'.repeat(LONG)} ` }],
+])('the server keeps running after %s', async (_input, path, body) => {
   const { call, post } = server.signIn('9833333331');
   await post(path, body, path.endsWith('update') ? 'PUT' : 'POST');
-  // What a call has brought is written down only when it is over.
+  // A request is logged only after its response has been sent.
   await sleep(50);
   expect(await call('/api/health')).toEqual({ status: 'up' });
   expect(JSON.stringify(server.world.logs.requests)).not.toContain('asha@');
 });
 
-test('lists within lists without end end nothing', async () => {
+test('deeply nested arrays do not crash the server', async () => {
   const { call } = server.signIn('9833333331');
   const body = '['.repeat(LONG) + ']'.repeat(LONG);
   jest.spyOn(console, 'error').mockImplementation(() => {});
@@ -34,7 +34,7 @@ test('lists within lists without end end nothing', async () => {
   expect(await call('/api/health')).toEqual({ status: 'up' });
 });
 
-test('a socket that is turned away and sends a broken frame ends nothing but itself', async () => {
+test('a refused socket that then sends a broken frame affects no other connection', async () => {
   const { call } = server.signIn('9833333331');
   const address = server.http.address();
   const socket = connect(typeof address === 'object' ? (address?.port ?? 0) : 0, '127.0.0.1');
@@ -46,11 +46,11 @@ test('a socket that is turned away and sends a broken frame ends nothing but its
 });
 
 test.each([
-  ['a number without a body', '/one-tap'],
+  ['a one-tap sign-in without a body', '/one-tap'],
   ['a payment without a body', '/payment-sdk/open'],
-  ['a payment service that is asked nothing', '/payment-sdk', '{"payload":null}'],
-  ['half a record', '/api/auth/v4/getOTP', '{"mobile":'],
-])('%s gets an answer without our own words', async (_case, path, body = '') => {
+  ['a request to the payment SDK without a payload', '/payment-sdk', '{"payload":null}'],
+  ['a request with incomplete JSON', '/api/auth/v4/getOTP', '{"mobile":'],
+])('%s gets a 4xx response without a stack trace', async (_case, path, body = '') => {
   const headers = body ? { 'Content-Type': 'application/json' } : undefined;
   const response = await fetch(server.address + path, { method: 'POST', body, headers });
   expect(response.status).toBeGreaterThanOrEqual(400);
@@ -62,7 +62,7 @@ test.each([
   ['cross-site', 403],
   ['same-site', 403],
   ['same-origin', 200],
-])('a call that a %s page makes is answered with %d', async (site, status) => {
+])('a request from a %s page gets status %d', async (site, status) => {
   const headers = { 'Sec-Fetch-Site': site };
   expect((await fetch(`${server.address}/api/health`, { headers })).status).toBe(status);
 });

@@ -4,6 +4,6 @@ test.each([
   ['2026-03-31T12:00+05:30', 1, '2026-02-28T12:00+05:30'],
   ['2026-03-01T01:00+05:30', 1, '2026-02-01T01:00+05:30'],
   ['2028-02-29T12:00+05:30', 12, '2027-02-28T12:00+05:30'],
-])('%s, %p months earlier, is %s', (time, months, earlier) => {
+])('%s minus %p months is %s', (time, months, earlier) => {
   expect(monthsBefore(Date.parse(time), months)).toBe(Date.parse(earlier));
 });

@@ -14,7 +14,7 @@ import {
 } from './ledger/reasons';
 import { TEMPLATES } from './matchmaking/templateList';
 import type { Connection } from './sockets/socketHub';
-import { startedServer } from './testServer';
+import { startTestServer } from './testServer';
 import { PAST_TOURNAMENTS, tournamentReference } from './tournament/pastTournaments';
 import type { Plan } from './tournament/plans';
 import type { Tournament } from './tournament/Tournament';
@@ -22,9 +22,9 @@ import { bankPart } from './withdrawals/quotes';
 import { STATUS } from './withdrawals/withdrawals';
 
 /**
- * Players who add money, play for it, claim rewards, prove who they are and withdraw, all at once and on a line that
- * loses answers, brings them late, or sends twice. `LONG_DAYS=200 npx jest server/longDay` goes on for minutes, and
- * `SEED` repeats what a run has done.
+ * Simulates players who deposit, play for money, claim rewards, verify their identity and withdraw, all at once and
+ * over a network that loses, delays or repeats requests. `LONG_DAYS=200 npx jest server/longDay` runs for minutes, and
+ * `SEED` repeats an earlier run.
  */
 const DAYS = Number(process.env.LONG_DAYS ?? 4);
 const SEED = Number(process.env.SEED ?? Date.now() % 100_000);
@@ -34,7 +34,7 @@ const PAY = '/api/paymentservice/v4/payment/user/pay';
 const BY_UPI_ID = { paymentMode: 'COLLECT', subMethod: 'ab@ybl', custVpa: 'ab@ybl', paymentInstrument: '@ybl' };
 
 let dice = SEED;
-/** From 0 up to 1, the same for the same seed. */
+/** Returns a number from 0 up to 1, in the same sequence for the same seed. */
 function chance() {
   dice = (dice * 48_271 + 11) % 2_147_483_647;
   return dice / 2_147_483_647;
@@ -42,11 +42,11 @@ function chance() {
 const oneOf = <T>(list: readonly T[]): T => list[Math.floor(chance() * list.length)] as T;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-let server: Awaited<ReturnType<typeof startedServer>>;
+let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
-  server = await startedServer();
-  const { control, line, searches } = server.world;
-  jest.spyOn(line, 'isAwake').mockReturnValue(true);
+  server = await startTestServer();
+  const { control, lobbySocket, searches } = server.world;
+  jest.spyOn(lobbySocket, 'isAwake').mockReturnValue(true);
   searches.guestMs = [5, 5];
   const quick = { startDelayMs: 0, fillSeatsMs: 5, arrivalMs: 100, turnMs: 10, extraTimeMs: 0, matchMs: 60 };
   control.run('matchSettings', { settings: { ...quick, botDelayMs: [0, 2], cellMs: 0, captureMs: 0, noMoveMs: 0 } });
@@ -55,15 +55,15 @@ afterAll(() => server.http.close());
 
 type Player = ReturnType<typeof signUp>;
 
-/** Everybody comes by the code of the one before. */
+/** Each player joins with the referral code of the previous one. */
 function signUp(index: number, before?: { userId: number }) {
   const player = server.signIn(`97000${String(index).padStart(5, '0')}`);
   const { ledger, referrals } = server.world;
-  // So that there is something to withdraw, whoever wins.
-  ledger.post({ userId: player.userId, purse: 'winnings', paise: 60_00, reason: 'start', reference: 'start' });
+  // So that every player has something to withdraw, whoever wins.
+  ledger.post({ userId: player.userId, balanceType: 'winnings', paise: 60_00, reason: 'start', reference: 'start' });
   if (before) referrals.attach(player.userId, referrals.codeOf(before.userId));
-  /** What is repeated must count once: the answer that the player sees is the last one. */
-  const badly = async (path: string, body?: object) => {
+  /** Sends a request late, twice, or again after a lost response. The player only sees the last response. */
+  const sendUnreliably = async (path: string, body?: object) => {
     const send = () => (body ? player.post(path, body) : player.call(path));
     const fault = oneOf(['none', 'late', 'lost', 'twice'] as const);
     if (fault === 'late') await pause(chance() * 20);
@@ -71,18 +71,21 @@ function signUp(index: number, before?: { userId: number }) {
     const answers = await Promise.all(fault === 'twice' ? [send(), send()] : [send()]);
     return answers.at(-1);
   };
-  return { ...player, badly };
+  return { ...player, sendUnreliably };
 }
 
-async function payIn({ badly }: Player) {
-  const { data } = await badly(PAY, { amount: oneOf(['50', '100', '250']), ...BY_UPI_ID });
-  // Without KYC there is an end to it.
+async function addDeposit({ sendUnreliably }: Player) {
+  const { data } = await sendUnreliably(PAY, { amount: oneOf(['50', '100', '250']), ...BY_UPI_ID });
+  // Without KYC, deposits are refused beyond a limit.
   if (!data.data) return;
   const order = { orderId: data.data.orderId, clientAuthToken: data.data.sessionToken };
-  await badly('/payment-sdk/end', { ...order, outcome: oneOf(['CHARGED', 'CHARGED', 'AUTHORIZATION_FAILED', 'NEW']) });
+  await sendUnreliably('/payment-sdk/end', {
+    ...order,
+    outcome: oneOf(['CHARGED', 'CHARGED', 'AUTHORIZATION_FAILED', 'NEW']),
+  });
 }
 
-/** Sits down at the table, ready or not to play. The line may be cut, and the player come back. */
+/** Connects the player to the table, ready or not. The connection may be cut, and the player may come back. */
 function sitDown({ userId }: Player, gameType: 'battle' | 'tournament') {
   const match = server.world.tables.seatOf(userId, gameType)?.match;
   if (!match || chance() < 0.2) return;
@@ -93,10 +96,10 @@ function sitDown({ userId }: Player, gameType: 'battle' | 'tournament') {
     origin: '',
     send: () => {},
     close: () => {},
-    onClose: (hear) => {
-      cut = hear;
+    onClose: (listener) => {
+      cut = listener;
     },
-    onFrame: (hear) => void setTimeout(() => hear(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready'))),
+    onFrame: (listener) => void setTimeout(() => listener(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready'))),
   };
   match.connect({ ...connection });
   if (chance() < 0.3) cut();
@@ -107,19 +110,19 @@ function sitDown({ userId }: Player, gameType: 'battle' | 'tournament') {
 async function play(player: Player) {
   const { id } = oneOf([TEMPLATES.duel5, TEMPLATES.duel10]);
   const { searches } = server.world;
-  await player.badly('/api/casual/v3/battleJoin', { id });
-  if (chance() < 0.2) await player.badly('/api/casual/v3/battleLeave', { gameID: id });
+  await player.sendUnreliably('/api/casual/v3/battleJoin', { id });
+  if (chance() < 0.2) await player.sendUnreliably('/api/casual/v3/battleLeave', { gameID: id });
   while (searches.statusOf(player.userId).state === 'searching') await pause(2);
   sitDown(player, 'battle');
   while (searches.statusOf(player.userId).state !== 'idle') await pause(5);
 }
 
-/** For more players than we have, so that some sit at one table, and some with the server's own. */
+/** Has more seats than there are players, so that some meet each other and some play against bots. */
 const CUP: Plan = {
   ...{ name: 'Cup of the day', desc: '', gameId: 300, fee: 5, prizes: [12, 6], settings: {} },
   ...{ seats: 16, guests: 2, tableSize: 2, opensInMs: 0, registrationMs: 600_000, pauseMs: 1_000, roundMs: 60_000 },
 };
-/** The day's, which begins when everybody has done the rest. */
+/** The tournament of the day. It starts when everyone has finished everything else. */
 let cup: Tournament;
 
 async function enterCup({ userId }: Player) {
@@ -139,33 +142,33 @@ async function playCup(players: Player[]) {
   }
 }
 
-async function claim({ badly, call }: Player) {
+async function claim({ sendUnreliably, call }: Player) {
   const { data } = await call('/api/mission/v3/active');
-  for (const { id } of data.data.list) await badly(`/api/mission/reward/${id}`);
+  for (const { id } of data.data.list) await sendUnreliably(`/api/mission/reward/${id}`);
 }
 
-async function proveIdentity({ userId, badly, call }: Player) {
+async function proveIdentity({ userId, sendUnreliably, call }: Player) {
   const body = new FormData();
   body.append('image', new File(['%PDF-1.7'], 'card.pdf'));
   const card = await call('/api/kyc/extractDocDetails', { method: 'POST', body });
   const bank = { name: 'Asha Rao', accountNumber: `${userId}7890`, ifsc: 'SBIN0001234' };
-  const checks = [await badly('/api/verify/pan', card.data), await badly('/api/verify/bank', bank)];
+  const checks = [await sendUnreliably('/api/verify/pan', card.data), await sendUnreliably('/api/verify/bank', bank)];
   for (const { taskId } of checks)
     for (let poll = 0; poll < 3; poll++) await call(`/api/document/status?taskId=${taskId}`);
 }
 
-async function withdraw({ userId, badly, post }: Player) {
+async function withdraw({ userId, sendUnreliably, post }: Player) {
   const amount = oneOf([25, 30, 40]);
   const { data } = await post('/bfm/tds/info', { userId, amount });
   const to = { paymentMode: 1, accountNumber: `${userId}7890` };
-  const made = await badly('/bfm/api/v2/withdrawal', { ...to, id: data.id });
-  if (made.data.result && chance() < 0.3)
-    await badly('/bfm/api/withdrawal/cancel', { id: made.data.result.transactionId });
+  const withdrawal = await sendUnreliably('/bfm/api/v2/withdrawal', { ...to, id: data.id });
+  if (withdrawal.data.result && chance() < 0.3)
+    await sendUnreliably('/bfm/api/withdrawal/cancel', { id: withdrawal.data.result.transactionId });
 }
 
-const DEEDS = [payIn, enterCup, play, play, play, claim, proveIdentity, withdraw];
+const ACTIONS = [addDeposit, enterCup, play, play, play, claim, proveIdentity, withdraw];
 
-/** What the ledger has of one thing: purses together, in paise. */
+/** Sums up the user's ledger entries by reference, over all balances, in paise. */
 function sumsOf({ userId }: Player, reasons: string[]) {
   const sums = new Map<string, number>();
   for (const { reason, reference, paise } of server.world.ledger.history(userId)) {
@@ -175,7 +178,7 @@ function sumsOf({ userId }: Player, reasons: string[]) {
 }
 
 test(
-  `after ${DAYS} days on a bad line (SEED=${SEED}) no paisa is missing or made, and nobody is stuck`,
+  `after ${DAYS} days on a bad network (SEED=${SEED}) all money adds up, and no player is stuck`,
   async () => {
     const { clock, control, ledger, missions, orders, tournaments, withdrawals } = server.world;
     const players: Player[] = [];
@@ -186,7 +189,7 @@ test(
       cup = tournaments.announce(CUP);
       await Promise.all(
         players.map(async (player) => {
-          for (const deed of DEEDS.toSorted(() => chance() - 0.5)) await deed(player);
+          for (const action of ACTIONS.toSorted(() => chance() - 0.5)) await action(player);
         }),
       );
       await playCup(players);
@@ -200,12 +203,12 @@ test(
     for (const player of players) {
       const { userId } = player;
       expect(ledger.history(userId).length).toBeGreaterThan(atStart.get(userId) ?? 0);
-      // Each deposit whole, once, and only if it was paid.
+      // Each paid deposit is credited in full, once; an unpaid one is not.
       const deposits = sumsOf(player, [CASH_ADDED, DISCOUNT_CREDITS]);
       for (const { orderId, paidAt, pack } of orders.of(userId)) {
         expect([orderId, deposits.get(orderId)]).toEqual([orderId, paidAt === undefined ? undefined : pack.gross]);
       }
-      // Each battle is paid for once, or not at all.
+      // Each battle is charged once, or not at all.
       for (const [battle, paise] of sumsOf(player, [BATTLE_ENTRY, BATTLE_REFUND])) {
         if (battle !== 'practice') expect([battle, [0, -5_00, -10_00].includes(paise)]).toEqual([battle, true]);
       }
@@ -216,10 +219,10 @@ test(
       for (const [reference, paise] of sumsOf(player, [TOURNAMENT_WON])) {
         cupPrizes.set(reference, (cupPrizes.get(reference) ?? 0) + paise);
       }
-      // Each reward once.
+      // Each reward is paid once.
       const rewards = missions.claimed(userId).map(({ entry }) => entry.reference);
       expect(new Set(rewards).size).toBe(rewards.length);
-      // What has left the purse is with the bank, or came back whole.
+      // Money that has left the balance is with the bank, or was returned in full.
       const left = sumsOf(player, [WITHDRAWAL, WITHDRAWAL_RETURNED]);
       for (const { transactionId, statusId, quote } of withdrawals.of(userId)) {
         const isReturned = statusId === STATUS.failed || statusId === STATUS.cancelled;
@@ -230,11 +233,11 @@ test(
         paidOut += isReturned ? 0 : 1;
       }
       expect(Math.min(...Object.values(ledger.balances(userId)))).toBeGreaterThanOrEqual(0);
-      // Everybody can go on.
+      // Every player can carry on.
       expect(server.world.searches.statusOf(userId).state).toBe('idle');
       expect((await player.call('/api/user/session')).data.loggedInUserId).toBe(userId);
     }
-    // Who wins is luck, but everybody has played.
+    // Who wins is random, but everyone has played.
     const feesOf = (reason: string) => players.flatMap((player) => [...sumsOf(player, [reason]).keys()]);
     expect(feesOf(BATTLE_ENTRY).length).toBeGreaterThan(PLAYERS);
     expect(feesOf(TOURNAMENT_ENTRY).length).toBeGreaterThan(PLAYERS);

@@ -10,8 +10,10 @@ const isSpare = process.env.SPARE_ANSWERS === '1';
 startServer({ port, host, allowNetwork, isSpare }).then(
   ({ http }) => log.info(`\nOpen http://localhost:${(http.address() as AddressInfo).port}\n`),
   (error: NodeJS.ErrnoException) => {
-    const taken = error.code === 'EADDRINUSE';
-    log.error(taken ? `Port ${port} is taken: stop what runs there, or set PORT.` : error.message);
+    const isPortTaken = error.code === 'EADDRINUSE';
+    log.error(
+      isPortTaken ? `Port ${port} is already in use. Stop the program that uses it, or set PORT.` : error.message,
+    );
     process.exit(1);
   },
 );

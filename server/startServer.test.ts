@@ -1,33 +1,33 @@
 import type { AddressInfo } from 'node:net';
 import { startServer } from './startServer';
 
-test('does not open itself to other machines unasked', async () => {
+test('does not accept connections from other machines by default', async () => {
   await expect(startServer({ port: 0, host: '0.0.0.0' })).rejects.toThrow('ALLOW_NETWORK');
 });
 
-test('a test can set an answer, once, and read what was asked; a foreign page cannot', async () => {
+test('a test can set a response for one request, and read what was logged; a page of another site cannot', async () => {
   const { http } = await startServer({ port: 0, host: '127.0.0.1' });
   const address = `http://127.0.0.1:${(http.address() as AddressInfo).port}`;
-  const answer = (headers = {}) =>
+  const setResponse = (headers = {}) =>
     fetch(`${address}/control/answer`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json', ...headers },
       body: JSON.stringify({ path: '/api/health', status: 500 }),
     });
-  expect((await answer({ Origin: 'https://elsewhere.example' })).status).toBe(403);
-  expect((await answer()).status).toBe(200);
+  expect((await setResponse({ Origin: 'https://elsewhere.example' })).status).toBe(403);
+  expect((await setResponse()).status).toBe(200);
   expect((await fetch(`${address}/api/health`)).status).toBe(500);
   expect((await fetch(`${address}/api/health`)).status).toBe(200);
-  const asked = (await (await fetch(`${address}/control/requests`)).json()) as { path: string; status: number }[];
-  expect(asked.map(({ path, status }) => `${path} ${status}`)).toEqual(['/api/health 500', '/api/health 200']);
+  const logged = (await (await fetch(`${address}/control/requests`)).json()) as { path: string; status: number }[];
+  expect(logged.map(({ path, status }) => `${path} ${status}`)).toEqual(['/api/health 500', '/api/health 200']);
   http.close();
 });
 
-test('behind a web server that speaks https, the addresses in its answers do so too', async () => {
+test('behind an https proxy, the URLs in responses use https as well', async () => {
   const { http } = await startServer({ port: 0, host: '127.0.0.1' });
   const address = `http://127.0.0.1:${(http.address() as AddressInfo).port}/files/baseimages/vevoReferImage.json`;
-  const answer = async (headers = {}) => (await fetch(address, { headers })).text();
-  expect(await answer()).toContain('"http://127.0.0.1');
-  expect(await answer({ 'X-Forwarded-Proto': 'https' })).toContain('"https://127.0.0.1');
+  const readFile = async (headers = {}) => (await fetch(address, { headers })).text();
+  expect(await readFile()).toContain('"http://127.0.0.1');
+  expect(await readFile({ 'X-Forwarded-Proto': 'https' })).toContain('"https://127.0.0.1');
   http.close();
 });

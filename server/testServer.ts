@@ -1,8 +1,8 @@
 import type { AddressInfo } from 'node:net';
 import { startServer } from './startServer';
 
-/** A server of its own for a test, and players who call it. */
-export async function startedServer() {
+/** Starts a separate server for a test, with players who can call it. */
+export async function startTestServer() {
   const { world, http } = await startServer({ port: 0, host: '127.0.0.1' });
   const address = `http://127.0.0.1:${(http.address() as AddressInfo).port}`;
   const signIn = (mobile: string) => {

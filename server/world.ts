@@ -9,7 +9,7 @@ import { Control } from './control/control';
 import { FinishedGames } from './games/FinishedGames';
 import { Identity } from './identity/identity';
 import { Ledger } from './ledger/ledger';
-import { LobbyLine } from './lobby/lobbyLine';
+import { LobbySocket } from './lobby/LobbySocket';
 import { Places } from './location/places';
 import { Referrals } from './login/referrals';
 import { SmsInbox } from './login/smsInbox';
@@ -27,7 +27,7 @@ import { Tournaments } from './tournament/Tournaments';
 import { PayoutAccounts } from './withdrawals/payoutAccounts';
 import { Withdrawals } from './withdrawals/withdrawals';
 
-/** All that the server knows, in memory. Each run begins with an empty one. */
+/** Everything that the server knows, in memory. Each run starts with an empty one. */
 export interface World {
   clock: Clock;
   accounts: Accounts;
@@ -54,7 +54,7 @@ export interface World {
   sockets: SocketHub;
   tables: Tables;
   templates: Templates;
-  line: LobbyLine;
+  lobbySocket: LobbySocket;
   searches: Searches;
   tournaments: Tournaments;
 }
@@ -73,11 +73,11 @@ export function createWorld(): World {
   const withdrawals = new Withdrawals({ clock, ledger, accounts, places, payouts });
   const sessions = new Sessions();
   const sockets = new SocketHub(control);
-  const line = new LobbyLine({ clock, sessions, sockets });
+  const lobbySocket = new LobbySocket({ clock, sessions, sockets });
   const orders = new Orders({ clock, ledger });
   const affiliates = new Affiliates(clock);
   const referrals = new Referrals({ clock, accounts, affiliates, orders, finishedGames });
-  const ground = {
+  const base = {
     clock,
     accounts,
     sessions,
@@ -103,13 +103,13 @@ export function createWorld(): World {
     sockets,
     tables: new Tables({ clock, accounts, ledger, finishedGames }),
     templates: new Templates(clock),
-    line,
+    lobbySocket,
   };
   const searches = new Searches(
-    ground,
-    (...search) => line.isAwake(...search),
-    (userId) => tournaments.dueRoundOf(userId),
+    base,
+    (...search) => lobbySocket.isAwake(...search),
+    (userId) => tournaments.nextRoundOf(userId),
   );
-  const tournaments: Tournaments = new Tournaments({ ...ground, searches });
-  return { ...ground, searches, tournaments };
+  const tournaments: Tournaments = new Tournaments({ ...base, searches });
+  return { ...base, searches, tournaments };
 }

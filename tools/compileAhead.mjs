@@ -1,5 +1,5 @@
-// Browsers compile each function when it is first called, in the middle of the start, or of the first moves of a match.
-// This line on top of a script has all of its functions compiled while it loads, beside the page's own work.
+// Browsers compile each function when it is first called, which slows down the start and the first moves of a match.
+// With this line at its top, a script is compiled as a whole while it loads, in parallel with the page's own work.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { FOLDER } from './scriptModules.mjs';

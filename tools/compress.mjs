@@ -1,4 +1,4 @@
-// Writes each text file of the built app a second time, compressed, so that the server need not do it at each request.
+// Adds a compressed copy of each text file of the built app, so that the server need not compress it for each request.
 import { readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { promisify } from 'node:util';

@@ -1,7 +1,7 @@
-// A page asks the server that it came from. A phone has to be told, and its build must not guess.
+// A page sends its requests to its own server. A phone build has to be told its servers, and must not guess.
 const NEEDED = [
   ...['EXPO_PUBLIC_BASE_URL', 'EXPO_PUBLIC_S3_URL', 'EXPO_PUBLIC_SOCKET_HOST', 'EXPO_PUBLIC_HOST_URL'],
-  // Without it nobody hears of a crash.
+  // Without it, crashes are not reported.
   'EXPO_PUBLIC_EVENTS_URL',
 ];
 

@@ -1,11 +1,11 @@
-// What the bundler's scripts consist of.
+// Reads the modules in the bundler's scripts, and writes new scripts from them.
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 export const FOLDER = '_expo/static/js/web';
 
-/** One "__d(function…,id,dependencies);" each, perhaps with a comment or a call behind the last one. */
+/** Each module is one "__d(function…,id,dependencies);". A comment or a call may follow the last one. */
 export function modulesOf(code) {
   const rest = /^(?:__r\(\d+\);|\/\/.*)\s*/gm;
   return code.split(/^(?=__d\()/m).flatMap((text) => {
@@ -24,7 +24,7 @@ export function modulesOf(code) {
   });
 }
 
-/** What must be loaded before the module can run, itself included. */
+/** Returns all modules that must be loaded before this one can run, itself included. */
 export function neededBy(id, modules, needed = new Set()) {
   const module = modules.get(id);
   if (!module?.script || needed.has(module)) return needed;
@@ -33,7 +33,7 @@ export function neededBy(id, modules, needed = new Set()) {
   return needed;
 }
 
-/** A script's name changes with what it holds, so that browsers may keep it. */
+/** The name contains a hash of the content, so that browsers may cache the script forever. */
 export function writeScript(folder, kind, lines) {
   const code = lines.join('\n');
   const name = `${kind}-${createHash('md5').update(code).digest('hex')}.js`;
@@ -41,7 +41,7 @@ export function writeScript(folder, kind, lines) {
   return name;
 }
 
-/** In the page, other tags take the place of the one that loads the script. */
+/** Replaces the page's tag for a script with other tags. */
 export function replaceScript(output, name, tags) {
   const page = path.join(output, 'index.html');
   const tag = `<script src="/${FOLDER}/${name}" defer></script>`;

@@ -1,24 +1,24 @@
-// The bundler puts whatever two later parts of the app have in common into one script that the page loads at its start.
-// This divides that script by who needs what, so that each part waits only for what it uses:
-// - modules that the same parts need stand together in a script of their own, when that is worth a request;
-// - of the leftovers, what a first screen needs is a script for each, and the rest another. However many screens the app
-//   gets, the last alone grows with them.
+// The bundler puts everything that two lazily loaded parts of the app share into one script, which the page loads at
+// its start. This divides that script by the parts that need it, so that each part waits only for what it uses:
+// - modules needed by the same parts get a script of their own, if they are large enough for a request;
+// - the others get one script for each first screen that needs them, and one for the rest. However many screens the app
+//   gets, only that last script grows.
 import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { FOLDER, modulesOf, neededBy, replaceScript, writeScript } from './scriptModules.mjs';
 
-/** Smaller pieces are not worth a request of their own. */
-const SMALLEST_SCRIPT = 24_000;
-/** The scripts that the app opens with, for whoever is signed in and for everybody else. */
+/** Smaller groups of modules are not worth a request. */
+const MIN_SCRIPT_SIZE = 24_000;
+/** The scripts of the app's first screen: Home for signed-in users, the login for all others. */
 const FIRST_SCREENS = { home: ['HomeScreenDrawer', 'initRemoteConfig'], login: ['LoginScreens'] };
 
-/** All modules by id, each with the script that holds it; those of the page's own scripts are there from the start. */
+/** Returns all modules by id, each with its script. Those in the page's initial scripts have none. */
 function readModules(folder, names) {
   const modules = new Map();
   for (const name of names) {
-    const isThere = name.startsWith('index-') || name.startsWith('__expo');
+    const isInitial = name.startsWith('index-') || name.startsWith('__expo');
     for (const module of modulesOf(readFileSync(path.join(folder, name), 'utf8'))) {
-      modules.set(module.id, { ...module, script: isThere ? undefined : name });
+      modules.set(module.id, { ...module, script: isInitial ? undefined : name });
     }
   }
   return modules;
@@ -30,17 +30,17 @@ function grouped(modules, keyOf) {
   return [...groups.values()];
 }
 
-/** Divides the common modules, each of which knows the parts that need it, into lists: one for each new script. */
+/** Divides the common modules, each of which lists the parts that need it, into one list per new script. */
 function divide(common) {
   const groups = grouped(common, ({ parts }) => parts.map(({ id }) => id).join());
   const sizeOf = (group) => group.reduce((sum, { text }) => sum + text.length, 0);
-  const isWorthARequest = (group) => sizeOf(group) >= SMALLEST_SCRIPT;
+  const isWorthARequest = (group) => sizeOf(group) >= MIN_SCRIPT_SIZE;
   const leftovers = groups.filter((group) => !isWorthARequest(group)).flat();
   const firstScreensOf = ({ parts }) => [...new Set(parts.map(({ firstScreen }) => firstScreen))].sort().join();
   return [...groups.filter(isWorthARequest), ...grouped(leftovers, firstScreensOf)];
 }
 
-/** What each import() asks for, with the scripts that hold it. Common modules learn which parts need them. */
+/** Returns the parts that import() loads, with their scripts. Also notes in each common module which parts need it. */
 function readParts(modules, commonScript) {
   const ids = new Set([...modules.values()].flatMap(({ later }) => later));
   return [...ids].map((id) => {

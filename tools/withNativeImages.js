@@ -1,4 +1,4 @@
-// Gives the phone's projects the pictures that the app asks for by their bare names.
+// Adds the pictures that the app requests by name alone to the Android and iOS projects.
 const fs = require('node:fs');
 const path = require('node:path');
 const { IOSConfig, withDangerousMod, withXcodeProject } = require('expo/config-plugins');
@@ -23,7 +23,7 @@ const withAndroid = (config) =>
     },
   ]);
 
-// An asset catalogue takes no WebP, so those files are resources of the app itself.
+// Asset catalogues do not support WebP, so those files become resources of the app itself.
 const withIos = (config) =>
   withXcodeProject(config, (project) => {
     const { platformProjectRoot, projectName } = project.modRequest;

@@ -41,7 +41,7 @@ const superBoost = {
   body: lettering('Super Boost', { x: 140, y: 44, size: 36, fill: '#F8D149' }),
 };
 
-/** The pictures that the settings name. */
+/** Pictures that the app's settings refer to. */
 export const settingsPictures = {
   ...Object.fromEntries(
     Object.entries(BANKS).map(([code, letters], at) => [`NB_${code}`, [letterTile(letters, at), 108, 'webp']]),
@@ -62,7 +62,7 @@ export const adverts = {
   giftBox: [scene('wrapped-gift', 'rose', 'rupee-coin', 'sparkles'), 720, 'webp'],
 };
 
-/** Each says itself what it is about. */
+/** Each picture contains its own text. */
 const OFFERS = {
   'mission-month': [['Month of', 'missions'], 'rose', 'bullseye'],
   'learn-zave': [['New here? See', 'how it is played'], 'blue', 'game-die'],
@@ -72,7 +72,7 @@ const OFFERS = {
 };
 const LOW = 86;
 
-/** As whole cards, and lower ones for the top of the lobby. */
+/** Each offer as a whole card, and as a lower one for the top of the lobby. */
 export const banners = {
   'add-cash': [offer(['Add cash,', 'play on'], 'green', 'rupee-bag', LOW), 984, 'webp'],
   ...Object.fromEntries(

@@ -195,7 +195,7 @@ const drawings = {
   ...Object.fromEntries(unseen.map((name) => [name, [part.plain, 48]])),
 };
 
-/** In src/images/gamelobby: [drawing, width in pixels (three times the largest width shown), type] */
+/** Written to src/images/gamelobby: [drawing, width in pixels (three times the largest width on screen), file type] */
 export const lobbyPictures = Object.fromEntries(
   Object.entries(drawings).map(([name, [picture, width]]) => [name, [picture, width, 'webp']]),
 );

@@ -36,7 +36,7 @@ const ANIMALS = ['tiger-face', 'lion', 'elephant', 'peacock', 'parrot', 'panda',
 
 const tones = (color) => [PALETTE[color].light, PALETTE[color].main, PALETTE[color].dark];
 
-/** name: [drawing, width in pixels (three times the largest width shown), file type] */
+/** name: [drawing, width in pixels (three times the largest width on screen), file type] */
 export const pictures = {
   'avatar-1': [avatar(ANIMALS[0], 0), 240],
   rngCertified: [seal('dice-five-fill', '#9A83F5', '#6A4FDB', '#3C2799'), 144],
@@ -57,7 +57,7 @@ export const pictures = {
   'scene-update': [scene('rocket', 'blue', 'star', 'sparkles'), 800],
 };
 
-/** One-colour icons, in outline or, as "<name>-fill", filled. */
+/** One-colour icons: outlined, or filled if the name ends in "-fill". */
 export const icons = [
   'arrow-left',
   'arrow-up-right',
@@ -111,7 +111,7 @@ export const icons = [
   'x-circle-fill',
 ];
 
-/** Only for screens that load when they are opened; `MoreIcon` shows them. */
+/** Icons used only by screens that are loaded on demand. `MoreIcon` shows them. */
 export const moreIcons = [
   'chat-circle-dots-fill',
   'video-camera-fill',
@@ -155,10 +155,10 @@ export const vellionLogo = {
   body: `<path d="M2 4L11 20L20 4H14L11 10L8 4Z" fill="#FFC01E"/>${lettering('vellion', { x: 25, y: 18.5, size: 22, anchor: 'start' })}`,
 };
 
-/** What the local server gives its players to begin with. */
+/** The avatars that the local server gives new players. */
 export const avatars = Object.fromEntries(ANIMALS.map((animal, at) => [`avatar-${at + 1}`, [avatar(animal, at), 240]]));
 
-/** Kept on the image host and fetched when shown. */
+/** Stored on the image host and fetched when they are shown. */
 export const remotePictures = {
   referCardIcon: [referCard, 360, 'webp'],
   referralCasual: [iconTile('dice-five-fill', '#6A4FDB'), 144, 'webp'],
@@ -270,10 +270,10 @@ export const remotePictures = {
   wallet_screen_ad: [advert(['Play with', 'real cash'], 'Get the app', 'green', 'rupee-bag'), 984, 'webp'],
 };
 
-/** Lottie documents. */
+/** Names of Lottie documents. */
 export const animations = ['loader', 'ring_pulse', 'sparkle', 'success'];
 
-/** For the checks of papers and addresses alone: they load with those screens. */
+/** Used only by the identity and address checks, and loaded with their screens. */
 export const identityAnimations = [
   'check_pending',
   'check_failed',
@@ -284,7 +284,7 @@ export const identityAnimations = [
   'Stars',
 ];
 
-/** For the screen that leads to the cash edition alone. */
+/** Used only by the screen that leads to the cash edition. */
 export const updateAnimations = ['upgrade'];
-/** For the friends' journeys alone. */
+/** Used only by the referral screens. */
 export const referralAnimations = ['whatsapp_shake'];

@@ -16,7 +16,7 @@ const named = (drawings) =>
 const each = (names, entry) => Object.fromEntries(names.map(entry));
 const INDIGO = '#2A1C6E';
 
-/** Held by the host app under these names, in public/native: [drawing, width in pixels] */
+/** The host app provides them under these names, in public/native: [drawing, width in pixels] */
 export const nativePictures = named({
   'table_event_bg.webp': [part.tableBackground(), 824],
   ...each(ORDER, (color) => [`life_${color}.webp`, [part.life(color), 64]]),
@@ -64,7 +64,7 @@ const endOfGame = {
   'end_game/tournament-tick.png': [medal('check-bold', GREEN), 96],
 };
 
-/** What the build packs, in src/images/gametable. */
+/** Bundled with the app, in src/images/gametable. */
 export const tablePictures = named({
   ...each(ORDER, (color) => [
     `gameboard/game_board_${color}.webp`,

@@ -1,14 +1,18 @@
 import { WebSocket } from 'ws';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import {
+  clientReadyAction,
+  pawnSelectionAction,
+  rollDiceAction,
+} from '@/src/gameTable/engine/connection/clientActions';
+import { connectGameTable } from '@/src/gameTable/engine/connection/connectGameTable';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
-import { clientReadyAction, pawnSelectionAction, rollDiceAction } from '@/src/gameTable/engine/line/clientActions';
-import { connectGameTable } from '@/src/gameTable/engine/line/connectGameTable';
-import { pawnLanded } from '@/src/gameTable/engine/parkedCaptures';
+import { onPawnLanded } from '@/src/gameTable/engine/pendingCaptures';
 import { extractBattleIdFromWsUrl } from '@/src/gameTable/engine/tableFunctions';
 
-/** A browser's socket says no more of an error that nobody listens to; Node's would end the process. */
+/** Ignores errors that have no listener, as a browser's socket does. In Node they would end the process. */
 class BrowserLikeSocket extends WebSocket {
   static opened = 0;
 
@@ -20,12 +24,12 @@ class BrowserLikeSocket extends WebSocket {
 }
 Object.assign(globalThis, { WebSocket: BrowserLikeSocket });
 
-/** After this an action counts as lost, and the player tries again, as people do. */
+/** After this time an action counts as lost, and the player repeats it, as a person would. */
 const RETRY_MS = 150;
 
 const table = () => store.getState().gameTable;
 
-/** Plays a match with the app's own engine and store, doing what the screens and a person would. */
+/** Plays a match with the app's own engine and store, in place of the screens and a person. */
 export class EnginePlayer {
   private readonly ticks = setInterval(() => this.act(), 10);
   private readonly unsubscribe = store.subscribe(() => this.landPawns());
@@ -53,7 +57,7 @@ export class EnginePlayer {
     return table().gameResult;
   }
 
-  /** Closes the page: nothing is said to the server. */
+  /** Disconnects without notifying the server, as closing the page does. */
   stop() {
     clearInterval(this.ticks);
     this.unsubscribe();
@@ -89,14 +93,14 @@ export class EnginePlayer {
     const { pawns } = table();
     const moved = Object.keys(pawns).filter((id) => pawns[id]?.positionId !== this.pawns[id]?.positionId);
     this.pawns = pawns;
-    for (const id of moved) setTimeout(() => pawnLanded(id), 1);
+    for (const id of moved) setTimeout(() => onPawnLanded(id), 1);
   }
 }
 
-export async function until(isTrue: () => boolean | Promise<boolean>, longestMs = 20_000) {
-  const end = Date.now() + longestMs;
+export async function until(isTrue: () => boolean | Promise<boolean>, timeoutMs = 20_000) {
+  const end = Date.now() + timeoutMs;
   while (!(await isTrue())) {
-    if (Date.now() > end) throw new Error(`Waited ${longestMs} ms in vain for ${isTrue}`);
+    if (Date.now() > end) throw new Error(`Waited ${timeoutMs} ms in vain for ${isTrue}`);
     await new Promise((resolve) => setTimeout(resolve, 10));
   }
 }

@@ -2,20 +2,20 @@ import { writeSync } from 'node:fs';
 import { encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { store } from '@/src/core/store';
+import { connectGameTable } from '@/src/gameTable/engine/connection/connectGameTable';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
-import { connectGameTable } from '@/src/gameTable/engine/line/connectGameTable';
 
-/** The engine's own figures: from the bytes of a frame to a store that says so. */
+/** Measures the engine alone, from the bytes of a frame to the updated store. */
 
 let receive: (event: { data: ArrayBuffer }) => void = () => {};
-class Line {
+class FakeSocket {
   static readonly OPEN = 1;
   set onmessage(handler: typeof receive) {
     receive = handler;
   }
   close() {}
 }
-Object.assign(globalThis, { WebSocket: Line });
+Object.assign(globalThis, { WebSocket: FakeSocket });
 
 const frame = <Type extends SERVER_MSG_TYPE>(type: Type, body: ServerBodyInit<Type>) => ({
   data: encodeServerFrame(type, body).buffer,
@@ -63,7 +63,7 @@ const turn = (index: number) => {
   ];
 };
 
-/** Not performance.now(), which counts whole milliseconds here. */
+/** performance.now() only counts whole milliseconds here. */
 const now = () => Number(process.hrtime.bigint()) / 1e6;
 const handled = () => new Promise((resolve) => setImmediate(resolve));
 const print = (figure: string, value: string) => writeSync(1, `${figure.padEnd(44)}${value}\n`);
@@ -71,7 +71,7 @@ const print = (figure: string, value: string) => writeSync(1, `${figure.padEnd(4
 const TURNS = 4000;
 const SNAPSHOTS = 500;
 
-test('figures', async () => {
+test('measures the messages handled per second and the time to apply a snapshot', async () => {
   connectGameTable('ws://bench/table?__g_key_1_x&playerId=1');
   receive(snapshot(20));
   await handled();

@@ -2,33 +2,33 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { request } from 'node:http';
 import path from 'node:path';
-import type { ControlAnswers, ControlCommands } from '../../server/control/contract';
+import type { ControlCommands, ControlResults } from '../../server/control/contract';
 
-type Answer<Name> = Name extends keyof ControlAnswers ? ControlAnswers[Name] : unknown;
+type Answer<Name> = Name extends keyof ControlResults ? ControlResults[Name] : unknown;
 
 export interface LocalServer {
-  /** "localhost:12345" */
+  /** For example "localhost:12345". */
   host: string;
   run<Name extends keyof ControlCommands>(name: Name, command: ControlCommands[Name]): Promise<Answer<Name>>;
-  /** Until it has ended it keeps Jest's workers from ending. */
+  /** Must be called: a running server keeps Jest's workers from exiting. */
   stop(): Promise<void>;
 }
 
 const ROOT = path.join(__dirname, '../..');
-/** A busy machine takes its time. */
+/** Long enough for a busy machine. */
 const START_LIMIT_MS = 40_000;
-/** For the hook that starts it. */
+/** The timeout for the hook that starts the server. */
 export const SERVER_WAIT_MS = START_LIMIT_MS + 10_000;
 
-/** It ends with the process that started it, however that one ends. */
+/** Exits when its stdin closes, so the server never outlives the process that started it. */
 const PROGRAM = `process.stdin.once('end', () => process.exit()).resume(); require('./server/main.ts');`;
 
-/** The local server as a process of its own, on a free port. */
+/** Starts the local server as a separate process, on a free port. */
 export async function startLocalServer(): Promise<LocalServer> {
   const server = spawn(process.execPath, ['--import', 'tsx', '--eval', PROGRAM], {
     cwd: ROOT,
     env: { ...process.env, PORT: '0' },
-    // Never this process's own output: a server left behind would hold it open, and Jest would wait for ever.
+    // Don't inherit this process's output: a server left behind would hold it open, and Jest would wait forever.
     stdio: ['pipe', 'pipe', 'pipe'],
   });
   server.stderr.pipe(process.stderr);
@@ -43,7 +43,7 @@ export async function startLocalServer(): Promise<LocalServer> {
   };
 }
 
-/** A server that does not come up is ended: left alone, it would keep the test run from ending. */
+/** Resolves with the server's port. Kills a server that doesn't start: it would keep the test run from ending. */
 const portOf = (server: ChildProcess) =>
   new Promise<number>((resolve, reject) => {
     const limit = setTimeout(() => server.kill(), START_LIMIT_MS);

@@ -3,15 +3,15 @@ import { files } from '@/device/files';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { closeConnection } from '@/src/gameTable/engine/line/clientActions';
+import { closeConnection } from '@/src/gameTable/engine/connection/clientActions';
 import { BATTLE_LOGS } from '@/src/gameTable/engine/logs/battleLogger';
 import type { MatchSettings } from '../../server/match/matchSettings';
 import { EnginePlayer, until } from './EnginePlayer';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from './localServer';
 
-/** The app's own engine and store, without a screen, against the local server and its bots. */
+/** Tests the app's engine and store, without screens, against the local server and its bots. */
 
-// The phone's requests go through Node here, with the cookie that the phone would keep.
+// HTTP requests go through Node here, with the session cookie that the phone would store.
 const mockedRequests: { cookie?: string; host?: string } = {};
 jest.mock('axios', () => {
   const axios = jest.requireActual('axios/dist/node/axios.cjs');
@@ -23,7 +23,7 @@ jest.mock('axios', () => {
   return axios;
 });
 
-/** A match in a second. */
+/** Makes a match last about a second. */
 const QUICK: Partial<MatchSettings> = {
   startDelayMs: 20,
   fillSeatsMs: 50,
@@ -58,7 +58,7 @@ const play = (...options: ConstructorParameters<typeof EnginePlayer>) => {
 };
 afterEach(() => player?.stop());
 
-test('every colour sits at the bottom left and sees the same pawns; only the last table is connected', async () => {
+test('each player sees their own colour at the bottom left and the same pawns; only the latest table stays connected', async () => {
   const { battleId, seats } = await open(4, { fillSeatsMs: 60_000 });
   for (const { url, playerId, colour } of seats) {
     play(url);
@@ -67,7 +67,7 @@ test('every colour sits at the bottom left and sees the same pawns; only the las
     expect(table().quadPlayerMap[1]).toBe(playerId);
     expect(table().players[playerId]?.servVars.color).toBe(`${colour}Piece`);
     expect(pawnsHere()).toEqual(pawns);
-    // The server counts a line until its end of it is closed as well.
+    // The server counts a connection until its own end is closed, too.
     await until(async () => {
       const { players } = await server.run('readMatch', { battleId });
       return players.every((one) => one.connections === (one.playerId === playerId ? 1 : 0));
@@ -75,19 +75,25 @@ test('every colour sits at the bottom left and sees the same pawns; only the las
   }
 });
 
-/** What may go wrong after each action of the user. */
+/** What can go wrong after each action of the player. */
 const nothing = () => {};
 const cutSometimes = (actions: number) => {
   if (actions % 10 === 2) void server.run('cutSocket', { kind: 'table' });
 };
-const loseAnswer = () => closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
+const loseResponse = () => closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
 
 test.each([
-  { title: 'on a calm line', players: 2, disturb: nothing, leastConnections: 1 },
-  { title: 'with four players and late frames', players: 4, delayMs: 100, disturb: nothing, leastConnections: 1 },
-  { title: 'while the line is cut', players: 2, matchMs: 2500, disturb: cutSometimes, leastConnections: 2 },
-  // Every player has at least one turn: ready, roll and pick.
-  { title: 'with no action ever answered', players: 2, disturb: loseAnswer, leastConnections: 4 },
+  { title: 'on a stable connection', players: 2, disturb: nothing, minConnections: 1 },
+  { title: 'with four players and delayed frames', players: 4, delayMs: 100, disturb: nothing, minConnections: 1 },
+  {
+    title: 'although the connection is cut repeatedly',
+    players: 2,
+    matchMs: 2500,
+    disturb: cutSometimes,
+    minConnections: 2,
+  },
+  // At least one turn with three actions (ready, roll and pick), each of which causes a reconnection.
+  { title: 'although no action gets a response', players: 2, disturb: loseResponse, minConnections: 4 },
 ] as const)("a whole match ends with the server's result $title", async (trial) => {
   const { battleId, seats } = await open(trial.players, 'matchMs' in trial ? { matchMs: trial.matchMs } : {});
   await server.run('slowSocket', { kind: 'table', delayMs: 'delayMs' in trial ? trial.delayMs : 0 });
@@ -101,18 +107,18 @@ test.each([
   const report = await server.run('readMatch', { battleId });
   const placings = Object.values(endGameInfo).map(({ playerId, position, score }) => ({ playerId, position, score }));
   const placingsThere = report.placings?.map(({ playerId, position, score }) => ({ playerId, position, score }));
-  // Players who share a place have no order.
+  // Players who share a place are in no particular order.
   expect(new Set(placings)).toEqual(new Set(placingsThere));
   await until(() => JSON.stringify(pawnsHere()) === JSON.stringify(report.pawns));
   for (const { playerId, score } of report.players) expect(table().players[playerId]?.score).toBe(score);
   expect(report.log.filter(({ by, what }) => by === 'person' && what === 'pick')).not.toHaveLength(0);
-  expect(user.connections).toBeGreaterThanOrEqual(trial.leastConnections);
+  expect(user.connections).toBeGreaterThanOrEqual(trial.minConnections);
 });
 
-test('with the first try after the server is back, the table is right again', async () => {
+test('the first retry after the server is back restores the table', async () => {
   const { battleId, seats } = await open(2, { matchMs: 60_000 });
   const toasts: string[] = [];
-  const forget = uiEventBus.on('NETWORK_TOAST', ({ networkToastType }) => toasts.push(networkToastType));
+  const stopListening = uiEventBus.on('NETWORK_TOAST', ({ networkToastType }) => toasts.push(networkToastType));
   const user = play(seats[0]?.url ?? '');
   await until(() => (table().turnInfo.turnId ?? 0) > 4);
   await server.run('cutSocket', { kind: 'table', refuseMs: 1500 });
@@ -120,12 +126,12 @@ test('with the first try after the server is back, the table is right again', as
   await server.run('setMatch', { battleId, scores: { [seats[1]?.playerId ?? 0]: 500 } });
   await until(() => Object.values(table().players).some(({ score }) => score >= 500));
   expect(toasts.indexOf('INTERNET_IS_BACK')).toBeGreaterThan(toasts.indexOf('NO_INTERNET'));
-  // One a second: the first try is refused, the second is not.
+  // The app retries once a second: the first retry is refused, the second succeeds.
   expect(user.connections).toBeLessThanOrEqual(3);
-  forget();
+  stopListening();
 });
 
-test('after the match the server holds its log: one archive that opens, without the key of the table', async () => {
+test("after the match its log is uploaded once, as a readable archive that does not contain the table's key", async () => {
   await files.remove(BATTLE_LOGS);
   const { userId, sid } = (await server.run('signIn', { mobile: '9876543210' })) as { userId: number; sid: string };
   mockedRequests.cookie = `connect.sid=${sid}`;

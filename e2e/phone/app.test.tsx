@@ -1,6 +1,6 @@
 import { faults } from './watchViews';
 
-// What follows loads React's renderer.
+// These imports load React's renderer, which must come after watchViews.
 
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
@@ -8,12 +8,12 @@ import { AppRegistry, Platform, StyleSheet } from 'react-native';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 import { closeNativeModules, installNativeModules } from './nativeModules';
 
-/** The whole app as a phone runs it, with its own files for the phone's services: only native code has doubles. */
+/** Runs the whole app as on a phone, with the native versions of its files in device/. Only native code is mocked. */
 
-// Its animations run in full here.
+// Run the real animations.
 jest.unmock('react-native-reanimated');
 
-/** It has to be asked first. */
+/** Whether the location permission is granted: the app has to ask for it first. */
 let mockIsAllowed = false;
 jest.mock('expo-location', () => {
   const permission = () => ({ granted: mockIsAllowed, canAskAgain: true });
@@ -31,8 +31,8 @@ jest.mock('expo-location', () => {
 });
 
 const MOBILE = '9876501234';
-/** A busy machine takes its time, and each look at the whole screen takes some of it. */
-const PATIENCE = { timeout: 60_000, interval: 200 };
+/** Long enough for a busy machine. The interval is long, too, because each search of the whole screen takes time. */
+const WAIT_OPTIONS = { timeout: 60_000, interval: 200 };
 jest.setTimeout(300_000);
 
 let server: LocalServer;
@@ -52,9 +52,9 @@ beforeAll(async () => {
     EXPO_PUBLIC_EVENTS_URL: `${host}/events`,
   });
   installNativeModules();
-  // Much happens by itself, between the steps of the test.
+  // Much of the app runs between the steps of the test, outside act().
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  // The app reads its servers' addresses when it loads.
+  // Load the app only now, because it reads the addresses of its servers while loading.
   const register = jest.spyOn(AppRegistry, 'registerComponent');
   require('@/index');
   const [, provide] = register.mock.calls.find(([name]) => name === 'boardGame') ?? [];
@@ -66,19 +66,19 @@ afterAll(() => {
   return server?.stop();
 });
 
-const heading = (name: string) => screen.findByRole('heading', { name }, PATIENCE);
+const heading = (name: string) => screen.findByRole('heading', { name }, WAIT_OPTIONS);
 const type = async (label: string | RegExp, text: string) =>
-  fireEvent.changeText(await screen.findByLabelText(label, {}, PATIENCE), text);
-/** Nobody taps faster, and sheets slide meanwhile. */
+  fireEvent.changeText(await screen.findByLabelText(label, {}, WAIT_OPTIONS), text);
+/** Gives sheets the time to slide in. No player taps faster, either. */
 const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
 
-/** The newest of several buttons lies on top. */
+/** Presses the last of several matching buttons, which is on top. */
 async function press(name: string | RegExp, place?: string) {
   await waitFor(() => {
     const area = place ? within(screen.getByTestId(place)) : screen;
     const [newest = screen.root] = area.getAllByRole('button', { name, disabled: false }).reverse();
     fireEvent.press(newest);
-  }, PATIENCE);
+  }, WAIT_OPTIONS);
   await pause();
 }
 
@@ -87,9 +87,9 @@ async function latestCode() {
   return messages.find(({ to }: { to: string }) => to === MOBILE).text.slice(0, 4);
 }
 
-/** What the payment page does: its scripts do not run here. */
+/** Does what the payment page would do, because its scripts don't run here. */
 async function payOnPage() {
-  const page = await waitFor(() => screen.UNSAFE_getByType('WebView' as never), PATIENCE);
+  const page = await waitFor(() => screen.UNSAFE_getByType('WebView' as never), WAIT_OPTIONS);
   const { onLoad, onMessage, injectedJavaScript } = page.props;
   onLoad();
   const { payment } = JSON.parse(/postMessage\((\{"payment".*\}), location/.exec(injectedJavaScript)?.[1] ?? '');
@@ -102,7 +102,7 @@ async function payOnPage() {
   onMessage({ nativeEvent: { data: JSON.stringify({ paymentEnded: await ask('end', { outcome: 'CHARGED' }) }) } });
 }
 
-/** Touches the board where the pawn stands. */
+/** Touches the board at the position of the pawn. */
 function touchPawn(id: string) {
   const { transform, width } = StyleSheet.flatten(screen.getByTestId(`pawn ${id}`).props.style);
   const { translateX, translateY } = Object.assign({}, ...transform);
@@ -110,17 +110,17 @@ function touchPawn(id: string) {
   fireEvent(screen.getByTestId('pawn press area'), 'responderGrant', { nativeEvent });
 }
 
-test('a player signs in, adds money, and adds more by the bank that the app knows now', async () => {
+test('a player signs in, adds cash, and adds more through the bank that the app remembers', async () => {
   render(<App />);
   await heading('Login/Signup');
   await type('Enter mobile number', MOBILE);
   await press('Get Started');
   await heading('Verify Mobile Number');
   await type(/OTP/, await latestCode());
-  // iPhones send a full code by themselves.
+  // On iPhones the app submits a complete code automatically.
   if (Platform.OS === 'android') await press('Verify');
 
-  await screen.findByRole('tab', { name: 'Home' }, PATIENCE);
+  await screen.findByRole('tab', { name: 'Home' }, WAIT_OPTIONS);
   await press(/^Add Cash/);
   await type('Enter Amount', '500');
   await press('Pay ₹500');
@@ -128,17 +128,17 @@ test('a player signs in, adds money, and adds more by the bank that the app know
   await press('Netbanking');
   await press('State Bank of India');
   await payOnPage();
-  await screen.findByText('500 add cash Successful', {}, PATIENCE);
+  await screen.findByText('500 add cash Successful', {}, WAIT_OPTIONS);
   await press('Back');
   await press(/^Add Cash/);
   await type('Enter Amount', '300');
   await press('Pay ₹300');
   await payOnPage();
-  await screen.findByText('300 add cash Successful', {}, PATIENCE);
+  await screen.findByText('300 add cash Successful', {}, WAIT_OPTIONS);
   expect([...faults]).toEqual([]);
 });
 
-test('who opens the app again is still signed in, and plays a turn', async () => {
+test('a player who opens the app again is still signed in, and plays a turn', async () => {
   await server.run('searchSettings', { guestMs: [500, 500] });
   const botDelayMs: [number, number] = [60_000, 60_000];
   const settings = { arrivalMs: 60_000, startDelayMs: 50, turnMs: 60_000, botDelayMs };
@@ -147,10 +147,10 @@ test('who opens the app again is still signed in, and plays a turn', async () =>
   render(<App />);
   await press(/./, 'battle 101');
   await press('Start Searching');
-  await screen.findByLabelText('Board', {}, PATIENCE);
+  await screen.findByLabelText('Board', {}, WAIT_OPTIONS);
   const battleId: string = screen.getByText(/^Game #/).props.children.at(-1);
   const match = () => server.run('readMatch', { battleId });
-  await waitFor(async () => expect((await match()).stage).toBe('running'), PATIENCE);
+  await waitFor(async () => expect((await match()).stage).toBe('running'), WAIT_OPTIONS);
   const { colour = '' } = (await match()).players.find(({ playerId }) => playerId === userId) ?? {};
   const pawn = `${colour[0]}1`;
   const start = (await match()).pawns[pawn] ?? 0;
@@ -159,8 +159,8 @@ test('who opens the app again is still signed in, and plays a turn', async () =>
   await pause();
 
   await press('Roll the die');
-  await screen.findByLabelText('Rolled 3', {}, PATIENCE);
+  await screen.findByLabelText('Rolled 3', {}, WAIT_OPTIONS);
   touchPawn(pawn);
-  await waitFor(async () => expect((await match()).pawns[pawn]).toBe(start + 3), PATIENCE);
+  await waitFor(async () => expect((await match()).pawns[pawn]).toBe(start + 3), WAIT_OPTIONS);
   expect([...faults]).toEqual([]);
 });

@@ -5,8 +5,8 @@ import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { type RawData, WebSocket } from 'ws';
 
 /**
- * What the phone's system does for requests and sockets, with the cookies that it keeps. Node does the work, and the
- * toolkit's own code stands between it and the app.
+ * Replaces the native modules for requests and sockets, and keeps cookies as they do. Node does the work, and React
+ * Native's own code runs between these modules and the app.
  */
 
 interface RequestBody {
@@ -14,9 +14,9 @@ interface RequestBody {
   base64?: string;
 }
 
-/** Bodies that the app asks for as blobs stay with the system, which hands out their text. */
+/** Response bodies that are requested as blobs stay on the native side, which returns their text on demand. */
 const blobs = new Map<string, Buffer>();
-function keepBlob(content: Buffer) {
+function storeBlob(content: Buffer) {
   const blobId = randomUUID();
   blobs.set(blobId, content);
   return { blobId, offset: 0, size: content.length };
@@ -31,9 +31,9 @@ const agent = new Agent({ keepAlive: false });
 const calls = new Map<number, { destroy(): void }>();
 const sockets = new Map<number, WebSocket>();
 let isOn = true;
-const tell = (event: string, facts: unknown) => isOn && DeviceEventEmitter.emit(event, facts);
+const emitEvent = (event: string, payload: unknown) => isOn && DeviceEventEmitter.emit(event, payload);
 
-function keepCookies({ 'set-cookie': set = [] }: IncomingHttpHeaders) {
+function storeCookies({ 'set-cookie': set = [] }: IncomingHttpHeaders) {
   for (const cookie of set) {
     const [pair = ''] = cookie.split(';');
     const [name = '', value = ''] = pair.split('=');
@@ -44,7 +44,7 @@ function keepCookies({ 'set-cookie': set = [] }: IncomingHttpHeaders) {
 
 const ENCODINGS = { text: 'utf8', base64: 'base64' } as const;
 
-/** How Android asks; it numbers its calls itself. */
+/** The arguments on Android, where JavaScript numbers the requests. On iOS the native side does. */
 type AndroidCall = [
   method: string,
   url: string,
@@ -64,23 +64,23 @@ let lastIphoneCall = 0;
 
 function send(...[method, url, id, headers, body, responseType]: AndroidCall) {
   const cookie = [...cookies].map((pair) => pair.join('=')).join('; ');
-  const emit = (event: string, ...facts: unknown[]) => tell(event, [id, ...facts]);
+  const emit = (event: string, ...payload: unknown[]) => emitEvent(event, [id, ...payload]);
   const call = request(
     url,
     { method, agent, headers: { ...Object.fromEntries(headers), ...(cookie && { cookie }) } },
     async (response) => {
-      keepCookies(response.headers);
+      storeCookies(response.headers);
       const chunks: Buffer[] = [];
       for await (const chunk of response) chunks.push(chunk);
       emit('didReceiveNetworkResponse', response.statusCode, response.headers, url);
       const content = Buffer.concat(chunks);
-      const told = responseType === 'blob' ? keepBlob(content) : content.toString(ENCODINGS[responseType]);
-      emit('didReceiveNetworkData', told);
+      const data = responseType === 'blob' ? storeBlob(content) : content.toString(ENCODINGS[responseType]);
+      emit('didReceiveNetworkData', data);
       emit('didCompleteNetworkResponse', '', false);
     },
   );
   call.once('error', ({ message }) => emit('didCompleteNetworkResponse', message, false));
-  // The system compresses a text that the app has only labelled so.
+  // If the app only sets the gzip header, the native side compresses the text.
   const isLabelled = headers.some((header) => header.join().toLowerCase() === 'content-encoding,gzip');
   const text = body.string !== undefined && isLabelled ? gzipSync(body.string) : body.string;
   call.end(body.base64 ? Buffer.from(body.base64, 'base64') : text);
@@ -88,11 +88,11 @@ function send(...[method, url, id, headers, body, responseType]: AndroidCall) {
 }
 
 const networking = {
-  sendRequest(...asked: AndroidCall | [IphoneCall, tellId: (id: number) => void]) {
-    if (asked.length !== 2) return send(...asked);
-    const [{ method, url, headers, data, responseType }, tellId] = asked;
+  sendRequest(...args: AndroidCall | [IphoneCall, setId: (id: number) => void]) {
+    if (args.length !== 2) return send(...args);
+    const [{ method, url, headers, data, responseType }, setId] = args;
     lastIphoneCall += 1;
-    tellId(lastIphoneCall);
+    setId(lastIphoneCall);
     send(method, url, lastIphoneCall, Object.entries(headers), data, responseType);
   },
   abortRequest: (id: number) => calls.get(id)?.destroy(),
@@ -107,7 +107,7 @@ const networking = {
 const webSockets = {
   connect(url: string, _protocols: string[] | null, _options: object, id: number) {
     const socket = new WebSocket(url);
-    const emit = (event: string, facts: object) => tell(event, { id, ...facts });
+    const emit = (event: string, payload: object) => emitEvent(event, { id, ...payload });
     socket.on('open', () => emit('websocketOpen', { protocol: '' }));
     socket.on('message', (data: RawData, isBinary) => {
       const text = (data as Buffer).toString(isBinary ? 'base64' : 'utf8');
@@ -119,7 +119,7 @@ const webSockets = {
   },
   send: (text: string, id: number) => sockets.get(id)?.send(text),
   sendBinary: (base64: string, id: number) => sockets.get(id)?.send(Buffer.from(base64, 'base64')),
-  /** The system knows only open ones: another goes on connecting. */
+  /** The native side closes only open sockets: one that is still connecting carries on. */
   close(code: number, reason: string, id: number) {
     const socket = sockets.get(id);
     if (socket?.readyState === WebSocket.OPEN) socket.close(code, reason);
@@ -136,7 +136,7 @@ const netInfo = {
   removeListeners() {},
 };
 
-/** Before the app loads, as on a phone. */
+/** Must run before the app loads. */
 export function installNativeModules() {
   const modules = {
     Networking: networking,
@@ -145,11 +145,11 @@ export function installNativeModules() {
     FileReaderModule: fileReader,
   };
   for (const [name, value] of Object.entries(modules)) Object.defineProperty(NativeModules, name, { value });
-  // The toolkit's own XMLHttpRequest, fetch and WebSocket, which stand on those modules.
+  // Installs React Native's own XMLHttpRequest, fetch and WebSocket, which use these modules.
   require('react-native/Libraries/Core/setUpXHR');
 }
 
-/** Nothing is told after it: the app has gone by then. */
+/** Ends all requests and sockets. No event is sent afterwards, because the app is gone by then. */
 export function closeNativeModules() {
   isOn = false;
   for (const call of calls.values()) call.destroy();

@@ -1,11 +1,11 @@
 import { Platform, StyleSheet } from 'react-native';
 
 /**
- * React forgives what phones do not: they draw views of their own for ours, and some never appear, take no touch, or
- * lose what they hold. This looks at each change of the screen. It has to load before React's renderer.
+ * React's test renderer accepts views that fail on a phone: some never appear, ignore touches, or lose their contents.
+ * This module checks each update of the screen for them. It must load before the renderer.
  */
 
-/** What a real phone would not have taken, and where. */
+/** The problems found, each with the components in which it occurs. */
 export const faults = new Set<string>();
 
 interface Fiber {
@@ -43,8 +43,8 @@ function viewsOf(root: Fiber): View[] {
 
 const styleOf = ({ style }: Fiber['memoizedProps']) => (StyleSheet.flatten(style as object) ?? {}) as View['style'];
 
-/** "BottomSheet < Sheet < LocationSheet" */
-function placeOf({ fiber }: View) {
+/** Returns the components around a view, such as "BottomSheet < PaymentFailed". */
+function componentPathOf({ fiber }: View) {
   const names: string[] = [];
   for (let owner = fiber._debugOwner; owner && names.length < 3; owner = owner._debugOwner) {
     const name = (owner.type as { name?: string } | null)?.name;
@@ -53,14 +53,14 @@ function placeOf({ fiber }: View) {
   return names.join(' < ');
 }
 
-function* linesOf(view: View) {
+function* selfAndAncestors(view: View) {
   for (let at: View | undefined = view; at; at = at.parent) yield at;
 }
 
 const HANDLER = /^on(Touch|Responder|Pointer|Click|StartShould|MoveShould)/;
 
-/** Else the phone does without the view, and what lies in it goes to the parent. */
-function isKept({ props, style }: View) {
+/** Whether the phone creates a native view. If not, its children move to the parent's view. */
+function hasNativeView({ props, style }: View) {
   const { pointerEvents = style.pointerEvents } = props;
   return (
     props.collapsable === false ||
@@ -77,28 +77,28 @@ function isKept({ props, style }: View) {
   );
 }
 
-let before = new Map<object, View>();
+let previousViews = new Map<object, View>();
 
-function look(views: View[]) {
+function checkViews(views: View[]) {
   for (const view of views) {
-    const old = before.get(view.key);
-    if (view.type === 'View' && old?.fiber.child && view.fiber.child && isKept(old) !== isKept(view))
-      faults.add(`What it holds changes its parent, for want of collapsable={false}: ${placeOf(view)}`);
+    const old = previousViews.get(view.key);
+    if (view.type === 'View' && old?.fiber.child && view.fiber.child && hasNativeView(old) !== hasNativeView(view))
+      faults.add(`What it holds changes its parent, for want of collapsable={false}: ${componentPathOf(view)}`);
   }
   if (Platform.OS === 'ios') {
     const [, second] = views.filter(({ type }) => type === 'Modal');
-    if (second) faults.add(`A second Modal never appears, and nothing can be touched: ${placeOf(second)}`);
+    if (second) faults.add(`A second Modal never appears, and nothing can be touched: ${componentPathOf(second)}`);
     const fields = views.filter(({ type, props }) => type === 'TextInput' && props.editable !== false);
-    const dead = fields.find((field) => [...linesOf(field)].some(({ style }) => style.opacity === 0));
-    if (dead) faults.add(`A field without opacity takes no touch: ${placeOf(dead)}`);
+    const dead = fields.find((field) => [...selfAndAncestors(field)].some(({ style }) => style.opacity === 0));
+    if (dead) faults.add(`A field without opacity takes no touch: ${componentPathOf(dead)}`);
   }
-  before = new Map(views.map((view) => [view.key, view]));
+  previousViews = new Map(views.map((view) => [view.key, view]));
 }
 
 Object.assign(Reflect.get(globalThis, '__REACT_DEVTOOLS_GLOBAL_HOOK__'), {
   isDisabled: false,
   supportsFiber: true,
   inject: () => 1,
-  onCommitFiberRoot: (_id: number, { current }: { current: Fiber }) => look(viewsOf(current)),
+  onCommitFiberRoot: (_id: number, { current }: { current: Fiber }) => checkViews(viewsOf(current)),
   onCommitFiberUnmount() {},
 });

@@ -1,9 +1,9 @@
-/** Names and codes that the platform's servers, analytics and stored records share. */
+/** Names and codes shared with the platform's servers, analytics and stored records. */
 
 export const APP_TYPE = { RUMMY: 'RUMMY', POKER: 'POKER', CASUAL: 'CASUAL', FANTASY: 'FANTASY' } as const;
 export type AppType = keyof typeof APP_TYPE;
 
-/** What the start of a session came to. */
+/** The outcome of starting a session. */
 export enum SESSION_STATUS {
   success = 1,
   sessionExpired = 2,
@@ -61,7 +61,7 @@ export type WithdrawTransactionStatus = (typeof WITHDRAW_TRANSACTION_STATUS)[key
 
 export const rupeeSymbol = '₹';
 
-/** Where an add-cash journey started; some texts have a blank where one would expect an underscore. */
+/** Where an add-cash flow was started. Some values contain a space where one would expect an underscore. */
 export const CLEVERTAP_ADD_CASH_SOURCE = {
   WALLET: 'WALLET_POPUP',
   CONFIRMATION_POPUP: 'CONFIRMATION_POPUP',
@@ -121,7 +121,7 @@ export const SHARE_TYPE = {
   NORMAL: 'NORMAL',
 } as const;
 
-/** Ends a referral link, so that the server knows where it was shared from. */
+/** Appended to a referral link, so that the server knows where it was shared. */
 export const REFERRAL_SOURCE = {
   REFERRAL: '&source=referral',
   VELLION: '&source=vellion',

@@ -3,7 +3,7 @@ import { baseUrl, hostUrl } from './utils/urls';
 const api = (path: string) => baseUrl() + path;
 const site = (path: string) => hostUrl() + path;
 
-/** Profile and wallet. Getters, because hosts are not known yet when the modules load. */
+/** Profile and wallet. Getters, because the hosts are not known yet when the modules load. */
 export const URL_ENDPOINTS = {
   get urlCurrentBalanceV2() {
     return api('bfm/api/v2/getcashprofile');
@@ -43,7 +43,7 @@ export const URL_ENDPOINTS = {
   },
 };
 
-/** Pages of the product's web site. */
+/** Pages of the product's website. */
 export const STATIC_URL = {
   get freshdesk() {
     return site('/freshdesk.html');

@@ -1,12 +1,12 @@
 import { CommonActions, type NavigationState, type PartialState, StackActions } from '@react-navigation/native';
 import { TorvexPlatform } from './registry/TorvexPlatform';
 
-/** Navigation for code outside screens. Nothing happens while no navigator is mounted. */
+/** Navigation for code outside screens. Does nothing while no navigator is mounted. */
 
 export type Routes = Pick<ReactNavigation.RootParamList, keyof ReactNavigation.RootParamList>;
 export type RouteName = keyof Routes;
 
-/** A screen that needs parameters is not opened without them. */
+/** Makes `params` required for the screens that need them. */
 export type RouteParams<Name extends RouteName> = undefined extends Routes[Name]
   ? [params?: Routes[Name]]
   : [params: Routes[Name]];
@@ -20,7 +20,7 @@ export const currentRoute = () => getNavigation()?.getCurrentRoute()?.name as Ro
 
 export const isRoute = (name: RouteName): boolean => currentRoute() === name;
 
-/** Whether the open screen is this one, or lies in it: until Home's tabs have loaded, Home itself is the open screen. */
+/** Whether this screen is current or contains the current one. Home has no nested screen until its tabs have loaded. */
 export function isWithin(name: string): boolean {
   let state = getNavigation()?.getRootState() as PartialState<NavigationState> | undefined;
   while (state) {
@@ -36,12 +36,12 @@ const namesIn = (state?: NavigationState | PartialState<NavigationState>): strin
   ...(state?.routes.flatMap((route) => namesIn(route.state)) ?? []),
 ];
 
-/** Whether this edition mounts the screen, or the tab: what leads to a missing one is not drawn. */
+/** Whether this edition has the screen or tab. Links to a missing one are not shown. */
 export const hasScreen = (name: string): boolean => namesIn(getNavigation()?.getRootState()).includes(name);
 
-export function navigate<Name extends RouteName>(name: Name, ...given: [...RouteParams<Name>, merge?: boolean]) {
-  const [params, merge = false] = given as unknown as [object?, boolean?];
-  // "pop" goes back to a screen that is already open, instead of opening it a second time.
+export function navigate<Name extends RouteName>(name: Name, ...args: [...RouteParams<Name>, merge?: boolean]) {
+  const [params, merge = false] = args as unknown as [object?, boolean?];
+  // `pop` returns to a screen that is already open instead of opening it again.
   getNavigation()?.dispatch(CommonActions.navigate(name, params, { merge, pop: true }));
 }
 

@@ -3,7 +3,7 @@ import { AsyncStorageManager, AsyncStorageProvider } from './storage';
 
 beforeEach(() => AsyncStorageManager.clearSharedPrefItems());
 
-test('a fresh install answers with the defaults', async () => {
+test('a fresh installation returns the defaults', async () => {
   expect(await AsyncStorageProvider.getCurrentLanguage()).toBe('english');
   expect(await AsyncStorageProvider.getShowTDSGTMModal()).toBe(true);
   expect(await AsyncStorageProvider.getAPKProgress()).toBe(false);
@@ -11,7 +11,7 @@ test('a fresh install answers with the defaults', async () => {
   expect(await AsyncStorageProvider.getResponsibleGamingData()).toBeNull();
 });
 
-test('a logout takes what belongs to the user and leaves the language', async () => {
+test("a logout removes the user's data and keeps the language", async () => {
   await AsyncStorageProvider.setUserId('7');
   await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });
   await AsyncStorageProvider.setKycSuperProperties({ kycPopupShownTime: 1 });
@@ -23,7 +23,7 @@ test('a logout takes what belongs to the user and leaves the language', async ()
   expect(await AsyncStorageProvider.getCurrentLanguage()).toBe('hindi');
 });
 
-test('an unreadable store and an unreadable record count as empty', async () => {
+test('unreadable storage and unreadable records count as empty', async () => {
   await AsyncStorageManager.setSharedPrefItem('LOCATION_DETAIL', '{"state":');
   expect(await AsyncStorageProvider.getUserLocationDetail()).toBeNull();
   jest.spyOn(preferences, 'get').mockRejectedValueOnce(new Error('full'));

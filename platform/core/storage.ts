@@ -2,7 +2,7 @@ import { preferences } from '@/device/storage';
 import { DEFAULT_LANGUAGE } from '@/platform/i18n/languages';
 import { atLogout } from './session/atLogout';
 
-/** What the platform keeps on the device. Nothing here fails outward: a store that cannot be read counts as empty. */
+/** The platform's data on the device. Nothing here throws: unreadable storage counts as empty. */
 
 type Key =
   | 'USER_ID'
@@ -38,7 +38,7 @@ type Key =
   | 'LATEST_DOWNLOAD_VERSION'
   | 'WRONG_PACKAGE_TIME';
 
-/** All that belongs to the user who leaves. */
+/** Everything that belongs to the user, to be removed at logout. */
 const LOGOUT_KEYS: Key[] = [
   'USER_ID',
   'USER_IMAGE',
@@ -54,10 +54,10 @@ interface Stamped {
   timeStamp?: number;
 }
 
-/** Limits that players set for themselves, with their running totals. Amounts in rupees, times in milliseconds. */
+/** Limits that players have set for themselves, with their running totals. Amounts in rupees, times in milliseconds. */
 export interface ResponsibleGamingData {
   timeLimit?: {
-    /** Hours a day; 0 or absent: no limit. */
+    /** In hours per day. No limit if 0 or undefined. */
     limit?: number;
     lastTimeStamp?: number;
     totalPlayTime?: number;
@@ -73,7 +73,7 @@ export interface ResponsibleGamingData {
   };
 }
 
-/** The last location verdict. */
+/** The last result of the location check. */
 export interface UserLocationDetail {
   isLocationRestricted?: boolean;
   blockType?: string;
@@ -82,18 +82,18 @@ export interface UserLocationDetail {
   state?: string;
 }
 
-/** How whoever signs up was invited. It waits until the sign-in is finished, also while the app is closed. */
+/** How a new user was invited. Kept until the sign-in is complete, even if the app is closed in between. */
 interface ReferralCodeData {
-  /** Of an invitation link. */
+  /** From an invitation link. */
   referralCode?: string;
-  /** There is a code to enter. */
+  /** Whether the user has a code to enter. */
   haveReferral?: boolean;
 }
 
-/** The last code for signing in that was sent. */
+/** The last sign-in code that was sent. */
 interface SentCode {
   mobile: string;
-  /** The phone has offered the number. */
+  /** Whether the device suggested the phone number. */
   phoneAutoRead: boolean;
   sentAt: number;
 }
@@ -103,49 +103,50 @@ interface StrictLocationBlockStatus {
   state?: string;
 }
 
-/** Given, but not yet known to the server. It stays after a logout, and is sent for this user alone. */
+/** A consent that has not reached the server yet. Kept after a logout, and only sent for this user. */
 interface PolicyConsent {
   userId: string;
   policies: object[];
 }
 
 /**
- * The payment service has it, and its player has not been told how it ended. It stays after a logout, and is told to its
- * player alone. `payment` is the payment's own record.
+ * A payment at the payment service whose result the player has not seen yet. Kept after a logout, and only shown to the
+ * same player. `payment` is the add-cash flow's own record.
  */
 export interface UnfinishedPayment<Payment> {
   orderId: string;
-  /** The money has gone through; only its receipt had not come. */
+  /** The payment succeeded, but its receipt has not arrived yet. */
   isCharged?: boolean;
-  /** The player has read that it is on its way. */
+  /** The player has seen that the payment is being processed. */
   isClosed?: boolean;
-  /** The player has read that it failed. */
+  /** The player has seen that the payment failed. */
   isFailureRead?: boolean;
   payment: Payment;
 }
 
 type Pairs = [key: string, value: string | null][];
 
-const orElse = <T>(request: Promise<T>, fallback: T): Promise<T> => request.catch(() => fallback);
-/** Whether it is stored now. */
-const done = (request: Promise<void>): Promise<boolean> =>
+const withFallback = <T>(request: Promise<T>, fallback: T): Promise<T> => request.catch(() => fallback);
+/** Resolves with whether the operation succeeded. */
+const hasSucceeded = (request: Promise<void>): Promise<boolean> =>
   request.then(
     () => true,
     () => false,
   );
 
-/** Texts under text keys. */
+/** Stores strings by key. */
 export const AsyncStorageManager = {
-  setSharedPrefItem: (key: string, value: unknown) => done(preferences.set(key, String(value))),
-  setJSONValueSharedPrefItem: (key: string, value: unknown) => done(preferences.set(key, JSON.stringify(value))),
-  setMultiValueSharedPrefItems: (pairs: [key: string, value: string][]) => done(preferences.setMany(pairs)),
-  getFromSharedPref: (key: string) => orElse(preferences.get(key), null),
-  fetchFromSharedPref: (key: string) => orElse(preferences.get(key), null),
-  getMultiValueFromSharedPref: (keys: string[]) => orElse<Pairs | null>(preferences.getMany(keys), null),
-  removeSharedPrefItem: (key: string) => done(preferences.remove(key)),
-  removeMultiValueFromSharedPref: (keys: string[]) => done(preferences.remove(...keys)),
-  getAllKeys: () => orElse<string[]>(preferences.keys(), []),
-  clearSharedPrefItems: () => done(preferences.clear()),
+  setSharedPrefItem: (key: string, value: unknown) => hasSucceeded(preferences.set(key, String(value))),
+  setJSONValueSharedPrefItem: (key: string, value: unknown) =>
+    hasSucceeded(preferences.set(key, JSON.stringify(value))),
+  setMultiValueSharedPrefItems: (pairs: [key: string, value: string][]) => hasSucceeded(preferences.setMany(pairs)),
+  getFromSharedPref: (key: string) => withFallback(preferences.get(key), null),
+  fetchFromSharedPref: (key: string) => withFallback(preferences.get(key), null),
+  getMultiValueFromSharedPref: (keys: string[]) => withFallback<Pairs | null>(preferences.getMany(keys), null),
+  removeSharedPrefItem: (key: string) => hasSucceeded(preferences.remove(key)),
+  removeMultiValueFromSharedPref: (keys: string[]) => hasSucceeded(preferences.remove(...keys)),
+  getAllKeys: () => withFallback<string[]>(preferences.keys(), []),
+  clearSharedPrefItems: () => hasSucceeded(preferences.clear()),
   getExtraTaxPromptDismissed: () => readFlag('EXTRA_TAX_PROMPT_DISMISSED'),
   setExtraTaxPromptDismissed: (isDismissed: boolean) => write('EXTRA_TAX_PROMPT_DISMISSED', Boolean(isDismissed)),
 };
@@ -165,23 +166,23 @@ async function readRecord<T>(key: Key): Promise<T | null> {
   }
 }
 
-/** One record for each order: two windows may be at the bank at the same time. */
+/** One record per order, because two windows may have a payment at the bank at the same time. */
 const paymentKey = (orderId: string) => `UNFINISHED_PAYMENT ${orderId}` as const;
 const paymentKeys = async () =>
   (await AsyncStorageManager.getAllKeys()).filter((key): key is ReturnType<typeof paymentKey> =>
     key.startsWith(paymentKey('')),
   );
 
-/** One reader and one writer for each thing that the platform remembers. */
+/** A getter and a setter for each stored value. */
 export const AsyncStorageProvider = {
   getUserId: () => read('USER_ID'),
   setUserId: (id: string) => write('USER_ID', id),
-  /** Somebody has signed in or out in another window. */
+  /** Called when a user has signed in or out in another window. */
   onUserIdElsewhere: (listener: (id: string | null) => void) => preferences.onChangeElsewhere('USER_ID', listener),
 
-  /** The server has not heard that the last user has left. */
-  getOwesLogout: () => readFlag('OWES_LOGOUT'),
-  setOwesLogout: (isOwed: boolean) => write('OWES_LOGOUT', isOwed),
+  /** Whether the server has yet to confirm the last logout. */
+  hasPendingLogout: () => readFlag('OWES_LOGOUT'),
+  setPendingLogout: (isPending: boolean) => write('OWES_LOGOUT', isPending),
 
   async getCurrentLanguage(): Promise<string> {
     const language = await read('LANGUAGE');
@@ -232,7 +233,7 @@ export const AsyncStorageProvider = {
   setLastTDSPostNoticeTime: (timeMs: number) => write('TDS_POST_NOTICE_TIME', timeMs),
   getLastTDSInfoModalTime: () => readNumber('TDS_WITHDRAW_INFO_TIME'),
   setLastTDSInfoModalTime: (timeMs: number) => write('TDS_WITHDRAW_INFO_TIME', timeMs),
-  /** May be shown until somebody says otherwise. */
+  /** True until it is set to false. */
   getShowTDSGTMModal: async () => (await read('TDS_GTM_MODAL_VISIBILITY')) !== 'false',
   setShowTDSGTMModal: (mayShow: boolean) => write('TDS_GTM_MODAL_VISIBILITY', Boolean(mayShow)),
 
@@ -267,7 +268,7 @@ export const AsyncStorageProvider = {
   },
   getbackgroundDownloadedVersion: () => read('LATEST_DOWNLOAD_VERSION'),
   setbackgroundDownloadedVersion: (version: string) => write('LATEST_DOWNLOAD_VERSION', version),
-  /** When one came that was not the published one. */
+  /** When a downloaded package last differed from the published one. */
   getWrongPackageTime: () => readNumber('WRONG_PACKAGE_TIME'),
   setWrongPackageTime: (timeMs: number) => write('WRONG_PACKAGE_TIME', timeMs),
 

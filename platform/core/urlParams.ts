@@ -1,4 +1,4 @@
-/** Names of route parameters and of the keys in links. */
+/** The names of route parameters and of query parameters in links. */
 export const URLParams = {
   RETURN_TO: 'rt_to',
   ERROR: 'error',

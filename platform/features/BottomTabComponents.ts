@@ -1,6 +1,6 @@
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-/** What an app can show in the tabs at its bottom, under a header of its own. */
+/** The screens that an app can place in its bottom tabs, under its own header. */
 export const BottomTabComponents = {
   MyGames: lazyScreen(async () => (await import('./myGames/MyGames')).MyGames),
   EarnCash: lazyScreen(async () => (await import('./offers/EarnCash')).EarnCash),

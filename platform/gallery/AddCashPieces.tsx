@@ -22,7 +22,7 @@ export const AddCashPieces = () => (
   </>
 );
 
-/** As the classic add cash shows them. */
+/** As used in the classic add-cash flow. */
 function PromoCodes() {
   const [applied, setApplied] = useState<PromoOutcome>();
   const [isChoosing, setChoosing] = useState(false);

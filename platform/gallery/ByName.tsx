@@ -38,7 +38,7 @@ import { Example } from './Example';
 const nothing = () => {};
 const label = (text: string) => <TXText type={fontType.BC_14}>{text}</TXText>;
 
-/** Controls with a look of their own, for the places that are designed with them. Elsewhere take the first choice. */
+/** Controls with a specific look, for the places designed with them. Elsewhere, use those of `FirstChoice`. */
 export const ByName = () => (
   <>
     <Example name="PageHeader" when="The header of Screen, for a screen that cannot be one.">

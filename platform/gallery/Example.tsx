@@ -6,12 +6,12 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 
 interface Props {
   name: string;
-  /** When to take it. */
+  /** When to use the control. */
   when: string;
   children: ReactNode;
 }
 
-/** One control of the gallery, with what it is for. */
+/** One control in the gallery, with a description of its use. */
 export const Example = ({ name, when, children }: Props) => (
   <View role="figure" aria-label={name} style={styles.example}>
     <View>

@@ -7,6 +7,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { modifyToFormat } from '@/platform/core/utils/dates';
 import { DropdownFilter } from '@/platform/ui/DropdownFilter';
+import { ErrorView } from '@/platform/ui/ErrorView';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Image } from '@/platform/ui/Image';
@@ -22,13 +23,12 @@ import { RadioCard } from '@/platform/ui/RadioCard';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { Tabs } from '@/platform/ui/Tabs';
-import { Trouble } from '@/platform/ui/Trouble';
 import { WebContent } from '@/platform/ui/WebContent';
 import { Example } from './Example';
 
 const nothing = () => {};
 
-/** What new screens are drawn with. */
+/** The controls for new screens. */
 export const FirstChoice = () => (
   <>
     <Example name="THEME" when="Every colour, by the job that it does.">
@@ -109,10 +109,10 @@ export const FirstChoice = () => (
       when="In place of what could not be loaded. It knows by itself whether there is a connection."
     >
       <Phone>
-        <Trouble isOffline={false} onRetry={nothing} />
+        <ErrorView isOffline={false} onRetry={nothing} />
       </Phone>
       <Phone>
-        <Trouble isOffline onRetry={nothing} />
+        <ErrorView isOffline onRetry={nothing} />
       </Phone>
     </Example>
     <Example name="WebContent" when="A page of the web site as a part of a screen.">

@@ -4,7 +4,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { ByName } from './ByName';
 import { FirstChoice } from './FirstChoice';
 
-/** What the platform's screens are drawn with, and when to take what. */
+/** The controls of the platform's screens, and when to use each. */
 export const PlatformControls = () => (
   <View style={styles.list}>
     <Heading text="First choice" />

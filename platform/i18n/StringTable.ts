@@ -1,2 +1,2 @@
-/** Sections of texts by key. Every language has the English names, and any of them may be missing. */
+/** Texts by section and key. All languages use the keys of the English table, and may lack any of them. */
 export type StringTable = Record<string, Record<string, string> | undefined>;

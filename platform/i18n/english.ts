@@ -1,6 +1,6 @@
 import { englishAtStart } from './englishAtStart';
 
-/** The reference table: every other language falls back to it key by key. */
+/** The reference table. Other languages fall back to it for each missing key. */
 export const english = {
   ...englishAtStart,
   userBlocking: {

@@ -1,6 +1,6 @@
 /**
- * The sections of the English table that are shown while the app opens: the sign-in, what goes wrong there, and Home.
- * All others come a moment later, in time for any other screen.
+ * The sections of the English table that are needed as the app opens: the sign-in, its error messages, and Home. The
+ * others load a moment later, before any other screen opens.
  */
 export const englishAtStart = {
   common: {

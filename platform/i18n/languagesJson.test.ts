@@ -13,10 +13,10 @@ import { telugu } from './telugu';
 test.each([
   ['nothing', null, 'english', 'Get Started'],
   ['the text "null"', 'null', 'english', 'Get Started'],
-  ['a language without a table', 'malayalam', 'malayalam', 'Get Started'],
-  ['a code that nobody knows', 'klingon', 'english', 'Get Started'],
+  ['a language without translations', 'malayalam', 'malayalam', 'Get Started'],
+  ['an unknown code', 'klingon', 'english', 'Get Started'],
   ['Hindi', 'hindi', 'hindi', 'शुरू करें'],
-])('with %s stored', async (_case, stored, code, text) => {
+])('the language at launch with %s stored', async (_case, stored, code, text) => {
   await preferences.clear();
   if (stored) await preferences.set('LANGUAGE', stored);
   expect(await languageInit()).toBe(code);
@@ -25,12 +25,12 @@ test.each([
   expect(languagesJson.getValue('tds', 'or')).toBe(' or ');
 });
 
-test('another language can be shown before it is chosen', async () => {
+test('texts can be shown in a language before it is selected', async () => {
   await loadLanguage('tamil');
   expect(onTheGoLanguage.getValue('headerTitle', 'chooseLanguage', 'tamil')).toBe('மொழியைத் தேர்ந்தெடுங்கள்');
 });
 
-test('one sentence is in one language', async () => {
+test('both halves of a sentence are in the same language', async () => {
   await preferences.set('LANGUAGE', 'hindi');
   await languageInit();
   expect(halvesOf('newReferral', 'postYoutubeVideo', 'talkAboutTorvex').join('')).toMatch(/^Youtube पर .* और\nबताएं/);
@@ -38,19 +38,19 @@ test('one sentence is in one language', async () => {
 });
 
 const count = (text: string, marker: string) => text.split(marker).length - 1;
-/** A translation names the support address itself, where English takes it as the last value. */
+/** In this text, translations contain the support address, whereas English takes it as the last value. */
 const valuesIn = (key: string, text: string) => count(text, '%s') - (key === 'maxBankAccountError' ? 1 : 0);
 
 const translations = Object.entries({ bangla, gujrati, hindi, kannada, marathi, tamil, telugu });
 
-test('no English text is empty, and callers know every marker in it', () => {
+test('no English text is empty or contains an unknown placeholder', () => {
   const texts = Object.values(english).flatMap((section): string[] => Object.values(section));
   expect(texts.filter((text) => text.trim() === '')).toEqual([]);
   const markers = texts.flatMap((text) => text.match(/%(?:brand\w*|[a-z])|#\w+#/gi) ?? []);
   expect([...new Set(markers)].sort()).toEqual(['#dc#', '%brandName', '%brandSupport', '%s']);
 });
 
-test.each(translations)('%s has every text of the sign-in', (_name, table) => {
+test.each(translations)('%s has all texts of the sign-in', (_name, table) => {
   const sections = ['login', 'otp', 'loginReferral', 'exitApp'] as const;
   const missing = sections.flatMap((section) =>
     Object.keys(english[section]).filter((key) => !table[section]?.[key]?.trim()),
@@ -58,7 +58,7 @@ test.each(translations)('%s has every text of the sign-in', (_name, table) => {
   expect(missing).toEqual([]);
 });
 
-test.each(translations)('%s takes the same values as English in every text', (_name, table) => {
+test.each(translations)('every text in %s has the same placeholders as in English', (_name, table) => {
   const wrong = Object.entries(table).flatMap(([section, texts]) =>
     Object.entries(texts ?? {}).filter(([key, text]) => {
       const original = (english as StringTable)[section]?.[key];

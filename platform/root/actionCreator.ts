@@ -5,5 +5,5 @@ import * as authActions from '@/platform/core/session/authActions';
 import * as splashActions from '@/platform/core/settings/settingsActions';
 import * as tdsActions from '@/platform/features/tax/tdsActions';
 
-/** All that can be asked of the platform's state, by family. */
+/** All public actions of the platform's store, by group. */
 export const actionCreator = { paymentActions, splashActions, dialogActions, authActions, profileActions, tdsActions };

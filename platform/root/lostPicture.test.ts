@@ -1,5 +1,5 @@
 import { pickImage } from '@/device/pickers';
-import { forgetUser } from '@/platform/core/session/atLogout';
+import { clearUserState } from '@/platform/core/session/atLogout';
 import './PlatformRoot';
 
 const taken = (uri: string) => ({ assets: [{ uri }] });
@@ -11,10 +11,10 @@ jest.mock('expo-image-picker', () => ({
 }));
 
 test.each([
-  ['goes to the player who took it', false, 'lost'],
-  ['does not go to the next player', true, 'new'],
-])('a picture that was taken while Android closed the app %s', async (_what, hasLoggedOut, uri) => {
+  ['is returned to the player who took it', false, 'lost'],
+  ['is not returned to the next player', true, 'new'],
+])('a picture taken while Android had closed the app %s', async (_what, hasLoggedOut, uri) => {
   mockPending.mockReturnValueOnce(taken('lost'));
-  if (hasLoggedOut) await forgetUser(() => {});
+  if (hasLoggedOut) await clearUserState(() => {});
   expect(await pickImage('camera')).toMatchObject({ file: { uri } });
 });

@@ -9,7 +9,7 @@ import { redeemBonusReducers } from '@/platform/features/offers/bonusCode/redeem
 import { tdsReducers } from '@/platform/features/tax/tdsStore';
 import { txnReducers } from '@/platform/features/transactions/txnStore';
 
-/** The platform's part of the app's one store. */
+/** The platform's part of the app's store. */
 export const platformReducers = {
   authStore: authReducer,
   dialog: dialogReducer,

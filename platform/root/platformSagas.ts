@@ -1,16 +1,16 @@
 import { watchFetchCashProfileData } from '@/platform/core/profile/watchFetchCashProfileData';
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
 import { watchSettings } from '@/platform/core/settings/watchSettings';
-import { watchInfluencerLater } from '@/platform/features/affiliate/watchInfluencerLater';
-import { watchRedeemBonusLater } from '@/platform/features/offers/bonusCode/watchRedeemBonusLater';
+import { lazyInfluencerWatcher } from '@/platform/features/affiliate/lazyInfluencerWatcher';
+import { lazyRedeemBonusWatcher } from '@/platform/features/offers/bonusCode/lazyRedeemBonusWatcher';
 import { watchTxn } from '@/platform/features/transactions/watchTxn';
 
-/** The store's root watcher starts each of them, and starts it again should it fail. */
+/** The root saga starts each of these, and restarts it if it fails. */
 export const platformSagas = [
   watchAuthSagas,
   watchFetchCashProfileData,
-  watchInfluencerLater,
+  lazyInfluencerWatcher,
   watchSettings,
-  watchRedeemBonusLater,
+  lazyRedeemBonusWatcher,
   watchTxn,
 ];

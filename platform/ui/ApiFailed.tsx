@@ -1,33 +1,33 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { onConnectionBack } from '@/device/connectionBack';
+import { onReconnect } from '@/device/onReconnect';
 import { useAnnounced } from '@/device/screenReader';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { errorScene } from './errorScene';
+import { useOwnRetry } from './networkNotice';
 import { PageMessage } from './PageMessage';
-import { troubleScene } from './troubleScene';
-import { useOwnRetry } from './underNotice';
 import { useIsOffline } from './useIsOffline';
 
 interface Props {
-  /** Other words for what has failed. */
+  /** Replaces the default message. */
   title?: string;
   isBusy?: boolean;
   onRetry: () => void;
 }
 
-/** Stands in the part of a screen that could not be fetched. Once the connection is back it tries again by itself. */
+/** Shown in place of a part of the screen that failed to load. Retries automatically when the connection returns. */
 export function ApiFailed({ title = languagesJson.getValue('common', 'fetchDetailsFailed'), isBusy, onRetry }: Props) {
   const isOffline = useIsOffline();
   useOwnRetry();
   useAnnounced(title);
   const retry = useEffectEvent(onRetry);
-  useEffect(() => onConnectionBack(() => retry()), []);
+  useEffect(() => onReconnect(() => retry()), []);
   return (
     <View role="alert" style={styles.panel}>
       <PageMessage
-        picture={troubleScene(isOffline)}
+        picture={errorScene(isOffline)}
         title={title}
         titleType={fontType.BC_18}
         text={languagesJson.getValue('common', 'clickRetry')}

@@ -3,11 +3,11 @@ import { Lottie } from '@/device/LottieView';
 import type { LottieProps } from '@/device/LottieView.types';
 
 interface Props extends LottieProps {
-  /** An ornament: its first frame will do where the phone is asked for less motion. */
+  /** For decorative animations: shows only the first frame if the user prefers reduced motion. */
   canRest?: boolean;
 }
 
-/** An animation that starts as soon as it is seen, when told to. Whoever takes its controls starts it. */
+/** An animation that starts when mounted if `autoPlay` is set. With a `ref`, the caller starts it. */
 export function AutoPlayLottie({ autoPlay = false, canRest, ref, ...rest }: Props) {
   const isStill = useReducedMotion() && canRest;
   return <Lottie {...rest} ref={ref} autoPlay={autoPlay && !ref && !isStill} />;

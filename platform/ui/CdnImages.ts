@@ -92,16 +92,16 @@ const PNG = ['casual', 'fantasy', 'poker'] as const;
 
 export type CdnImage = (typeof WEBP)[number] | (typeof PNG)[number];
 
-const address = (file: string) => ({
+const urlProperty = (file: string) => ({
   enumerable: true,
   get: () => `${s3Url()}appImages/${file}`,
 });
 
-/** Addresses on the image host, which is known only once the app has set up the platform. */
+/** URLs of images on the CDN. Getters, because its host is known only after the app has configured the platform. */
 export const CdnImages = Object.defineProperties(
   {},
   Object.fromEntries([
-    ...WEBP.map((name) => [name, address(`${name}.webp`)]),
-    ...PNG.map((name) => [name, address(`${name}.png`)]),
+    ...WEBP.map((name) => [name, urlProperty(`${name}.webp`)]),
+    ...PNG.map((name) => [name, urlProperty(`${name}.png`)]),
   ]),
 ) as Readonly<Record<CdnImage, string>>;

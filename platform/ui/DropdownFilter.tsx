@@ -13,7 +13,7 @@ interface DropdownItem<Value> {
 }
 
 interface Props<Value> {
-  /** What is chosen here, for who hears the screen. */
+  /** What is being selected, for screen readers. */
   label: string;
   dropdownItems?: DropdownItem<Value>[];
   selectedValue?: Value;
@@ -22,7 +22,7 @@ interface Props<Value> {
   setOpen: (isOpen: boolean) => void;
 }
 
-/** Chooses one of a few values. The caller holds the value, and whether the list is open. */
+/** Selects one of a few values. The caller holds the value and whether the list is open. */
 export function DropdownFilter<Value extends string | number>({
   label,
   dropdownItems = [],

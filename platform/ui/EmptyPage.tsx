@@ -4,13 +4,13 @@ import { type CdnImage, CdnImages } from './CdnImages';
 import { messagePage, PageMessage } from './PageMessage';
 
 interface Props {
-  /** A scene. */
+  /** An illustration. */
   picture: CdnImage;
   title: string;
   text?: string;
 }
 
-/** A page, or the rest of one, where nothing is yet. */
+/** Shown on a page, or in the rest of one, that has no content yet. */
 export const EmptyPage = ({ picture, ...rest }: Props) => (
   <View style={messagePage}>
     <PageMessage {...rest} picture={{ uri: CdnImages[picture] }} titleType={fontType.BC_18} />

@@ -1,15 +1,15 @@
 import { Component, type ReactNode } from 'react';
 import { hideSplashScreen } from '@/device/splash';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
-import { Trouble } from './Trouble';
+import { ErrorView } from './ErrorView';
 
 interface Props {
   children?: ReactNode;
-  /** Called before the children are drawn anew. */
+  /** Called before the children are rendered again. */
   onRetry?: () => void;
 }
 
-/** A failure while drawing takes away only what is in here. */
+/** Limits a rendering error to its children. */
 export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
@@ -19,7 +19,7 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     reportError(error, 'drawing');
-    // The first view may be what failed.
+    // The error may have occurred in the first view, which would have hidden the splash screen.
     hideSplashScreen();
   }
 
@@ -29,6 +29,6 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   };
 
   override render() {
-    return this.state.hasFailed ? <Trouble onRetry={this.retry} /> : this.props.children;
+    return this.state.hasFailed ? <ErrorView onRetry={this.retry} /> : this.props.children;
   }
 }

@@ -8,12 +8,12 @@ export type { IconName };
 
 interface Props {
   name: IconName;
-  /** Already scaled to the screen. */
+  /** In units already scaled to the screen. */
   size?: number;
   color?: string;
 }
 
-/** A one-colour icon. What it stands for is said by the control around it. */
+/** A single-colour icon. The control that contains it provides the accessible label. */
 export const Icon = ({ name, ...look }: Props) => <IconShape shape={icons[name]} {...look} />;
 
 interface ShapeProps extends Omit<Props, 'name'> {
@@ -26,5 +26,5 @@ export const IconShape = ({ shape, size = normalize(24), color = COLORS.white }:
   </Svg>
 );
 
-// In a browser it would shrink beside a long text.
+// Browsers would shrink the icon next to a long text.
 const styles = StyleSheet.create({ shape: { flexShrink: 0 } });

@@ -1,7 +1,7 @@
 import { type ImageProps, Image as ImageView } from 'react-native';
 import { usePictureRetry } from './usePictureRetry';
 
-/** The toolkit's picture, asked for again once the connection is back. */
+/** React Native's `Image`, which reloads a failed picture when the connection returns. */
 export function Image({ onError, ...rest }: ImageProps) {
   const { attempt, retryLater } = usePictureRetry(onError);
   return <ImageView {...rest} key={attempt} onError={retryLater} />;

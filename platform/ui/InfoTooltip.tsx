@@ -7,14 +7,14 @@ import { Icon } from './Icon';
 import { Tooltip } from './popups/Tooltip';
 
 interface Props {
-  /** What the bubble says. */
+  /** The text in the tooltip. */
   info: string;
-  /** Stands before the icon and opens the bubble as well. */
+  /** Shown before the icon. Tapping it opens the tooltip too. */
   title?: string;
   tint?: string;
 }
 
-/** Explains what it stands beside, once it is tapped. */
+/** An icon that opens an explanation when tapped. */
 export const InfoTooltip = ({ info, title, tint = THEME.onWhite.supportingText }: Props) => (
   <Tooltip
     label={title ?? info}

@@ -11,7 +11,7 @@ interface Props {
   customLoaderStyle?: StyleProp<ViewStyle>;
 }
 
-/** Dims its parent and takes its touches. */
+/** Covers its parent with a dimmed layer that blocks touches. */
 export function Loader({ isLoading, text, customStyle, customLoaderStyle }: Props) {
   if (!isLoading) return null;
   return (

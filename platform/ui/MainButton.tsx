@@ -10,26 +10,26 @@ import { OpacitySurface } from './OpacitySurface';
 
 export interface MainButtonProps {
   title: string;
-  /** The shape of one that stands before the title. */
+  /** The SVG path of an icon shown before the title. */
   icon?: string;
-  /** A small line under the title: what the press leads to. */
+  /** A small line below the title that says what the button leads to. */
   note?: string;
   onPress: () => void;
-  /** What the press began still runs: a spinner stands in place of the title, and presses do nothing. */
+  /** The action is still running: shows a spinner instead of the title and ignores taps. */
   isBusy?: boolean;
   disabled?: boolean;
-  /** The second choice, or the one that loses something. */
+  /** For the secondary or the destructive action. */
   isQuiet?: boolean;
-  /** Leads to the money that is missing, in the colour of what cannot be paid yet. */
+  /** For adding money that is missing, in the colour used for what the player cannot pay yet. */
   isYellow?: boolean;
-  /** Lies on a white card. */
+  /** The button is on a white card. */
   onWhite?: boolean;
-  /** For its place alone: margins, or its share of a row. */
+  /** Only for the layout: margins, or the button's share of a row. */
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-/** The one thing that a view is for. It is as wide as what it lies in. Buttons of other looks are in `buttons/`. */
+/** The main action of a view, as wide as its container. Other kinds of buttons are in `buttons/`. */
 export function MainButton(props: MainButtonProps) {
   const { title, icon, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
   const color = isYellow ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });
@@ -38,7 +38,7 @@ export function MainButton(props: MainButtonProps) {
   return (
     <OpacitySurface
       aria-busy={isBusy}
-      // A busy button still takes the press: else it would go to the card under the button.
+      // A busy button still captures taps: otherwise they would reach the card below it.
       activeOpacity={isBusy ? 1 : undefined}
       disabled={disabled}
       onPress={isBusy ? undefined : onPress}
@@ -68,7 +68,7 @@ export function MainButton(props: MainButtonProps) {
 
 function labelColor({ disabled, isQuiet, onWhite }: Pick<MainButtonProps, 'disabled' | 'isQuiet' | 'onWhite'>) {
   if (isQuiet && onWhite) return disabled ? THEME.onWhite.faintText : THEME.onWhite.text;
-  // On white the green of a disabled button is pale: a dimmed title would be lost in it.
+  // A disabled button on white is pale green, on which a dimmed title would be unreadable.
   return disabled && !onWhite ? THEME.faintText : THEME.text;
 }
 
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   quietOnWhite: { borderColor: THEME.onWhite.faintText },
   label: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   title: { flexShrink: 1, textAlign: 'center' },
-  // Keeps its room, so that the button keeps its size.
+  // Takes up space while hidden, so that the button keeps its size.
   hidden: { opacity: 0 },
   spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

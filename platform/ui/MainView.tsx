@@ -6,9 +6,9 @@ import { VellionHeader, type VellionHeaderProps } from './headers/VellionHeader'
 import { Loader } from './Loader';
 
 interface Props {
-  /** The frame header when not said. */
+  /** The frame header by default. */
   headerType?: (typeof HeaderType)[keyof typeof HeaderType];
-  /** Goes to the header as it is; without it there is none. */
+  /** The header's props. Without them there is no header. */
   headerInfo?: FrameHeaderProps & VellionHeaderProps;
   isLoading?: boolean;
   doNotShowLoader?: boolean;
@@ -16,7 +16,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The frame of a screen: a loader over everything, the header of its kind, the content. */
+/** The layout of a screen: a header of the given type, the content, and a loader that covers both. */
 export function MainView({ headerType, headerInfo, isLoading, doNotShowLoader, style, children }: Props) {
   const Header = getHeaderComponent(headerType);
   return (

@@ -6,7 +6,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { MoneyText } from './MoneyText';
 
-test('a balance that nobody has told is no amount, and can be asked for again', async () => {
+test('an unknown balance is not shown as an amount, and can be requested again after a failure', async () => {
   const store = configureStore({
     reducer: platformReducers,
     middleware: (defaults) => defaults({ serializableCheck: false }),

@@ -12,10 +12,10 @@ interface Props extends Omit<TXTextProps, 'children'> {
   format?: (amount: number) => string;
 }
 
-/** One of the player's balances. Until the server has told it a placeholder; when it could not, a way to ask again. */
+/** One of the player's balances. Shows a placeholder until it has loaded, and a retry button if that failed. */
 export function MoneyText({ balance, format = getCommaSeparatedNumber, ...look }: Props) {
   const money = useMoney();
-  // A purse that the server does not name is empty.
+  // A balance that is missing from the response is 0.
   if (money.state === 'known') return <TXText {...look}>{format(money[balance] ?? 0)}</TXText>;
   if (money.state === 'failed') {
     return (
@@ -26,7 +26,7 @@ export function MoneyText({ balance, format = getCommaSeparatedNumber, ...look }
   }
   return (
     <View aria-hidden style={styles.place}>
-      {/* As large as the amount will be. */}
+      {/* As wide as the amount is likely to be. */}
       <TXText {...look} color="transparent">
         {format(1_000)}
       </TXText>

@@ -5,10 +5,10 @@ export type { MoreIconName };
 
 interface Props {
   name: MoreIconName;
-  /** Already scaled to the screen. */
+  /** In units already scaled to the screen. */
   size?: number;
   color?: string;
 }
 
-/** An icon that the first screens do without, so that they need not wait for it. */
+/** An icon that the first screens don't use, so that they don't have to load it. */
 export const MoreIcon = ({ name, ...look }: Props) => <IconShape shape={moreIcons[name]} {...look} />;

@@ -10,7 +10,7 @@ import {
 import { dragSurface } from '@/device/dragSurface';
 import { normalize, portraitHeight, portraitWidth } from '@/platform/core/theme/normalize';
 
-/** A finger that moves less is still a tap. */
+/** A touch that moves less than this is a tap. */
 const THRESHOLD = normalize(10);
 
 interface MovableBounds {
@@ -21,7 +21,7 @@ interface MovableBounds {
 }
 
 interface Props extends MovableBounds {
-  /** Where it stands at first; like the bounds, read once. */
+  /** The initial position. Later changes to it or to the bounds are ignored. */
   x?: number;
   y?: number;
   disabled?: boolean;
@@ -31,23 +31,23 @@ interface Props extends MovableBounds {
 
 const within = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value));
 
-/** Lies over the screen, and the finger moves it; it stays where it is let go. */
+/** A floating view that can be dragged and stays where it is dropped. */
 export function MovableView({ disabled = false, style, children, ...start }: Props) {
   const [place, setPlace] = useState({ x: start.x ?? 0, y: start.y ?? 0 });
   const [isMoving, setIsMoving] = useState(false);
   const [{ panHandlers }] = useState(() => {
     const { minX = 0, maxX = portraitWidth, minY = 0, maxY = portraitHeight } = start;
-    let rest = place;
+    let origin = place;
     let down = { x: 0, y: 0 };
-    // Until the card follows, the finger has come from `down` to `x0` and `y0`: with a quick one most of the way.
+    // The drag starts beyond the threshold. Include the way from `down` to `x0`, `y0`, which is long in a quick swipe.
     const placeAt = ({ x0, y0, dx, dy }: PanResponderGestureState) => ({
-      x: within(rest.x + x0 - down.x + dx, minX, maxX),
-      y: within(rest.y + y0 - down.y + dy, minY, maxY),
+      x: within(origin.x + x0 - down.x + dx, minX, maxX),
+      y: within(origin.y + y0 - down.y + dy, minY, maxY),
     });
     const isMove = (_event: unknown, { dx, dy }: PanResponderGestureState) =>
       Math.max(Math.abs(dx), Math.abs(dy)) >= THRESHOLD;
     const end = (_event: unknown, move: PanResponderGestureState) => {
-      rest = placeAt(move);
+      origin = placeAt(move);
       setIsMoving(false);
     };
     return PanResponder.create({
@@ -69,7 +69,7 @@ export function MovableView({ disabled = false, style, children, ...start }: Pro
   });
   return (
     <View {...(!disabled && panHandlers)} style={[styles.movable, dragSurface, style, { left: place.x, top: place.y }]}>
-      {/* Else letting go would press the button under the finger. */}
+      {/* Otherwise releasing the drag would press the button under the finger. */}
       <View collapsable={false} style={isMoving && styles.untouchable}>
         {children}
       </View>

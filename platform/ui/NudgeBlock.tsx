@@ -11,16 +11,16 @@ import { OpacitySurface } from './OpacitySurface';
 interface Props {
   title?: string;
   body?: string;
-  /** An icon by its name, or a picture by its address. */
+  /** Pass either an icon's name or the URL of a `picture`. */
   icon?: IconName;
   picture?: string;
   button?: { title: string; onPress: () => void };
-  /** The whole card leads somewhere. */
+  /** Called when the card itself is tapped. */
   onPress?: () => void;
   onClose?: () => void;
 }
 
-/** Something worth knowing, above what the screen is for. */
+/** A hint or offer, shown above a screen's main content. */
 export function NudgeBlock({ title, body, icon, picture, button, onPress, onClose }: Props) {
   const card = (
     <View style={styles.card}>

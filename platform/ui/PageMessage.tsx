@@ -8,7 +8,7 @@ import { Image } from './Image';
 import { MainButton, type MainButtonProps } from './MainButton';
 
 interface Props {
-  /** A scene. */
+  /** An illustration. */
   picture: ImageSourcePropType;
   title: string;
   titleType: ComponentProps<typeof TXText>['type'];
@@ -16,7 +16,7 @@ interface Props {
   action?: Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy'>;
 }
 
-/** What stands in the middle of a page that has nothing else to show. */
+/** The message in the middle of a page that has nothing else to show. */
 export const PageMessage = ({ picture, title, titleType, text, action }: Props) => (
   <>
     <Image aria-hidden source={picture} resizeMode="contain" style={styles.picture} />
@@ -32,7 +32,7 @@ export const PageMessage = ({ picture, title, titleType, text, action }: Props) 
   </>
 );
 
-/** The page around it. */
+/** The page around the message. */
 export const messagePage = StyleSheet.create({
   page: {
     alignItems: 'center',

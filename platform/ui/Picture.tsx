@@ -6,12 +6,12 @@ export type { PictureName };
 
 interface Props {
   name: PictureName;
-  /** Width and height, already scaled to the screen; the picture fits itself in. */
+  /** Width and height, in units already scaled to the screen. The picture is fitted into them. */
   size: number;
-  /** For pictures that are not square. */
+  /** If different from the width. */
   height?: number;
   style?: StyleProp<ImageStyle>;
-  /** Only for a picture that says something which no text beside it does. */
+  /** Only needed if no text next to the picture describes it. */
   label?: string;
 }
 

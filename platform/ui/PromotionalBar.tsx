@@ -28,17 +28,17 @@ const MARKERS: readonly Marker[] = [
 const ALL: Shown = { showIso: true, showInstantWithDraw: true, showRNG: true, showNoBot: true };
 
 interface Props {
-  /** A flag that is missing from it counts as false. */
+  /** Missing flags count as false. */
   itemData?: Shown;
   hasOpacity?: boolean;
 }
 
-/** What a player may rely on here. */
+/** Shows the product's certificates and guarantees. */
 export function PromotionalBar({ itemData = ALL, hasOpacity = false }: Props) {
-  const wanted = MARKERS.filter(({ flag }) => itemData[flag]);
+  const visible = MARKERS.filter(({ flag }) => itemData[flag]);
   return (
     <View style={[styles.bar, hasOpacity && styles.faint]}>
-      {isFreeApp() ? <FreeMarkers markers={wanted} /> : <CashMarkers markers={wanted} />}
+      {isFreeApp() ? <FreeMarkers markers={visible} /> : <CashMarkers markers={visible} />}
     </View>
   );
 }
@@ -56,7 +56,7 @@ const CashMarkers = ({ markers }: { markers: readonly Marker[] }) =>
     </View>
   ));
 
-/** The free edition vouches for fair dice and its certificate alone. */
+/** The free edition shows only the certificates, not what concerns payments. */
 function FreeMarkers({ markers }: { markers: readonly Marker[] }) {
   const marker = (wanted: keyof Shown) =>
     markers

@@ -10,13 +10,13 @@ interface Props {
   title: string;
   text?: string;
   isChosen: boolean;
-  /** Cannot be chosen, and looks so. */
+  /** The option cannot be selected, and is dimmed. */
   disabled?: boolean;
-  /** Without it a press does nothing for the moment. */
+  /** If undefined, taps are ignored for now. */
   onPress?: () => void;
 }
 
-/** One of a few choices, below one another in a `radiogroup`. */
+/** One of a few options, listed in a `radiogroup`. */
 export const RadioCard = ({ title, text, isChosen, disabled, onPress }: Props) => (
   <OpacitySurface
     role="radio"

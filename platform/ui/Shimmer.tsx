@@ -12,17 +12,17 @@ interface Props {
   padding?: number;
   paddingTop?: number;
   isVisible?: boolean;
-  /** Of the light that sweeps over the block. */
+  /** Opacity of the highlight that moves across the block. */
   opacity?: number;
-  /** Of the block while the light passes. */
+  /** Opacity of the block during the animation. */
   animationOpacity?: number;
-  /** One sweep, in milliseconds. */
+  /** Duration of one sweep, in milliseconds. */
   duration?: number;
-  /** Of the light, in degrees. */
+  /** Angle of the highlight, in degrees. */
   tilt?: number;
 }
 
-/** Stands where content will appear. */
+/** A placeholder for content that is loading. */
 export function Shimmer({
   height = 16,
   width = 16,

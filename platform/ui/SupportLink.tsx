@@ -4,7 +4,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import type { TXTextProps } from '@/platform/core/theme/TXText';
 
-/** The support's address inside a text: a press begins a mail. */
+/** The support address as a link within a text. Tapping it starts an email. */
 export function SupportLink(look: Pick<TXTextProps, 'type' | 'weight' | 'color'>) {
   const address = TorvexPlatform.getSupportEmail() ?? '';
   return (

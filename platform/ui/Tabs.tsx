@@ -10,15 +10,15 @@ interface Props<Key extends string> {
   tabs: readonly { key: Key; title: string }[];
   shown: Key;
   onShow: (key: Key) => void;
-  /** The shown tab was pressed. */
+  /** Called when the current tab is tapped again. */
   onShowAgain?: () => void;
-  /** More than fit side by side: the row moves sideways. */
+  /** For more tabs than fit on the screen: the row scrolls horizontally. */
   isLong?: boolean;
-  /** To move a long row from outside. */
+  /** Lets the caller scroll a long row. */
   scroll?: Ref<ScrollView>;
 }
 
-/** Parts of one screen, of which one is shown. */
+/** Tabs that switch between the parts of a screen. */
 export function Tabs<Key extends string>({ tabs, shown, onShow, onShowAgain, isLong, scroll }: Props<Key>) {
   const buttons = tabs.map(({ key, title }) => {
     const isShown = key === shown;

@@ -12,7 +12,7 @@ export const FONT_TYPE = {
 } as const;
 
 interface Props extends TextProps {
-  /** Already scaled to the screen. */
+  /** In units already scaled to the screen. */
   fontSize?: number;
   weight?: FontFamily;
   color?: string;

@@ -9,14 +9,14 @@ import { VODLogo } from './VODLogo';
 const COIN = '#dc#';
 
 interface Props {
-  /** "#dc#" stands for the discount credits' coin. */
+  /** "#dc#" is replaced by the discount-credit coin. */
   text?: string;
   textColor?: string;
   weight?: FontFamily;
   type?: FontType;
   textStyle?: StyleProp<TextStyle>;
   logoStyle?: StyleProp<ImageStyle>;
-  /** 0 shows all. */
+  /** 0 for no limit. */
   numberOfLines?: number;
 }
 
@@ -32,11 +32,11 @@ export function TextWithLogo({
   const pieces = text.split(COIN);
   const look = { color: textColor, weight, type, numberOfLines };
   if (system === 'ios' && numberOfLines === 1) {
-    // An iPhone hides a coin that is cut off with the end of a text, and then draws other pictures unseen.
+    // If the end of a text is cut off, iOS hides the coin in it and then also fails to show other pictures.
     return (
       <View style={[styles.line, textStyle]}>
         {pieces.map((piece, at) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a piece has nothing but its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a piece is identified by its position
           <Fragment key={at}>
             {piece !== '' && (
               <TXText {...look} style={styles.piece}>
@@ -52,7 +52,7 @@ export function TextWithLogo({
   return (
     <TXText {...look} style={textStyle}>
       {pieces.map((piece, at) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a piece has nothing but its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: a piece is identified by its position
         <Fragment key={at}>
           {piece}
           {at < pieces.length - 1 && <VODLogo logoStyle={logoStyle} />}

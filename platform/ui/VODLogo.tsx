@@ -9,7 +9,7 @@ interface Settings {
   splashStore: { VODLogoUrl?: string };
 }
 
-/** The coin of the discount credits; none while they are switched off. */
+/** The discount-credit coin. Hidden while discount credits are switched off. */
 export function VODLogo({ logoStyle = styles.coin }: { logoStyle?: StyleProp<ImageStyle> }) {
   const uri = useSelector((state: Settings) => state.splashStore.VODLogoUrl);
   if (!getWalletSwitchEnable()) return null;

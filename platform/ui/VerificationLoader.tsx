@@ -9,11 +9,11 @@ import { GradientFill } from './GradientFill';
 import { LiveIndicator } from './LiveIndicator';
 
 interface Props {
-  /** The way back stays in sight above it. */
+  /** Leaves the header with its back button visible. */
   isUnderHeader?: boolean;
 }
 
-/** Takes the whole screen while a check runs, or the rest of one. */
+/** Fills the screen, or the rest of it, while a verification is running. */
 export function VerificationLoader({ isUnderHeader }: Props) {
   const logo = TorvexPlatform.getAnimatedAppLogo();
   return (

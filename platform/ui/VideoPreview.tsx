@@ -11,16 +11,16 @@ import { OpacitySurface } from './OpacitySurface';
 
 interface Props {
   title?: string;
-  /** What the video speaks of. */
+  /** The topics of the video. */
   tags?: readonly string[];
-  /** Its address. */
+  /** The thumbnail's URL. */
   thumbnailImage?: string;
-  /** The title stands beside the picture, not under it. */
+  /** Shows the title next to the picture instead of below it. */
   compact?: boolean;
   onPress: () => void;
 }
 
-/** Offers a video that explains something. Only the picture can be pressed. */
+/** Offers an explainer video. Only the picture can be tapped. */
 export function VideoPreview({ title, tags = [], thumbnailImage, compact, onPress }: Props) {
   return (
     <LinearGradient colors={GRADIENTS.gstInfoBox} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.card}>
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  // Above the picture.
+  // On top of the picture.
   mark: { zIndex: 1 },
   small: { aspectRatio: 1.77, width: normalize(120) },
   wide: { aspectRatio: 2.6 },

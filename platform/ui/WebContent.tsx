@@ -1,24 +1,24 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { onConnectionBack } from '@/device/connectionBack';
+import { onReconnect } from '@/device/onReconnect';
 import { WebPage } from '@/device/WebPage';
 import type { WebPageProps } from '@/device/WebPage.types';
 import { THEME } from '@/platform/core/theme/THEME';
+import { ErrorView } from './ErrorView';
 import { Loader } from './Loader';
-import { Trouble } from './Trouble';
 
-/** A web page as a part of a screen: it is seen once it is there, and is asked for again when the connection comes back. */
+/** A web page within a screen. It is hidden until it has loaded, and reloads when the connection returns. */
 export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'isWelcome' | 'isForeign'>) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {
-    if (state === 'failed') return onConnectionBack(() => setState('loading'));
+    if (state === 'failed') return onReconnect(() => setState('loading'));
   }, [state]);
-  // Some phones call a page loaded that has just failed.
+  // Some phones report a page as loaded even though it has just failed.
   const finish = () => setState((now) => (now === 'loading' ? 'shown' : now));
-  if (state === 'failed') return <Trouble onRetry={() => setState('loading')} />;
+  if (state === 'failed') return <ErrorView onRetry={() => setState('loading')} />;
   return (
     <View style={styles.place}>
-      {/* An empty page is white. */}
+      {/* Hidden while loading, because an empty page is white. */}
       <View collapsable={false} style={[styles.place, state === 'loading' && styles.hidden]}>
         <WebPage {...page} onLoad={finish} onFail={() => setState('failed')} />
       </View>

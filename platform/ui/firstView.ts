@@ -1,17 +1,20 @@
-const PATIENCE_MS = 2_000;
+const MAX_WAIT_MS = 2_000;
 
-let tell = () => {};
+let resolveShown = () => {};
 const shown = new Promise<void>((resolve) => {
-  tell = resolve;
+  resolveShown = resolve;
 });
 let isAwaited = false;
 
-/** What the player opens the app for is there, the login or the battles, and can be seen in a moment. */
-export const firstViewDrawn = () => requestAnimationFrame(() => setTimeout(tell));
+/** Reports that the player will see the login or the battles in a moment. `afterFirstView` waits for this. */
+export const markFirstViewShown = () => requestAnimationFrame(() => setTimeout(resolveShown));
 
-/** For whatever stands beside it: to load that earlier would keep a slow phone from the first view itself. */
+/**
+ * Resolves after the first view, or `MAX_WAIT_MS` after the first call. Load other content only then, or it would delay
+ * the first view on a slow device.
+ */
 export function afterFirstView(): Promise<void> {
-  if (!isAwaited) setTimeout(tell, PATIENCE_MS);
+  if (!isAwaited) setTimeout(resolveShown, MAX_WAIT_MS);
   isAwaited = true;
   return shown;
 }

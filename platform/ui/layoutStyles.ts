@@ -1,4 +1,4 @@
-// Nothing uses it at present: new code writes its own styles, in sizes of `normalize`.
+// Currently unused. New code defines its own styles, with sizes from `normalize`.
 
 import { StyleSheet, type TextStyle } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';

@@ -2,25 +2,25 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { COLORS } from '@/platform/core/theme/COLORS';
-import { LateSpinner } from './LateSpinner';
-import { loadLater } from './loadLater';
-import { Trouble } from './Trouble';
+import { DelayedSpinner } from './DelayedSpinner';
+import { ErrorView } from './ErrorView';
+import { lazyComponent } from './lazyComponent';
 
 function ScreenWaiting({ retry }: { retry?: () => void }) {
-  if (retry) return <Trouble onRetry={retry} />;
+  if (retry) return <ErrorView onRetry={retry} />;
   return (
     <View style={styles.page}>
-      <LateSpinner />
+      <DelayedSpinner />
     </View>
   );
 }
 
-/** A match whose screen is missing is not interrupted by a new page: that brings it. */
-const mayRenew = () => mayInterrupt('match');
+/** A match doesn't prevent a reload: if its screen is missing, only a new page can load it. */
+const mayReload = () => mayInterrupt('match');
 
-/** A screen whose code comes when it is first opened. */
+/** Creates a screen whose code is loaded when it is first opened. */
 export const lazyScreen = <Props extends object>(load: () => Promise<ComponentType<Props>>, isAtStart = false) =>
-  loadLater<Props>(load, ScreenWaiting, { mayRenew, isAtStart });
+  lazyComponent<Props>(load, ScreenWaiting, { mayReload, isAtStart });
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', backgroundColor: COLORS.BG, flex: 1, justifyContent: 'center' },

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** A browser's scroll views know no `snapToInterval`, but these styles, which phones pass over. */
+/** Styles for browsers, which don't support `snapToInterval`. Phones ignore them. */
 export const snapping = {
   row: { scrollSnapType: 'x proximity' } as ViewStyle,
   page: { scrollSnapAlign: 'start' } as ViewStyle,

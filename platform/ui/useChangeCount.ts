@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * How often another value has come while the view is there; one that only goes does not count. As a key it lets a part of
- * the view begin anew.
+ * Returns how often the value has changed since the component was mounted. Changes to undefined don't count. Used as a
+ * key, it resets a part of the view.
  */
 export function useChangeCount(value: unknown): number {
   const [last, setLast] = useState({ value, count: 0 });

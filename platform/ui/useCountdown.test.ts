@@ -4,7 +4,7 @@ import { useCountdown } from './useCountdown';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a countdown is over when the app comes back from a long standstill', async () => {
+test('a countdown has ended when the app returns from a long suspension', async () => {
   const { result } = await renderHook(() => useCountdown(30));
   await act(() => jest.advanceTimersByTime(3_000));
   expect(result.current[0]).toBe(27);

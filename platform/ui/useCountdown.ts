@@ -4,7 +4,7 @@ const TICK_MS = 1_000;
 
 const endAfter = (seconds: number) => Date.now() + seconds * TICK_MS;
 
-/** The seconds that are left, down to 0, and what starts them anew. They also pass while the app stands still. */
+/** Returns the remaining seconds and a function to restart. Time also passes while the app is suspended. */
 export function useCountdown(seconds: number): [secondsLeft: number, restart: (from?: number) => void] {
   const [secondsLeft, setSecondsLeft] = useState(seconds);
   const [endsAt, setEndsAt] = useState(() => endAfter(seconds));
@@ -13,7 +13,7 @@ export function useCountdown(seconds: number): [secondsLeft: number, restart: (f
     if (!isCounting) return;
     const interval = setInterval(() => {
       const untilEnd = Math.max(0, Math.ceil((endsAt - Date.now()) / TICK_MS));
-      // A tick always counts, also when the phone's clock has been set back.
+      // Each tick counts at least one second, even if the device's clock has been set back.
       setSecondsLeft((left) => Math.min(left - 1, untilEnd));
     }, TICK_MS);
     return () => clearInterval(interval);

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { onReachability } from '@/device/reachability';
 
-/** Asked of the phone itself: what has failed may be the store, or all that stands on it. */
+/** Asks the device instead of the store, because the store itself may have failed. */
 export function useIsOffline() {
   const [isOffline, setIsOffline] = useState(false);
   useLayoutEffect(() => onReachability((reachable) => setIsOffline(reachable === false)), []);

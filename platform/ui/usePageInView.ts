@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
-/** For a row's `onScroll`: tells the page, from 0, as soon as the row has come more than half-way to it. */
+/** Returns a row's `onScroll` handler, which reports a page (from 0) when the row has come more than halfway to it. */
 export function usePageInView(pageWidth: number, onPage: (at: number) => void) {
   const last = useRef(0);
   return ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {

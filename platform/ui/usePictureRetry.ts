@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import type { ImageProps } from 'react-native';
-import { onConnectionBack } from '@/device/connectionBack';
+import { onReconnect } from '@/device/onReconnect';
 
-/** A picture that did not come is asked for again once the connection is back: `attempt` is its key. */
+/** Reloads a failed picture when the connection returns. Use `attempt` as the picture's key. */
 export function usePictureRetry(onError: ImageProps['onError']) {
   const [attempt, setAttempt] = useState(0);
   const [failed, setFailed] = useState<number>();
   useEffect(() => {
-    if (failed === attempt) return onConnectionBack(() => setAttempt(attempt + 1));
+    if (failed === attempt) return onReconnect(() => setAttempt(attempt + 1));
   }, [failed, attempt]);
   const retryLater: ImageProps['onError'] = (event) => {
     setFailed(attempt);

@@ -1,6 +1,6 @@
 import { avatarOf } from './avatar';
 
-/** How the proof of a user's identity stands, or that of an account for withdrawals. */
+/** The status of a KYC check, or of an account for withdrawals. */
 export const KYC = { notDone: 0, inReview: 2, verified: 4, rejected: 5 } as const;
 export type KycStatusCode = (typeof KYC)[keyof typeof KYC];
 export type MoneyFlow = 'join' | 'deposit' | 'withdraw';
@@ -9,30 +9,30 @@ export interface Account {
   userId: number;
   mobile: string;
   displayName: string;
-  /** Address of the profile picture. */
+  /** URL of the profile picture. */
   picture: string;
   firstName: string;
   lastName: string;
   email: string;
-  /** Proved by a sign-in with the mail's provider. */
+  /** True after a sign-in with the email provider. */
   isEmailVerified: boolean;
   language: string;
-  /** PAN card and bank account together, as `Identity` has them. */
+  /** The combined status of PAN card and bank account, kept up to date by `Identity`. */
   kycStatusCode: KycStatusCode;
-  /** The group of players by which offers are chosen. */
+  /** The player group that decides which offers are shown. */
   segment: string;
   /** Staff may not play for money. */
   isInternal: boolean;
-  /** What support has stopped for this user, and what would lift it. */
+  /** The money flows that support has blocked for this user, and what would unblock them. */
   blockedFlows: MoneyFlow[];
   unblockedBy: 'support' | 'kyc' | 'paymentProof';
-  /** Of the proved address; "" without one. `Identity` keeps it. */
+  /** State of the verified address, "" without one. Kept up to date by `Identity`. */
   addressState: string;
-  /** A number that was checked at once, which is less than a proved address. */
+  /** True after an instant check of a document number, which counts for less than a verified address. */
   isInstantAddressVerified: boolean;
-  /** In rupees: what may be paid for games before the identity is proved. */
+  /** In rupees: the most a player may spend on games before their identity is verified. */
   buyInLimit: number;
-  /** False shows the classic wallet, which knows no discount credits. */
+  /** False shows the classic wallet, which has no discount credits. */
   walletSwitch: boolean;
 }
 
@@ -40,11 +40,11 @@ const FIRST_USER_ID = 100_001;
 
 export class Accounts {
   private readonly byId = new Map<number, Account>();
-  private readonly greeters: ((account: Account) => void)[] = [];
+  private readonly listeners: ((account: Account) => void)[] = [];
 
-  /** What a feature gives to every new account. */
-  onCreated(greeter: (account: Account) => void) {
-    this.greeters.push(greeter);
+  /** Registers a callback for every new account, for example to add a welcome gift. */
+  onCreated(listener: (account: Account) => void) {
+    this.listeners.push(listener);
   }
 
   find(userId: number): Account | undefined {
@@ -55,9 +55,11 @@ export class Accounts {
     return [...this.byId.values()].find((account) => account.mobile === mobile);
   }
 
-  findByProvedMail(email: string): Account | undefined {
-    const wanted = email.toLowerCase();
-    return [...this.byId.values()].find((account) => account.isEmailVerified && account.email.toLowerCase() === wanted);
+  findByVerifiedEmail(email: string): Account | undefined {
+    const lowerCaseEmail = email.toLowerCase();
+    return [...this.byId.values()].find(
+      (account) => account.isEmailVerified && account.email.toLowerCase() === lowerCaseEmail,
+    );
   }
 
   create(mobile: string): Account {
@@ -83,7 +85,7 @@ export class Accounts {
       walletSwitch: true,
     };
     this.byId.set(userId, account);
-    for (const greet of this.greeters) greet(account);
+    for (const listener of this.listeners) listener(account);
     return account;
   }
 }

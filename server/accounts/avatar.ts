@@ -1,4 +1,4 @@
-export const AVATARS = 8;
+export const AVATAR_COUNT = 8;
 
-/** Who has no picture of their own gets one of ours, the same everywhere. */
-export const avatarOf = (id: number) => `/files/avatars/avatar-${(id % AVATARS) + 1}.png`;
+/** Returns the default avatar of a player without a picture, the same one everywhere. */
+export const avatarOf = (id: number) => `/files/avatars/avatar-${(id % AVATAR_COUNT) + 1}.png`;

@@ -1,15 +1,15 @@
 import { randomBytes } from 'node:crypto';
 import type { Request, Response } from 'express';
 
-/** The lobby socket presents the same value under the same name in its query. */
+/** The lobby socket sends the same value as a query parameter of this name. */
 export const SESSION_COOKIE = 'connect.sid';
 const FREE_APP = 'veze_zodevoriv';
-/** An iPhone forgets a cookie without an end whenever the app is closed. */
+/** iOS drops a cookie without an expiry date whenever the app is closed. */
 const COOKIE_LIFE_MS = 180 * 86_400_000;
 
 export class Sessions {
   private readonly users = new Map<string, number>();
-  private readonly enders: ((sid: string) => void)[] = [];
+  private readonly listeners: ((sid: string) => void)[] = [];
   private readonly freeApps = new Set<string>();
 
   start(userId: number): string {
@@ -25,7 +25,7 @@ export class Sessions {
   end(sid: string) {
     if (!this.users.delete(sid)) return;
     this.freeApps.delete(sid);
-    for (const tell of this.enders) tell(sid);
+    for (const listener of this.listeners) listener(sid);
   }
 
   endAllOf(userId: number) {
@@ -33,16 +33,16 @@ export class Sessions {
   }
 
   onEnded(listener: (sid: string) => void) {
-    this.enders.push(listener);
+    this.listeners.push(listener);
   }
 
-  /** Every call names the app that makes it; a socket cannot, so the session remembers. */
-  noteApp(sid: string, appType: string) {
+  /** HTTP calls name the app edition, but a socket cannot, so the edition is stored with the session. */
+  setAppType(sid: string, appType: string) {
     if (appType === FREE_APP) this.freeApps.add(sid);
     else this.freeApps.delete(sid);
   }
 
-  /** The free edition offers no game for money. */
+  /** The free edition has no games for money. */
   isFreeApp = (sid: string | undefined) => sid !== undefined && this.freeApps.has(sid);
 }
 

@@ -6,24 +6,27 @@ type Command = {
   [N in keyof ControlCommands]: [name: N, command: Omit<ControlCommands[N], 'userId'>];
 }[keyof ControlCommands];
 
-const WINNINGS: Command = ['postMoney', { purse: 'winnings', rupees: 5_000, reason: 'Winnings' }];
+const WINNINGS: Command = ['postMoney', { balanceType: 'winnings', rupees: 5_000, reason: 'Winnings' }];
 const VERIFIED: Command = ['setUser', { kycStatusCode: KYC.verified, addressState: 'Karnataka' }];
 
-/** Mobile numbers whose players begin somewhere special. Every other number is a first-time player. */
+/** Mobile numbers whose players start with a special state. Every other number is a first-time player. */
 export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }> = {
-  '9000000001': { story: 'has paid by UPI ID before', commands: [['payIn', { rupees: 200 }]] },
-  '9000000002': { story: 'has paid with a saved card before', commands: [['payIn', { rupees: 500, with: 'card' }]] },
+  '9000000001': { story: 'has paid by UPI ID before', commands: [['addDeposit', { rupees: 200 }]] },
+  '9000000002': {
+    story: 'has paid with a saved card before',
+    commands: [['addDeposit', { rupees: 500, with: 'card' }]],
+  },
   '9000000003': {
     story: 'has a card, a bank and a linked Paytm wallet with ₹200',
     commands: [
-      ['payIn', { rupees: 100, with: 'card' }],
-      ['payIn', { rupees: 100, with: 'bank' }],
+      ['addDeposit', { rupees: 100, with: 'card' }],
+      ['addDeposit', { rupees: 100, with: 'bank' }],
       ['linkWallet', { rupees: 200 }],
     ],
   },
   '9000000004': {
     story: 'needs KYC to add ₹8,000 or more',
-    commands: [['payIn', { rupees: 2_000 }]],
+    commands: [['addDeposit', { rupees: 2_000 }]],
   },
   '9000000005': {
     story: 'is blocked until KYC is done',
@@ -54,7 +57,7 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
       ['addGames', { fee: { deposit: 50 } }],
       ['addGames', { prize: { discountCredit: 2 } }],
       ['addGames', { fee: { deposit: 30, discountCredit: 10 }, prize: { winnings: 72 } }],
-      ['postMoney', { purse: 'bonus', rupees: 3, reason: 'Bonus' }],
+      ['postMoney', { balanceType: 'bonus', rupees: 3, reason: 'Bonus' }],
       ['addGames', { fee: { deposit: 47, bonus: 3 }, prize: { winnings: 90 } }],
       ['addGames', { kind: 'tournament', fee: { deposit: 20 } }],
       ['addGames', { times: 20, fee: { deposit: 5 }, prize: { winnings: 9 } }],
@@ -102,7 +105,7 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
   },
 };
 
-/** So that the rarer screens can be seen without a test. */
+/** Lets you see the rarer screens by signing in, without running a test. */
 export const testPlayers: Feature = ({ accounts, control }) => {
   accounts.onCreated(({ userId, mobile }) => {
     for (const [name, command] of TEST_PLAYERS[mobile]?.commands ?? []) control.run(name, { ...command, userId });

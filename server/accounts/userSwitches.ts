@@ -5,19 +5,19 @@ import { sidOf } from './sessions';
 
 const UPDATE_NEEDED = 412;
 
-/** What the server may say to a user in any reply: which wallet to show, and that the app is too old. */
+/** What any reply may carry for a user: which wallet to show, or that the app must be updated. */
 export const userSwitches: Feature = (world, app) => {
   const updates = new Map<number, string>();
 
-  world.control.on('setUser', ({ userId, forcedUpdate, ...facts }) => {
+  world.control.on('setUser', ({ userId, forcedUpdate, ...changes }) => {
     const account = world.accounts.find(userId);
     if (!account) return { error: `No user ${userId}` };
-    Object.assign(account, facts);
+    Object.assign(account, changes);
     world.ledger.moveRewards(userId);
-    if (facts.walletSwitch === false) giveWelcomeBonus(world.ledger, userId);
-    // These follow from papers, which other screens show.
-    if (facts.kycStatusCode !== undefined) world.identity.pretendKyc(userId, facts.kycStatusCode);
-    if (facts.addressState !== undefined) world.identity.pretendAddress(userId, facts.addressState);
+    if (changes.walletSwitch === false) giveWelcomeBonus(world.ledger, userId);
+    // These two are derived from documents, which other screens show.
+    if (changes.kycStatusCode !== undefined) world.identity.pretendKyc(userId, changes.kycStatusCode);
+    if (changes.addressState !== undefined) world.identity.pretendAddress(userId, changes.addressState);
     if (forcedUpdate) updates.set(userId, forcedUpdate);
     if (forcedUpdate === null) updates.delete(userId);
     return account;
@@ -28,7 +28,7 @@ export const userSwitches: Feature = (world, app) => {
     if (userId === undefined) return next();
     response.locals.headers = { walletSwitch: world.accounts.find(userId)?.walletSwitch };
     const message = updates.get(userId);
-    // Whoever could not leave a search would pay for its match.
+    // A player who could not leave a search would be charged for the match it finds.
     const isLeaving = request.path === '/casual/v3/battleLeave';
     if (message && !isLeaving) refuse(response, { code: UPDATE_NEEDED, message, data: { message } });
     else next();

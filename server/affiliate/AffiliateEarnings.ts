@@ -4,7 +4,7 @@ import { startOfDay } from '../indianTime';
 import type { Referrals } from '../login/referrals';
 import type { Affiliates } from './affiliates';
 
-/** Games are told apart by numbers that the app knows as well. */
+/** The app knows the games by the same numbers. */
 export const GAME_TYPE = { fantasy: 0, casual: 1 } as const;
 export const VARIANTS = { battle: 1, tournament: 2 } as const;
 export const PAYOUT_PERCENTAGE = 10;
@@ -14,11 +14,11 @@ const DAY_MS = 86_400_000;
 const HOUR_MS = 3_600_000;
 const TEAMS = ['MUM', 'CHE', 'DEL', 'KOL', 'BLR', 'HYD', 'JAI', 'LKO'];
 
-/** What one affiliate has from one game of a follower, or from one fantasy match. Amounts in paise. */
+/** What one affiliate earned from one game of a follower, or from one fantasy match. Amounts in paise. */
 export interface Earning {
   at: number;
   gameType: number;
-  /** Of a fantasy match the sport. */
+  /** The sport, for a fantasy match. */
   variant: number;
   followers: number[];
   buyIn: number;
@@ -35,31 +35,31 @@ export interface FantasyMatch extends Earning {
   isSettled: boolean;
 }
 
-interface World {
+interface Dependencies {
   clock: Clock;
   affiliates: Affiliates;
   referrals: Referrals;
   finishedGames: FinishedGames;
 }
 
-/** A share of what followers pay for games. Each is rounded by itself, so that all sums of them agree. */
+/** Returns the affiliate's share of an entry fee. Each share is rounded on its own, so that all totals agree. */
 function shareOf(buyIn: number) {
   const gross = Math.round((buyIn * PAYOUT_PERCENTAGE) / 100);
   return { buyIn, gross, tds: Math.round((gross * TDS_PERCENTAGE) / 100) };
 }
 
-/** The one record of what affiliates have earned. */
+/** The single record of what affiliates have earned. */
 export class AffiliateEarnings {
   private readonly games = new Map<number, Earning[]>();
   private readonly matches = new Map<number, FantasyMatch[]>();
   private matchCount = 0;
 
-  constructor(private readonly world: World) {
+  constructor(private readonly world: Dependencies) {
     const { affiliates, clock, finishedGames, referrals } = world;
     finishedGames.onGameSettled(({ userId, kind, reference, cashPaid }) => {
       const { inviterId, kind: relation } = referrals.invitationOf(userId) ?? {};
       if (!inviterId || relation !== 'follower' || cashPaid <= 0) return;
-      // Support has stopped the earnings of all others.
+      // Support has stopped the earnings of affiliates with any other status.
       if (affiliates.statusOf(inviterId) !== 'ACCEPTED') return;
       const game = finishedGames.of(userId).find((played) => played.reference === reference);
       const earning: Earning = {
@@ -74,34 +74,34 @@ export class AffiliateEarnings {
     });
   }
 
-  /** The last one first. */
+  /** Newest first. */
   of = (userId: number): Earning[] =>
     [...(this.games.get(userId) ?? []), ...this.matchesOf(userId, true)].sort((one, other) => other.at - one.at);
 
-  /** Those of today, for a player in India. */
+  /** The earnings of today, Indian time. */
   today = (userId: number) => this.of(userId).filter(({ at }) => at >= startOfDay(this.world.clock.now()));
 
   matchesOf = (userId: number, isSettled: boolean): FantasyMatch[] =>
     (this.matches.get(userId) ?? []).filter((match) => match.isSettled === isSettled);
 
-  /** Fantasy is another app's game: its matches can only be given. */
+  /** Adds made-up fantasy matches: fantasy is played in another app, so this server has none of its own. */
   addMatches(userId: number, { closed = 0, open = 0 }: { closed?: number; open?: number }) {
     const { clock, referrals } = this.world;
     const now = clock.now();
-    const added = Array.from({ length: closed + open }, (_, place): FantasyMatch => {
+    const added = Array.from({ length: closed + open }, (_, index): FantasyMatch => {
       this.matchCount += 1;
-      const isSettled = place < closed;
-      const startsAt = isSettled ? now - (place + 1) * DAY_MS : now + (place - closed + 1) * HOUR_MS;
-      const followers = referrals.broughtBy(userId, 'follower').slice(0, 1 + (place % 3));
+      const isSettled = index < closed;
+      const startsAt = isSettled ? now - (index + 1) * DAY_MS : now + (index - closed + 1) * HOUR_MS;
+      const followers = referrals.invitedBy(userId, 'follower').slice(0, 1 + (index % 3));
       return {
         ...shareOf(isSettled ? followers.length * 49_00 : 0),
         id: this.matchCount,
-        teamA: TEAMS[place % TEAMS.length] ?? '',
-        teamB: TEAMS[(place + 3) % TEAMS.length] ?? '',
+        teamA: TEAMS[index % TEAMS.length] ?? '',
+        teamB: TEAMS[(index + 3) % TEAMS.length] ?? '',
         startsAt,
         at: startsAt + 4 * HOUR_MS,
         gameType: GAME_TYPE.fantasy,
-        variant: (place % 3) + 1,
+        variant: (index % 3) + 1,
         followers,
         winnings: isSettled ? followers.length * 20_00 : 0,
         isSettled,

@@ -1,14 +1,14 @@
-import { startedServer } from '../testServer';
+import { startTestServer } from '../testServer';
 
-let server: Awaited<ReturnType<typeof startedServer>>;
+let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
-  server = await startedServer();
+  server = await startTestServer();
 });
 afterAll(() => void server.http.close());
 
 const DAY_MS = 86_400_000;
 
-test('a follower pays for a game: home, lifetime, profile and report tell the same earnings', async () => {
+test('home, lifetime, profile and report show the same earnings after a follower pays for a game', async () => {
   const { world, address, signIn } = server;
   const { userId, call } = signIn('9811000001');
   world.control.run('setAffiliate', { userId, status: 'ACCEPTED' });
@@ -19,7 +19,7 @@ test('a follower pays for a game: home, lifetime, profile and report tell the sa
     return data.data.gameWiseDetails[0]?.netEarning;
   };
   const lifetime = async () => (await call('/bfm/influencer/lifeTime/summary')).data;
-  // 10 % of ₹150, less 5 % tax.
+  // 10 % of ₹150, minus 5 % tax.
   expect(await netToday()).toBe(14.25);
   expect(await lifetime()).toMatchObject({ followersPlayedPaidContest: 1, totalEarnings: 15, netEarnings: 14.25 });
   expect((await call('/api/v2/total-game-summary')).userSummary.Vellion).toEqual({ followers: 1, earning: 14.25 });
@@ -27,7 +27,7 @@ test('a follower pays for a game: home, lifetime, profile and report tell the sa
   const now = world.clock.now();
   const report = async (from: number, to: number) =>
     (await call(`/bfm/influencer/download/summary?gameType=1,0&startEpoch=${from}&endEpoch=${to}`)).data.downloadUrl;
-  // Outside the app there is no session.
+  // The report is opened outside the app, without a session.
   const file = await fetch(await report(now - DAY_MS, now + DAY_MS));
   expect(file.headers.get('Content-Type')).toMatch('text/csv');
   expect(await file.text()).toMatch(/Total,,,1,150,0,15,0.75,14.25\r\n$/);
@@ -35,11 +35,11 @@ test('a follower pays for a game: home, lifetime, profile and report tell the sa
   expect((await fetch(`${address}/bfm/influencer/report/1.csv`)).status).toBe(404);
 
   world.control.run('setAffiliate', { userId, status: 'DISABLED' });
-  world.control.run('playFor', { userId: follower.userId, rupees: 100 });
+  world.control.run('playCashBattle', { userId: follower.userId, rupees: 100 });
   expect((await lifetime()).netEarnings).toBe(14.25);
 });
 
-test('an application needs own papers and a code that nobody has; that code then brings followers', async () => {
+test("an application needs the user's own documents and an unused code; that code then brings followers", async () => {
   const { world, signIn } = server;
   const { userId, call, post } = signIn('9811000002');
   const other = signIn('9811000003');
@@ -55,16 +55,16 @@ test('an application needs own papers and a code that nobody has; that code then
     referralPromoCode: 'ASHA2025',
     panHolderName: 'Asha Rao',
     pan: 'ABCDE1234F',
-    // Midnight in India is the day before in UTC.
+    // Midnight in India is still the previous day in UTC.
     panHolderDobEpoch: Date.parse('1990-09-05T00:00:00+05:30'),
     panImageUrl: await upload({ userId, call, post }),
   };
-  const papersOfOther = await upload(other);
+  const documentOfOther = await upload(other);
   expect(
-    (await fetch(papersOfOther, { headers: { Cookie: `connect.sid=${world.sessions.start(userId)}` } })).status,
+    (await fetch(documentOfOther, { headers: { Cookie: `connect.sid=${world.sessions.start(userId)}` } })).status,
   ).toBe(404);
-  const taken = world.referrals.codeOf(other.userId);
-  for (const wrong of [{ panImageUrl: papersOfOther }, { referralPromoCode: taken }, { pan: 'xABCDE1234F' }]) {
+  const takenCode = world.referrals.codeOf(other.userId);
+  for (const wrong of [{ panImageUrl: documentOfOther }, { referralPromoCode: takenCode }, { pan: 'xABCDE1234F' }]) {
     const { status } = await post('/api/influencer/addPotentialInfluencer', { ...form, ...wrong });
     expect(status.success).toBe(false);
   }

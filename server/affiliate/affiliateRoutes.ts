@@ -3,11 +3,11 @@ import type { Account } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
-import { filesOf, formOf, readFormBytes } from '../http/readForm';
+import { filesOf, parseForm, readFormBytes } from '../http/readForm';
 import { dayOf } from '../indianTime';
 import { GAME_TYPE, PAYOUT_PERCENTAGE } from './AffiliateEarnings';
 import { DOCUMENT_TYPES } from './affiliates';
-import { applicationIn, applicationRefusal } from './applicationRefusal';
+import { applicationRefusal, parseApplication } from './applicationRefusal';
 
 interface StoredDocument {
   owner: number;
@@ -15,11 +15,11 @@ interface StoredDocument {
   bytes: Buffer;
 }
 
-/** Of what a follower pays for a game. */
+/** The app's number for these terms: affiliates earn a share of the entry fees that their followers pay. */
 const BY_ENTRY_FEE = 1;
 const dateText = (time?: number) => time && `${dayOf(time)}T00:00:00+05:30`;
 
-/** The programme for players who bring others: who takes part, and by which papers. */
+/** The affiliate programme: applications with their documents, and the status of each affiliate. */
 export const affiliateRoutes: Feature = (world, app) => {
   const { affiliates, referrals } = world;
   const documents = new Map<string, StoredDocument>();
@@ -28,13 +28,13 @@ export const affiliateRoutes: Feature = (world, app) => {
 
   app.get('/api/influencer/getInfluencerStatus', signedIn, (_request, response) => {
     const status = { currentInfluencerStatus: affiliates.statusOf(response.locals.userId) };
-    // Apps read it in either place.
+    // App versions read it from either place.
     succeed(response, { ...status, data: status });
   });
 
   app.post('/api/influencer/addPotentialInfluencer', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
-    const application = applicationIn(request.body);
+    const application = parseApplication(request.body);
     const isOwnDocument = (address: string) => documents.get(address.split('/').at(-1) ?? '')?.owner === userId;
     const isCodeFree = (code: string) => referrals.isFree(code, userId);
     const refusal = affiliates.statusOf(userId) === 'ABSENT' ? undefined : 'You have already applied.';
@@ -47,7 +47,7 @@ export const affiliateRoutes: Feature = (world, app) => {
 
   app.get('/api/influencer/getInfluencerById', signedIn, (_request, response) => {
     const { displayName, email, mobile, userId } = world.accounts.find(response.locals.userId) as Account;
-    const { panHolderDobEpoch, ...application } = applicationIn(affiliates.applicationOf(userId));
+    const { panHolderDobEpoch, ...application } = parseApplication(affiliates.applicationOf(userId));
     const influencer = {
       affliateEntityName: displayName,
       email,
@@ -55,7 +55,7 @@ export const affiliateRoutes: Feature = (world, app) => {
       referralPromoCode: referrals.codeOf(userId),
       panHolderDob: dateText(panHolderDobEpoch),
       activationTimestamp: dateText(affiliates.activatedAt(userId)),
-      totalActiveFollowers: referrals.broughtBy(userId, 'follower').length,
+      totalActiveFollowers: referrals.invitedBy(userId, 'follower').length,
       gameWisePayoutDetails: [
         { gameType: GAME_TYPE.casual, termModel: BY_ENTRY_FEE, payoutPercentage: PAYOUT_PERCENTAGE },
         { gameType: GAME_TYPE.fantasy, termModel: BY_ENTRY_FEE, payoutPercentage: PAYOUT_PERCENTAGE },
@@ -65,7 +65,7 @@ export const affiliateRoutes: Feature = (world, app) => {
   });
 
   app.post('/api/user/upload', readFormBytes, signedIn, async (request, response) => {
-    const form = await formOf(request);
+    const form = await parseForm(request);
     const [image] = await filesOf(form, 'image');
     const docType = String(form?.get('docType'));
     if (!image?.type?.startsWith('image/') || !DOCUMENT_TYPES.includes(docType)) {
@@ -78,7 +78,7 @@ export const affiliateRoutes: Feature = (world, app) => {
 
   app.get('/api/user/document/:id', signedIn, (request, response) => {
     const document = documents.get(String(request.params.id));
-    // Somebody else's papers do not even exist.
+    // Answer 404, so that nobody can find out whether another user's document exists.
     if (!document || document.owner !== response.locals.userId) return void response.status(404).end();
     response.set({ 'X-Content-Type-Options': 'nosniff', 'Cache-Control': 'no-store' });
     response.type(document.type).send(document.bytes);
@@ -86,6 +86,6 @@ export const affiliateRoutes: Feature = (world, app) => {
 
   app.get('/api/bfm/referrals', signedIn, (_request, response) => {
     const { userId } = response.locals;
-    succeed(response, { promoCode: referrals.codeOf(userId), totalReferrals: referrals.broughtBy(userId).length });
+    succeed(response, { promoCode: referrals.codeOf(userId), totalReferrals: referrals.invitedBy(userId).length });
   });
 };

@@ -1,4 +1,4 @@
-const TEXTS = [
+const TEXT_FIELDS = [
   'affliateEntityName',
   'email',
   'referralPromoCode',
@@ -17,31 +17,33 @@ const TEXTS = [
   'panImageUrl',
   'chequeOrBankStatementCopyUrl',
 ] as const;
-const LONGEST_TEXT = 300;
+const MAX_TEXT_LENGTH = 300;
 
-type Application = Partial<Record<(typeof TEXTS)[number], string>> & { panHolderDobEpoch?: number };
+type Application = Partial<Record<(typeof TEXT_FIELDS)[number], string>> & { panHolderDobEpoch?: number };
 
-/** What counts of what was sent; fields of other kinds are left out. */
-export function applicationIn(sent: unknown): Application {
-  const given = (sent ?? {}) as Record<string, unknown>;
-  const texts = TEXTS.map((field) => [field, given[field]] as const).filter(([, value]) => typeof value === 'string');
-  const born = given.panHolderDobEpoch;
+/** Returns the known fields of the request that have the right type; all others are dropped. */
+export function parseApplication(sent: unknown): Application {
+  const body = (sent ?? {}) as Record<string, unknown>;
+  const texts = TEXT_FIELDS.map((field) => [field, body[field]] as const).filter(
+    ([, value]) => typeof value === 'string',
+  );
+  const dateOfBirth = body.panHolderDobEpoch;
   return {
-    ...Object.fromEntries(texts.map(([field, value]) => [field, String(value).slice(0, LONGEST_TEXT)])),
-    ...(typeof born === 'number' && Number.isSafeInteger(born) && { panHolderDobEpoch: born }),
+    ...Object.fromEntries(texts.map(([field, value]) => [field, String(value).slice(0, MAX_TEXT_LENGTH)])),
+    ...(typeof dateOfBirth === 'number' && Number.isSafeInteger(dateOfBirth) && { panHolderDobEpoch: dateOfBirth }),
   };
 }
 
-interface Facts {
+interface Context {
   now: number;
   isCodeFree: (code: string) => boolean;
   isOwnDocument: (address: string) => boolean;
 }
 
-/** Why the application cannot be taken, in words for the player. */
-export function applicationRefusal(application: Application, { now, isCodeFree, isOwnDocument }: Facts) {
+/** Returns why the application is refused, as a message for the player. */
+export function applicationRefusal(application: Application, { now, isCodeFree, isOwnDocument }: Context) {
   const { affliateEntityName = '', email = '', panHolderName = '', pan = '', panImageUrl = '' } = application;
-  const { referralPromoCode = '', panHolderDobEpoch, chequeOrBankStatementCopyUrl: bankPaper } = application;
+  const { referralPromoCode = '', panHolderDobEpoch, chequeOrBankStatementCopyUrl: bankDocument } = application;
   if (affliateEntityName.trim().length < 4) return 'Please enter your full name.';
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) return 'Please enter a valid email address.';
   if (!/^[A-Z\d]{4,15}$/.test(referralPromoCode)) return 'A referral code has 4 to 15 letters and digits.';
@@ -50,6 +52,6 @@ export function applicationRefusal(application: Application, { now, isCodeFree, 
   if (!/^[A-Z]{5}\d{4}[A-Z]$/.test(pan)) return 'Please enter a valid PAN.';
   if (panHolderDobEpoch === undefined || panHolderDobEpoch > now) return 'Please enter your date of birth.';
   if (!isOwnDocument(panImageUrl)) return 'Please upload a picture of your PAN card.';
-  if (bankPaper && !isOwnDocument(bankPaper)) return 'Please upload your bank document again.';
+  if (bankDocument && !isOwnDocument(bankDocument)) return 'Please upload your bank document again.';
   return undefined;
 }

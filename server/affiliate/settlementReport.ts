@@ -14,15 +14,15 @@ const amounts = ({ followers, buyIn, winnings, gross, tds, net }: ReturnType<typ
   ...[buyIn, winnings, gross, tds, net].map(rupees),
 ];
 
-function lineOf(earning: Earning | FantasyMatch) {
+function rowOf(earning: Earning | FantasyMatch) {
   const isFantasy = earning.gameType === GAME_TYPE.fantasy;
   const game = 'teamA' in earning ? `Fantasy ${earning.teamA} vs ${earning.teamB}` : 'Casual A';
   const variant = (isFantasy ? SPORTS : VARIANT_NAMES)[earning.variant];
   return [dayOf(earning.at), game, variant, ...amounts(sumOf([earning]))];
 }
 
-/** A table for spreadsheets, with the same total that the app shows. */
+/** Returns the earnings as CSV, with the same total that the app shows. */
 export function settlementReport(earnings: Earning[]): string {
   const total = ['Total', '', '', ...amounts(sumOf(earnings))];
-  return [COLUMNS, ...earnings.map(lineOf), total].map((line) => `${line.join(',')}\r\n`).join('');
+  return [COLUMNS, ...earnings.map(rowOf), total].map((row) => `${row.join(',')}\r\n`).join('');
 }

@@ -7,28 +7,28 @@ import { rupees } from '../ledger/ledger';
 import { type Earning, type FantasyMatch, GAME_TYPE, sumOf } from './AffiliateEarnings';
 import { settlementReport, VARIANT_NAMES } from './settlementReport';
 
-const LONGEST_PAGE = 50;
+const MAX_PAGE_SIZE = 50;
 const TODAY = '1';
 
-/** "1,2" as the app sends a list; undefined when nothing was asked for. */
-function numbersIn(given: unknown): number[] | undefined {
-  return typeof given === 'string' && given ? given.split(',').map(Number) : undefined;
+/** Parses "1,2", the way the app sends a list. Returns undefined if the parameter is missing. */
+function parseNumbers(value: unknown): number[] | undefined {
+  return typeof value === 'string' && value ? value.split(',').map(Number) : undefined;
 }
 
-const isWanted = (wanted: number[] | undefined, value: number) => !wanted || wanted.includes(value);
+const matchesFilter = (allowed: number[] | undefined, value: number) => !allowed || allowed.includes(value);
 
-/** Milliseconds, both ends included; 0 or nothing is no limit. */
-function isWithin({ query }: Request, at: number): boolean {
+/** Whether a time is in the requested range, in milliseconds and with both ends included. 0 means no limit. */
+function isInDateRange({ query }: Request, at: number): boolean {
   const last = Number(query.endEpoch) || Number.POSITIVE_INFINITY;
-  // The last second of a day counts whole.
+  // The last second counts in full, so that a range up to 23:59:59 covers the whole day.
   return at >= (Number(query.startEpoch) || 0) && at < last + 1_000;
 }
 
-/** What affiliates have earned, game by game and match by match. */
+/** What affiliates have earned, by game and by match. */
 export const settlementRoutes: Feature = (world, app) => {
   const { affiliateEarnings } = world;
   const signedIn = requireSession(world);
-  /** Opened outside the app, where there is no session: only who was given the address can know it. */
+  /** By a random key. Reports are opened outside the app, without a session, so only the secret URL protects them. */
   const reports = new Map<string, string>();
   world.control.on('addMatches', ({ userId, ...matches }) => affiliateEarnings.addMatches(userId, matches));
 
@@ -51,8 +51,8 @@ export const settlementRoutes: Feature = (world, app) => {
       const ofGame = earnings.filter((earning) => earning.gameType === gameType);
       const { followers, net } = sumOf(ofGame);
       const gameIcon = `${originOf(request)}/files/appImages/${picture}`;
-      const facts = { gameType, gameName, gameIcon, followersPlayedPaidGame: followers, netEarning: rupees(net) };
-      return ofGame.length ? [facts] : [];
+      const record = { gameType, gameName, gameIcon, followersPlayedPaidGame: followers, netEarning: rupees(net) };
+      return ofGame.length ? [record] : [];
     };
     const gameWiseDetails = [
       ...row(GAME_TYPE.casual, 'Casual A', 'casual.png'),
@@ -66,13 +66,13 @@ export const settlementRoutes: Feature = (world, app) => {
     if (Number(request.query.gameType) === GAME_TYPE.fantasy) {
       const matches = affiliateEarnings.matchesOf(userId, request.query.settled === 'true');
       const offset = Math.max(0, Number(request.query.offset) || 0);
-      const limit = Math.min(Number(request.query.limit) || LONGEST_PAGE, LONGEST_PAGE);
+      const limit = Math.min(Number(request.query.limit) || MAX_PAGE_SIZE, MAX_PAGE_SIZE);
       const summary = matches.slice(offset, offset + limit).map((match) => matchRow(match, originOf(request)));
       return void succeed(response, { summary, numberOfMatches: matches.length });
     }
     const earnings = affiliateEarnings
       .of(userId)
-      .filter(({ at, gameType }) => gameType === Number(request.query.gameType) && isWithin(request, at));
+      .filter(({ at, gameType }) => gameType === Number(request.query.gameType) && isInDateRange(request, at));
     succeed(response, gameDetails(earnings));
   });
 
@@ -85,12 +85,12 @@ export const settlementRoutes: Feature = (world, app) => {
 
   app.get('/bfm/influencer/download/summary', signedIn, (request, response) => {
     const { gameType, gameVariant, sportId } = request.query;
-    const games = numbersIn(gameType);
-    const variants = numbersIn(gameVariant) ?? numbersIn(sportId);
+    const games = parseNumbers(gameType);
+    const variants = parseNumbers(gameVariant) ?? parseNumbers(sportId);
     const earnings = affiliateEarnings
       .of(response.locals.userId)
-      .filter((earning) => isWanted(games, earning.gameType) && isWanted(variants, earning.variant))
-      .filter(({ at }) => isWithin(request, at));
+      .filter((earning) => matchesFilter(games, earning.gameType) && matchesFilter(variants, earning.variant))
+      .filter(({ at }) => isInDateRange(request, at));
     succeed(response, reportOn(request, earnings));
   });
 

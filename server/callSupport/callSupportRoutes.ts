@@ -2,10 +2,10 @@ import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
 import { CALL_SUPPORT, type CallSupportState } from './states';
 
-/** Who has played so many games is called back. */
-const REGULAR_GAMES = 20;
+/** Players need this many games before they can request a call. */
+const MIN_GAMES = 20;
 const FIRST_TICKET = 40_001;
-const LONGEST_DESCRIPTION = 1_500;
+const MAX_DESCRIPTION_LENGTH = 1_500;
 
 const MESSAGES: Partial<Record<CallSupportState, string>> = {
   [CALL_SUPPORT.requested]: 'Our agent will call you within 30 minutes.',
@@ -17,9 +17,9 @@ const isComplete = ({ callingNumber, description }: Record<string, unknown>) =>
   /^\d{10}$/.test(String(callingNumber)) &&
   typeof description === 'string' &&
   description.trim() !== '' &&
-  description.length <= LONGEST_DESCRIPTION;
+  description.length <= MAX_DESCRIPTION_LENGTH;
 
-/** Regular players are called back, one request at a time. */
+/** Lets regular players request a call from support, one request at a time. */
 export const callSupportRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const tickets = new Map<number, number>();
@@ -27,10 +27,10 @@ export const callSupportRoutes: Feature = (world, app) => {
   let lastTicket = FIRST_TICKET - 1;
 
   const stateOf = (userId: number): CallSupportState => {
-    const isRegular = world.finishedGames.of(userId).length >= REGULAR_GAMES;
+    const isRegular = world.finishedGames.of(userId).length >= MIN_GAMES;
     return states.get(userId) ?? (isRegular ? CALL_SUPPORT.open : CALL_SUPPORT.notEligible);
   };
-  /** A number of one's own for each user, kept until the request is closed. */
+  /** The user's ticket number, kept until the request is closed. */
   const ticketOf = (userId: number): number => {
     const ticket = tickets.get(userId) ?? lastTicket + 1;
     lastTicket = Math.max(lastTicket, ticket);
@@ -53,7 +53,7 @@ export const callSupportRoutes: Feature = (world, app) => {
   });
 
   app.post('/api/callSupport/request/create', readJson, signedIn, (request, response) => {
-    // Whoever the request names: it counts for who has sent it.
+    // The request counts for the signed-in user, whatever user its body names.
     const { userId } = response.locals;
     const isOpen = stateOf(userId) === CALL_SUPPORT.open;
     if (!isOpen || !isComplete(request.body ?? {})) {

@@ -1,3 +1,3 @@
-/** What the app knows the states by. */
+/** The numbers the app uses for these states. */
 export const CALL_SUPPORT = { notEligible: 0, open: 1, requested: 2, closedNow: 3, limitReached: 4 } as const;
 export type CallSupportState = (typeof CALL_SUPPORT)[keyof typeof CALL_SUPPORT];

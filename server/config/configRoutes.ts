@@ -12,10 +12,10 @@ import { vevoAppConfig } from './records/vevoAppConfig';
 import { walletTdsConfig } from './records/walletTdsConfig';
 import { withdrawConfig } from './records/withdrawConfig';
 
-/** It has no cash games, and texts of its own. */
+/** The free edition has no cash games, and texts of its own. */
 const FREE_APP = 'veze_zodevoriv';
 
-/** What the static host holds for the app; `{}` leaves the app's own settings in force. */
+/** The app's files on the static host. `{}` keeps the app's built-in settings. */
 const files = (origin: string): Record<string, object> => ({
   'app/appConfig.json': { freeAppData: { advertisementData: adverts(origin) } },
   'app/remoteConfig.json': {},
@@ -24,7 +24,7 @@ const files = (origin: string): Record<string, object> => ({
   'baseimages/raw_image_free.json': { shareImage: `${origin}/files/settings/shareImage.webp` },
 });
 
-/** The configuration service, the experiments and the settings on the static host. */
+/** The configuration service, the experiments, and the settings on the static host. */
 export const configRoutes: Feature = (world, app) => {
   const groups = new Map<string, string>();
   const { settings, clock } = world;

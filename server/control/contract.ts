@@ -2,128 +2,132 @@ import type { Template } from '@/server/matchmaking/templateList';
 import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
 import type { CallSupportState } from '../callSupport/states';
-import type { PaperVerdict } from '../identity/papers';
-import type { Purse } from '../ledger/ledger';
+import type { DocumentVerdict } from '../identity/documents';
+import type { BalanceType } from '../ledger/ledger';
 import type { Mail } from '../mail/mailOutbox';
 import type { MatchSettings } from '../match/matchSettings';
 import type { TaxStage } from '../tax/taxes';
 import type { Plan } from '../tournament/plans';
 
-/** What a test can make the local server do. The browser tests call it through e2e/control.ts. */
+/** The commands by which tests control the local server. The browser tests call them through e2e/control.ts. */
 export interface ControlCommands {
-  /** Answers matching requests otherwise, until `times` are used up (once when not said). */
+  /** Replaces the responses to matching requests, `times` times (once by default). */
   answer: {
     method?: string;
-    /** The path, or the beginning of it when it ends in "*". */
+    /** The path, or its beginning followed by "*". */
     path: string;
     userId?: number;
     times?: number;
+    /** Without `status` and `body`, the real response is sent after this delay. */
     delayMs?: number;
-    /** Never answers; the app's own time limit has to end the call. */
+    /** Never responds, so that the app's own time limit has to end the call. */
     silent?: boolean;
     status?: number;
     body?: unknown;
   };
-  /** Forgets all answers that were set and not yet used. */
+  /** Drops all responses that were set and are not used up yet. */
   clearAnswers: Record<string, never>;
-  /** Added to the server's clock. */
+  /** Sets how far the server's clock is ahead of real time. */
   moveClock: { offsetMs: number };
-  /** Locks a mobile number out of signing in, or lets it in again. */
+  /** Locks a mobile number out of signing in, or unlocks it. */
   lockNumber: { mobile: string; locked: boolean };
-  /** The number's account, made if need be. Answers {userId, referralCode, invitedBy}. */
+  /** Finds or creates the account of a number. Returns {userId, referralCode, invitedBy}. */
   account: { mobile: string };
-  /** Signs the number in without a code, as a new user if need be. Answers {userId, sid}. */
+  /** Signs a number in without a code, and creates the account if needed. Returns {userId, sid}. */
   signIn: { mobile: string };
-  /** Ends all sessions of the user; the next call hears that. */
+  /** Ends all sessions of the user, so that their next call fails as signed out. */
   expireSessions: { userId: number };
-  /** Changes what the server knows of a user, and what it says to the user in every reply. */
+  /** Changes the user's account, and what the server adds to every reply to this user. */
   setUser: Partial<Account> & {
     userId: number;
-    /** Every call hears that the app must be updated, in these words; null ends it. */
+    /** Every call fails with this message, which asks the user to update the app; null ends that. */
     forcedUpdate?: string | null;
   };
-  /** Where the server finds the user, whatever the phone says; without a state the phone counts again. */
-  putUser: { userId: number; state?: string; country?: string };
-  /** Changes the policies, so that the user has to agree to them anew. */
+  /** Overrides the location that the user's phone reports; without a state the phone's location counts again. */
+  setLocation: { userId: number; state?: string; country?: string };
+  /** Changes the policies, so that the user has to agree to them again. */
   updatePolicies: { userId: number };
-  /** Writes into the ledger, `times` over. Answers {posted}: false when a purse would fall below zero. */
+  /** Writes into the ledger `times` times. Returns {posted}: false if a balance would drop below zero. */
   postMoney: {
     userId: number;
-    purse: Purse;
+    balanceType: BalanceType;
     rupees: number;
     reason?: string;
     times?: number;
-    /** When it moved, if not now: "2023-05-14", or milliseconds. */
+    /** When the money moved, if not now: "2023-05-14", or milliseconds. */
     at?: string | number;
   };
-  /** Movements of every kind over the last three months, and some from before 20 June 2023. */
+  /** Adds transactions of every kind from the last three months, and some from before 20 June 2023. */
   giveHistory: { userId: number };
-  /** The mails that the server would have sent, the newest first; to one address, or all. */
+  /** Returns the emails that the server would have sent, newest first: all, or those to one address. */
   readMail: { to?: string };
-  /** Games of the past, each an hour older than what the player has played so far. Amounts in rupees. */
+  /** Adds past games, each an hour older than the player's oldest one. Amounts in rupees. */
   addGames: {
     userId: number;
     times?: number;
     kind?: 'battle' | 'tournament';
-    fee?: Partial<Record<Purse, number>>;
-    /** None: the game was lost. */
-    prize?: Partial<Record<Purse, number>>;
+    fee?: Partial<Record<BalanceType, number>>;
+    /** Without a prize the game was lost. */
+    prize?: Partial<Record<BalanceType, number>>;
   };
-  /** A deposit that went through, paid by UPI ID, by a card that is kept, or by a bank. Answers {orderId}. */
-  payIn: { userId: number; rupees: number; with?: 'upiId' | 'card' | 'bank' };
-  /** The bank says later that a pending payment has gone through, or the player approves it in the payment app. */
+  /** Adds a successful deposit, paid by UPI ID, a saved card or a bank. Returns {orderId}. */
+  addDeposit: { userId: number; rupees: number; with?: 'upiId' | 'card' | 'bank' };
+  /** Completes a pending payment, as if the bank had confirmed it or the player had approved it in the payment app. */
   settleOrder: { userId: number; orderId: string };
-  /** Links a Paytm wallet; null is a wallet that does not tell its balance. */
+  /** Links a Paytm wallet with this balance; null links one that does not report its balance. */
   linkWallet: { userId: number; rupees: number | null };
-  /** Gives a verified bank account and UPI ID. */
+  /** Adds a verified bank account and a verified UPI ID. */
   givePayoutAccounts: { userId: number };
-  /** What somebody who looked at a paper has said: 4 verified, 5 rejected, 2 still looking. */
-  decidePaper: { userId: number; paper: 'pan' | 'bank' | 'address' } & PaperVerdict;
-  /** Moves a withdrawal on: 2 at the bank, 3 failed, 8 done. */
+  /** Sets the result of a manual document check: 4 verified, 5 rejected, 2 still in review. */
+  decideDocument: { userId: number; document: 'pan' | 'bank' | 'address' } & DocumentVerdict;
+  /** Moves a withdrawal on: 2 sent to the bank, 3 failed, 8 done. */
   settleWithdrawal: { userId: number; transactionId: number; statusId: 2 | 3 | 8 };
-  /** The turn of the tax year: TDS to come, deducted, or to be refunded. Blocked: no money moves meanwhile. */
+  /** Sets the year-end tax stage: TDS due, deducted, or to be refunded. While `isBlocked`, no money can move. */
   setTax: { userId: number; stage?: TaxStage; isBlocked?: boolean; refundRupees?: number };
-  /** Where a player stands with the support that calls back. */
+  /** Sets the state of the user's call support. */
   setCallSupport: { userId: number; state: CallSupportState };
-  /** Somebody joins by the user's code and plays cash games. Answers {userId, mobile} of the friend. */
+  /** Creates a friend who joined `daysAgo` with the user's code, and has played for cash. Returns {userId, mobile}. */
   bringFriend: { userId: number; playedRupees?: number; daysAgo?: number };
-  /** A cash battle with this entry fee, paid by a gift and lost. */
-  playFor: { userId: number; rupees: number };
+  /** Plays and loses a cash battle. The entry fee is credited to the user first. */
+  playCashBattle: { userId: number; rupees: number };
   setAffiliate: { userId: number; status: AffiliateStatus };
-  /** Fantasy matches that followers of an affiliate took part in: settled ones, and some that have yet to begin. */
+  /** Adds fantasy matches of an affiliate's followers: `closed` ones are settled, `open` ones have yet to begin. */
   addMatches: { userId: number; closed?: number; open?: number };
-  /** What the mail provider gives a user who signs in there. Answers {token}. */
+  /** Returns the {token} that a sign-in with the email provider would give this user. */
   googleToken: { email: string };
-  /** A record that the configuration service holds from now on, whole; without one the app's own counts. */
+  /**
+   * Replaces a whole record of the configuration service, and drops the changes made by `changeConfig`. Without
+   * `record`, restores the server's own record.
+   */
   setConfig: { name: string; record?: object };
-  /** Changes single fields of a record that this server provides, and leaves the others. */
+  /** Changes single fields of a record that this server provides, and keeps the others. */
   changeConfig: { name: string; changes: object };
   /**
-   * What the static host's update file tells the editions, as {"webSiteAppData": {"latestApkVersion": "9.0"}}; an
-   * edition that is left out has no update. The app reads it at its start.
+   * Sets the app versions in the static host's update file, which the app reads when it starts. An edition that is left
+   * out has no update. For example: {"webSiteAppData": {"latestApkVersion": "9.0"}}
    */
   announceUpdate: Partial<
     Record<'webSiteAppData' | 'playstoreData' | 'iosAppData' | 'freeAppData', { latestApkVersion?: string }>
   >;
   /**
-   * How the host of the packages behaves from now on. They are of the announced version, and come within `seconds`.
-   * One without its digest is published with that of another file.
+   * Sets how the package host behaves. Packages have the announced version and take `seconds` to download. With
+   * `lacks`, the published digest is wrong, the download breaks off, or there is no package.
    */
   setPackages: { seconds?: number; lacks?: 'its digest' | 'its end' | 'everything' };
   /**
-   * Publishes new scripts over the air; without a label they are withdrawn. `description` is what the app reads of
-   * them, such as {"mandatory": true, "popup": {"title": "Hello"}}, or any text. A broken page never starts the app.
+   * Publishes an over-the-air bundle; without a label, withdraws it. `description` is passed on to the app, for example
+   * {"mandatory": true, "popup": {"title": "Hello"}}, or any text. If `isBroken`, it fails to start.
    */
   publishBundle: { label?: string; appVersion?: string; description?: object | string; isBroken?: boolean };
-  /** The group that an experiment puts everybody in; without one the control group. */
+  /** Puts every user in this group of an experiment; without `group`, in the control group. */
   setExperiment: { name: string; group?: string };
-  /** Where a short link of the app leads: "/a1" is http://links.localhost:PORT/a1. */
-  pageLink: { path: string; url: string };
-  /** The next dice, in order, at all tables or at one, for everybody or for one player; chance decides after them. */
+  /** Sets the target of a short link to the app: "/a1" is http://links.localhost:PORT/a1. */
+  setShortLink: { path: string; url: string };
+  /** Sets the next dice rolls, in order, at all tables or one, for all players or one. Later rolls are random. */
   nextDice: { values: number[]; battleId?: string; playerId?: number };
-  /** For all tables opened from now on, or for those at which the user has a seat. */
+  /** Changes the settings of tables opened from now on: of all, or of those at which the user has a seat. */
   matchSettings: { settings: Partial<MatchSettings>; userId?: number };
-  /** Opens a table without a sign-in; seats without a user are open to whoever has the address. */
+  /** Opens a table without a sign-in. Anyone with the URL can take a seat that has no user. */
   openTable: {
     players: 2 | 3 | 4;
     userIds?: number[];
@@ -131,7 +135,7 @@ export interface ControlCommands {
     prizesRupees?: number[];
     settings?: Partial<MatchSettings>;
   };
-  /** Changes a match that is not over: everybody gets a new snapshot, and the player on turn a new turn. */
+  /** Changes a match that is not over. All players get a new snapshot, and the current turn starts again. */
   setMatch: {
     battleId: string;
     /** Board positions 1 to 76 by pawn. */
@@ -141,38 +145,38 @@ export interface ControlCommands {
     turnOf?: number;
     clockLeftMs?: number;
   };
-  /** Sends a table message by its number, or any bytes (in hex), to all at the table or to one player. */
+  /** Sends a table message by its type number, or raw bytes in hex, to all players at the table or to one. */
   pushFrame: { battleId: string; playerId?: number } & (
     | { type: number; message: Record<string, unknown> }
     | { bytes: string }
   );
-  /** A match's state and its log of rolls and picks. */
+  /** Returns a match's state and its log of rolls and moves. */
   readMatch: { battleId: string };
-  /** The battle logs that the app has uploaded, the newest last. */
+  /** Returns the battle logs that the app has uploaded, newest last. */
   readGameLogs: { userId?: number };
   /**
-   * Cuts open sockets. With `refuseMs` new ones are turned away for so long, or `silent` gets no answer at all.
-   * The next cut of the same sockets ends that.
+   * Closes open sockets. For `refuseMs` new connections are refused, or get no response at all if `silent`. The next
+   * `cutSocket` for the same sockets ends that.
    */
   cutSocket: { kind: SocketKind; userId?: number; code?: number; refuseMs?: number; silent?: boolean };
-  /** Sends a lobby message by its number, or any bytes (in hex), to everybody or to one user. */
+  /** Sends a lobby message by its type number, or raw bytes in hex, to all users or to one. */
   pushLobbyFrame: { userId?: number } & ({ type: number; message?: Record<string, unknown> } | { bytes: string });
-  /** Changes a battle of the lobby; `server/lobby/templateList.ts` has their ids and what can be set. */
+  /** Changes a battle of the lobby. See `server/matchmaking/templateList.ts` for the ids and fields. */
   setTemplate: Partial<Template> & { id: number };
-  /** When the server's own players join a search: the first one, and each next one. */
+  /** Sets when the server's bots join a search: the delay of the first one, and of each further one. */
   searchSettings: { guestMs: [first: number, next: number] };
-  /** Announces one more tournament; `server/tournament/plans.ts` says what a plan holds. Answers {tournamentId}. */
+  /** Announces another tournament. See `server/tournament/plans.ts` for the plan's fields. Returns {tournamentId}. */
   openTournament: Plan;
-  /** Calls a tournament off that has not begun; everybody gets the money back. */
+  /** Cancels a tournament that has not begun yet, and refunds all players. */
   cancelTournament: { tournamentId: number };
-  /** What the lobby knows of a user. */
+  /** Returns the user's state in the lobby. */
   readLobby: { userId: number };
-  /** Delays what the server sends on sockets, or holds back its ping answers. */
+  /** Delays the messages that the server sends on sockets, or holds back its ping responses. */
   slowSocket: { kind: SocketKind; userId?: number; delayMs?: number; holdPings?: boolean };
 }
 
-/** What the commands answer that have something to tell. */
-export interface ControlAnswers {
+/** The results of those commands that return something. */
+export interface ControlResults {
   signIn: { userId: number; sid: string };
   openTable: OpenedTable;
   readMatch: MatchReport;
@@ -185,12 +189,12 @@ export interface ControlAnswers {
 
 export interface LobbyReport {
   state: 'idle' | 'searching' | 'matched';
-  /** Of the search or match. */
+  /** The battle that the user searches for or plays. */
   templateId?: number;
   isOnline: boolean;
-  /** What the user last chose; missing before the first choice. */
+  /** The user's last choice; missing before the first one. */
   commsActive?: boolean;
-  /** How often a floating contest was seen. */
+  /** How often the user has seen a floating contest. */
   tilesSeen: number;
 }
 
@@ -201,9 +205,9 @@ export interface OpenedTable {
   seats: {
     playerId: number;
     colour: string;
-    /** Nobody's own: whoever has the address may play here. */
+    /** True if the seat belongs to no user, and anyone with the URL can play. */
     isOpen: boolean;
-    /** Path and query of the seat's socket; put "ws://" and the host before it. */
+    /** Path and query of the seat's socket URL, to follow "ws://" and the host. */
     socketPath: string;
   }[];
 }
@@ -221,7 +225,7 @@ export interface MatchReport {
   stage: 'waiting' | 'starting' | 'running' | 'over';
   turn: { id: number; playerId: number; phase: string };
   clockLeftMs: number;
-  /** In the order of play. */
+  /** In turn order. */
   players: {
     playerId: number;
     colour: string;
@@ -234,7 +238,7 @@ export interface MatchReport {
   /** Board positions 1 to 76. */
   pawns: Record<string, number>;
   log: MatchLogEntry[];
-  /** Once it is over, the winner first. */
+  /** Set once the match is over, the winner first. */
   placings?: { playerId: number; position: number; score: number; prizeRupees: number }[];
   endReason?: string;
 }
@@ -242,7 +246,7 @@ export interface MatchReport {
 export interface GameLog {
   at: number;
   userId: number;
-  /** The archive as it came. */
+  /** The archive as it was uploaded. */
   zipBase64: string;
 }
 
@@ -253,10 +257,10 @@ export interface LoggedRequest {
   query: Record<string, string>;
   headers: Record<string, string>;
   body: unknown;
-  /** Something was taken out of this entry: what the app itself should have masked came as it was. */
+  /** True if the server had to remove secrets from this entry that the app should have masked itself. */
   hadSecrets: boolean;
   userId?: number;
-  /** 0 when it was never answered. */
+  /** 0 if the request never got a response. */
   status: number;
 }
 

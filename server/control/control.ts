@@ -3,7 +3,7 @@ import type { ControlCommands } from './contract';
 type Name = keyof ControlCommands;
 type Handler<N extends Name> = (command: ControlCommands[N]) => unknown;
 
-/** Features say here which commands they take. */
+/** Features register their control commands here. */
 export class Control {
   private readonly handlers = new Map<string, (command: never) => unknown>();
 
@@ -11,7 +11,7 @@ export class Control {
     this.handlers.set(name, handler);
   }
 
-  /** What the command answers; undefined when nobody takes it. */
+  /** Runs a command and returns its result; undefined if no feature handles it. */
   run(name: string, command: unknown): { answer: unknown } | undefined {
     const handler = this.handlers.get(name);
     return handler && { answer: handler(command as never) };

@@ -1,12 +1,12 @@
 import { Router } from 'express';
 import { readJson } from '../http/envelope';
-import { ownMachineOnly } from '../http/ownMachine';
+import { localhostOnly } from '../http/localhostOnly';
 import type { World } from '../world';
 
-/** Levers and logs for tests, open to this machine's own pages and programs alone. */
+/** Control commands and logs for tests, open only to pages and programs on this machine. */
 export function controlRoutes(world: World): Router {
   const router = Router();
-  router.use(ownMachineOnly);
+  router.use(localhostOnly);
   router.get('/requests', (_request, response) => void response.json(world.logs.requests));
   router.get('/events', (_request, response) => void response.json(world.logs.events));
   router.post('/:command', readJson, async (request, response) => {

@@ -3,10 +3,10 @@ import path from 'node:path';
 import express, { type Request, Router } from 'express';
 
 const WEB_ROOT = path.join(__dirname, '../../dist/web');
-/** With live reload there may be no build, and its page asks for these alone. */
+/** With live reload there may be no build. Its page then only needs these files from this server. */
 const PUBLIC = path.join(__dirname, '../../public');
 const PAGE = '/index.html';
-/** The build writes them beside the files that gain by it; the smallest first. */
+/** Written by the build next to the files that compress well. Smallest first. */
 const COMPRESSED = [
   { encoding: 'br', ending: '.br' },
   { encoding: 'gzip', ending: '.gz' },
@@ -17,7 +17,7 @@ const isAppLink = (request: Request) =>
   request.accepts('html') && !path.extname(request.path) && !request.path.startsWith('/api/');
 
 function setHeaders(response: express.Response, file: string) {
-  // Nobody lays our buttons under their own page.
+  // No other site may show our pages in a frame, which would let it hide our buttons under its own (clickjacking).
   response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
   response.setHeader('Cache-Control', isHashed(file) ? 'public, max-age=31536000, immutable' : 'no-cache');
   const compressed = COMPRESSED.find(({ ending }) => file.endsWith(ending));
@@ -27,13 +27,13 @@ function setHeaders(response: express.Response, file: string) {
   response.vary('Accept-Encoding');
 }
 
-/** The built app. Every address that is no file is one of the app's own links. */
+/** Serves the built app. Every URL that is not a file is a link into the app. */
 export function appFiles(): Router {
   const router = Router();
   router.get('/api/health', (_request, response) => {
     response.json({ status: 'up' });
   });
-  // What the app asks to learn whether it is online.
+  // The app calls this to check whether it is online.
   router.get('/generate_204', (_request, response) => void response.status(204).end());
   router.get('/{*file}', (request, response, next) => {
     const file = isAppLink(request) ? PAGE : request.path;

@@ -1,7 +1,7 @@
 import { encodeClientFrame } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '@/protocol/tableMessages';
 import { TEMPLATES } from '@/server/matchmaking/templateList';
-import { orderFor } from '../matchmaking/orderFor';
+import { tableOptions } from '../matchmaking/tableOptions';
 import { PLANS } from '../tournament/plans';
 import { createWorld } from '../world';
 import type { SettledGame } from './FinishedGames';
@@ -11,29 +11,29 @@ const { duel10, free } = TEMPLATES;
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/** A player with ₹100, and what is told of the games. */
+/** A player with ₹100, and the settled games that listeners were notified of. */
 function newPlayer() {
   const world = createWorld();
-  const told: SettledGame[] = [];
-  world.finishedGames.onGameSettled((game) => void told.push(game));
+  const reported: SettledGame[] = [];
+  world.finishedGames.onGameSettled((game) => void reported.push(game));
   const { userId } = world.accounts.create('9800000001');
-  world.ledger.post({ userId, purse: 'deposit', paise: 100_00, reason: 'start', reference: 'start' });
+  world.ledger.post({ userId, balanceType: 'deposit', paise: 100_00, reason: 'start', reference: 'start' });
   const play = (template: typeof duel10 | typeof free) => {
     const { tables, settings } = world;
-    const table = tables.open(orderFor(template, [userId], [tables.guest([])], settings));
+    const table = tables.open(tableOptions(template, [userId], [tables.guest([])], settings));
     if ('unpaid' in table) throw new Error('The fee was too much');
     return tables.find(table.battleId);
   };
   const sitDown = (match: ReturnType<typeof play>) => {
     const ready = encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready');
-    const line = { kind: 'table', userId, origin: '', send() {}, close() {}, onClose() {} } as const;
-    match?.connect({ ...line, onFrame: (hear) => hear(ready) });
+    const connection = { kind: 'table', userId, origin: '', send() {}, close() {}, onClose() {} } as const;
+    match?.connect({ ...connection, onFrame: (listener) => listener(ready) });
   };
-  return { world, userId, told, play, sitDown, games: () => world.finishedGames.of(userId) };
+  return { world, userId, reported, play, sitDown, games: () => world.finishedGames.of(userId) };
 }
 
-test('a battle is kept with its money once it is over, a cancelled one never', () => {
-  const { userId, told, play, sitDown, games } = newPlayer();
+test('a finished battle is recorded with its money, a cancelled one is not', () => {
+  const { userId, reported, play, sitDown, games } = newPlayer();
   const [won, lost, cancelled] = [play(duel10), play(free), play(duel10)];
   const opponent = won?.options.seats.find(({ playerId }) => playerId !== userId);
   expect(games()).toEqual([]);
@@ -47,16 +47,16 @@ test('a battle is kept with its money once it is over, a cancelled one never', (
   expect(games()).toHaveLength(2);
   expect(older).toMatchObject({ tableId: won?.id, hasWon: true, fee: { deposit: 10_00 }, prize: { winnings: 18_00 } });
   expect(newer).toMatchObject({ tableId: lost?.id, hasWon: false, fee: { deposit: 0 } });
-  // Both began in the same millisecond, and lists go on from there.
+  // Both started in the same millisecond, but lists need distinct start times to page by.
   expect(newer?.startedAt).toBeGreaterThan(older?.startedAt ?? 0);
-  expect(told).toEqual([
+  expect(reported).toEqual([
     { userId, kind: 'battle', reference: won?.id, cashPaid: 10_00 },
     { userId, kind: 'battle', reference: lost?.id, cashPaid: 0 },
   ]);
 });
 
-test('a tournament is one game with one fee, also for who had left it before', () => {
-  const { world, userId, told, games } = newPlayer();
+test('a tournament counts as one game with one fee, even for a player who had left and joined again', () => {
+  const { world, userId, reported, games } = newPlayer();
   const plan = PLANS.sprint;
   const tournament = world.tournaments.announce(plan);
   tournament.join(userId);
@@ -64,7 +64,7 @@ test('a tournament is one game with one fee, also for who had left it before', (
   tournament.join(userId);
   jest.advanceTimersByTime(plan.registrationMs + plan.pauseMs + tournament.totalRounds * plan.roundMs);
   expect(games()).toMatchObject([{ kind: 'tournament', tableId: String(tournament.id), hasWon: false }]);
-  expect(told).toEqual([
+  expect(reported).toEqual([
     { userId, kind: 'tournament', reference: `tournament ${tournament.id}`, cashPaid: plan.fee * 100 },
   ]);
 });

@@ -1,12 +1,12 @@
-import type { Balances, Ledger, Purse } from '../ledger/ledger';
+import type { Balances, BalanceType, Ledger } from '../ledger/ledger';
 import { BATTLE_WON, TOURNAMENT_WON } from '../ledger/reasons';
 
 export interface GameEnd {
   userId: number;
   kind: 'battle' | 'tournament';
-  /** Under what the ledger has its money. */
+  /** The reference of the game's entries in the ledger. */
   reference: string;
-  /** The number that the player saw. */
+  /** The table number that the player saw. */
   tableId: string;
   name: string;
   startedAt: number;
@@ -15,7 +15,7 @@ export interface GameEnd {
 
 export interface FinishedGame extends GameEnd {
   id: number;
-  /** By purse, in paise. */
+  /** By wallet balance, in paise. */
   fee: Balances;
   prize: Balances;
 }
@@ -29,12 +29,12 @@ export interface SettledGame {
 }
 
 const PRIZES = [BATTLE_WON, TOURNAMENT_WON];
-const CASH: Purse[] = ['deposit', 'game', 'winnings'];
-/** Money that the player owns: no bonus, extra cash or credits. */
-export const cashOf = (balances: Balances) => CASH.reduce((sum, purse) => sum + balances[purse], 0);
-const NOTHING: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
+const CASH: BalanceType[] = ['deposit', 'game', 'winnings'];
+/** Sums up the player's own money: no bonus, extra cash or credits. */
+export const cashOf = (balances: Balances) => CASH.reduce((sum, balanceType) => sum + balances[balanceType], 0);
+const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 
-/** The one record of what was played to its end. A tournament is one game, however many tables it had. */
+/** The single record of finished games. A tournament is one game, however many tables it had. */
 export class FinishedGames {
   private readonly games: FinishedGame[] = [];
   private readonly listeners: ((game: SettledGame) => void)[] = [];
@@ -45,43 +45,43 @@ export class FinishedGames {
     this.listeners.push(listener);
   }
 
-  /** To be called when all its money is in the ledger. */
+  /** Call this only when all of the game's money is in the ledger. */
   settle(end: GameEnd) {
     const { userId, kind, reference, fee } = this.add(end);
-    for (const tell of this.listeners) tell({ userId, kind, reference, cashPaid: cashOf(fee) });
+    for (const listener of this.listeners) listener({ userId, kind, reference, cashPaid: cashOf(fee) });
   }
 
-  /** A game of the past, of which nobody is told any more. */
+  /** Adds a past game without notifying the listeners. */
   add(end: GameEnd): FinishedGame {
     const game = {
       ...end,
       ...this.moneyOf(end),
       id: this.games.length + 1,
-      startedAt: this.freeStart(end.userId, end.startedAt),
+      startedAt: this.uniqueStart(end.userId, end.startedAt),
     };
     this.games.push(game);
     return game;
   }
 
-  /** The last begun first. */
+  /** Latest start first. */
   of = (userId: number): FinishedGame[] =>
     this.games.filter((game) => game.userId === userId).sort((one, other) => other.startedAt - one.startedAt);
 
   private moneyOf({ userId, reference }: GameEnd) {
-    const fee = { ...NOTHING };
-    const prize = { ...NOTHING };
+    const fee = { ...ZERO_BALANCES };
+    const prize = { ...ZERO_BALANCES };
     for (const entry of this.ledger.history(userId)) {
       if (entry.reference !== reference) continue;
-      if (PRIZES.includes(entry.reason)) prize[entry.purse] += entry.paise;
-      // Also what came back, when a tournament was left and joined again.
-      else fee[entry.purse] -= entry.paise;
+      if (PRIZES.includes(entry.reason)) prize[entry.balanceType] += entry.paise;
+      // Includes refunds, for a player who left a tournament and joined it again.
+      else fee[entry.balanceType] -= entry.paise;
     }
     return { fee, prize };
   }
 
-  /** Lists go on from a game's start, so that no two of a player may have the same one. */
-  private freeStart(userId: number, startedAt: number): number {
+  /** Lists page by start time, so no two games of a player may share one. */
+  private uniqueStart(userId: number, startedAt: number): number {
     const isTaken = this.games.some((game) => game.userId === userId && game.startedAt === startedAt);
-    return isTaken ? this.freeStart(userId, startedAt + 1) : startedAt;
+    return isTaken ? this.uniqueStart(userId, startedAt + 1) : startedAt;
   }
 }

@@ -4,51 +4,51 @@ import { requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { type Balances, rupees } from '../ledger/ledger';
 import { cashOf, type FinishedGame } from './FinishedGames';
-import { gamesShown } from './gamesShown';
+import { visibleGames } from './visibleGames';
 
-/** What the list is asked for; every other number is all games. */
+/** The kinds that the list can be filtered by. Any other number means all games. */
 const KINDS: Record<string, FinishedGame['kind']> = { 0: 'battle', 1: 'tournament' };
-const LONGEST_PAGE = 50;
-const KEPT_DAYS = 90;
+const MAX_PAGE_SIZE = 50;
+const HISTORY_DAYS = 90;
 const DAY_MS = 86_400_000;
 
-const LOOKS = {
+const KIND_FIELDS = {
   battle: { picture: 'casual.png', gamemode: 'Battle', sport_variant_id: 200 },
   tournament: { picture: 'tournament.webp', gamemode: 'Tournament', sport_variant_id: 201 },
 };
 
-/** What a player has played, page by page. */
+/** The games that a player has played, in pages. */
 export const myGamesRoutes: Feature = (world, app) => {
   app.get('/api/my-games/sport/:sport/variant/:variant', requireSession(world), (request, response) => {
     const { sport, variant } = request.params;
     const account = world.accounts.find(response.locals.userId) as Account;
-    const size = Math.min(Math.max(Number(request.query.size) || 10, 1), LONGEST_PAGE);
+    const size = Math.min(Math.max(Number(request.query.size) || 10, 1), MAX_PAGE_SIZE);
     const before = Number(request.query.timestamp) || Number.POSITIVE_INFINITY;
-    const oldest = world.clock.now() - KEPT_DAYS * DAY_MS;
+    const oldest = world.clock.now() - HISTORY_DAYS * DAY_MS;
     const kind = KINDS[String(variant)];
     const isListed = (game: FinishedGame) =>
       game.startedAt < before && game.startedAt > oldest && (!kind || game.kind === kind);
-    const games = sport === 'CASUAL' ? gamesShown(world, request, response).filter(isListed) : [];
+    const games = sport === 'CASUAL' ? visibleGames(world, request, response).filter(isListed) : [];
     const myGamesList = games.slice(0, size).map((game) => rowOf(game, account, originOf(request)));
     succeed(response, { myGamesList });
   });
 
-  // Deals and hands, which no game of ours has.
+  // Deals and hands of card games. The games here have none.
   app.get('/api/my-games/:id/details/sport/:sport', requireSession(world), (_request, response) => {
     succeed(response, { gameDetails: [] });
   });
 };
 
-/** A bonus in the classic wallet, credits in the newer one, whichever the player had at the game. */
+/** The player had either a bonus (classic wallet) or credits (newer wallet) at the time of the game. */
 const rewardIn = ({ bonus, discountCredit }: Balances) => bonus + discountCredit;
 
-/** The entry fee is what all purses paid together, as in the history; credits that were won are told apart. */
+/** The entry fee sums up all balances, as in the transaction history. Credits won are shown separately. */
 function rowOf(
   { id, kind, tableId, name, startedAt, hasWon, fee, prize }: FinishedGame,
   account: Account,
   origin: string,
 ) {
-  const { picture, ...mode } = LOOKS[kind];
+  const { picture, ...mode } = KIND_FIELDS[kind];
   const isClassic = !account.walletSwitch;
   const paid = cashOf(fee) + fee.instantCash + rewardIn(fee);
   const won = cashOf(prize) + prize.instantCash + (isClassic ? rewardIn(prize) : 0);

@@ -1,5 +1,5 @@
 import type { Feature } from '../Feature';
-import { inPaise, type NewEntry, type Purse } from '../ledger/ledger';
+import { type BalanceType, inPaise, type NewEntry } from '../ledger/ledger';
 import { BATTLE_ENTRY, BATTLE_WON, TOURNAMENT_ENTRY, TOURNAMENT_WON } from '../ledger/reasons';
 
 const HOUR_MS = 3_600_000;
@@ -9,9 +9,9 @@ const REASONS = {
   tournament: { fee: TOURNAMENT_ENTRY, prize: TOURNAMENT_WON },
 };
 
-type Amounts = Partial<Record<Purse, number>>;
+type Amounts = Partial<Record<BalanceType, number>>;
 
-/** Gives players games that they have never played. */
+/** Gives players past games that they never played. */
 export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) => {
   let added = 0;
   const add = (userId: number, kind: keyof typeof REASONS, fee: Amounts, prize: Amounts) => {
@@ -20,9 +20,9 @@ export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) =>
     const startedAt = (finishedGames.of(userId).at(-1)?.startedAt ?? clock.now()) - HOUR_MS;
     const entries = (amounts: Amounts, sign: 1 | -1, reason: string) =>
       Object.entries(amounts).map(
-        ([purse, amount]): NewEntry => ({
+        ([balanceType, amount]): NewEntry => ({
           userId,
-          purse: purse as Purse,
+          balanceType: balanceType as BalanceType,
           paise: sign * inPaise(amount),
           reason,
           reference: tableId,
@@ -30,7 +30,7 @@ export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) =>
         }),
       );
     const reasons = REASONS[kind];
-    // Two postings, as in a real game: each is a row of the history.
+    // Two postings, as in a real game: each becomes a row of the transaction history.
     if (!ledger.post(...entries(fee, -1, reasons.fee))) throw new Error('The player cannot pay these games');
     ledger.post(...entries(prize, 1, reasons.prize));
     finishedGames.add({

@@ -2,7 +2,7 @@ import express, { type RequestHandler, type Response } from 'express';
 import { sidOf } from '../accounts/sessions';
 import type { World } from '../world';
 
-/** The platform's reply: {status: {success, errors}, data, headers}; the headers are settings for the user. */
+/** The platform's response: {status: {success, errors}, data, headers}. The headers are settings for the user. */
 export const succeed = (response: Response, data: unknown = {}) =>
   response.json({ status: { success: true, errors: [] }, data, headers: response.locals.headers });
 
@@ -19,7 +19,7 @@ export const refuse = (response: Response, refusal: Refusal, httpStatus = 200) =
 
 export const readJson = express.json({ limit: '1mb' });
 
-/** Lets only signed-in users on; the handler finds the user's id in `response.locals.userId`. */
+/** Rejects requests without a session. Handlers find the user's id in `response.locals.userId`. */
 export const requireSession =
   (world: World, httpStatus = 200): RequestHandler =>
   (request, response, next) => {
@@ -29,7 +29,7 @@ export const requireSession =
       return;
     }
     const appType = request.get('App-Type');
-    if (appType) world.sessions.noteApp(String(sidOf(request)), appType);
+    if (appType) world.sessions.setAppType(String(sidOf(request)), appType);
     response.locals.userId = userId;
     next();
   };

@@ -1,13 +1,13 @@
-/** Only what the built-in font of every reader has. */
-const plain = (text: string) => text.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, '\\$&');
+/** Keeps only the characters that the built-in font of every PDF reader has. */
+const printableAscii = (text: string) => text.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, '\\$&');
 
-/** The built-in font has no sign for the rupee. */
-export const money = (paise: number) => `Rs. ${(paise / 100).toFixed(2)}`;
+/** The built-in font has no rupee sign. */
+export const formatRupees = (paise: number) => `Rs. ${(paise / 100).toFixed(2)}`;
 
 const write = (font: string, size: number, x: number, y: number, text: string) =>
-  `BT /${font} ${size} Tf ${x} ${y} Td (${plain(text)}) Tj ET`;
+  `BT /${font} ${size} Tf ${x} ${y} Td (${printableAscii(text)}) Tj ET`;
 
-/** A page with a title and a table of two columns. */
+/** Returns a page with a title and a table of two columns. */
 export function pdfOf({ title, rows }: { title: string; rows: [name: string, value: string][] }): Buffer {
   const content = [
     write('Bold', 22, 56, 770, title),

@@ -1,23 +1,23 @@
 import express, { type Request } from 'express';
-import { MOST_FILE_MIB } from '@/protocol/MOST_FILE_MIB';
+import { MAX_FILE_MIB } from '@/protocol/MAX_FILE_MIB';
 
 const MIB = 1024 * 1024;
 
-/** Two papers of full size, and a little for the names of the parts. */
-export const readFormBytes = express.raw({ type: 'multipart/form-data', limit: (2 * MOST_FILE_MIB + 1) * MIB });
+/** Two documents of the maximum size, and some room for the part headers. */
+export const readFormBytes = express.raw({ type: 'multipart/form-data', limit: (2 * MAX_FILE_MIB + 1) * MIB });
 
-/** React Native's types, which reach here as well, leave the reading side out. */
+/** React Native's types, which also apply here, leave out the methods that read a form. */
 interface SentForm {
   get(name: string): string | Blob | null;
   getAll(name: string): (string | Blob)[];
 }
 
-/** The fields and files of a form that the app has sent in parts. Undefined: it is none, or a part is too large. */
-export async function formOf(request: Request): Promise<SentForm | undefined> {
+/** Parses a multipart form. Returns undefined if the body is not a form, or a part is too large. */
+export async function parseForm(request: Request): Promise<SentForm | undefined> {
   try {
     const sent = new Response(request.body, { headers: { 'Content-Type': request.get('Content-Type') ?? '' } });
     const form = (await sent.formData()) as unknown as SentForm & Iterable<[string, string | Blob]>;
-    const isTooLarge = [...form].some(([, part]) => part instanceof Blob && part.size > MOST_FILE_MIB * MIB);
+    const isTooLarge = [...form].some(([, part]) => part instanceof Blob && part.size > MAX_FILE_MIB * MIB);
     return isTooLarge ? undefined : form;
   } catch {
     return undefined;
@@ -26,12 +26,12 @@ export async function formOf(request: Request): Promise<SentForm | undefined> {
 
 export interface SentFile {
   name: string;
-  /** By what it holds, whatever it is called. Undefined: nothing that we take. */
+  /** Detected from the content, not the file name. Undefined for any type that is not accepted. */
   type?: 'image/jpeg' | 'image/png' | 'image/webp' | 'application/pdf';
   bytes: Buffer;
 }
 
-function typeOf(bytes: Buffer): SentFile['type'] {
+function detectType(bytes: Buffer): SentFile['type'] {
   const start = bytes.toString('latin1', 0, 12);
   if (start.startsWith('\xff\xd8\xff')) return 'image/jpeg';
   if (start.startsWith('\x89PNG')) return 'image/png';
@@ -39,13 +39,13 @@ function typeOf(bytes: Buffer): SentFile['type'] {
   return start.startsWith('%PDF-') ? 'application/pdf' : undefined;
 }
 
-/** All files of one name, in the order of the form. */
+/** Returns all files with this field name, in the order of the form. */
 export const filesOf = (form: SentForm | undefined, name: string): Promise<SentFile[]> =>
   Promise.all(
     (form?.getAll(name) ?? [])
       .filter((part): part is File => part instanceof Blob)
       .map(async (part) => {
         const bytes = Buffer.from(await part.arrayBuffer());
-        return { name: part.name, type: typeOf(bytes), bytes };
+        return { name: part.name, type: detectType(bytes), bytes };
       }),
   );

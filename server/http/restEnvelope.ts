@@ -11,11 +11,14 @@ import {
 
 const BINARY = 'application/octet-stream';
 
-/** Must come before what reads the request's record. */
+/** Must run before any other middleware that reads the body. */
 export const readBinary = express.raw({ type: BINARY, limit: '64kb' });
 
-/** Undefined when the body is no such record. */
-export function recordOf<Name extends RestPayloadName>(request: Request, name: Name): RestPayload<Name> | undefined {
+/** Decodes the request's record. Returns undefined if the body is not a valid one. */
+export function decodeRecord<Name extends RestPayloadName>(
+  request: Request,
+  name: Name,
+): RestPayload<Name> | undefined {
   if (!Buffer.isBuffer(request.body)) return undefined;
   try {
     return decodeRestPayload(name, decodeRestEnvelope(new Uint8Array(request.body)).eventSpecificData);
@@ -24,7 +27,7 @@ export function recordOf<Name extends RestPayloadName>(request: Request, name: N
   }
 }
 
-/** The app counts a reply without a header as a failure. */
+/** The app treats a response without a header as a failure. */
 export function succeedWith<Name extends RestPayloadName>(
   response: Response,
   name: Name,
@@ -34,6 +37,6 @@ export function succeedWith<Name extends RestPayloadName>(
   response.type(BINARY).send(Buffer.from(encodeRestEnvelope({ resHeader: { isError: false }, eventSpecificData })));
 }
 
-/** The player reads the text. */
+/** The text is shown to the player. */
 export const failWith = (response: Response, error: string) =>
   response.type(BINARY).send(Buffer.from(encodeRestEnvelope({ resHeader: { isError: true, error } })));

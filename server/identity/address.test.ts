@@ -1,9 +1,9 @@
 import { locationBlock } from '../location/locationBlock';
-import { startedServer } from '../testServer';
+import { startTestServer } from '../testServer';
 
-let server: Awaited<ReturnType<typeof startedServer>>;
+let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
-  server = await startedServer();
+  server = await startTestServer();
 });
 afterAll(() => server.http.close());
 
@@ -20,7 +20,7 @@ function newPlayer() {
   return { ...player, upload, status };
 }
 
-test('an Aadhaar counts once its owner has consented on the page, and not before', async () => {
+test('an Aadhaar card is accepted only after its owner has consented on the page', async () => {
   const [player, other] = [newPlayer(), newPlayer()];
   const verify = async (by: typeof player, taskId: string) =>
     (await by.post('/api/address/v1/aadhar/verify', { taskId })).data;
@@ -44,18 +44,18 @@ test.each([
   ['front.pdf', {}, { status: 4, state: 'Karnataka' }],
   ['front.pdf', { voterId: ' ABC1234562 ' }, { status: 2, voterId: 'ABC1234562' }],
   ['front.pdf', { voterId: 'ABC1234565' }, { status: 5, reasonCode: 512 }],
-  // Whatever the app says of the card, the server has read it.
+  // The server goes by its own reading of the card, whatever the app sends.
   ['banned.pdf', { state: 'Karnataka', extractedState: 'Karnataka' }, { status: 5, reasonCode: 452 }],
   ['other.pdf', { state: 'Karnataka' }, { status: 5, reasonCode: 454 }],
   ['other.pdf', {}, { status: 4 }],
-])('a voter ID "%s", confirmed with %j', async (front, changes, verdict) => {
+])('a voter ID in "%s", confirmed with %j, gets the result %j', async (front, changes, verdict) => {
   const player = newPlayer();
   const { data } = await player.upload(front);
   const confirmed = { ...data, extractedState: data.state, ...changes };
   expect((await player.post('/api/address/v1/voter/verify', confirmed)).data).toMatchObject(verdict);
 });
 
-test('a voter ID proves the address of one player, and no failed attempt takes the proof away', async () => {
+test("a voter ID proves the address of only one player, and later failed attempts don't remove the proof", async () => {
   const [player, other] = [newPlayer(), newPlayer()];
   const verify = async (by: typeof player, voterId: string) => {
     const { data } = await by.upload('front.pdf');
@@ -67,14 +67,14 @@ test('a voter ID proves the address of one player, and no failed attempt takes t
   expect((await player.status()).voter).toMatchObject({ status: 4, voterId: 'XYZ1234567' });
 });
 
-test('the app is told every state where nobody may play', async () => {
+test('the app is given every state where playing for money is banned', async () => {
   const { bannedStates, coordinates } = await newPlayer().call('/files/app/zariViruzezeLocationConfig.json');
   const forbidden = Object.keys(coordinates).filter((state) => !locationBlock(state).allowedFlows.includes('join'));
   expect(forbidden).toContain('Tamil Nadu');
   expect(bannedStates.games.toSorted()).toEqual(forbidden);
 });
 
-test('an instant check pays its bonus once, to the share of the players that was promised it', async () => {
+test('an instant check pays its bonus once, and only to the configured share of players', async () => {
   server.world.settings.change('address_check', { bonusToUserPercentage: 3 });
   const paid = async ({ post, userId }: ReturnType<typeof newPlayer>) => {
     const check = { documentType: 4, consent: true, documentNumber: `123456${userId}`, dob: '' };
@@ -87,7 +87,7 @@ test('an instant check pays its bonus once, to the share of the players that was
   expect(bonuses).toEqual(all.map(({ userId }) => (userId % 100 < 3 ? 2_000 : 0)));
 });
 
-test('an instant check counts a document for one player, and an impossible date of birth for nobody', async () => {
+test('an instant check accepts a document for only one player, and rejects an impossible date of birth', async () => {
   const [owner, other] = [newPlayer(), newPlayer()];
   const check = ({ post }: typeof owner, documentType: number, documentNumber: string, dob = '') =>
     post('/api/address/validate', { documentType, consent: true, documentNumber, dob });

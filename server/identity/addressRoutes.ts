@@ -4,12 +4,12 @@ import { KYC } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
-import { filesOf, formOf, readFormBytes } from '../http/readForm';
+import { filesOf, parseForm, readFormBytes } from '../http/readForm';
 import { BANNED_STATES } from '../location/locationBlock';
 import { INDIAN_STATES, isIndianState } from '../location/placeAt';
-import { CONSENT_ENDS, consentDonePage, consentPage } from './consentPages';
-import { ADDRESS_WAYS } from './kycReply';
-import { type AddressPaper, DOCUMENT, type PaperVerdict } from './papers';
+import { CONSENT_OUTCOMES, consentDonePage, consentPage } from './consentPages';
+import { type AddressDocument, DOCUMENT, type DocumentVerdict } from './documents';
+import { ADDRESS_METHODS } from './kycReply';
 import { Tasks } from './tasks';
 
 const HOLDER = 'Asha Rao';
@@ -19,23 +19,23 @@ const OTHER_STATE = 454;
 const TAKEN = 115;
 const WRONG_NUMBER = 512;
 
-/** A consent that was asked for; without an `end` nobody has consented yet. */
+/** A requested consent. Without `end` the user has not responded yet. */
 interface Consent {
   state: string;
-  end?: PaperVerdict;
+  end?: DocumentVerdict;
 }
 
-/** As the app reads it. */
-const told = (paper?: AddressPaper) => {
-  if (!paper) return {};
-  const { documentType, documentNumber, ...rest } = paper;
+/** Converts a document into the fields that the app reads. */
+const documentFields = (document?: AddressDocument) => {
+  if (!document) return {};
+  const { documentType, documentNumber, ...rest } = document;
   return { ...rest, [documentType === DOCUMENT.aadhaar ? 'aadharNumber' : 'voterId']: documentNumber };
 };
 
 const voterIdOf = ({ userId }: Account) => `ZVQ${String(userId).padStart(6, '0')}7`;
 
-/** The server cannot see: the front's name tells which state is on the card. */
-function stateOn(front: string, chosen: string): string {
+/** The server cannot read images: the file name of the front decides which state is on the card. */
+function readState(front: string, chosen: string): string {
   if (front.includes('banned')) return BANNED_STATES[0] ?? chosen;
   if (front.includes('other')) {
     return INDIAN_STATES.find((state) => state !== chosen && !BANNED_STATES.includes(state)) ?? chosen;
@@ -43,7 +43,7 @@ function stateOn(front: string, chosen: string): string {
   return chosen;
 }
 
-function voterVerdict(voterId: string, onCard: string, confirmed: string): PaperVerdict {
+function voterVerdict(voterId: string, onCard: string, confirmed: string): DocumentVerdict {
   if (BANNED_STATES.includes(onCard)) return { status: KYC.rejected, reasonCode: BANNED_STATE };
   if (onCard !== confirmed) return { status: KYC.rejected, reasonCode: OTHER_STATE };
   if (voterId.endsWith('5')) return { status: KYC.rejected, reasonCode: WRONG_NUMBER };
@@ -51,24 +51,24 @@ function voterVerdict(voterId: string, onCard: string, confirmed: string): Paper
 }
 
 const textOf = (value: unknown) => String(value ?? '').trim();
-/** The same card has the same number, however it was typed. */
-const voterIdIn = (value: unknown) =>
+/** Normalises the number, so that a card is recognised however its number was typed. */
+const normalizeVoterId = (value: unknown) =>
   String(value ?? '')
     .replace(/[\s\p{P}]/gu, '')
     .toUpperCase();
 
-/** The proof of an address: by a consent to read the Aadhaar card, or by both sides of a voter ID. */
+/** Address verification: by consent to read the Aadhaar card, or by both sides of a voter ID. */
 export const addressRoutes: Feature = (world, app) => {
   const { identity } = world;
   const signedIn = requireSession(world);
   const consents = new Tasks<Consent>();
-  /** By the key in the page's address: a page has no session of its own on a phone. */
+  /** By the key in the page's URL: on a phone the page has no session of its own. */
   const pages = new Map<string, Consent>();
   const readings = new Tasks<{ state: string }>();
 
-  // These two replies have no envelope.
+  // These two responses have no envelope.
   app.get('/api/landing/address', signedIn, (_request, response) => {
-    response.json({ addressDocs: ADDRESS_WAYS });
+    response.json({ addressDocs: ADDRESS_METHODS });
   });
   app.get('/api/user/status', signedIn, (request, response) => {
     const pan = request.query.document === 'pan' ? identity.panOf(response.locals.userId) : undefined;
@@ -76,8 +76,8 @@ export const addressRoutes: Feature = (world, app) => {
   });
 
   app.get('/api/address/status', signedIn, (_request, response) => {
-    const papers = identity.addressesOf(response.locals.userId);
-    const last = (type: number) => told(papers.find(({ documentType }) => documentType === type));
+    const documents = identity.addressesOf(response.locals.userId);
+    const last = (type: number) => documentFields(documents.find(({ documentType }) => documentType === type));
     succeed(response, { aadhar: last(DOCUMENT.aadhaar), voter: last(DOCUMENT.voterId) });
   });
 
@@ -98,7 +98,7 @@ export const addressRoutes: Feature = (world, app) => {
   app.get('/consent/callback', (_request, response) => void response.send(consentDonePage));
   app.post('/consent/give', readJson, (request, response) => {
     const consent = pages.get(textOf(request.body?.key));
-    const end = CONSENT_ENDS.find(({ name }) => name === request.body?.verdict);
+    const end = CONSENT_OUTCOMES.find(({ name }) => name === request.body?.verdict);
     if (!consent || !end) return void response.status(404).end();
     consent.end ??= end.verdict;
     response.status(204).end();
@@ -110,22 +110,22 @@ export const addressRoutes: Feature = (world, app) => {
     if (!consent?.end) return void succeed(response, {});
     const dob = consent.end.reasonCode === 475 ? '31/01/2015' : '31/01/1990';
     const read = { documentType: DOCUMENT.aadhaar, name: HOLDER, dob, documentNumber: LAST_DIGITS };
-    const paper = { ...read, state: consent.state, ...consent.end };
-    identity.fileAddress(userId, paper);
-    succeed(response, { aadhar: told(paper) });
+    const document = { ...read, state: consent.state, ...consent.end };
+    identity.storeAddress(userId, document);
+    succeed(response, { aadhar: documentFields(document) });
   });
 
-  // This reply has no envelope either.
+  // This response has no envelope either.
   app.post('/api/address/v1/voter/extract', readFormBytes, signedIn, async (request, response) => {
     const { userId } = response.locals;
-    const [front, back] = await filesOf(await formOf(request), 'images');
+    const [front, back] = await filesOf(await parseForm(request), 'images');
     const chosen = textOf(request.query.state);
-    const say = (message: string) => void response.json({ success: false, message });
-    if (!front?.type || !back?.type) return say('Choose a picture or a PDF of both sides of your card.');
-    if (!isIndianState(chosen)) return say('We do not know this state.');
+    const fail = (message: string) => void response.json({ success: false, message });
+    if (!front?.type || !back?.type) return fail('Choose a picture or a PDF of both sides of your card.');
+    if (!isIndianState(chosen)) return fail('We do not know this state.');
     const name = front.name.toLowerCase();
-    if (name.includes('fail')) return say('We could not read your voter ID. Please take sharper pictures.');
-    const state = stateOn(name, chosen);
+    if (name.includes('fail')) return fail('We could not read your voter ID. Please take sharper pictures.');
+    const state = readState(name, chosen);
     const taskId = readings.open(userId, { state });
     const voterId = voterIdOf(world.accounts.find(userId) as Account);
     const data = { name: HOLDER, voterId, state, taskId, isStateMismatch: state !== chosen };
@@ -136,17 +136,17 @@ export const addressRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const { taskId, voterId, name, state } = request.body ?? {};
     const reading = readings.find(userId, taskId);
-    const [holder, documentNumber] = [textOf(name), voterIdIn(voterId)];
+    const [holder, documentNumber] = [textOf(name), normalizeVoterId(voterId)];
     if (!reading || !holder || !documentNumber) {
       return void refuse(response, { code: 400, message: 'This upload has expired. Please upload your card again.' });
     }
-    // What is on the card counts, whatever the app says of it.
+    // Only what was read from the card counts, whatever the app sends.
     const verdict = identity.isVoterIdTaken(userId, documentNumber)
       ? { status: KYC.rejected, reasonCode: TAKEN }
       : voterVerdict(documentNumber, reading.state, textOf(state));
     const read = { documentType: DOCUMENT.voterId, name: holder, dob: '', documentNumber, state: reading.state };
-    const paper = { ...read, ...verdict };
-    identity.fileAddress(userId, paper);
-    succeed(response, told(paper));
+    const document = { ...read, ...verdict };
+    identity.storeAddress(userId, document);
+    succeed(response, documentFields(document));
   });
 };

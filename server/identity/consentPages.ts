@@ -1,11 +1,11 @@
 import { KYC } from '../accounts/accounts';
-import { frame } from '../pages/frame';
-import type { PaperVerdict } from './papers';
+import { pageLayout } from '../pages/pageLayout';
+import type { DocumentVerdict } from './documents';
 
-const rejected = (reasonCode: number): PaperVerdict => ({ status: KYC.rejected, reasonCode });
+const rejected = (reasonCode: number): DocumentVerdict => ({ status: KYC.rejected, reasonCode });
 
-/** What can come of a consent. */
-export const CONSENT_ENDS: { name: string; label: string; verdict: PaperVerdict }[] = [
+/** The possible results of a consent. */
+export const CONSENT_OUTCOMES: { name: string; label: string; verdict: DocumentVerdict }[] = [
   { name: 'verified', label: 'Verified', verdict: { status: KYC.verified } },
   { name: 'review', label: 'In review', verdict: { status: KYC.inReview } },
   { name: 'otherState', label: 'Rejected: another state', verdict: rejected(454) },
@@ -15,8 +15,8 @@ export const CONSENT_ENDS: { name: string; label: string; verdict: PaperVerdict 
   { name: 'linked', label: 'Rejected: used by another account', verdict: rejected(115) },
 ];
 
-/** The page of a document locker, for tests. Moves replace the page, or the browser's Back would walk inside the frame. */
-export const consentPage = frame(
+/** A test page in place of the document locker. Links replace the page, or Back would navigate inside the frame. */
+export const consentPage = pageLayout(
   'Accounts | DigiLocker',
   `<style>
   body { padding-top: 16px; }
@@ -28,7 +28,7 @@ export const consentPage = frame(
 <p>This is a local test page: no document is opened, and nothing leaves your computer.</p>
 <section>
   <label for="verdict">What the check says afterwards</label>
-  <select id="verdict">${CONSENT_ENDS.map(({ name, label }) => `<option value="${name}">${label}</option>`).join('')}</select>
+  <select id="verdict">${CONSENT_OUTCOMES.map(({ name, label }) => `<option value="${name}">${label}</option>`).join('')}</select>
   <button id="consent">Allow Aadhaar to be read</button>
   <button class="other" data-end="error=access_denied">Refuse</button>
   <button class="other" data-end="error=user_cancelled">Cancel</button>
@@ -52,4 +52,4 @@ export const consentPage = frame(
 </script>`,
 );
 
-export const consentDonePage = frame('DigiLocker', '<p>You are led back to the app.</p>');
+export const consentDonePage = pageLayout('DigiLocker', '<p>You are led back to the app.</p>');

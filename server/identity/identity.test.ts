@@ -1,9 +1,9 @@
-import { startedServer } from '../testServer';
-import { isAdult } from './papers';
+import { startTestServer } from '../testServer';
+import { isAdult } from './documents';
 
-let server: Awaited<ReturnType<typeof startedServer>>;
+let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
-  server = await startedServer();
+  server = await startTestServer();
 });
 afterAll(() => server.http.close());
 
@@ -31,15 +31,15 @@ function newPlayer() {
 
 const BANK = { name: ' Asha Rao ', accountNumber: '123456787890', ifsc: 'SBIN0001234' };
 
-test('a verified PAN card and bank account lift the block, and money can go to that account', async () => {
+test('a verified PAN card and bank account lift the block, and allow withdrawals to that account', async () => {
   const player = newPlayer();
   server.world.control.run('setUser', { userId: player.userId, blockedFlows: ['withdraw'], unblockedBy: 'kyc' });
   expect(await player.steps()).toEqual([null, null, null, 10001]);
   expect(await player.lastVerdict(await player.verifyPan())).toEqual({ status: 4 });
   expect(await player.steps()).toEqual([4, null, null, 10004]);
-  const begun = await player.post('/api/verify/bank', BANK);
+  const started = await player.post('/api/verify/bank', BANK);
   expect(await player.steps()).toEqual([4, 2, null, 10005]);
-  expect(await player.lastVerdict(begun)).toMatchObject({ status: 4 });
+  expect(await player.lastVerdict(started)).toMatchObject({ status: 4 });
   expect(await player.steps()).toEqual([4, 4, null, 10007]);
   const { data } = await player.call('/api/user/withdrawal/accounts');
   expect(data).toMatchObject({
@@ -52,13 +52,13 @@ test.each([
   ['ABCDE1234R', [5, null, null, 10003]],
   ['ABCDE1234W', [2, null, null, 10002]],
   ['ABCDE1234Z', [2, null, null, 10002]],
-])('what becomes of the PAN number %s', async (documentNumber, expected) => {
+])('the KYC steps show the result for the PAN number %s', async (documentNumber, expected) => {
   const player = newPlayer();
   await player.lastVerdict(await player.verifyPan({ documentNumber }));
   expect(await player.steps()).toEqual(expected);
 });
 
-test('a PAN card counts for one account, and only for an adult who uploaded it', async () => {
+test('a PAN card is accepted for one account only, and only from an adult who uploaded it', async () => {
   const [first, second] = [newPlayer(), newPlayer()];
   const { data } = await first.upload('card.pdf');
   const refused = { success: false, remark: expect.any(String) };
@@ -70,7 +70,7 @@ test('a PAN card counts for one account, and only for an adult who uploaded it',
   expect(await second.verifyPan({ documentNumber: data.documentNumber })).toEqual(refused);
 });
 
-test('a card that was read as a minor’s is never verified at once, whatever date is sent', async () => {
+test('a card read as a minor’s is never verified automatically, whatever date of birth is sent', async () => {
   const player = newPlayer();
   const { data } = await player.upload('minor.pdf');
   expect(await player.post('/api/verify/pan', data)).toMatchObject({ success: false });
@@ -79,23 +79,23 @@ test('a card that was read as a minor’s is never verified at once, whatever da
   expect(await player.steps()).toEqual([2, null, null, 10002]);
 });
 
-test('whoever corrects the PAN number after a lost answer gets the verdict on the new one', async () => {
+test('correcting the PAN number after a lost response returns the result for the new number', async () => {
   const player = newPlayer();
   const { data } = await player.upload('card.pdf');
   const lost = await player.post('/api/verify/pan', { ...data, documentNumber: 'ABCDE1234R' });
   const corrected = await player.post('/api/verify/pan', data);
   expect(await player.lastVerdict(corrected)).toEqual({ status: 4 });
-  // The first check still comes to its end.
+  // The first check still finishes.
   expect(await player.lastVerdict(lost)).toMatchObject({ status: 5 });
   expect(await player.steps()).toEqual([4, null, null, 10004]);
 });
 
-test('an 18th birthday begins at midnight in India', () => {
+test('a player turns 18 at midnight in India', () => {
   const midnight = Date.parse('2026-12-17T00:00:00+05:30');
   expect([midnight - 1, midnight].map((now) => isAdult('2008-12-17', now))).toEqual([false, true]);
 });
 
-test('KYC is in review with the bank account, once the PAN card needs nothing more', async () => {
+test('KYC shows the bank account in review once the PAN card is verified', async () => {
   const player = newPlayer();
   const kycStatus = async () => (await player.call('/api/user/hamburger')).data.kycStatus;
   await player.post('/api/wallet/verify/bank', { ...BANK, accountNumber: '123456780002' });
@@ -104,13 +104,13 @@ test('KYC is in review with the bank account, once the PAN card needs nothing mo
   expect(await kycStatus()).toBe(2);
 });
 
-test('what support has decided is not undone when the same card or account is sent again', async () => {
+test("support's decision stays in force when the same card or account is submitted again", async () => {
   const player = newPlayer();
-  const decide = (paper: 'pan' | 'bank', status: 4 | 5) =>
-    server.world.control.run('decidePaper', { userId: player.userId, paper, status });
+  const decide = (document: 'pan' | 'bank', status: 4 | 5) =>
+    server.world.control.run('decideDocument', { userId: player.userId, document, status });
   await player.lastVerdict(await player.verifyPan());
   decide('pan', 5);
-  // The new picture may be a better one: support looks again.
+  // The new picture may be a better one, so support reviews the card again.
   await player.lastVerdict(await player.verifyPan());
   expect(await player.steps()).toEqual([2, null, null, 10002]);
   decide('pan', 4);
@@ -128,7 +128,7 @@ test('what support has decided is not undone when the same card or account is se
   expect(await player.lastVerdict(corrected)).toMatchObject({ status: 2 });
 });
 
-test('an account in review is corrected, not doubled', async () => {
+test('correcting an account in review does not add a second one', async () => {
   const player = newPlayer();
   await player.lastVerdict(await player.post('/api/verify/bank', { ...BANK, accountNumber: '123456780005' }));
   const edited = { ...BANK, isEdit: true, oldAccountNumber: '123456780005', oldIfsc: BANK.ifsc };
@@ -138,15 +138,15 @@ test('an account in review is corrected, not doubled', async () => {
   ]);
 });
 
-test('a paper of 10 MiB is read, a larger one and one that is no paper are not', async () => {
+test('a document of 10 MiB is accepted; a larger one or another type of file is refused', async () => {
   const { upload } = newPlayer();
   const sized = (bytes: number) => {
     const file = new Uint8Array(bytes);
     file.set(new TextEncoder().encode('%PDF-'));
     return file;
   };
-  const most = 10 * 1024 * 1024;
-  expect(await upload('card.pdf', sized(most))).toMatchObject({ success: true });
-  expect(await upload('card.pdf', sized(most + 1))).toMatchObject({ success: false });
+  const maxBytes = 10 * 1024 * 1024;
+  expect(await upload('card.pdf', sized(maxBytes))).toMatchObject({ success: true });
+  expect(await upload('card.pdf', sized(maxBytes + 1))).toMatchObject({ success: false });
   expect(await upload('card.gif', new TextEncoder().encode('GIF89a'))).toMatchObject({ success: false });
 });

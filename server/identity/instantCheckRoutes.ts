@@ -3,7 +3,7 @@ import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
 import { inPaise } from '../ledger/ledger';
 import { ADDRESS_BONUS } from '../ledger/reasons';
-import { DOCUMENT, isAdult } from './papers';
+import { DOCUMENT, isAdult } from './documents';
 
 const LICENCE = 6;
 const WRONG_DATE_OF_BIRTH = 2002;
@@ -25,14 +25,14 @@ interface Offer {
   bonusAmount: number;
 }
 
-/** A document's number proves an address at once. These replies lie outside the envelope. */
+/** Verifies an address at once by a document's number. These responses have no envelope. */
 export const instantCheckRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
-  /** Whose document a number is. Never the number itself: a digest without a key could be found out by trying all. */
+  /** The owner of each document, by a keyed digest: without a key, the number could be found by trying them all. */
   const owners = new Map<string, number>();
   const key = randomBytes(32);
   const digestOf = (document: string) => createHmac('sha256', key).update(document).digest('hex');
-  // Tests change it like any other setting.
+  // Read on every use, since tests change it like any other setting.
   const offer = () => world.settings.find('address_check') as Offer;
   world.settings.provide('address_check', () => ({
     isFeatureActive: true,
@@ -69,7 +69,7 @@ export const instantCheckRoutes: Feature = (world, app) => {
     owners.set(digest, account.userId);
     const { bonusToUserPercentage, bonusAmount } = offer();
     if (!account.isInstantAddressVerified && account.userId % 100 < bonusToUserPercentage) {
-      const bonus = { purse: 'bonus', paise: inPaise(bonusAmount), reason: ADDRESS_BONUS } as const;
+      const bonus = { balanceType: 'bonus', paise: inPaise(bonusAmount), reason: ADDRESS_BONUS } as const;
       world.ledger.post({ userId: account.userId, ...bonus, reference: 'address check' });
     }
     account.isInstantAddressVerified = true;

@@ -1,8 +1,8 @@
 import { KYC, type KycStatusCode } from '../accounts/accounts';
 import type { World } from '../world';
-import { type AddressPaper, DOCUMENT } from './papers';
+import { type AddressDocument, DOCUMENT } from './documents';
 
-/** Which sentence stands above the steps. */
+/** The app's numbers for the headings above the steps. */
 const HEADING = {
   nothingDone: 10001,
   panInReview: 10002,
@@ -16,17 +16,17 @@ const HEADING = {
   addressFailedBeforePan: 10010,
 };
 
-/** What the ways to prove an address are called here, the quickest first. */
-export const ADDRESS_WAYS = [
+/** The ways to prove an address, fastest first. */
+export const ADDRESS_METHODS = [
   { documentType: DOCUMENT.aadhaar, tag: 'FASTEST', isEnabled: true },
   { documentType: DOCUMENT.voterId, tag: '', isEnabled: true },
 ];
 
-/** The steps of the KYC page, as the user has left them. */
+/** Builds the KYC page's data: the steps with their current status. */
 export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missions'>, userId: number, origin: string) {
   const pan = identity.panOf(userId);
   const bank = identity.bankOf(userId);
-  const papers = identity.addressesOf(userId);
+  const documents = identity.addressesOf(userId);
   const address = identity.addressOf(userId);
   const reward = missions.active(userId).find(({ plan }) => plan.task.what === 'proveAddress');
   return {
@@ -51,7 +51,7 @@ export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missi
         remark: address?.remark,
         isRewardApplicable: reward !== undefined,
         missionId: reward && Number(reward.plan.id),
-        addressDocs: ADDRESS_WAYS.map((way) => withAttempt(way, papers)),
+        addressDocs: ADDRESS_METHODS.map((method) => withAttempt(method, documents)),
       },
     ],
     isKycVerified: pan?.status === KYC.verified && bank?.status === KYC.verified,
@@ -59,9 +59,9 @@ export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missi
   };
 }
 
-function withAttempt(way: (typeof ADDRESS_WAYS)[number], papers: AddressPaper[]) {
-  const attempt = papers.find(({ documentType }) => documentType === way.documentType);
-  return { ...way, ...attempt, isLastUsed: attempt !== undefined && attempt === papers.at(-1) };
+function withAttempt(method: (typeof ADDRESS_METHODS)[number], documents: AddressDocument[]) {
+  const attempt = documents.find(({ documentType }) => documentType === method.documentType);
+  return { ...method, ...attempt, isLastUsed: attempt !== undefined && attempt === documents.at(-1) };
 }
 
 type Status = KycStatusCode | undefined;
@@ -73,6 +73,6 @@ function headingOf(pan: Status, bank: Status, address: Status): number {
   if (bank === KYC.rejected) return HEADING.bankFailed;
   if (address === KYC.inReview) return HEADING.addressInReview;
   if (address === KYC.rejected) return pan === KYC.verified ? HEADING.addressFailed : HEADING.addressFailedBeforePan;
-  const left = [pan, bank].filter((status) => status !== KYC.verified).length;
-  return [HEADING.verified, HEADING.oneStepLeft, HEADING.nothingDone][left] ?? HEADING.nothingDone;
+  const stepsLeft = [pan, bank].filter((status) => status !== KYC.verified).length;
+  return [HEADING.verified, HEADING.oneStepLeft, HEADING.nothingDone][stepsLeft] ?? HEADING.nothingDone;
 }

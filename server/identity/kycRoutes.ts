@@ -3,12 +3,12 @@ import { KYC } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
 import { originOf } from '../http/originOf';
-import { filesOf, formOf, readFormBytes } from '../http/readForm';
+import { filesOf, parseForm, readFormBytes } from '../http/readForm';
 import type { World } from '../world';
+import { DocumentChecks } from './DocumentChecks';
+import { type DocumentVerdict, isAdult, type PanDetails } from './documents';
 import { PAN_IN_REVIEW } from './identity';
 import { kycReply } from './kycReply';
-import { PaperChecks } from './PaperChecks';
-import { isAdult, type PanDetails, type PaperVerdict } from './papers';
 import { type PanReading, readPanCard } from './readPanCard';
 import { Tasks } from './tasks';
 
@@ -21,27 +21,27 @@ const textOf = (value: unknown) => String(value ?? '').trim();
 
 interface PanUpload {
   read: PanReading;
-  /** The details that are being checked, or were. */
+  /** The last details sent for a check, finished or not. */
   sent?: { details: PanDetails; answer: object; isDecided: boolean };
 }
 
-/** By the end of the number: rejected, looked at by somebody, or verified. */
-function panVerdict(number: string, isReadAsMinor: boolean): PaperVerdict {
+/** Decides by the last letter of the number: rejected, sent to review, or verified. */
+function panVerdict(number: string, isReadAsMinor: boolean): DocumentVerdict {
   if (number.endsWith('R')) {
     const remark = 'The date of birth is not the one on your PAN card.';
     return { status: KYC.rejected, reasonCode: WRONG_DATE_OF_BIRTH, remark };
   }
-  // The reading may be wrong, or the date that was put in its place: somebody has to look.
+  // Either the reading or the corrected date of birth may be wrong, so support has to review the card.
   if (isReadAsMinor || number.endsWith('W')) return { status: KYC.inReview, remark: PAN_IN_REVIEW };
   return { status: KYC.verified };
 }
 
-/** Why these details cannot be checked. `isCorrection`: they replace others on which nothing is decided yet. */
+/** Returns why these details cannot be checked. `isCorrection`: they replace others that are not decided yet. */
 function panRefusal({ identity, clock }: World, userId: number, details: PanDetails, isCorrection: boolean) {
   const { name, dob, documentNumber } = details;
-  const known = identity.panOf(userId)?.status;
-  if (known === KYC.verified) return 'Your PAN card has been verified already.';
-  if (known === KYC.inReview && !isCorrection) return CHECKING;
+  const currentStatus = identity.panOf(userId)?.status;
+  if (currentStatus === KYC.verified) return 'Your PAN card has been verified already.';
+  if (currentStatus === KYC.inReview && !isCorrection) return CHECKING;
   if (!name) return 'Enter your name as on your PAN card.';
   if (!PAN_NUMBER.test(documentNumber)) return 'Enter a valid PAN number.';
   if (!isAdult(dob, clock.now())) return 'You need to be at least 18 years old to play cash games.';
@@ -49,17 +49,17 @@ function panRefusal({ identity, clock }: World, userId: number, details: PanDeta
   return undefined;
 }
 
-/** PAN card and bank account. These replies have no envelope. Pictures are read and forgotten at once. */
+/** Verification of PAN card and bank account. These responses have no envelope. Pictures are read and not stored. */
 export const kycRoutes: Feature = (world, app) => {
   const { identity, payouts, clock } = world;
   const signedIn = requireSession(world);
   const uploads = new Tasks<PanUpload>();
-  const checks = new PaperChecks(clock);
+  const checks = new DocumentChecks(clock);
 
-  world.control.on('decidePaper', ({ userId, paper, ...verdict }) => {
+  world.control.on('decideDocument', ({ userId, document, ...verdict }) => {
     const bank = identity.bankOf(userId);
-    if (paper === 'pan') identity.decidePan(userId, verdict);
-    else if (paper === 'address') identity.decideAddress(userId, verdict);
+    if (document === 'pan') identity.decidePan(userId, verdict);
+    else if (document === 'address') identity.decideAddress(userId, verdict);
     else if (bank) {
       payouts.decideBank(userId, bank.accountNumber, { status: verdict.status, message: verdict.remark ?? '' });
     }
@@ -71,7 +71,7 @@ export const kycRoutes: Feature = (world, app) => {
 
   app.post('/api/kyc/extractDocDetails', readFormBytes, signedIn, async (request, response) => {
     const { userId } = response.locals;
-    const [file] = await filesOf(await formOf(request), 'image');
+    const [file] = await filesOf(await parseForm(request), 'image');
     const reading = readPanCard(file, userId, new Date(clock.now()).getFullYear());
     if (!('data' in reading)) return void response.json(reading);
     const taskId = uploads.open(userId, { read: reading.data });
@@ -84,17 +84,17 @@ export const kycRoutes: Feature = (world, app) => {
     if (!upload) return void response.json({ success: false, remark: UNKNOWN_TASK });
     const { name, dob, documentNumber } = request.body;
     const details = { name: textOf(name), dob: textOf(dob), documentNumber: textOf(documentNumber).toUpperCase() };
-    const before = upload.sent;
-    if (before && isDeepStrictEqual(before.details, details)) return void response.json(before.answer);
-    const remark = panRefusal(world, userId, details, before?.isDecided === false);
+    const previous = upload.sent;
+    if (previous && isDeepStrictEqual(previous.details, details)) return void response.json(previous.answer);
+    const remark = panRefusal(world, userId, details, previous?.isDecided === false);
     if (remark) return void response.json({ success: false, remark });
-    identity.filePan(userId, { ...details, status: KYC.inReview, remark: CHECKING });
+    identity.storePan(userId, { ...details, status: KYC.inReview, remark: CHECKING });
     const { dob: readDob } = upload.read;
     const isReadAsMinor = readDob !== undefined && !isAdult(readDob, clock.now());
     const decide = () => {
       const verdict = identity.decisionOn(userId, details) ?? panVerdict(details.documentNumber, isReadAsMinor);
-      // What was corrected meanwhile decides nothing.
-      if (upload.sent === sent) identity.filePan(userId, { ...details, ...verdict });
+      // Ignore the result if the player has corrected the details meanwhile.
+      if (upload.sent === sent) identity.storePan(userId, { ...details, ...verdict });
       sent.isDecided = true;
       return verdict;
     };
@@ -124,6 +124,6 @@ export const kycRoutes: Feature = (world, app) => {
   });
 
   app.get('/api/document/status', signedIn, (request, response) => {
-    response.json(checks.ask(response.locals.userId, request.query.taskId));
+    response.json(checks.poll(response.locals.userId, request.query.taskId));
   });
 };

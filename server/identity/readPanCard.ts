@@ -12,10 +12,10 @@ export interface PanReading {
   documentNumber?: string;
 }
 
-/** What is read from a card: this server cannot see, so the file's name tells what is on it. */
+/** Returns the details of a PAN card. This server cannot read images, so the file name decides what is on the card. */
 export function readPanCard(file: SentFile | undefined, userId: number, thisYear: number) {
   const has = (word: string) => file?.name.toLowerCase().includes(word);
-  const whole: PanReading = { name: HOLDER, dob: '1990-01-31', documentNumber: panNumberOf(userId) };
+  const allDetails: PanReading = { name: HOLDER, dob: '1990-01-31', documentNumber: panNumberOf(userId) };
   const read = (data: PanReading, rest: object = {}) => ({ success: true, extractSuccess: true, data, ...rest });
   if (!file?.type)
     return { success: false, remark: 'This is neither a picture nor a PDF file. Please choose another.' };
@@ -24,7 +24,7 @@ export function readPanCard(file: SentFile | undefined, userId: number, thisYear
   if (has('cut'))
     return { ...UNUSABLE, message: 'A part of the card is missing. Keep all four corners in the picture.' };
   if (has('part')) return read({ name: HOLDER }, { extractSuccess: false });
-  if (has('minor')) return read({ ...whole, dob: `${thisYear - 12}-01-31` }, { reasonCode: MINOR });
-  if (has('business')) return read(whole, { reasonCode: BUSINESS });
-  return read(whole);
+  if (has('minor')) return read({ ...allDetails, dob: `${thisYear - 12}-01-31` }, { reasonCode: MINOR });
+  if (has('business')) return read(allDetails, { reasonCode: BUSINESS });
+  return read(allDetails);
 }

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 
-/** Checks that have begun, by an id that the app asks with. Somebody else's task does not exist. */
+/** Running checks, by the id with which the app polls them. Users can find only their own. */
 export class Tasks<Task extends object> {
   private readonly byId = new Map<string, Task & { userId: number }>();
 
-  /** Answers the new task's id. */
+  /** Returns the new task's id. */
   open(userId: number, task: Task): string {
     const id = randomUUID();
     this.byId.set(id, { ...task, userId });

@@ -1,35 +1,35 @@
 import { grossOf } from './gst';
-import type { Balances, Ledger, NewEntry, Purse } from './ledger';
+import type { Balances, BalanceType, Ledger, NewEntry } from './ledger';
 import { BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND } from './reasons';
 
-/** All in paise. */
+/** All amounts in paise. */
 export interface EntryTerms {
   fee: number;
-  /** The most of the fee that the bonus may pay. */
+  /** The largest part of the fee that the bonus may pay. */
   bonusAllowed?: number;
-  /** The most of the fee that discount credits may pay. */
+  /** The largest part of the fee that discount credits may pay. */
   creditsAllowed?: number;
-  /** Whether instant cash counts as cash. */
+  /** Whether instant cash can pay the fee. */
   extraCash?: boolean;
 }
 
 export interface EntryQuote {
-  /** What each purse pays. */
-  parts: Partial<Record<Purse, number>>;
-  /** What the player lacks; 0 when the entry can be paid. */
+  /** What each balance pays. */
+  parts: Partial<Record<BalanceType, number>>;
+  /** The missing amount; 0 if the player can pay the fee. */
   short: number;
-  /** What to add to cover it, tax included. */
+  /** The deposit that covers the missing amount, tax included. */
   addCashRequired: number;
 }
 
-/** Who pays an entry, and what is missing: everything that judges a purse asks here. */
+/** Splits an entry fee over the balances, and returns what is missing. The only place that decides who can pay. */
 export function quoteEntry(
   balances: Balances,
   { fee, bonusAllowed = 0, creditsAllowed = 0, extraCash = false }: EntryTerms,
 ): EntryQuote {
-  // Winnings can be withdrawn, so they are spent last. The player's own cash goes before a gift of extra cash: only that
-  // counts for missions and for the friend who has invited the player.
-  const limits: [Purse, number][] = [
+  // Winnings can be withdrawn, so they are spent last. The player's own cash is spent before extra cash, because only
+  // own cash counts towards missions and towards the reward of the friend who invited the player.
+  const limits: [BalanceType, number][] = [
     ['bonus', bonusAllowed],
     ['discountCredit', creditsAllowed],
     ['deposit', fee],
@@ -39,10 +39,10 @@ export function quoteEntry(
   ];
   const parts: EntryQuote['parts'] = {};
   let short = fee;
-  for (const [purse, limit] of limits) {
-    const part = Math.min(short, limit, balances[purse]);
+  for (const [balanceType, limit] of limits) {
+    const part = Math.min(short, limit, balances[balanceType]);
     if (part <= 0) continue;
-    parts[purse] = part;
+    parts[balanceType] = part;
     short -= part;
   }
   return { parts, short, addCashRequired: grossOf(short) };
@@ -55,7 +55,7 @@ const REASONS = {
 
 type EntryKind = keyof typeof REASONS;
 
-/** Takes the fee from every player, or from none. Answers who cannot pay: nobody when all have paid. */
+/** Charges either all players or none. Returns the players who cannot pay: an empty list means that all have paid. */
 export function chargeEntryFee(
   ledger: Ledger,
   userIds: number[],
@@ -68,9 +68,9 @@ export function chargeEntryFee(
   if (unable.length > 0) return unable;
   const entries = quotes.flatMap(({ userId, parts }) =>
     Object.entries(parts).map(
-      ([purse, part]): NewEntry => ({
+      ([balanceType, part]): NewEntry => ({
         userId,
-        purse: purse as Purse,
+        balanceType: balanceType as BalanceType,
         paise: -part,
         reason: REASONS[kind].fee,
         reference,
@@ -80,8 +80,8 @@ export function chargeEntryFee(
   return ledger.post(...entries) ? [] : userIds;
 }
 
-/** What was paid and not yet returned goes back to its purse, however often it is asked for. */
-export function returnEntryFees(
+/** Refunds what was paid and not refunded yet, each part to its balance. Calling it again does no harm. */
+export function refundEntryFees(
   ledger: Ledger,
   userIds: readonly number[],
   reference: string,
@@ -89,14 +89,16 @@ export function returnEntryFees(
 ) {
   const { fee, refund } = REASONS[kind];
   const owed = userIds.flatMap((userId) => {
-    const purses = new Map<Purse, number>();
+    const amounts = new Map<BalanceType, number>();
     for (const entry of ledger.history(userId)) {
       if (entry.reference !== reference || ![fee, refund].includes(entry.reason)) continue;
-      // The wallet may have changed in between.
-      const purse = ledger.shownPurse(userId, entry.purse);
-      purses.set(purse, (purses.get(purse) ?? 0) - entry.paise);
+      // The player may have switched to the other wallet since.
+      const balanceType = ledger.shownBalanceType(userId, entry.balanceType);
+      amounts.set(balanceType, (amounts.get(balanceType) ?? 0) - entry.paise);
     }
-    return [...purses].map(([purse, paise]): NewEntry => ({ userId, purse, paise, reason: refund, reference }));
+    return [...amounts].map(
+      ([balanceType, paise]): NewEntry => ({ userId, balanceType, paise, reason: refund, reference }),
+    );
   });
   ledger.post(...owed.filter(({ paise }) => paise > 0));
 }

@@ -1,20 +1,20 @@
-import { chargeEntryFee, type EntryTerms, quoteEntry, returnEntryFees } from './entryFee';
-import { type Balances, Ledger, type Purse } from './ledger';
+import { chargeEntryFee, type EntryTerms, quoteEntry, refundEntryFees } from './entryFee';
+import { type Balances, type BalanceType, Ledger } from './ledger';
 
-const NOTHING: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
+const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 const clock = { now: () => 1 };
 
 function ledgerWith(balances: Partial<Balances>, userId = 1) {
   const ledger = new Ledger(clock);
-  for (const [purse, paise] of Object.entries(balances)) {
-    ledger.post({ userId, purse: purse as Purse, paise, reason: 'start', reference: 'start' });
+  for (const [balanceType, paise] of Object.entries(balances)) {
+    ledger.post({ userId, balanceType: balanceType as BalanceType, paise, reason: 'start', reference: 'start' });
   }
   return ledger;
 }
 
-test('a posting that would overdraw one purse writes nothing at all', () => {
+test('a posting that would overdraw one balance writes nothing at all', () => {
   const ledger = ledgerWith({ deposit: 10_000 });
-  const entry = { userId: 1, reason: 'entry fee', reference: 'b1', purse: 'deposit' as const };
+  const entry = { userId: 1, reason: 'entry fee', reference: 'b1', balanceType: 'deposit' as const };
   expect(ledger.post({ ...entry, paise: -6_000 }, { ...entry, paise: -6_000 })).toBe(false);
   expect(ledger.balances(1).deposit).toBe(10_000);
   expect(ledger.history(1)).toHaveLength(1);
@@ -22,14 +22,14 @@ test('a posting that would overdraw one purse writes nothing at all', () => {
 
 test.each([Number.NaN, 0.5, Number.POSITIVE_INFINITY, '5' as never])('an amount of %p is refused', (paise) => {
   const ledger = ledgerWith({ deposit: 100 });
-  expect(ledger.post({ userId: 1, purse: 'deposit', paise, reason: '', reference: '' })).toBe(false);
+  expect(ledger.post({ userId: 1, balanceType: 'deposit', paise, reason: '', reference: '' })).toBe(false);
   expect(ledger.balances(1).deposit).toBe(100);
 });
 
 test.each<[string, Partial<Balances>, EntryTerms, Partial<Balances>, number, number]>([
-  ['free', {}, { fee: 0 }, {}, 0, 0],
+  ['nothing for a free game', {}, { fee: 0 }, {}, 0, 0],
   [
-    'deposits before moved winnings before winnings',
+    'paid from deposits, then from moved winnings, then from winnings',
     { deposit: 3, game: 3, winnings: 9 },
     { fee: 10 },
     { deposit: 3, game: 3, winnings: 4 },
@@ -37,34 +37,34 @@ test.each<[string, Partial<Balances>, EntryTerms, Partial<Balances>, number, num
     0,
   ],
   [
-    'bonus up to its limit',
+    'paid from the bonus up to the allowed amount',
     { bonus: 100, deposit: 100 },
     { fee: 50, bonusAllowed: 5 },
     { bonus: 5, deposit: 45 },
     0,
     0,
   ],
-  ['no bonus without a limit', { bonus: 100 }, { fee: 50 }, {}, 50, 64],
+  ['not paid from the bonus unless allowed', { bonus: 100 }, { fee: 50 }, {}, 50, 64],
   [
-    'credits up to the balance',
+    'paid from credits up to their balance',
     { discountCredit: 2, deposit: 100 },
     { fee: 50, creditsAllowed: 5 },
     { discountCredit: 2, deposit: 48 },
     0,
     0,
   ],
-  ['instant cash only when it counts', { instantCash: 50 }, { fee: 50 }, {}, 50, 64],
-  ['instant cash when it counts', { instantCash: 50 }, { fee: 50, extraCash: true }, { instantCash: 50 }, 0, 0],
-  ['what to add contains the tax', { deposit: 984 }, { fee: 2_000 }, { deposit: 984 }, 1_016, 1_301],
-])('an entry: %s', (_name, balances, terms, parts, short, addCashRequired) => {
-  expect(quoteEntry({ ...NOTHING, ...balances }, terms)).toEqual({ parts, short, addCashRequired });
+  ['not paid from instant cash unless allowed', { instantCash: 50 }, { fee: 50 }, {}, 50, 64],
+  ['paid from instant cash if allowed', { instantCash: 50 }, { fee: 50, extraCash: true }, { instantCash: 50 }, 0, 0],
+  ['the amount to add includes the tax', { deposit: 984 }, { fee: 2_000 }, { deposit: 984 }, 1_016, 1_301],
+])('an entry fee: %s', (_name, balances, terms, parts, short, addCashRequired) => {
+  expect(quoteEntry({ ...ZERO_BALANCES, ...balances }, terms)).toEqual({ parts, short, addCashRequired });
 });
 
-test('a refund returns what is still owed to each purse, and no second time', () => {
+test('a refund returns what is still owed to each balance, and only once', () => {
   const ledger = ledgerWith({ discountCredit: 5, deposit: 20, winnings: 50 });
   const before = ledger.balances(1);
   const join = () => chargeEntryFee(ledger, [1], { fee: 40, creditsAllowed: 5 }, 't1', 'tournament');
-  const leave = () => returnEntryFees(ledger, [1], 't1', 'tournament');
+  const leave = () => refundEntryFees(ledger, [1], 't1', 'tournament');
   for (let time = 0; time < 2; time++) {
     expect(join()).toEqual([]);
     expect(ledger.balances(1)).toMatchObject({ discountCredit: 0, deposit: 0, winnings: 35 });
@@ -74,7 +74,7 @@ test('a refund returns what is still owed to each purse, and no second time', ()
   }
 });
 
-test('a change of wallet hides nothing, and doubles nothing, also of a fee that comes back after it', () => {
+test('switching the wallet neither hides nor duplicates rewards, nor a fee refunded afterwards', () => {
   let walletSwitch = true;
   const ledger = new Ledger(clock, () => walletSwitch);
   const rewards = () => [ledger.balances(1).discountCredit, ledger.balances(1).bonus];
@@ -83,19 +83,19 @@ test('a change of wallet hides nothing, and doubles nothing, also of a fee that 
     ledger.moveRewards(1);
     return rewards();
   };
-  // Whoever gives it need not know the wallet.
-  ledger.post({ userId: 1, purse: 'bonus', paise: 30, reason: 'gift', reference: 'gift' });
+  // Code that gives a reward doesn't need to know which wallet the user has.
+  ledger.post({ userId: 1, balanceType: 'bonus', paise: 30, reason: 'gift', reference: 'gift' });
   expect(rewards()).toEqual([30, 0]);
   chargeEntryFee(ledger, [1], { fee: 10, creditsAllowed: 10 }, 'b1');
   expect(change(false)).toEqual([0, 20]);
-  for (let time = 0; time < 2; time++) returnEntryFees(ledger, [1], 'b1');
-  ledger.post({ userId: 1, purse: 'discountCredit', paise: 5, reason: 'gift', reference: 'gift' });
+  for (let time = 0; time < 2; time++) refundEntryFees(ledger, [1], 'b1');
+  ledger.post({ userId: 1, balanceType: 'discountCredit', paise: 5, reason: 'gift', reference: 'gift' });
   expect(rewards()).toEqual([0, 35]);
   expect(change(false)).toEqual([0, 35]);
   expect(change(true)).toEqual([35, 0]);
 });
 
-test('when one cannot pay, nobody has paid, and the poor one is named', () => {
+test('if one player cannot pay, nobody is charged and that player is reported', () => {
   const ledger = ledgerWith({ deposit: 100 });
   expect(chargeEntryFee(ledger, [1, 2], { fee: 60 }, 'b1')).toEqual([2]);
   expect(ledger.balances(1).deposit).toBe(100);

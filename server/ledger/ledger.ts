@@ -1,39 +1,39 @@
 import { WALLET_CHANGED } from './reasons';
 
-/** Where a user's money lies. Only winnings can be withdrawn; `game` holds winnings that were moved back into play. */
-export type Purse = 'deposit' | 'game' | 'winnings' | 'bonus' | 'instantCash' | 'discountCredit';
+/** The balances of a wallet. Only winnings can be withdrawn; `game` holds winnings that were moved back into play. */
+export type BalanceType = 'deposit' | 'game' | 'winnings' | 'bonus' | 'instantCash' | 'discountCredit';
 
 export interface LedgerEntry {
   id: number;
   userId: number;
-  purse: Purse;
-  /** In paise, so that no sum is ever rounded; negative when money leaves. */
+  balanceType: BalanceType;
+  /** In whole paise, so that nothing is ever rounded; negative when money leaves the balance. */
   paise: number;
   reason: string;
-  /** What it belongs to: a battle, an order, a withdrawal. */
+  /** The battle, order or withdrawal that the entry belongs to. */
   reference: string;
   at: number;
-  /** What was posted together has the same one. */
+  /** The same for all entries that were posted together. */
   posting: number;
-  /** False for the classic wallet, if the user had that one when the money moved. */
+  /** Which wallet the user had when the money moved; false is the classic one. */
   walletSwitch: boolean;
 }
 
 export type NewEntry = Omit<LedgerEntry, 'id' | 'at' | 'posting' | 'walletSwitch'> & {
-  /** For money that moved earlier. */
+  /** For entries in the past. */
   at?: number;
 };
-export type Balances = Record<Purse, number>;
+export type Balances = Record<BalanceType, number>;
 
 export const rupees = (paise: number) => paise / 100;
 export const inPaise = (amount: number) => Math.round(amount * 100);
 
-const NOTHING: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
+const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 
-/** The one record of money: every screen's balance is a sum over it. */
+/** The single record of money. Every balance that a screen shows is a sum over it. */
 export class Ledger {
   private count = 0;
-  /** By user, oldest first, with the running sums of the purses: reading them costs the same with any number of users. */
+  /** By user, oldest entry first, with running totals: reading a balance costs the same with any number of users. */
   private readonly books = new Map<number, { entries: LedgerEntry[]; sums: Balances }>();
 
   private readonly listeners: ((userId: number) => void)[] = [];
@@ -43,64 +43,66 @@ export class Ledger {
     readonly walletSwitchOf: (userId: number) => boolean = () => true,
   ) {}
 
-  /** Where the user's wallet shows it: the classic one knows no credits, the newer one no bonus. */
-  shownPurse(userId: number, purse: Purse): Purse {
-    if (purse !== 'bonus' && purse !== 'discountCredit') return purse;
+  /** Returns the balance that the user's wallet shows: the classic one has no credits, the newer one no bonus. */
+  shownBalanceType(userId: number, balanceType: BalanceType): BalanceType {
+    if (balanceType !== 'bonus' && balanceType !== 'discountCredit') return balanceType;
     return this.walletSwitchOf(userId) ? 'discountCredit' : 'bonus';
   }
 
-  /** To be called when the user's wallet has changed: what only the old one shows moves to where the new one does. */
+  /** Call this when the user's wallet has changed. Moves rewards to the balance that the new wallet shows. */
   moveRewards(userId: number) {
-    const to = this.shownPurse(userId, 'bonus');
+    const to = this.shownBalanceType(userId, 'bonus');
     const from = to === 'bonus' ? 'discountCredit' : 'bonus';
     const paise = this.balances(userId)[from];
     const entry = { userId, reason: WALLET_CHANGED, reference: 'wallet' };
     if (paise > 0)
       this.write([
-        { ...entry, purse: from, paise: -paise },
-        { ...entry, purse: to, paise },
+        { ...entry, balanceType: from, paise: -paise },
+        { ...entry, balanceType: to, paise },
       ]);
   }
 
-  /** Writes all or none: no purse may fall below zero, and every amount is a whole number of paise. */
+  /** Writes all entries or none: no balance may drop below zero, and every amount is a whole number of paise. */
   post(...added: NewEntry[]): boolean {
-    return this.write(added.map((entry) => ({ ...entry, purse: this.shownPurse(entry.userId, entry.purse) })));
+    return this.write(
+      added.map((entry) => ({ ...entry, balanceType: this.shownBalanceType(entry.userId, entry.balanceType) })),
+    );
   }
 
   private write(added: NewEntry[]): boolean {
     if (!added.every(({ paise }) => Number.isSafeInteger(paise))) return false;
     const after = new Map<string, number>();
-    for (const { userId, purse, paise } of added) {
-      const key = `${userId} ${purse}`;
-      after.set(key, (after.get(key) ?? this.balances(userId)[purse]) + paise);
+    for (const { userId, balanceType, paise } of added) {
+      const key = `${userId} ${balanceType}`;
+      after.set(key, (after.get(key) ?? this.balances(userId)[balanceType]) + paise);
     }
     if ([...after.values()].some((balance) => balance < 0)) return false;
     const posting = this.count + 1;
     for (const entry of added) {
       this.count += 1;
-      const book = this.books.get(entry.userId) ?? { entries: [], sums: { ...NOTHING } };
+      const book = this.books.get(entry.userId) ?? { entries: [], sums: { ...ZERO_BALANCES } };
       this.books.set(entry.userId, book);
       const walletSwitch = this.walletSwitchOf(entry.userId);
       book.entries.push({ at: this.clock.now(), ...entry, id: this.count, posting, walletSwitch });
-      book.sums[entry.purse] += entry.paise;
+      book.sums[entry.balanceType] += entry.paise;
     }
     for (const userId of new Set(added.map((entry) => entry.userId))) {
-      for (const tell of this.listeners) tell(userId);
+      for (const listener of this.listeners) listener(userId);
     }
     return true;
   }
 
-  /** Money of this user has moved. */
+  /** Called with the user's id whenever their money has moved. */
   onMove(listener: (userId: number) => void) {
     this.listeners.push(listener);
   }
 
   /** In paise. */
-  balances = (userId: number): Balances => ({ ...(this.books.get(userId)?.sums ?? NOTHING) });
+  balances = (userId: number): Balances => ({ ...(this.books.get(userId)?.sums ?? ZERO_BALANCES) });
 
   /** Newest first. */
   history(userId: number): LedgerEntry[] {
-    const own = [...(this.books.get(userId)?.entries ?? [])].reverse();
-    return own.sort((one, other) => other.at - one.at);
+    const entries = [...(this.books.get(userId)?.entries ?? [])].reverse();
+    return entries.sort((one, other) => other.at - one.at);
   }
 }

@@ -1,4 +1,4 @@
-/** What the history calls an entry, where other features look for it. */
+/** The titles of entries in the transaction history, for features that search by them. */
 export const BATTLE_ENTRY = 'Battle entry fee';
 export const BATTLE_WON = 'Battle won';
 export const WITHDRAWAL = 'Withdrawal';

@@ -2,14 +2,14 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { reinvest } from './reinvest';
 
-/** The lobby's client reads an ended session from the HTTP status. */
+/** The lobby's client recognises an ended session by the HTTP status. */
 const SESSION_ENDED = 401;
 
 export const reinvestRoutes: Feature = (world, app) => {
   app.post('/bfm/api/vevo/reinvest', readJson, requireSession(world, SESSION_ENDED), (request, response) => {
     const { userId } = response.locals;
     const [, battleId] = /^CG_(\d+)$/.exec(String(request.body?.tId)) ?? [];
-    // The tax of the year is taken out of the winnings.
+    // The winnings must not change while the year-end tax is deducted from them.
     const isPaused = world.taxes.isBlocked(userId);
     if (battleId && !isPaused && reinvest(world.ledger, userId, battleId)) succeed(response, { done: true });
     else refuse(response, { code: 400, message: 'These winnings cannot be moved.' });

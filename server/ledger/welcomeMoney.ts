@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import { PAST_TOURNAMENTS, tournamentReference } from '../tournament/pastTournaments';
-import { inPaise, type Ledger, type NewEntry, type Purse } from './ledger';
+import { type BalanceType, inPaise, type Ledger, type NewEntry } from './ledger';
 import {
   BATTLE_ENTRY,
   BATTLE_WON,
@@ -12,7 +12,7 @@ import {
   WELCOME_BONUS,
 } from './reasons';
 
-const START: [purse: Purse, rupees: number, reason: string, reference: string][] = [
+const START: [balanceType: BalanceType, rupees: number, reason: string, reference: string][] = [
   ['instantCash', 25, 'Sign-up reward', 'welcome'],
   ['discountCredit', 25, DISCOUNT_CREDITS, 'welcome'],
   ['discountCredit', PAST_TOURNAMENTS.won.won, TOURNAMENT_WON, tournamentReference(PAST_TOURNAMENTS.won.id)],
@@ -23,17 +23,23 @@ const START: [purse: Purse, rupees: number, reason: string, reference: string][]
   ['winnings', 18, BATTLE_WON, 'practice'],
 ];
 
-/** For who gets the classic wallet, once. */
+/** Gives the welcome bonus of the classic wallet, once per user. */
 export function giveWelcomeBonus(ledger: Ledger, userId: number) {
   if (ledger.history(userId).some(({ reason }) => reason === WELCOME_BONUS)) return;
-  ledger.post({ userId, purse: 'bonus', paise: inPaise(100), reason: WELCOME_BONUS, reference: 'welcome' });
+  ledger.post({ userId, balanceType: 'bonus', paise: inPaise(100), reason: WELCOME_BONUS, reference: 'welcome' });
 }
 
-/** Every new player can play at once, and finds a little history. */
+/** Gives every new player money to play with, and some history. */
 export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames, ledger }) => {
   accounts.onCreated(({ userId }) => {
     const entries = START.map(
-      ([purse, rupees, reason, reference]): NewEntry => ({ userId, purse, paise: inPaise(rupees), reason, reference }),
+      ([balanceType, rupees, reason, reference]): NewEntry => ({
+        userId,
+        balanceType,
+        paise: inPaise(rupees),
+        reason,
+        reference,
+      }),
     );
     for (const entry of entries) ledger.post(entry);
     const past = { userId, startedAt: clock.now(), hasWon: true };
@@ -42,11 +48,18 @@ export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames,
     finishedGames.add({ ...past, kind: 'tournament', reference, tableId: String(id), name });
     finishedGames.add({ ...past, kind: 'battle', reference: 'practice', tableId: '700000', name: '4 min' });
   });
-  control.on('postMoney', ({ userId, purse, rupees, reason = 'Correction', times = 1, at }) => {
+  control.on('postMoney', ({ userId, balanceType, rupees, reason = 'Correction', times = 1, at }) => {
     const paise = inPaise(rupees);
-    if (ledger.balances(userId)[purse] + paise * times < 0) return { posted: false };
-    const entry = { userId, purse, paise, reason, reference: 'control', ...(at && { at: new Date(at).getTime() }) };
-    // Each is a row of its own in the history.
+    if (ledger.balances(userId)[balanceType] + paise * times < 0) return { posted: false };
+    const entry = {
+      userId,
+      balanceType,
+      paise,
+      reason,
+      reference: 'control',
+      ...(at && { at: new Date(at).getTime() }),
+    };
+    // One posting each, so that each gets a row of its own in the history.
     return { posted: Array.from({ length: times }, () => ledger.post(entry)).every(Boolean) };
   });
 };

@@ -6,29 +6,29 @@ import type { Feature } from '../Feature';
 import { requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { buyInOf } from '../matchmaking/buyIn';
-import { seenIn } from '../matchmaking/seenTerms';
+import { parseSeenTerms } from '../matchmaking/seenTerms';
 
-/** What the app asks before it lets a player pay for a game. The join decides again by the same facts. */
+/** The checks that the app makes before it lets a player pay for a game. The join itself checks the same again. */
 export const entryChecks: Feature = (world, app) => {
   const signedIn = requireSession(world, 401);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
 
-  /** Nobody adds money for a game that would then refuse them. */
+  /** Returned up front, so that nobody adds money for a game that they cannot join. */
   const hindranceTo = (query: Request['query'], userId: number) => {
     const template = world.templates.find(query.battleId);
-    if (template) return world.searches.hindrance(userId, template, seenIn(query));
+    if (template) return world.searches.blockReason(userId, template, parseSeenTerms(query));
     const tournament = world.tournaments.find(query.tournamentId);
-    return tournament && world.tournaments.hindrance(userId, tournament, seenIn(query));
+    return tournament && world.tournaments.blockReason(userId, tournament, parseSeenTerms(query));
   };
 
-  // The app reads these two at the top of the reply.
+  // The app reads these two fields at the top level of the response.
   app.get('/api/user/blockStatus', signedIn, (request, response) => {
     const { isBlocked, showKyc, showPaymentProof } = blockFlags(accountOf(response), 'join');
     response.json({
       isJoinContestBlocked: isBlocked,
       showJoinContestKyc: showKyc,
       showPaymentProof,
-      hindrance: hindranceTo(request.query, response.locals.userId),
+      blockReason: hindranceTo(request.query, response.locals.userId),
     });
   });
   app.get('/api/cumulativeBuyInStatus', signedIn, (_request, response) => {

@@ -44,7 +44,7 @@ async function until<T>(find: () => T | undefined | false): Promise<T> {
   }
 }
 
-/** A signed-in player's lobby, in one or more windows. */
+/** A signed-in player who can open the lobby in one or more windows. */
 function player(mobile: string, appType = 'dazo_ziru') {
   const { userId, sid } = control('signIn', { mobile }) as { userId: number; sid: string };
   const headers = { Cookie: `connect.sid=${sid}`, 'App-Type': appType };
@@ -97,10 +97,10 @@ async function lobbyWindow(sid: string) {
     send: (type: MessageType, body = {}) => socket.send(encodeLobbyFrame(type, body as never)),
     closed: () => until(() => one.closeCode || undefined),
     close: () => socket.close(),
-    /** The next frame of that type that fits; the ones before it are gone. */
-    next: async <Type extends MessageType>(type: Type, fits: (body: LobbyBody<Type>) => boolean = () => true) => {
+    /** Waits for the next matching frame of this type, and drops all frames before it. */
+    next: async <Type extends MessageType>(type: Type, matches: (body: LobbyBody<Type>) => boolean = () => true) => {
       const found = await until(() =>
-        frames.find((frame) => frame.type === type && fits(frame.message as LobbyBody<Type>)),
+        frames.find((frame) => frame.type === type && matches(frame.message as LobbyBody<Type>)),
       );
       frames.splice(0, frames.indexOf(found) + 1);
       return found.message as LobbyBody<Type>;
@@ -108,25 +108,25 @@ async function lobbyWindow(sid: string) {
   };
 }
 
-test('two players are matched, and a reload during the match leads back to it', async () => {
+test('two players are matched, and a reload during the match returns to it', async () => {
   const [first, second] = [player('9700000001'), player('9700000002')];
-  const [line, otherLine] = [await first.open(), await second.open()];
+  const [lobby, otherLobby] = [await first.open(), await second.open()];
   const { id } = TEMPLATES.peopleOnly;
   expect(await first.join(id)).toMatchObject({ statusCode: JOIN_STATUS_CODES.SUCCESS });
-  const searching = await line.next(BATTLE_MATCH_STATUS);
+  const searching = await lobby.next(BATTLE_MATCH_STATUS);
   expect(searching).toMatchObject({
     status: MATCH_STATUS.SEARCHING,
     selfUserId: first.userId,
     battleTemplate: { templateId: String(id), entryFee: 10, winningAmount: 18 },
   });
   expect(searching.players[0]?.profileUrl).toMatch(/^http:/);
-  const { templateUpdate } = await otherLine.next(TEMPLATE_UPDATE, (body) => body.templateUpdate[0]?.value !== '');
+  const { templateUpdate } = await otherLobby.next(TEMPLATE_UPDATE, (body) => body.templateUpdate[0]?.value !== '');
   expect(templateUpdate[0]).toMatchObject({ templateId: String(id), value: 'Player waiting' });
   expect((await second.tile(id))?.templateUpdate?.value).toBe('Player waiting');
 
   await second.join(String(id));
   const isFound = ({ status }: { status: number }) => status === MATCH_STATUS.MATCH_FOUND;
-  const found = await line.next(BATTLE_MATCH_STATUS, isFound);
+  const found = await lobby.next(BATTLE_MATCH_STATUS, isFound);
   expect(found.battleURL).toMatch(new RegExp(`^ws://${host}/table\\?__g_key_\\d+_.*&playerId=${first.userId}$`));
   expect([found.isRunning, found.players.length]).toEqual([false, 2]);
   expect(await first.join(TEMPLATES.duel5.id)).toMatchObject({
@@ -139,91 +139,91 @@ test('two players are matched, and a reload during the match leads back to it', 
   expect((await reloaded.next(BATTLE_MATCH_STATUS)).battleURL).toBe(found.battleURL);
   const left = await second.post(
     'api/casual/v1/forfeitPartnerGame',
-    JSON.stringify({ wsUrl: (await otherLine.next(BATTLE_MATCH_STATUS, isFound)).battleURL }),
+    JSON.stringify({ wsUrl: (await otherLobby.next(BATTLE_MATCH_STATUS, isFound)).battleURL }),
     'application/json',
   );
-  // Nobody has come to the table yet: the fees are back.
+  // Nobody had come to the table yet, so the match is cancelled and the fees are refunded.
   expect((await left.json()).data).toEqual({ done: true, isCancelled: true });
-  expect((await line.next(BATTLE_MATCH_STATUS)).status).toBe(MATCH_STATUS.IDLE);
+  expect((await lobby.next(BATTLE_MATCH_STATUS)).status).toBe(MATCH_STATUS.IDLE);
   reloaded.send(RECONN);
   expect((await reloaded.next(BATTLE_MATCH_STATUS)).battleURL).toBe('');
 });
 
-test('a search that finds nobody ends with a message and its battle; leaving ends it without', async () => {
+test('a search that finds nobody ends with a message and its battle, a cancelled one without a message', async () => {
   const one = player('9700000003');
-  const line = await one.open();
+  const lobby = await one.open();
   control('setTemplate', { id: TEMPLATES.instantAlone.id, searchSeconds: 1 });
   await one.join(TEMPLATES.instantAlone.id);
-  const ended = await line.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
+  const ended = await lobby.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
   expect([ended.message?.message, ended.battleType]).toEqual(['No players found. Please try again.', 1]);
   expect(ended.battleTemplate?.templateId).toBe(String(TEMPLATES.instantAlone.id));
 
-  // Nobody is matched at a fee they have not seen.
+  // The search ends when the fee changes: nobody is charged a fee that they have not seen.
   await one.join(TEMPLATES.peopleOnly.id);
   control('setTemplate', { id: TEMPLATES.peopleOnly.id, fee: 20 });
-  const raised = await line.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
-  // With the battle the app would say that nobody was found.
+  const raised = await lobby.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
+  // Sent without the battle: with it, the app would say that no players were found.
   expect([raised.message?.message, raised.battleTemplate]).toEqual(['The entry fee has changed.', undefined]);
 
   await one.join(TEMPLATES.duel5.id);
   const { status, data } = await one.leave(TEMPLATES.duel5.id);
   expect([status, data.statusCode]).toEqual([{ success: true }, JOIN_STATUS_CODES.SUCCESS]);
-  expect(await line.next(BATTLE_MATCH_STATUS, (body) => body.status === MATCH_STATUS.IDLE)).not.toHaveProperty(
+  expect(await lobby.next(BATTLE_MATCH_STATUS, (body) => body.status === MATCH_STATUS.IDLE)).not.toHaveProperty(
     'message',
   );
 });
 
-test('a search lives where it was begun: neither an idle device nor a hasty return is taken to a match', async () => {
+test('a player is matched only where the search began, not on an idle device or right after reconnecting', async () => {
   const { id } = TEMPLATES.peopleOnly;
   const [idle, searching, other] = [player('9700000011'), player('9700000011'), player('9700000012')];
   const { userId } = idle;
   const stateOf = () => (control('readLobby', { userId }) as LobbyReport).state;
-  const linesOf = () => server.world.sockets.connections('lobby', userId).length;
+  const connectionCount = () => server.world.sockets.connections('lobby', userId).length;
   control('setTemplate', { id, searchSeconds: 60 });
   await idle.open();
   await other.open();
   // Another window of the same session.
   await searching.open();
-  const line = await searching.open();
-  line.send(PING_REQUEST, { currentEpochTime: 1 });
-  await line.next(PING_RESPONSE);
+  const lobby = await searching.open();
+  lobby.send(PING_REQUEST, { currentEpochTime: 1 });
+  await lobby.next(PING_RESPONSE);
   await searching.join(id);
-  line.close();
-  await until(() => linesOf() === 2);
+  lobby.close();
+  await until(() => connectionCount() === 2);
   await other.join(id);
   expect(stateOf()).toBe('searching');
 
   const returned = await searching.open();
   expect(stateOf()).toBe('searching');
-  // What was left before it began was another search.
+  // This cancellation is older than the search, so it was meant for an earlier one.
   await searching.leave(id, 60_000);
   expect(stateOf()).toBe('searching');
   await returned.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.MATCH_FOUND);
 });
 
-test('who looks at another app is neither matched nor charged, but at once at the return; a contest waits for nobody', async () => {
+test('a player who is in another app is matched and charged only on return, but a contest does not wait', async () => {
   const [one, other] = [player('9700000019'), player('9700000020')];
-  const [line] = [await one.open(), await other.open()];
+  const [lobby] = [await one.open(), await other.open()];
   const isMatched = ({ status }: { status: number }) => status === MATCH_STATUS.MATCH_FOUND;
-  const look = async (isAway: boolean) => {
-    line.send(PING_REQUEST, { currentEpochTime: 1, isAway });
-    await line.next(PING_RESPONSE);
+  const ping = async (isAway: boolean) => {
+    lobby.send(PING_REQUEST, { currentEpochTime: 1, isAway });
+    await lobby.next(PING_RESPONSE);
   };
-  const purse = () => server.world.ledger.balances(one.userId);
-  const before = purse();
+  const balances = () => server.world.ledger.balances(one.userId);
+  const before = balances();
   await one.join(TEMPLATES.slowCancel.id);
-  await look(true);
+  await ping(true);
   await other.join(TEMPLATES.slowCancel.id);
   expect(server.world.searches.statusOf(one.userId).state).toBe('searching');
-  expect(purse()).toEqual(before);
-  line.send(PING_REQUEST, { currentEpochTime: 2 });
-  await line.next(BATTLE_MATCH_STATUS, isMatched);
+  expect(balances()).toEqual(before);
+  lobby.send(PING_REQUEST, { currentEpochTime: 2 });
+  await lobby.next(BATTLE_MATCH_STATUS, isMatched);
   server.world.tables.seatOf(one.userId, 'battle')?.match.leave(one.userId);
 
   await one.join(TEMPLATES.pooling.id);
-  await look(true);
+  await ping(true);
   control('moveClock', { offsetMs: 10 * 60_000 });
-  await line.next(BATTLE_MATCH_STATUS, isMatched);
+  await lobby.next(BATTLE_MATCH_STATUS, isMatched);
   control('moveClock', { offsetMs: 0 });
 });
 
@@ -232,41 +232,38 @@ test.each([
   ['lies behind it', 'idle'],
   ['lies behind another app', 'searching'],
   ['comes back', 'searching'],
-])(
-  'the player looks at another window for some seconds: when the one that searches %s, the search is %s',
-  async (what, state) => {
-    const { id } = TEMPLATES.instantAlone;
-    const [phone, tablet] = [player(`97000001${what.length}`), player(`97000001${what.length}`)];
-    const shown = await (what === 'lies behind it' ? phone : tablet).open();
-    const line = await phone.open();
-    const look = async (at: typeof line, isAway = false) => {
-      at.send(PING_REQUEST, { currentEpochTime: 1, isAway });
-      await at.next(PING_RESPONSE);
-    };
-    const stateOf = () => server.world.searches.statusOf(phone.userId).state;
-    control('setTemplate', { id, searchSeconds: 60 });
-    await look(line);
-    await phone.join(id);
-    await look(line, true);
-    if (!what.startsWith('lies')) {
-      line.close();
-      await until(() => server.world.sockets.connections('lobby', phone.userId).length === 1);
-    }
-    await look(shown);
-    if (what === 'comes back') await phone.open();
-    expect(stateOf()).toBe('searching');
-    control('moveClock', { offsetMs: 5_000 });
-    await look(shown);
-    expect(stateOf()).toBe(state);
-    control('moveClock', { offsetMs: 0 });
-    if (state === 'searching') return void (await phone.leave(id));
-    const ended = await shown.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
-    // With its battle the app offers to search again.
-    expect(ended.battleTemplate?.templateId).toBe(String(id));
-  },
-);
+])('after a few seconds at another window, when the searching window %s, the search is %s', async (what, state) => {
+  const { id } = TEMPLATES.instantAlone;
+  const [phone, tablet] = [player(`97000001${what.length}`), player(`97000001${what.length}`)];
+  const shown = await (what === 'lies behind it' ? phone : tablet).open();
+  const lobby = await phone.open();
+  const ping = async (at: typeof lobby, isAway = false) => {
+    at.send(PING_REQUEST, { currentEpochTime: 1, isAway });
+    await at.next(PING_RESPONSE);
+  };
+  const stateOf = () => server.world.searches.statusOf(phone.userId).state;
+  control('setTemplate', { id, searchSeconds: 60 });
+  await ping(lobby);
+  await phone.join(id);
+  await ping(lobby, true);
+  if (!what.startsWith('lies')) {
+    lobby.close();
+    await until(() => server.world.sockets.connections('lobby', phone.userId).length === 1);
+  }
+  await ping(shown);
+  if (what === 'comes back') await phone.open();
+  expect(stateOf()).toBe('searching');
+  control('moveClock', { offsetMs: 5_000 });
+  await ping(shown);
+  expect(stateOf()).toBe(state);
+  control('moveClock', { offsetMs: 0 });
+  if (state === 'searching') return void (await phone.leave(id));
+  const ended = await shown.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
+  // With the battle included, the app offers to search again.
+  expect(ended.battleTemplate?.templateId).toBe(String(id));
+});
 
-test('a join that comes after its leave begins no search, and one that came late is left all the same', async () => {
+test('a join that arrives after its cancellation starts no search; a late one can still be cancelled', async () => {
   const { id } = TEMPLATES.duel5;
   const one = player('9700000022');
   const stateOf = () => (control('readLobby', { userId: one.userId }) as LobbyReport).state;
@@ -276,33 +273,33 @@ test('a join that comes after its leave begins no search, and one that came late
   // The player searches for the same battle again.
   await one.join(id, 8);
   expect(stateOf()).toBe('searching');
-  // The first one's leave was on its way until now.
+  // The cancellation of the first search arrives only now.
   await one.leave(id, 0, 7);
   await one.open(`&left=${id}&joinId=7&leftMsAgo=0`);
   expect(stateOf()).toBe('searching');
   await one.open(`&left=${id}&joinId=8&leftMsAgo=60000`);
   expect(stateOf()).toBe('idle');
-  // Another device cancels, and knows only a join of its own.
+  // Another device cancels. It knows only the id of its own join.
   await one.join(id, 9);
   await one.leave(id, undefined, 7);
   expect(stateOf()).toBe('idle');
-  // The player has tried again, and that join was lost.
+  // The player joined again, but that join got lost: its cancellation still ends the search.
   await one.join(id, 10);
   await one.leave(id, 0, 11);
   expect(stateOf()).toBe('idle');
 });
 
-test('who comes back to a contest in its last moment still plays', async () => {
+test('a player who reconnects just before a contest starts can still play', async () => {
   const { id } = TEMPLATES.pooling;
   const late = player('9700000014');
   await late.join(id);
-  const line = await late.open();
+  const lobby = await late.open();
   control('moveClock', { offsetMs: 10 * 60_000 });
-  await line.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.MATCH_FOUND);
+  await lobby.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.MATCH_FOUND);
   control('moveClock', { offsetMs: 0 });
 });
 
-test('who has left a search while there was no line is not matched at the return', async () => {
+test('a player who cancelled a search while offline is not matched on reconnecting', async () => {
   const { id } = TEMPLATES.slowCancel;
   const [gone, other] = [player('9700000015'), player('9700000016')];
   const stateOf = () => (control('readLobby', { userId: gone.userId }) as LobbyReport).state;
@@ -310,13 +307,13 @@ test('who has left a search while there was no line is not matched at the return
   await gone.join(id);
   await other.join(id);
   await gone.open(`&left=${id}&leftMsAgo=60000`);
-  // That was an earlier one.
+  // This cancellation was for an earlier search.
   expect(stateOf()).toBe('searching');
   await gone.open(`&left=${id}&leftMsAgo=0`);
   expect(stateOf()).toBe('idle');
 });
 
-test('a search ends with its session, and can be left while an update is demanded', async () => {
+test('a search ends with its session, and can be cancelled while an app update is required', async () => {
   const one = player('9700000013');
   const stateOf = () => (control('readLobby', { userId: one.userId }) as LobbyReport).state;
   await one.join(TEMPLATES.duel5.id);
@@ -330,19 +327,19 @@ test('a search ends with its session, and can be left while an update is demande
   expect(stateOf()).toBe('idle');
 });
 
-test('who could not hear why the search has ended is told at the return, once', async () => {
+test('a player who was offline when the search ended is told why on reconnecting, once', async () => {
   const one = player('9700000017');
   control('setTemplate', { id: TEMPLATES.instantAlone.id, searchSeconds: 1 });
   await one.join(TEMPLATES.instantAlone.id);
   await until(() => (control('readLobby', { userId: one.userId }) as LobbyReport).state === 'idle');
-  const line = await one.open();
-  for (const told of ['No players found. Please try again.', undefined]) {
-    line.send(RECONN);
-    expect((await line.next(BATTLE_MATCH_STATUS)).message?.message).toBe(told);
+  const lobby = await one.open();
+  for (const message of ['No players found. Please try again.', undefined]) {
+    lobby.send(RECONN);
+    expect((await lobby.next(BATTLE_MATCH_STATUS)).message?.message).toBe(message);
   }
 });
 
-test('who was away when a cup ended hears of it once a screen asks where its result covers no payment', async () => {
+test('a tournament that ended while the player was offline is reported once the lobby asks for the online count', async () => {
   const one = player('9700000018');
   const times = { registrationMs: 50, pauseMs: 50, settings: { arrivalMs: 50 } };
   const { tournamentId } = control('openTournament', { ...PLANS.sprint, ...times, seats: 2, guests: 1 }) as {
@@ -351,63 +348,63 @@ test('who was away when a cup ended hears of it once a screen asks where its res
   const cup = server.world.tournaments.find(tournamentId);
   expect(cup?.join(one.userId)).toBeUndefined();
   await until(() => cup?.isOver);
-  const line = await one.open();
-  line.send(RECONN);
-  line.send(PING_REQUEST);
-  await line.next(PING_RESPONSE);
-  line.send(MessageType.ONLINE_COUNT_REQUEST);
-  await line.next(MessageType.TOURNAMENT_ENDED_FOR_USER);
-  expect((await line.next(MessageType.TOURNAMENT_ROUND_START)).tourInfo?.tournamentId).toBe(tournamentId);
+  const lobby = await one.open();
+  lobby.send(RECONN);
+  lobby.send(PING_REQUEST);
+  await lobby.next(PING_RESPONSE);
+  lobby.send(MessageType.ONLINE_COUNT_REQUEST);
+  await lobby.next(MessageType.TOURNAMENT_ENDED_FOR_USER);
+  expect((await lobby.next(MessageType.TOURNAMENT_ROUND_START)).tourInfo?.tournamentId).toBe(tournamentId);
 });
 
-test('joining a contest is told to everybody, to each as it is for them', async () => {
+test('when a player joins a contest, everyone gets an update with their own view of it', async () => {
   const [one, other] = [player('9700000004'), player('9700000005')];
-  const lines = [await one.open(), await other.open()];
+  const lobbies = [await one.open(), await other.open()];
   await one.join(TEMPLATES.pooling.id);
-  const told = await Promise.all(lines.map((line) => line.next(CONTEST_UPDATE)));
-  expect(told.map(({ contestDetails }) => contestDetails?.isUserJoined)).toEqual([true, false]);
+  const updates = await Promise.all(lobbies.map((lobby) => lobby.next(CONTEST_UPDATE)));
+  expect(updates.map(({ contestDetails }) => contestDetails?.isUserJoined)).toEqual([true, false]);
   const tile = await other.tile(TEMPLATES.pooling.id);
-  const { playerCount: _, ...contest } = told[1]?.contestDetails ?? { playerCount: 0 };
+  const { playerCount: _, ...contest } = updates[1]?.contestDetails ?? { playerCount: 0 };
   expect(tile?.contestDetails).toEqual(contest);
 });
 
-test('a contest that opens floats before each player who has not seen one for an hour', async () => {
+test('a contest that opens is shown as a floating tile to players who have not seen one for an hour', async () => {
   const [one, other] = [player('9700000019'), player('9700000020')];
-  const [line, otherLine] = [await one.open(), await other.open()];
+  const [lobby, otherLobby] = [await one.open(), await other.open()];
   const { id, gathering } = TEMPLATES.pooling;
   control('setTemplate', { id, gathering: { firstMs: 0, openMs: 20, pauseMs: 20 } });
-  await line.next(CONTEST_FLOATING_TILE);
-  line.send(MessageType.CONTEST_FLOATING_TILE_SEEN);
-  // What was on its way until then comes before the answer.
-  line.send(PING_REQUEST);
-  await line.next(PING_RESPONSE);
-  otherLine.frames.length = 0;
-  for (const _ of [1, 2, 3]) await otherLine.next(CONTEST_FLOATING_TILE);
-  expect(line.frames.map(({ type }) => type)).not.toContain(CONTEST_FLOATING_TILE);
+  await lobby.next(CONTEST_FLOATING_TILE);
+  lobby.send(MessageType.CONTEST_FLOATING_TILE_SEEN);
+  // Frames that were already on their way arrive before the ping response.
+  lobby.send(PING_REQUEST);
+  await lobby.next(PING_RESPONSE);
+  otherLobby.frames.length = 0;
+  for (const _ of [1, 2, 3]) await otherLobby.next(CONTEST_FLOATING_TILE);
+  expect(lobby.frames.map(({ type }) => type)).not.toContain(CONTEST_FLOATING_TILE);
   control('moveClock', { offsetMs: 60 * 60_000 });
-  await line.next(CONTEST_FLOATING_TILE);
+  await lobby.next(CONTEST_FLOATING_TILE);
   control('moveClock', { offsetMs: 0 });
   control('setTemplate', { id, gathering });
 });
 
-test('the line answers pings, obeys the levers, and ends with its session', async () => {
+test('the lobby socket answers pings, follows control commands, and closes when its session ends', async () => {
   const one = player('9700000006');
-  const line = await one.open();
-  line.send(PING_REQUEST, { currentEpochTime: 42 });
-  expect((await line.next(PING_RESPONSE)).requestMessageEpochTime).toBe(42);
+  const lobby = await one.open();
+  lobby.send(PING_REQUEST, { currentEpochTime: 42 });
+  expect((await lobby.next(PING_RESPONSE)).requestMessageEpochTime).toBe(42);
   control('slowSocket', { kind: 'lobby', userId: one.userId, holdPings: true });
-  line.send(PING_REQUEST, { currentEpochTime: 43 });
-  line.send(MessageType.CONTEST_COMMS_STATUS, { commsActive: false });
+  lobby.send(PING_REQUEST, { currentEpochTime: 43 });
+  lobby.send(MessageType.CONTEST_COMMS_STATUS, { commsActive: false });
   await until(() => (control('readLobby', { userId: one.userId }) as LobbyReport).commsActive === false);
   control('pushLobbyFrame', { userId: one.userId, type: MessageType.TOURNAMENT_BYE, message: { nextRound: 'Final' } });
-  expect(await line.next(MessageType.TOURNAMENT_BYE)).toMatchObject({ nextRound: 'Final', timeToStart: 0 });
+  expect(await lobby.next(MessageType.TOURNAMENT_BYE)).toMatchObject({ nextRound: 'Final', timeToStart: 0 });
   control('expireSessions', { userId: one.userId });
-  expect(await line.closed()).toBe(4_030);
-  // A page cannot read a refused upgrade, so an ended session gets in and hears the same.
+  expect(await lobby.closed()).toBe(4_030);
+  // A browser cannot read a refused upgrade, so an ended session can connect and is closed with the same code.
   expect(await (await one.open()).closed()).toBe(4_030);
 });
 
-test('tiles tell what the purse can pay, as the join will', async () => {
+test('tiles show what the balance can pay, by the same rules as the join', async () => {
   const { userId, tile } = player('9700000007');
   const { credits, creditsShort, duel50, free } = TEMPLATES;
   expect(await tile(credits.id)).toMatchObject({
@@ -418,21 +415,21 @@ test('tiles tell what the purse can pay, as the join will', async () => {
     isInsufficientFund: false,
     addCashRequired: 0,
   });
-  // 2000 less 20 credits and 533 rupees, with the tax that a deposit contains.
+  // ₹2000 minus 20 credits and ₹533, plus the tax that is part of a deposit.
   expect(await tile(creditsShort.id)).toMatchObject({ isInsufficientFund: true, addCashRequired: 1_852.16 });
   expect(await tile(duel50.id)).toMatchObject({ walletType: 0, walletApplied: 0, bonusAllowed: 3 });
   expect(await tile(free.id)).toMatchObject({ entryValue: 0, freeBattlesRemaining: 5, battleRewardType: 1 });
-  // The classic wallet knows no credits, and takes a deposit whole.
+  // The classic wallet has no credits, and is credited with the whole deposit.
   server.world.control.run('setUser', { userId, walletSwitch: false });
   expect(await tile(creditsShort.id)).toMatchObject({ walletType: 0, walletApplied: 0, addCashRequired: 1_467 });
   expect(await tile(free.id)).toMatchObject({ battleRewardType: 0 });
 });
 
-test('the free edition is offered nothing for money', async () => {
+test('the free edition is offered no games for money', async () => {
   const { tiles, join, get } = player('9700000008', 'veze_zodevoriv');
   expect((await tiles()).map(({ entryValue }) => entryValue)).toEqual([0, 0, 0]);
   expect((await join(TEMPLATES.duel5.id)).statusCode).toBe(JOIN_STATUS_CODES.ERROR);
-  // Nor told of any: every player has a battle for money from the start, and a free tournament.
+  // Its history has none either, though every new player starts with a past cash battle, and a free tournament.
   const { data } = await get('api/my-games/sport/CASUAL/variant/2');
   expect(data.myGamesList).toMatchObject([{ gamemode: 'Tournament', totalbuyin: 0 }]);
   const { totalSummary, userSummary } = await get('api/v2/total-game-summary');
@@ -443,7 +440,7 @@ test.each([
   ['a battle', TEMPLATES.duel10, {}, 'dazo_ziru', ['Play for ₹10', 'Play for ₹50']],
   ['a timed table that has closed', TEMPLATES.timedOver, {}, 'dazo_ziru', ['Play for ₹50']],
   [
-    'a contest without players',
+    'a contest search that timed out',
     TEMPLATES.instant,
     { upsellEventType: 1 },
     'dazo_ziru',
@@ -451,7 +448,7 @@ test.each([
   ],
   ['a free battle', TEMPLATES.free, {}, 'veze_zodevoriv', ['Play for free']],
   ['the last free battle', TEMPLATES.freeUsedUp, {}, 'veze_zodevoriv', []],
-])('what to play after %s', async (_name, { id }, event, appType, expected) => {
+])('suggests what to play after %s', async (_name, { id }, event, appType, expected) => {
   const { tiles, postRecord } = player('9700000010', appType);
   await tiles();
   const request = encodeRestPayload('UpsellRequest', { templateId: String(id), resultType: 2, ...event });
@@ -460,7 +457,7 @@ test.each([
   expect(battleTileList.map(({ upsellText }) => upsellText)).toEqual(expected);
 });
 
-test('a call without a session or with a strange body is told so', async () => {
+test('a request without a session or with an invalid body gets an error', async () => {
   const { post } = player('9700000009');
   const path = 'api/allgames/v2/gamedetails';
   expect((await fetch(`http://${host}/${path}`, { method: 'POST' })).status).toBe(401);

@@ -3,12 +3,12 @@ import { MessageType } from '@/protocol/lobbyValues';
 import type { LobbyReport } from '../control/contract';
 import type { Feature } from '../Feature';
 
-/** What tests can do in the lobby, and what it remembers for them. */
-export const lobbyControl: Feature = ({ control, line, searches, sockets, templates }) => {
+/** The control commands for the lobby, and the state that they report to tests. */
+export const lobbyControl: Feature = ({ control, lobbySocket, searches, sockets, templates }) => {
   const comms = new Map<number, boolean>();
   const tilesSeen = new Map<number, number>();
-  line.on(MessageType.CONTEST_COMMS_STATUS, (userId, { commsActive }) => void comms.set(userId, commsActive));
-  line.on(MessageType.CONTEST_FLOATING_TILE_SEEN, (userId) => {
+  lobbySocket.on(MessageType.CONTEST_COMMS_STATUS, (userId, { commsActive }) => void comms.set(userId, commsActive));
+  lobbySocket.on(MessageType.CONTEST_FLOATING_TILE_SEEN, (userId) => {
     tilesSeen.set(userId, (tilesSeen.get(userId) ?? 0) + 1);
   });
 

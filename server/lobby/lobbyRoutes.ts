@@ -1,11 +1,11 @@
 import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { requireSession } from '../http/envelope';
-import { failWith, readBinary, recordOf, succeedWith } from '../http/restEnvelope';
+import { decodeRecord, failWith, readBinary, succeedWith } from '../http/restEnvelope';
 import { offersFor } from './offers';
 import { tileFor } from './tiles';
 
-const NOT_UNDERSTOOD = 'Something went wrong. Please try again.';
+const INVALID_REQUEST = 'Something went wrong. Please try again.';
 
 const TIPS = [
   'A pawn on a star cannot be captured.',
@@ -20,21 +20,21 @@ export const lobbyRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world, 401);
 
   app.post('/api/allgames/v2/gamedetails', signedIn, readBinary, (request, response) => {
-    const asked = recordOf(request, 'GameSelectRequest');
-    if (!asked) return void failWith(response, NOT_UNDERSTOOD);
+    const record = decodeRecord(request, 'GameSelectRequest');
+    if (!record) return void failWith(response, INVALID_REQUEST);
     const isFreeApp = world.sessions.isFreeApp(sidOf(request));
     const offered = world.templates.all().filter(({ fee }) => !isFreeApp || fee === 0);
     succeedWith(response, 'GameSelectResponse', {
-      ...asked,
+      ...record,
       battleTileList: offered.map((template) => tileFor(world, template, response.locals.userId)),
     });
   });
 
   app.post('/api/v1/battleUpsell', signedIn, readBinary, (request, response) => {
-    const asked = recordOf(request, 'UpsellRequest');
-    if (!asked) return void failWith(response, NOT_UNDERSTOOD);
+    const record = decodeRecord(request, 'UpsellRequest');
+    if (!record) return void failWith(response, INVALID_REQUEST);
     const isFreeApp = world.sessions.isFreeApp(sidOf(request));
-    succeedWith(response, 'UpsellResponse', offersFor(world, response.locals.userId, asked, isFreeApp));
+    succeedWith(response, 'UpsellResponse', offersFor(world, response.locals.userId, record, isFreeApp));
   });
 
   app.get('/api/gamehint', signedIn, (_request, response) => void response.json(TIPS));

@@ -1,7 +1,7 @@
 import type { LobbyBodyInit } from '@/protocol/lobbyFrames';
 import { MATCH_STATUS, type MessageType } from '@/protocol/lobbyValues';
 import type { Template } from '@/server/matchmaking/templateList';
-import { addressAt } from '../http/originOf';
+import { absoluteUrl } from '../http/originOf';
 import type { Person } from '../match/tableView';
 import type { SearchEnd } from '../matchmaking/Searches';
 import type { World } from '../world';
@@ -9,7 +9,7 @@ import { battleTypeOf, contestFor, templateInfo } from './tiles';
 
 type StatusInit = LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>;
 
-/** What the lobby line tells a player of the own search or match. */
+/** Builds the lobby message about a player's own search or match. */
 export function matchStatus(world: World, userId: number, origin: string, ended?: SearchEnd): StatusInit {
   const common = { selfUserId: userId, isRunning: false };
   const about = (template: Template) => ({
@@ -17,11 +17,11 @@ export function matchStatus(world: World, userId: number, origin: string, ended?
     battleType: battleTypeOf(template),
     ...(template.contest && { contestDetails: contestFor(world, template, userId) }),
   });
-  const told = (people: Person[]) =>
+  const playersInfo = (people: Person[]) =>
     people.map(({ playerId, name, picture }) => ({
       userId: playerId,
       displayName: name,
-      profileUrl: addressAt(picture, origin),
+      profileUrl: absoluteUrl(picture, origin),
     }));
   const status = world.searches.statusOf(userId);
   switch (status.state) {
@@ -38,7 +38,7 @@ export function matchStatus(world: World, userId: number, origin: string, ended?
         ...common,
         ...about(status.search.template),
         status: MATCH_STATUS.SEARCHING,
-        players: told(status.people),
+        players: playersInfo(status.people),
         endTs: String(status.search.endsAt),
       };
     case 'matched': {
@@ -47,7 +47,7 @@ export function matchStatus(world: World, userId: number, origin: string, ended?
         ...common,
         ...about(status.template),
         status: MATCH_STATUS.MATCH_FOUND,
-        players: told(match.options.seats),
+        players: playersInfo(match.options.seats),
         battleURL: origin.replace(/^http/, 'ws') + socketPath,
         isRunning: match.stage.name !== 'waiting',
       };

@@ -10,7 +10,7 @@ import {
 } from '@/protocol/lobbyValues';
 import type { Template } from '@/server/matchmaking/templateList';
 import { prizePool } from '../match/prizePool';
-import { purseFacts, rewardTypeOf } from '../matchmaking/termsOf';
+import { rewardTypeOf, walletInfo } from '../matchmaking/termsOf';
 import type { World } from '../world';
 
 export type TileInit = NonNullable<RestPayloadInit<'GameSelectResponse'>['battleTileList']>[number];
@@ -18,11 +18,11 @@ type ContestInit = NonNullable<LobbyBodyInit<MessageType.CONTEST_UPDATE>['contes
 type TemplateInit = NonNullable<LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>['battleTemplate']>;
 
 const TOP_RIGHT_TAG = 2;
-const CROWD_EVERY_MS = 8_000;
+const SIMULATED_PLAYER_EVERY_MS = 8_000;
 
 export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE);
 
-/** A battle as one player's lobby shows it. */
+/** Builds a battle's tile for one player. */
 export function tileFor(world: World, template: Template, userId: number): TileInit {
   const { clock, searches, templates } = world;
   const { id, gameId, players, fee, prizes, paysCredits, contest, hours, tags = [] } = template;
@@ -53,7 +53,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
     ],
     numberOfPlayers: players,
     battleRewardType,
-    ...purseFacts(world, userId, template),
+    ...walletInfo(world, userId, template),
     tags: tags.map((name) => ({
       type: TOP_RIGHT_TAG,
       name,
@@ -71,7 +71,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
   };
 }
 
-/** All of a contest as one player sees it: the app overwrites what it knows with every field. */
+/** Builds all the data of a contest for one player: the app overwrites its copy with every field. */
 export function contestFor({ clock, searches, templates }: World, template: Template, userId: number): ContestInit {
   const { id, contest, gathering } = template;
   const common = {
@@ -81,15 +81,15 @@ export function contestFor({ clock, searches, templates }: World, template: Temp
     type: contest ?? CONTEST_TYPE.POOLING,
   };
   if (!gathering) return { ...common, startTime: '0', endTime: '0', status: CONTEST_STATUS.CREATED };
-  // In a pause the next one does not take place either.
+  // A contest called off during a pause also skips its next opening, so show the times of that one.
   const { from, to } = templates.hoursOf(gathering, template.isCalledOff);
   const now = clock.now();
-  const crowd = Math.max(0, Math.floor((Math.min(now, to) - from) / CROWD_EVERY_MS));
+  const simulatedPlayers = Math.max(0, Math.floor((Math.min(now, to) - from) / SIMULATED_PLAYER_EVERY_MS));
   return {
     ...common,
     startTime: String(from),
     endTime: String(to),
-    playerCount: common.playerCount + crowd,
+    playerCount: common.playerCount + simulatedPlayers,
     status: template.isCalledOff ? CONTEST_STATUS.CONTEST_CANCELED : statusAt(now, from, to),
   };
 }
@@ -99,7 +99,7 @@ function statusAt(now: number, from: number, to: number): CONTEST_STATUS {
   return now < to ? CONTEST_STATUS.CREATED : CONTEST_STATUS.CONTEST_ENDED;
 }
 
-/** A battle as the search and the table know it. */
+/** Builds the battle's data for the search and the table. */
 export const templateInfo = ({ ledger }: World, template: Template, userId: number): TemplateInit => ({
   entryFee: template.fee,
   winningAmount: prizePool(template),

@@ -1,6 +1,6 @@
-/** States that forbid playing for money. */
+/** States where playing for money is banned. */
 export const BANNED_STATES = ['Assam', 'Odisha', 'Andhra Pradesh', 'Telangana', 'Tamil Nadu', 'Nagaland', 'Sikkim'];
-/** Those of them where money may still be taken out. */
+/** Banned states where withdrawals are still allowed. */
 const WITHDRAW_ONLY_STATES = ['Tamil Nadu'];
 
 const ALL_FLOWS = ['login', 'deposit', 'join', 'onstart', 'casual', 'start', 'withdraw'] as const;

@@ -3,14 +3,14 @@ import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { locationBlock } from './locationBlock';
 import { isIndianState, type Place, placeAt } from './placeAt';
 
-/** May this user play for money here? */
+/** Decides whether a user may play for money at their location. */
 export const locationRoutes: Feature = (world, app) => {
-  /** Where tests have put users, whatever their phone says. */
-  const puts = new Map<number, Place>();
-  world.control.on('putUser', ({ userId, state, country = 'India' }) => {
-    if (state === undefined) return void puts.delete(userId);
-    puts.set(userId, { state, country });
-    world.places.note(userId, { state, country });
+  /** Places set by tests, which override the location that the phone reports. */
+  const overrides = new Map<number, Place>();
+  world.control.on('setLocation', ({ userId, state, country = 'India' }) => {
+    if (state === undefined) return void overrides.delete(userId);
+    overrides.set(userId, { state, country });
+    world.places.set(userId, { state, country });
   });
 
   const verdictFor = (userId: number, { state, country }: Place) => {
@@ -25,8 +25,8 @@ export const locationRoutes: Feature = (world, app) => {
       return void refuse(response, { code: 400, message: 'Your location could not be read.' }, 400);
     }
     const { userId } = response.locals;
-    const place = puts.get(userId) ?? placeAt(lat, lng);
-    world.places.note(userId, place);
+    const place = overrides.get(userId) ?? placeAt(lat, lng);
+    world.places.set(userId, place);
     succeed(response, { ...verdictFor(userId, place), country: place.country });
   });
 
@@ -34,6 +34,6 @@ export const locationRoutes: Feature = (world, app) => {
     const state = String(request.query.state);
     if (!isIndianState(state)) return void refuse(response, { code: 400, message: 'We do not know this state.' }, 400);
     const { userId } = response.locals;
-    succeed(response, verdictFor(userId, world.places.noteNamed(userId, { state, country: 'India' })));
+    succeed(response, verdictFor(userId, world.places.setByName(userId, { state, country: 'India' })));
   });
 };

@@ -71,9 +71,9 @@ const CITIES: City[] = [
   [24.86, 67.01, 'Sindh', 'Pakistan'],
 ];
 
-const FARTHEST_DEGREES = 5;
+const MAX_DISTANCE_DEGREES = 5;
 
-/** Where each state is, roughly: by the first of its cities. */
+/** The approximate position of each state: that of the first of its cities. */
 export const STATE_PLACES: Record<string, { latitude: number; longitude: number }> = Object.fromEntries(
   CITIES.filter(([, , , country]) => !country)
     .map(([latitude, longitude, state]) => [state, { latitude, longitude }] as const)
@@ -82,12 +82,12 @@ export const STATE_PLACES: Record<string, { latitude: number; longitude: number 
 export const INDIAN_STATES = Object.keys(STATE_PLACES);
 export const isIndianState = (name: string) => INDIAN_STATES.includes(name);
 
-/** By the nearest large city: near enough for a server that only plays one. */
+/** Returns the place of the nearest large city, which is precise enough for a local test server. */
 export function placeAt(latitude: number, longitude: number): Place {
-  const narrowing = Math.cos((latitude * Math.PI) / 180);
-  const far = ([lat, lng]: City) => Math.hypot(lat - latitude, (lng - longitude) * narrowing);
-  const nearest = CITIES.reduce((best, city) => (far(city) < far(best) ? city : best));
-  if (far(nearest) > FARTHEST_DEGREES) return { state: '', country: 'Abroad' };
+  const longitudeScale = Math.cos((latitude * Math.PI) / 180);
+  const distanceTo = ([lat, lng]: City) => Math.hypot(lat - latitude, (lng - longitude) * longitudeScale);
+  const nearest = CITIES.reduce((best, city) => (distanceTo(city) < distanceTo(best) ? city : best));
+  if (distanceTo(nearest) > MAX_DISTANCE_DEGREES) return { state: '', country: 'Abroad' };
   const [, , state, country = 'India'] = nearest;
   return { state, country };
 }

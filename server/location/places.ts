@@ -2,21 +2,21 @@ import type { Accounts } from '../accounts/accounts';
 import { type Flow, locationBlock } from './locationBlock';
 import type { Place } from './placeAt';
 
-/** Where each user was last found. */
+/** The last known place of each user. */
 export class Places {
   private readonly last = new Map<number, Place>();
 
-  /** Those of them that no position has told. */
+  /** The places that players have chosen by name, instead of sending their position. */
   private readonly named = new WeakSet<Place>();
 
   constructor(private readonly accounts: Accounts) {}
 
-  note(userId: number, place: Place) {
+  set(userId: number, place: Place) {
     this.last.set(userId, place);
   }
 
-  /** The player has named the state. Where a position has forbidden something, only another position counts. */
-  noteNamed(userId: number, place: Place): Place {
+  /** Stores the state that a player has chosen by name. It cannot lift a block that a position has caused. */
+  setByName(userId: number, place: Place): Place {
     const last = this.last.get(userId);
     if (last && !this.named.has(last) && locationBlock(last.state, last.country).blockType !== 'none') return last;
     this.named.add(place);
@@ -24,7 +24,7 @@ export class Places {
     return place;
   }
 
-  /** By the last place and by the address; a user who was never located is stopped by neither. */
+  /** Checks both the last place and the verified address. A user without either is allowed everything. */
   allows(userId: number, flow: Flow): boolean {
     const { state, country } = this.last.get(userId) ?? { state: '', country: 'India' };
     const address = this.accounts.find(userId)?.addressState ?? '';

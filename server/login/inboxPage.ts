@@ -1,9 +1,9 @@
 import { TEST_PLAYERS } from '../accounts/testPlayers';
-import { HOUSE_CODE } from './referrals';
+import { DEMO_CODE } from './referrals';
 
 const players = Object.entries(TEST_PLAYERS).map(([mobile, { story }]) => `<li><b>${mobile}</b> ${story}</li>`);
 
-/** What the phone beside the app would show. Its own number is kept by the browser, where the app looks for it. */
+/** Stands in for the phone's messages. The phone's own number is stored in the browser, where the app reads it. */
 export const inboxPage = `<!doctype html>
 <html lang="en">
 <head>
@@ -40,7 +40,7 @@ export const inboxPage = `<!doctype html>
   <label>Link <input id="link" type="text" inputmode="url" value="zariviruzeze://app/addcash?amount=50"></label>
   <button>Open in the app</button>
 </form>
-<p>An invitation code that always works: <b>${HOUSE_CODE}</b></p>
+<p>An invitation code that always works: <b>${DEMO_CODE}</b></p>
 <h2>Players who begin somewhere special</h2>
 <p>Sign in with one of these numbers. Every other number is a first-time player.</p>
 <ul>${players.join('')}</ul>

@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import { startServer } from '../startServer';
-import { HOUSE_CODE } from './referrals';
+import { DEMO_CODE } from './referrals';
 
 let address: string;
 let stop: () => void;
@@ -16,7 +16,7 @@ async function post(path: string, body: object, cookie = '') {
   const headers = { 'Content-Type': 'application/json', Cookie: cookie };
   const reply = await fetch(address + path, { method: 'POST', headers, body: JSON.stringify(body) });
   const { status, data } = await reply.json();
-  const session = reply.headers.getSetCookie().find((line) => line.startsWith('connect.sid'));
+  const session = reply.headers.getSetCookie().find((header) => header.startsWith('connect.sid'));
   return { httpStatus: reply.status, error: status?.errors[0], data, cookie: session?.split(';')[0] ?? '' };
 }
 
@@ -36,12 +36,12 @@ async function codeFromInbox(): Promise<string> {
 }
 const otherThan = (code: string) => (code === '1111' ? '2222' : '1111');
 
-test('a code signs in once; its number stays new for as long as a referral code may count', async () => {
+test('a code works for one sign-in; the number counts as new while a referral code can still be entered', async () => {
   await askForCode();
   const first = await codeFromInbox();
   expect(await enter(first)).toMatchObject({ httpStatus: 200, data: { mobile, isNewToBrand: true } });
   expect(await enter(first)).toMatchObject({ httpStatus: 400, cookie: '' });
-  // The first answer may have been lost.
+  // The first response may have been lost.
   await askForCode();
   expect((await enter(await codeFromInbox())).data.isNewToBrand).toBe(true);
   await control('moveClock', { offsetMs: 2 * 3_600_000 });
@@ -49,7 +49,7 @@ test('a code signs in once; its number stays new for as long as a referral code 
   expect((await enter(await codeFromInbox())).data.isNewToBrand).toBe(false);
 });
 
-test('a code dies of three wrong tries and of age', async () => {
+test('a code expires after three wrong attempts, or after its lifetime', async () => {
   await askForCode();
   const code = await codeFromInbox();
   expect((await enter(otherThan(code))).error.message).toBe('Wrong code. You have 2 tries left.');
@@ -62,7 +62,7 @@ test('a code dies of three wrong tries and of age', async () => {
   expect((await enter(await codeFromInbox())).httpStatus).toBe(400);
 });
 
-test('the sixth code within ten minutes is refused, not counting one that was used', async () => {
+test('the sixth unused code within ten minutes is refused', async () => {
   await askForCode();
   await askForCode();
   await enter(await codeFromInbox());
@@ -70,14 +70,14 @@ test('the sixth code within ten minutes is refused, not counting one that was us
   expect((await askForCode()).error.message).toBe('Too many codes requested. Please try again in 10 min.');
 });
 
-test('a locked number gets neither a code nor in', async () => {
+test('a locked number gets no code and cannot sign in', async () => {
   await askForCode();
   await control('lockNumber', { mobile, locked: true });
   expect((await askForCode()).error.code).toBe(103);
   expect((await enter(await codeFromInbox())).error.code).toBe(103);
 });
 
-test('one-tap sign-in takes only what the service has signed, once', async () => {
+test('one-tap sign-in accepts only profiles signed by the service, each of them once', async () => {
   const signed = await (
     await fetch(`${address}/one-tap`, {
       method: 'POST',
@@ -93,17 +93,17 @@ test('one-tap sign-in takes only what the service has signed, once', async () =>
   expect((await post('/api/auth/trueCaller', signed)).httpStatus).toBe(400);
 });
 
-test('a referral code is attached to the own account alone, for good, and never the own one', async () => {
+test('a user can attach a referral code only to their own account, only once, and never their own code', async () => {
   await askForCode();
   const { cookie, data } = await enter(await codeFromInbox());
   const attach = (userId: number, referral_code: string) =>
     post('/api/auth/referralAttach', { phoneNumber: mobile, userId, referral_code }, cookie);
-  expect((await attach(data.userId + 1, HOUSE_CODE)).httpStatus).toBe(403);
+  expect((await attach(data.userId + 1, DEMO_CODE)).httpStatus).toBe(403);
   expect((await attach(data.userId, data.referralCode)).data.body.success).toBe(false);
-  expect((await attach(data.userId, HOUSE_CODE)).data.body.success).toBe(true);
-  // Sent again because its answer was lost.
-  expect((await attach(data.userId, HOUSE_CODE)).data.body.success).toBe(true);
+  expect((await attach(data.userId, DEMO_CODE)).data.body.success).toBe(true);
+  // Sent again because the response was lost.
+  expect((await attach(data.userId, DEMO_CODE)).data.body.success).toBe(true);
   const { referralCode } = await control('account', { mobile: '9000000001' });
   expect((await attach(data.userId, referralCode)).data.body.success).toBe(false);
-  expect((await control('account', { mobile })).invitedBy).toBe(HOUSE_CODE);
+  expect((await control('account', { mobile })).invitedBy).toBe(DEMO_CODE);
 });

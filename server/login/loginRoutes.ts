@@ -1,9 +1,9 @@
 import type { Response } from 'express';
 import { setSessionCookie } from '../accounts/sessions';
-import { userFacts } from '../accounts/userFacts';
+import { userData } from '../accounts/userData';
 import type { Feature } from '../Feature';
 import { readJson, refuse, succeed } from '../http/envelope';
-import { addressAt, originOf } from '../http/originOf';
+import { absoluteUrl, originOf } from '../http/originOf';
 import { OneTapProfiles } from './oneTapProfiles';
 import { type CodeCheck, OneTimeCodes } from './oneTimeCodes';
 import { phoneOf, phoneRoutes } from './phoneRoutes';
@@ -15,8 +15,8 @@ const MINUTE_MS = 60_000;
 
 const isMobile = (value: unknown): value is string => typeof value === 'string' && /^\d{10}$/.test(value);
 
-function codeRefusal(check: Exclude<CodeCheck, { state: 'right' }>): string {
-  if (check.state === 'dead') return 'This code is no longer valid. Please request a new one.';
+function codeRefusal(check: Exclude<CodeCheck, { state: 'correct' }>): string {
+  if (check.state === 'invalid') return 'This code is no longer valid. Please request a new one.';
   return `Wrong code. You have ${check.triesLeft} ${check.triesLeft === 1 ? 'try' : 'tries'} left.`;
 }
 
@@ -30,8 +30,8 @@ export const loginRoutes: Feature = (world, app) => {
     else lockedNumbers.delete(mobile);
   });
 
-  /** Answers the call and gives false when nobody may sign in with the number. */
-  const mayEnter = (response: Response, mobile: unknown): mobile is string => {
+  /** Whether this number may sign in. If not, the refusal has already been sent. */
+  const maySignIn = (response: Response, mobile: unknown): mobile is string => {
     if (!isMobile(mobile)) {
       refuse(response, { code: REFUSED, message: 'Enter a valid mobile number' }, 400);
       return false;
@@ -44,49 +44,54 @@ export const loginRoutes: Feature = (world, app) => {
 
   const signIn = (response: Response, mobile: string, inviteCode?: string) => {
     const account = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);
-    // Also for who signs in a second time because the first answer was lost, or the app closed before the referral code.
+    // Still true on a second sign-in, because the first response may be lost, or the app closed before the player
+    // entered a referral code.
     const isNewToBrand = referrals.isNew(account.userId);
     if (inviteCode) referrals.attach(account.userId, inviteCode);
     const sid = world.sessions.start(account.userId);
     setSessionCookie(response, sid);
     succeed(response, {
-      ...userFacts(account),
+      ...userData(account),
       userId: account.userId,
       sid,
       isNewToBrand,
       mobile,
-      img: addressAt(account.picture, originOf(response.req)),
+      img: absoluteUrl(account.picture, originOf(response.req)),
       referralCode: referrals.codeOf(account.userId),
     });
   };
 
   app.post('/api/auth/v4/getOTP', readJson, (request, response) => {
     const mobile: unknown = request.body?.mobile;
-    if (!mayEnter(response, mobile)) return;
-    const asked = codes.request(mobile);
-    if (asked.state === 'tooOften') {
-      const message = `Too many codes requested. Please try again in ${Math.ceil(asked.waitMs / MINUTE_MS)} min.`;
+    if (!maySignIn(response, mobile)) return;
+    const codeRequest = codes.request(mobile);
+    if (codeRequest.state === 'tooOften') {
+      const message = `Too many codes requested. Please try again in ${Math.ceil(codeRequest.waitMs / MINUTE_MS)} min.`;
       refuse(response, { code: REFUSED, message }, 429);
       return;
     }
-    inbox.send(mobile, `${asked.code} is your code for Zave Quorvane. Never share it.`, phoneOf(request, response));
+    inbox.send(
+      mobile,
+      `${codeRequest.code} is your code for Zave Quorvane. Never share it.`,
+      phoneOf(request, response),
+    );
     succeed(response);
   });
 
   app.post('/api/auth/validateOTP', readJson, (request, response) => {
     const { phone, otp, inviteCode, autoApplied } = request.body ?? {};
-    if (!mayEnter(response, phone)) return;
+    if (!maySignIn(response, phone)) return;
     const check = codes.check(phone, String(otp));
-    if (check.state === 'right') signIn(response, phone, autoApplied ? String(inviteCode) : undefined);
+    if (check.state === 'correct') signIn(response, phone, autoApplied ? String(inviteCode) : undefined);
     else refuse(response, { code: REFUSED, message: codeRefusal(check) }, 400);
   });
 
-  // A bare phone number proves nothing: only what the one-tap service has signed does.
+  // A phone number alone proves nothing: only a profile signed by the one-tap service is accepted.
   app.post('/api/auth/trueCaller', readJson, (request, response) => {
     const mobile = oneTap.confirm(request.body ?? {});
     if (mobile === undefined) {
       refuse(response, { code: REFUSED, message: 'Your number could not be confirmed. Sign in with a code.' }, 400);
-    } else if (mayEnter(response, mobile)) {
+    } else if (maySignIn(response, mobile)) {
       signIn(response, mobile);
     }
   });

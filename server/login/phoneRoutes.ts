@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Express, Request, Response } from 'express';
 import { readJson } from '../http/envelope';
-import { ownMachineOnly } from '../http/ownMachine';
+import { localhostOnly } from '../http/localhostOnly';
 import type { MailOutbox } from '../mail/mailOutbox';
 import { inboxPage } from './inboxPage';
 import type { OneTapProfiles } from './oneTapProfiles';
@@ -9,18 +9,18 @@ import type { SmsInbox } from './smsInbox';
 
 const PHONE_COOKIE = 'phone';
 
-/** Which phone a browser plays: it receives the messages that it has asked for. */
+/** Returns the id of this browser's simulated phone, which receives the messages that the browser requests. */
 export function phoneOf(request: Request, response: Response): string {
-  const known = request.headers.cookie?.match(/(?:^|;\s*)phone=([\w-]+)/)?.[1];
-  if (known) return known;
+  const existing = request.headers.cookie?.match(/(?:^|;\s*)phone=([\w-]+)/)?.[1];
+  if (existing) return existing;
   const phone = randomUUID();
   response.cookie(PHONE_COOKIE, phone, { httpOnly: true, sameSite: 'lax', path: '/' });
   return phone;
 }
 
-/** What a browser lacks and a phone has: an SMS inbox and the one-tap service. Never open to other machines. */
+/** What a phone has and a browser lacks: an SMS inbox and the one-tap service. Never open to other machines. */
 export function phoneRoutes(app: Express, inbox: SmsInbox, mail: MailOutbox, oneTap: OneTapProfiles) {
-  app.use(['/sms', '/one-tap'], ownMachineOnly);
+  app.use(['/sms', '/one-tap'], localhostOnly);
   app.get('/sms', (_request, response) => void response.type('html').send(inboxPage));
   app.get('/sms/messages', (_request, response) => void response.json(inbox.messages));
   app.get('/sms/mails', (_request, response) => void response.json(mail.mails));

@@ -2,7 +2,7 @@ import type { Express } from 'express';
 import { sidOf } from '../accounts/sessions';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import type { World } from '../world';
-import { type CodeVerdict, HOUSE_CODE, type Referrals } from './referrals';
+import { type CodeVerdict, DEMO_CODE, type Referrals } from './referrals';
 
 const refusals: Record<Exclude<CodeVerdict, 'valid'>, string> = {
   unknown: 'We do not know this referral code. Please check it.',
@@ -13,7 +13,7 @@ export function referralRoutes(world: World, app: Express, referrals: Referrals)
   app.get('/api/validateReferralCode', (request, response) => {
     const verdict = referrals.check(String(request.query.referralcode), world.sessions.userOf(sidOf(request)));
     if (verdict === 'valid') return void succeed(response);
-    // With any other status than 200 the text would not reach the user.
+    // The app shows this text only if the HTTP status is 200.
     refuse(response, { code: 400, message: refusals[verdict], data: refusals[verdict] });
   });
 
@@ -29,7 +29,7 @@ export function referralRoutes(world: World, app: Express, referrals: Referrals)
   world.control.on('account', ({ mobile }) => {
     const { userId } = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);
     const invitation = referrals.invitationOf(userId);
-    const invitedBy = invitation?.inviterId ? referrals.codeOf(invitation.inviterId) : invitation && HOUSE_CODE;
+    const invitedBy = invitation?.inviterId ? referrals.codeOf(invitation.inviterId) : invitation && DEMO_CODE;
     return { userId, referralCode: referrals.codeOf(userId), invitedBy };
   });
 }

@@ -1,13 +1,13 @@
 export interface TextMessage {
   at: number;
-  /** The ten digits it was sent to. */
+  /** The recipient's ten digits. */
   to: string;
   text: string;
 }
 
 /**
- * Every SMS that the server would have sent. The browser that asked for a code is taken to be the phone that
- * gets it, so that two windows can sign in as two players.
+ * Every SMS that the server would have sent. The browser that requests a code also acts as the phone that receives it,
+ * so that two windows can sign in as two players.
  */
 export class SmsInbox {
   readonly messages: TextMessage[] = [];
@@ -21,7 +21,7 @@ export class SmsInbox {
     this.waiting.set(phone, message);
   }
 
-  /** The newest message that this phone has not received yet. */
+  /** Returns the newest message that this phone has not received yet. */
   receive(phone: string): TextMessage | undefined {
     const message = this.waiting.get(phone);
     this.waiting.delete(phone);

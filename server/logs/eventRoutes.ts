@@ -2,16 +2,16 @@ import express from 'express';
 import type { Feature } from '../Feature';
 
 /**
- * Stands in for the outside analytics services: the app's events arrive here, several at a time. Each tells itself
- * whose it is, and counts once, however often it comes.
+ * Stands in for the external analytics services. The app sends its events in batches. Each event names its user, and is
+ * counted once even if it is sent again.
  */
 export const eventRoutes: Feature = (world, app) => {
-  const known = new Set<string>();
+  const seenIds = new Set<string>();
   app.post('/events', express.json({ limit: '1mb' }), (request, response) => {
     const events = Array.isArray(request.body) ? request.body.filter((event) => event?.name) : [];
     for (const { id, userId, service, name, properties } of events) {
-      if (known.has(id)) continue;
-      if (id) known.add(id);
+      if (seenIds.has(id)) continue;
+      if (id) seenIds.add(id);
       world.logs.event({
         service: String(service),
         name: String(name),

@@ -5,11 +5,11 @@ import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 
 const MAX_BYTES = 8 * 1024 * 1024;
-const KEPT = 200;
+const MAX_LOGS = 200;
 const IS_ZIP = /^UEsDB[A-Za-z0-9+/]+={0,2}$/;
 
-/** All say "gzip": a phone's system then does compress the text, a browser sends it as it is. */
-function unpacked(body: Buffer): string {
+/** Every upload claims to be gzip, but only phones compress it: browsers send the text as it is. */
+function decompress(body: Buffer): string {
   if (body[0] !== 0x1f || body[1] !== 0x8b) return body.toString('latin1');
   try {
     return gunzipSync(body, { maxOutputLength: MAX_BYTES }).toString('latin1');
@@ -18,7 +18,7 @@ function unpacked(body: Buffer): string {
   }
 }
 
-/** Undefined when it is too long. */
+/** Returns undefined if the body is too long. */
 async function readRaw(request: Request): Promise<string | undefined> {
   const chunks: Buffer[] = [];
   let length = 0;
@@ -26,10 +26,10 @@ async function readRaw(request: Request): Promise<string | undefined> {
     length += chunk.length;
     if (length <= MAX_BYTES) chunks.push(chunk);
   }
-  return length > MAX_BYTES ? undefined : unpacked(Buffer.concat(chunks));
+  return length > MAX_BYTES ? undefined : decompress(Buffer.concat(chunks));
 }
 
-/** Keeps the battle logs that the app uploads, each an archive as base64 text. */
+/** Stores the battle logs that the app uploads, each a base64-encoded archive. */
 export const gameLogRoutes: Feature = (world, app) => {
   const gameLogs: GameLog[] = [];
   world.control.on('readGameLogs', ({ userId }) =>
@@ -41,7 +41,7 @@ export const gameLogRoutes: Feature = (world, app) => {
     if (zipBase64 === undefined) return void refuse(response, { code: 413, message: 'Log is too long' }, 413);
     if (!IS_ZIP.test(zipBase64)) return void refuse(response, { code: 400, message: 'Not an archive' }, 400);
     gameLogs.push({ at: world.clock.now(), userId: response.locals.userId, zipBase64 });
-    if (gameLogs.length > KEPT) gameLogs.shift();
+    if (gameLogs.length > MAX_LOGS) gameLogs.shift();
     succeed(response);
   });
 };

@@ -3,11 +3,11 @@ import { log } from '@/protocol/log';
 import { sidOf } from '../accounts/sessions';
 import type { World } from '../world';
 
-// Of the headers only those that the app sets itself are worth a line.
+// Only the headers that the app sets itself are logged.
 const APP_HEADERS = ['app-type', 'app-type-id', 'app-version', 'bundle-version'];
 const isLogged = (path: string) => /^\/(api|bfm|cacheApi|files)\//.test(path);
 
-/** Notes every call of the app once it is answered, or given up. */
+/** Logs every request of the app once it is answered or aborted. */
 export const logRequests =
   (world: World): RequestHandler =>
   (request, response, next) => {
@@ -22,7 +22,7 @@ export const logRequests =
         try {
           world.logs.request(entry);
         } catch (failure) {
-          // Lists within lists without end can be read, but not written down.
+          // Deeply nested arrays can be parsed, but not serialised again.
           log.error('A call was not logged:', failure);
         }
       });

@@ -1,18 +1,21 @@
 import { redacted } from '@/protocol/redact';
 import type { LoggedEvent, LoggedRequest } from '../control/contract';
 
-const KEPT = 5_000;
+const MAX_ENTRIES = 5_000;
 
-/** Not e-mail addresses, whose host has a dot. Begun anew inside a word, a long one would be searched for minutes. */
+/**
+ * Matches UPI IDs, but not email addresses, whose host has a dot. The lookbehind prevents matches that start inside a
+ * word: without it, a very long word would take minutes.
+ */
 const UPI_IDS = /(?<![\w.-])[\w.-]{2,}@[a-z][a-z0-9]+(?!\.?\w)/gi;
 
-/** Text by text: in the JSON of them all, the "n" of a line's end would pass for the beginning of an id. */
+/** Replaces string by string: in the whole JSON, the "n" of an escaped line break would look like part of an id. */
 const withoutUpiIds = <T>(entry: T): T =>
   JSON.parse(JSON.stringify(entry), (_name, value) =>
     typeof value === 'string' ? value.replace(UPI_IDS, '…') : value,
   );
 
-/** What the server has received. Tests read it under /control. */
+/** The requests and events that the server has received. Tests read them under /control. */
 export class Logs {
   readonly requests: LoggedRequest[] = [];
   readonly events: LoggedEvent[] = [];
@@ -20,17 +23,17 @@ export class Logs {
   constructor(private readonly clock: { now(): number }) {}
 
   request(entry: Omit<LoggedRequest, 'at' | 'hadSecrets'>) {
-    const kept = withoutUpiIds(redacted(entry));
-    const hadSecrets = JSON.stringify(kept) !== JSON.stringify(entry);
-    this.keep(this.requests, { ...kept, hadSecrets, at: this.clock.now() });
+    const masked = withoutUpiIds(redacted(entry));
+    const hadSecrets = JSON.stringify(masked) !== JSON.stringify(entry);
+    this.append(this.requests, { ...masked, hadSecrets, at: this.clock.now() });
   }
 
   event(entry: Omit<LoggedEvent, 'at'>) {
-    this.keep(this.events, { ...redacted(entry), at: this.clock.now() });
+    this.append(this.events, { ...redacted(entry), at: this.clock.now() });
   }
 
-  private keep<T>(list: T[], entry: T) {
+  private append<T>(list: T[], entry: T) {
     list.push(entry);
-    if (list.length > KEPT) list.shift();
+    if (list.length > MAX_ENTRIES) list.shift();
   }
 }

@@ -5,7 +5,7 @@ export interface Mail {
   text: string;
 }
 
-/** Every mail that the server would have sent. */
+/** Every email that the server would have sent. */
 export class MailOutbox {
   readonly mails: Mail[] = [];
 

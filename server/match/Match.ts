@@ -4,11 +4,11 @@ import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/t
 import type { Clock } from '../clock';
 import type { MatchEvent, MatchLogEntry } from '../control/contract';
 import type { Connection } from '../sockets/socketHub';
-import { Announcer } from './Announcer';
+import { Broadcaster } from './Broadcaster';
 import type { Colour } from './board';
 import { choosePawn } from './bot';
 import {
-  begin,
+  createGame,
   type Game,
   isDecided,
   isPaused,
@@ -21,29 +21,29 @@ import {
   pawnsHome,
   playerOf,
   roll,
-  setUp,
+  startGame,
   timeOut,
   turnDeadline,
 } from './game';
 import type { MatchSettings } from './matchSettings';
-import { rank, rankAll } from './ranking';
-import type { Outcome, Person, Purse, TournamentRound } from './tableView';
+import { rank, rankWithoutTies } from './ranking';
+import type { Outcome, Person, TournamentRound, WalletSummary } from './tableView';
 
 export interface Seat extends Person {
   colour: Colour;
-  /** Whoever has the seat's address may sit down; until somebody does, a bot plays. */
+  /** Anyone with the seat's URL can take it. Until then, a bot plays. */
   isOpen: boolean;
 }
 
 export interface TournamentSeat {
-  /** How many of the table go on. */
+  /** How many players of this table reach the next round. */
   qualifying: number;
   round: TournamentRound;
 }
 
 interface MatchOptions {
   id: string;
-  /** In the order of play. */
+  /** In turn order. */
   seats: Seat[];
   /** In paise, the winner's first. */
   prizes: number[];
@@ -51,12 +51,12 @@ interface MatchOptions {
   clock: Clock;
   rollDie(playerId: number): number;
   random(): number;
-  /** Pays the winners, or gives the fees back. Called once. */
+  /** Pays the winners, or refunds the fees. Called once. */
   settle(outcome: Outcome): void;
-  /** A player has left or has no lives left; the others may play on. */
+  /** Called when a player has left or has no lives left. The others may play on. */
   onOut?(playerId: number): void;
-  purseOf(playerId: number): Purse | undefined;
-  /** Whose line is played as broken: they never get ready. */
+  walletOf(playerId: number): WalletSummary | undefined;
+  /** Players whose connection is simulated as broken: they never become ready. */
   unreachable?: number[];
   tournament?: TournamentSeat;
 }
@@ -66,18 +66,18 @@ type Stage =
 
 const MAX_CHAT_LENGTH = 2_000;
 
-/** A little longer than the die rolls on the screens: what it shows must not be told before. */
+/** Slightly longer than the die animation, so that the tip doesn't reveal the result early. */
 const DIE_MS = 600;
 const THIRD_SIX = { message: 'Third six in a row: the turn passes on', duration: 3_000 };
 
-/** One match: the people and bots at the table, and the clock that drives them by the rules. */
+/** One match: its players and bots, and the timers that drive the game by the rules. */
 export class Match {
   readonly id: string;
   readonly log: MatchLogEntry[] = [];
   stage: Stage = { name: 'waiting' };
   game: Game;
 
-  private readonly announcer: Announcer;
+  private readonly broadcaster: Broadcaster;
   private readonly bots = new Set<number>();
   private readonly ready = new Set<number>();
   private readonly visitors = new Set<number>();
@@ -85,59 +85,59 @@ export class Match {
   private decidedBy?: TOURNAMENT_GAME_END_REASON;
 
   constructor(readonly options: MatchOptions) {
-    const { id, seats, settings, clock, prizes, purseOf } = options;
+    const { id, seats, settings, clock, prizes, walletOf } = options;
     this.id = id;
-    this.announcer = new Announcer(clock, prizes, purseOf);
-    this.game = setUp(
+    this.broadcaster = new Broadcaster(clock, prizes, walletOf);
+    this.game = createGame(
       seats.map(({ playerId, colour }) => ({ id: playerId, colour })),
       settings,
     );
     this.alarm('seats', settings.fillSeatsMs, () => this.seatBots());
-    this.alarm('arrival', settings.arrivalMs, () => this.goOnWithoutMissing());
+    this.alarm('arrival', settings.arrivalMs, () => this.continueWithoutMissing());
   }
 
   connect(connection: Connection) {
     this.bots.delete(connection.userId);
     this.visitors.add(connection.userId);
-    this.announcer.add(connection);
+    this.broadcaster.add(connection);
     connection.onFrame((bytes) => this.receive(connection, bytes));
-    this.tellAll([connection]);
-    if (this.stage.name === 'starting') this.announcer.start(this.stage.startsAt, [connection]);
+    this.sendSnapshot([connection]);
+    if (this.stage.name === 'starting') this.broadcaster.start(this.stage.startsAt, [connection]);
   }
 
-  connectionsOf = (playerId?: number) => this.announcer.connectionsOf(playerId);
+  connectionsOf = (playerId?: number) => this.broadcaster.connectionsOf(playerId);
 
-  /** Whether the player has ever been here, though it was only for the result. */
+  /** Whether the player has ever connected, even if only to see the result. */
   hasSeen = (playerId: number) => this.visitors.has(playerId);
 
   isBot = (playerId: number) => this.bots.has(playerId);
 
   isPlaying = (playerId: number) => this.stage.name !== 'over' && playerOf(this.game, playerId).state === 'playing';
 
-  /** Gives up for the player; false when there is nothing left to give up. */
+  /** Forfeits for the player. Returns false if the player is no longer playing. */
   leave(playerId: number): boolean {
     if (!this.isPlaying(playerId)) return false;
     const wasOnTurn = this.stage.name === 'running' && this.game.turn.playerId === playerId;
-    this.note(playerId, { what: 'left' });
+    this.logEvent(playerId, { what: 'left' });
     this.game = leave(this.game, playerId, this.now());
-    this.tellGone(playerId);
-    if (this.isLeftToNobody()) this.goOnWithoutMissing();
-    else if (isDecided(this.game) || wasOnTurn) this.goOn();
+    this.reportOut(playerId);
+    if (this.isAbandoned()) this.continueWithoutMissing();
+    else if (isDecided(this.game) || wasOnTurn) this.continueMatch();
     else this.startWhenReady();
     return true;
   }
 
-  /** Ends the match as it stands: the tournament goes on. */
+  /** Ends the match with its current scores, because the tournament has to go on. */
   stop() {
-    if (this.stage.name === 'waiting') this.goOnWithoutMissing();
+    if (this.stage.name === 'waiting') this.continueWithoutMissing();
     if (this.stage.name !== 'over') this.finish('Time is up');
   }
 
-  /** Puts a changed game on the table. */
+  /** Replaces the state of the game, for tests. */
   arrange(game: Game) {
     this.game = game;
-    this.tellAll();
-    if (this.stage.name === 'running') this.followTurn();
+    this.sendSnapshot();
+    if (this.stage.name === 'running') this.scheduleTurnEnd();
   }
 
   private now = () => this.options.clock.now();
@@ -148,12 +148,12 @@ export class Match {
     try {
       frame = decodeClientFrame(bytes);
     } catch {
-      this.note(playerId, { what: 'refused', reason: 'not a frame' });
+      this.logEvent(playerId, { what: 'refused', reason: 'not a frame' });
       return;
     }
     switch (frame.type) {
       case CLIENT_MSG_TYPE.PingRequest:
-        this.announcer.answerPing(connection, frame.message.currentEpochTime);
+        this.broadcaster.answerPing(connection, frame.message.currentEpochTime);
         break;
       case CLIENT_MSG_TYPE.ClientReady:
         if (!this.options.unreachable?.includes(playerId)) this.ready.add(playerId);
@@ -169,7 +169,7 @@ export class Match {
         const { type, msg } = frame.message;
         const others = this.connectionsOf().filter(({ userId }) => userId !== playerId);
         const chat = { type, msg, fromPlayerId: playerId };
-        if (msg.length <= MAX_CHAT_LENGTH) this.announcer.tell(SERVER_MSG_TYPE.ChatReceive, chat, others);
+        if (msg.length <= MAX_CHAT_LENGTH) this.broadcaster.send(SERVER_MSG_TYPE.ChatReceive, chat, others);
         break;
       }
       case CLIENT_MSG_TYPE.ForfeitGame:
@@ -177,7 +177,7 @@ export class Match {
     }
   }
 
-  /** Why a roll or pick does not count. Repeats for a turn are common: its answer may have been lost. */
+  /** Returns why a roll or pick is refused. Repeated requests are common, because a response may have been lost. */
   private refusal(playerId: number, turnId: number, phase: 'roll' | 'pick'): string | undefined {
     const { turn } = this.game;
     if (this.stage.name !== 'running') return 'the match is not running';
@@ -188,14 +188,14 @@ export class Match {
 
   private rollFor(playerId: number, turnId: number) {
     const reason = this.refusal(playerId, turnId, 'roll');
-    if (reason) return this.note(playerId, { what: 'refused', reason: `roll: ${reason}` });
+    if (reason) return this.logEvent(playerId, { what: 'refused', reason: `roll: ${reason}` });
     const die = this.options.rollDie(playerId);
-    this.note(playerId, { what: 'roll', die });
+    this.logEvent(playerId, { what: 'roll', die });
     this.game = roll(this.game, die, this.now());
-    this.announcer.roll(this.game);
-    if (this.game.turn.phase === 'pick') return this.followBot();
+    this.broadcaster.roll(this.game);
+    if (this.game.turn.phase === 'pick') return this.scheduleBot();
     this.pause(this.options.settings.noMoveMs);
-    const explain = () => this.announcer.tell(SERVER_MSG_TYPE.GameTip, THIRD_SIX);
+    const explain = () => this.broadcaster.send(SERVER_MSG_TYPE.GameTip, THIRD_SIX);
     if (isThirdSix(this.game)) this.alarm('third six', DIE_MS, explain);
   }
 
@@ -203,13 +203,13 @@ export class Match {
     const reason =
       this.refusal(playerId, turnId, 'pick') ??
       (movablePawns(this.game).includes(pawnId) ? undefined : 'this pawn cannot move');
-    if (reason) return this.note(playerId, { what: 'refused', reason: `pick: ${reason}` });
+    if (reason) return this.logEvent(playerId, { what: 'refused', reason: `pick: ${reason}` });
     const { game, move: made } = move(this.game, pawnId, this.now());
     const { from, to, steps, captured } = made;
     this.game = game;
-    this.note(playerId, { what: 'pick', pawnId, from, to, captured: captured.map((pawn) => pawn.pawnId) });
-    this.announcer.move(game, made);
-    // The next turn waits until the pawns have arrived on the screens.
+    this.logEvent(playerId, { what: 'pick', pawnId, from, to, captured: captured.map((pawn) => pawn.pawnId) });
+    this.broadcaster.move(game, made);
+    // The next turn waits until the pawns have arrived on the players' screens.
     const { cellMs, captureMs } = this.options.settings;
     this.pause(steps * cellMs + captured.length * captureMs);
   }
@@ -227,14 +227,14 @@ export class Match {
     return this.game.players.filter(isMissing).map(({ id }) => id);
   }
 
-  /** Nobody wins a battle by staying away. */
-  private isLeftToNobody(): boolean {
+  /** Whether all others left before a missing player arrived: nobody wins a battle by staying away. */
+  private isAbandoned(): boolean {
     const isWaiting = this.stage.name === 'waiting' && !this.options.tournament;
     return isWaiting && isDecided(this.game) && this.missing().length > 0;
   }
 
-  /** A battle is cancelled; a tournament cannot wait, so whoever is missing has lost. */
-  private goOnWithoutMissing() {
+  /** Cancels a battle. A tournament cannot wait, so its missing players lose. */
+  private continueWithoutMissing() {
     if (!this.options.tournament) return this.finish('A player did not arrive', true);
     for (const playerId of this.missing()) this.leave(playerId);
   }
@@ -244,68 +244,68 @@ export class Match {
     const { startDelayMs } = this.options.settings;
     const startsAt = this.now() + startDelayMs;
     this.stage = { name: 'starting', startsAt };
-    this.announcer.start(startsAt);
+    this.broadcaster.start(startsAt);
     this.stopAlarms();
     this.alarm('start', startDelayMs, () => {
       this.stage = { name: 'running' };
-      this.tellAll();
-      this.game = begin(this.game, this.now());
+      this.sendSnapshot();
+      this.game = startGame(this.game, this.now());
       this.startTurn();
     });
   }
 
   private startTurn() {
-    this.announcer.turn(this.game);
-    this.followTurn();
+    this.broadcaster.turn(this.game);
+    this.scheduleTurnEnd();
   }
 
-  private followTurn() {
+  private scheduleTurnEnd() {
     this.stopAlarms();
-    this.alarm('turn', turnDeadline(this.game) - this.now(), () => this.endOfTime());
+    this.alarm('turn', turnDeadline(this.game) - this.now(), () => this.handleTimeout());
     const { leftMs, runningSince } = this.game.clock;
     const clockMs = runningSince === undefined ? 0 : runningSince + leftMs - this.now();
-    if (clockMs > 0) this.alarm('clock', clockMs, () => this.announcer.vars(this.game));
-    this.followBot();
+    if (clockMs > 0) this.alarm('clock', clockMs, () => this.broadcaster.vars(this.game));
+    this.scheduleBot();
   }
 
-  private followBot() {
+  private scheduleBot() {
     const { id: turnId, playerId, phase } = this.game.turn;
     if (!this.bots.has(playerId)) return;
     const [shortest, longest] = this.options.settings.botDelayMs;
     this.alarm('bot', shortest + this.options.random() * (longest - shortest), () => {
-      // Somebody may have taken the seat meanwhile.
+      // A player may have taken the seat meanwhile.
       if (!this.bots.has(playerId)) return;
       if (phase === 'roll') this.rollFor(playerId, turnId);
       else this.moveFor(playerId, turnId, choosePawn(this.game, this.options.random));
     });
   }
 
-  private endOfTime() {
+  private handleTimeout() {
     const { playerId } = this.game.turn;
     this.game = timeOut(this.game, this.now());
     if (isPaused(this.game)) {
-      this.note(playerId, { what: 'extra time' });
-      this.announcer.vars(this.game);
-      this.followTurn();
+      this.logEvent(playerId, { what: 'extra time' });
+      this.broadcaster.vars(this.game);
+      this.scheduleTurnEnd();
       return;
     }
-    this.note(playerId, { what: 'missed' });
-    this.announcer.player(this.game, playerId);
-    if (playerOf(this.game, playerId).state === 'out') this.tellGone(playerId);
-    this.goOn();
+    this.logEvent(playerId, { what: 'missed' });
+    this.broadcaster.player(this.game, playerId);
+    if (playerOf(this.game, playerId).state === 'out') this.reportOut(playerId);
+    this.continueMatch();
   }
 
-  private tellGone(playerId: number) {
-    this.announcer.gone(this.game, playerId);
+  private reportOut(playerId: number) {
+    this.broadcaster.gone(this.game, playerId);
     this.options.onOut?.(playerId);
   }
 
   private pause(ms: number) {
     this.stopAlarms();
-    this.alarm('next', ms, () => this.goOn());
+    this.alarm('next', ms, () => this.continueMatch());
   }
 
-  private goOn() {
+  private continueMatch() {
     const next = nextTurn(this.game, this.now());
     if (!next) return this.finish(this.endReason());
     this.game = next;
@@ -328,29 +328,29 @@ export class Match {
       : { reason, isCancelled, missing, placings: rank(this.game, isCancelled ? [] : prizes) };
     this.stage = { name: 'over', outcome };
     this.options.settle(outcome);
-    this.announcer.end(outcome);
+    this.broadcaster.end(outcome);
   }
 
   private placeForTournament({ qualifying, round }: TournamentSeat) {
-    const { placings, decidedBy } = rankAll(this.game, this.options.prizes, this.options.random);
+    const { placings, decidedBy } = rankWithoutTies(this.game, this.options.prizes, this.options.random);
     this.decidedBy = decidedBy;
-    // The result page counts the time to the next round from the last snapshot.
-    this.tellAll();
+    // The result page counts down to the next round from the last snapshot.
+    this.sendSnapshot();
     const qualified = placings.slice(0, qualifying).map(({ playerId }) => playerId);
     return { placings, qualified, isFinal: round.next === undefined };
   }
 
-  private tellAll(to?: Connection[]) {
+  private sendSnapshot(to?: Connection[]) {
     const { seats: people, prizes, tournament } = this.options;
     const readyPlayers = [...this.ready, ...this.bots];
     const outcome = this.stage.name === 'over' ? this.stage.outcome : undefined;
     const isRunning = this.stage.name !== 'waiting' && this.stage.name !== 'starting';
     const { game, decidedBy } = this;
     const round = tournament?.round;
-    this.announcer.snapshot({ game, people, readyPlayers, prizes, isRunning, outcome, round, decidedBy }, to);
+    this.broadcaster.snapshot({ game, people, readyPlayers, prizes, isRunning, outcome, round, decidedBy }, to);
   }
 
-  private note(playerId: number, event: MatchEvent) {
+  private logEvent(playerId: number, event: MatchEvent) {
     const by = this.bots.has(playerId) ? 'bot' : 'person';
     this.log.push({ at: this.now(), turnId: this.game.turn.id, playerId, by, ...event });
   }

@@ -4,9 +4,9 @@ import { type Game, playerOf, restartTurn, scoreOf } from './game';
 
 type Arrangement = Omit<ControlCommands['setMatch'], 'battleId'>;
 
-/** The game with pawns, scores, clock and turn as a test wants them. Throws when that cannot be. */
-export function arrange(game: Game, wanted: Arrangement, now: number): Game {
-  const { pawns = {}, scores = {}, missedMoves = {}, turnOf, clockLeftMs } = wanted;
+/** Returns the game with the pawns, scores, clock and turn that a test asks for. Throws if they are impossible. */
+export function arrange(game: Game, arrangement: Arrangement, now: number): Game {
+  const { pawns = {}, scores = {}, missedMoves = {}, turnOf, clockLeftMs } = arrangement;
   const placed: Game = {
     ...game,
     clock: { ...game.clock, ...(clockLeftMs !== undefined && { leftMs: clockLeftMs }) },

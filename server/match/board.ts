@@ -12,8 +12,8 @@ const SAFE_POSITIONS = [1, 14, 27, 40, 9, 22, 35, 48];
 export const isSafe = (position: number) => position > 52 || SAFE_POSITIONS.includes(position);
 
 /**
- * The board position (1 to 76) of a pawn that has gone so many steps: the ring is 1 to 52,
- * the home stretches follow colour by colour, and the four centre cells are last.
+ * Returns the board position (1 to 76) of a pawn after this many steps. The ring is 1 to 52, the home stretches follow
+ * colour by colour, and the four centre cells are last.
  */
 export function positionOf(colour: Colour, steps: number): number {
   const place = COLOURS.indexOf(colour);
@@ -22,7 +22,7 @@ export function positionOf(colour: Colour, steps: number): number {
   return ((13 * place + steps) % 52) + 1;
 }
 
-/** The steps that bring a colour to a position; undefined when its way does not lead there. */
+/** Returns the steps that take a colour to a position; undefined if its path does not lead there. */
 export function stepsTo(colour: Colour, position: number): number | undefined {
   const steps = Array.from({ length: STEPS_TO_CENTRE + 1 }, (_, step) => positionOf(colour, step)).indexOf(position);
   return steps < 0 ? undefined : steps;

@@ -1,8 +1,8 @@
 import { COLOURS, positionOf } from './board';
 import { choosePawn } from './bot';
 import {
-  begin,
   clockLeft,
+  createGame,
   finalTurns,
   type Game,
   isPlaying,
@@ -15,26 +15,26 @@ import {
   playerOf,
   roll,
   scoreOf,
-  setUp,
+  startGame,
   timeOut,
   turnDeadline,
 } from './game';
-import { rank, rankAll } from './ranking';
+import { rank, rankWithoutTies } from './ranking';
 
 const LENGTHS = { turnMs: 15_000, extraTimeMs: 30_000, matchMs: 240_000 };
 const [GREEN, YELLOW, BLUE, RED] = [1, 2, 3, 4] as const;
 const ALL = COLOURS.map((colour, index) => ({ id: index + 1, colour }));
 const TWO = ALL.filter(({ id }) => id === GREEN || id === BLUE);
 
-/** A game in which green is on turn and the named pawns have gone so many steps. */
+/** A game in which it is green's turn and the given pawns have moved this many steps. */
 function at(steps: Record<string, number> = {}, seats = ALL): Game {
-  const game = begin(setUp(seats, LENGTHS), 0);
+  const game = startGame(createGame(seats, LENGTHS), 0);
   return { ...game, pawns: game.pawns.map((pawn) => ({ ...pawn, steps: steps[pawn.id] ?? 0 })) };
 }
 
 const skipTurn = (game: Game, now: number) => nextTurn(roll(game, 1, now), now);
 
-test('each colour walks 51 cells of the ring, its own stretch and into its own centre cell', () => {
+test('each colour moves along 51 cells of the ring, its own home stretch and into its own centre cell', () => {
   const ways = COLOURS.map((colour) => [0, 50, 51, 55, 56].map((steps) => positionOf(colour, steps)));
   expect(ways).toEqual([
     [1, 51, 53, 57, 73],
@@ -46,21 +46,21 @@ test('each colour walks 51 cells of the ring, its own stretch and into its own c
 
 test.each([
   ['every pawn from the start', {}, 3, ['g1', 'g2', 'g3', 'g4']],
-  ['none past the centre', { g1: 54, g2: 53, g3: 56, g4: 51 }, 3, ['g2', 'g4']],
-  ['none at all', { g1: 56, g2: 56, g3: 55, g4: 52 }, 5, []],
+  ['only pawns that do not overshoot the centre', { g1: 54, g2: 53, g3: 56, g4: 51 }, 3, ['g2', 'g4']],
+  ['no pawn if all would overshoot the centre', { g1: 56, g2: 56, g3: 55, g4: 52 }, 5, []],
 ])('a player may move %s', (_, steps, die, movable) => {
   const game = roll(at(steps), die, 0);
   expect(movablePawns(game)).toEqual(movable);
   expect(game.turn.phase).toBe(movable.length ? 'pick' : 'stuck');
 });
 
-// Green's cell 5 is four steps from its start. Yellow stands there after 43 steps, blue after 30, red after 17.
+// Position 5 is four steps from green's start. Yellow reaches it after 43 steps, blue after 30, red after 17.
 test.each([
   ['one pawn on an open cell', { y1: 43 }, 4, ['y1'], 20],
   ['two pawns of one colour protect each other', { y1: 43, y2: 43 }, 4, [], 0],
-  ['two colours there, each alone: both', { y1: 43, r1: 17 }, 4, ['y1', 'r1'], 40],
-  ['a pair and a single one: only the single one', { b1: 30, b2: 30, r1: 17 }, 4, ['r1'], 20],
-  ['nobody on a star cell', { y1: 47, g1: 4 }, 4, [], 0],
+  ['both of two single pawns of different colours', { y1: 43, r1: 17 }, 4, ['y1', 'r1'], 40],
+  ['only the single pawn next to a pair', { b1: 30, b2: 30, r1: 17 }, 4, ['r1'], 20],
+  ['no pawn on a star cell', { y1: 47, g1: 4 }, 4, [], 0],
 ])('captures: %s', (_, steps, die, captured, extraPoints) => {
   const before = roll(at(steps), die, 0);
   const { game, move: made } = move(before, 'g1', 0);
@@ -73,7 +73,7 @@ test.each([
   expect(game.turn.earnsAnother).toBe(extraPoints > 0);
 });
 
-test('a pawn in the centre earns 50 points and another turn', () => {
+test('a pawn that reaches the centre earns 50 points and another turn', () => {
   const { game } = move(roll(at({ g1: 53 }), 3, 0), 'g1', 0);
   expect(scoreOf(game, GREEN)).toBe(56 + 50);
   expect(nextTurn(game, 0)?.turn).toMatchObject({ id: 2, playerId: GREEN });
@@ -92,7 +92,7 @@ test('a six earns another turn, the third in a row moves nothing and ends the tu
   expect(playerOf(game, GREEN).turns).toBe(1);
 });
 
-test('extra time runs after the turn, stops the match clock and is counted for the whole match', () => {
+test('extra time starts after the turn time, stops the match clock, and is limited for the whole match', () => {
   let game = timeOut(at(), 15_000);
   expect(turnDeadline(game)).toBe(45_000);
   expect(clockLeft(game, 25_000)).toBe(225_000);
@@ -101,7 +101,7 @@ test('extra time runs after the turn, stops the match clock and is counted for t
   expect(playerOf(game, GREEN)).toMatchObject({ extraTimeMs: 20_000, missedMoves: 0 });
 });
 
-test('without extra time the move is missed; after three the player is out and the last one wins', () => {
+test('without extra time a move is missed; after three the player is out and the last one left wins', () => {
   let game = at({ g1: 30 }, TWO);
   game = timeOut(timeOut(game, 15_000), 45_000);
   for (const missed of [1, 2, 3]) {
@@ -115,7 +115,7 @@ test('without extra time the move is missed; after three the player is out and t
   ]);
 });
 
-test('when the clock ends, all get as many turns as the first', () => {
+test('when the clock runs out, all players get as many turns as the first', () => {
   const end = LENGTHS.matchMs;
   let game = skipTurn(at(), 0) as Game;
   expect(finalTurns(game, end - 1)).toEqual([]);
@@ -126,7 +126,7 @@ test('when the clock ends, all get as many turns as the first', () => {
   expect(skipTurn(game, end)).toBeUndefined();
 });
 
-test('whoever leaves on turn passes it on, with the pawns off the board', () => {
+test('a player who leaves during their turn passes it on, and their pawns are removed', () => {
   const game = leave(roll(at({ g1: 4 }), 6, 0), GREEN, 0);
   const next = nextTurn(game, 0) as Game;
   expect(next.turn.playerId).toBe(YELLOW);
@@ -142,8 +142,8 @@ test.each([
     [BLUE, GREEN],
     [900, 0],
   ],
-  ['then more captures', {}, { [BLUE]: { captures: 1 } }, [BLUE, GREEN], [900, 0]],
-  ['else they share the prize', {}, {}, [GREEN, BLUE], [450, 450]],
+  ['with those equal too, more captures', {}, { [BLUE]: { captures: 1 } }, [BLUE, GREEN], [900, 0]],
+  ['both players if all is equal, and they share the prize', {}, {}, [GREEN, BLUE], [450, 450]],
 ])('wins: %s', (_, steps, players, order, prizes) => {
   const game = at(steps, TWO);
   const changes = players as Record<number, object>;
@@ -153,10 +153,10 @@ test.each([
   expect(placings[1]?.position).toBe(prizes[1] ? 1 : 2);
 });
 
-test('each place of a tournament has its prize, also for whoever has left or has no lives left', () => {
+test('each place of a tournament has its prize, even for players who left or have no lives left', () => {
   const game = leave(at({ g1: 10, b1: 30, y1: 20 }), BLUE, 0);
   const players = game.players.map((one) => (one.id === YELLOW ? { ...one, state: 'out' as const } : one));
-  const { placings } = rankAll({ ...game, players }, [900, 500, 100], () => 0);
+  const { placings } = rankWithoutTies({ ...game, players }, [900, 500, 100], () => 0);
   expect(placings.map(({ playerId, prize }) => [playerId, prize])).toEqual([
     [GREEN, 900],
     [RED, 500],
@@ -165,7 +165,7 @@ test('each place of a tournament has its prize, also for whoever has left or has
   ]);
 });
 
-/** Small, fast and repeatable; the server itself rolls with the system's secure source. */
+/** A small, fast and repeatable random generator. The server itself rolls with a secure one. */
 function chance(seed: number) {
   let state = seed;
   return () => {
@@ -174,11 +174,11 @@ function chance(seed: number) {
   };
 }
 
-test('bots always bring a match to its end, and every point can be accounted for', () => {
+test('bots always finish a match, and every point can be accounted for', () => {
   for (let seed = 1; seed <= 100; seed += 1) {
     const random = chance(seed);
     const seats = ALL.slice(0, 2 + (seed % 3));
-    let game: Game | undefined = begin(setUp(seats, LENGTHS), 0);
+    let game: Game | undefined = startGame(createGame(seats, LENGTHS), 0);
     let last = game;
     const points = new Map(seats.map(({ id }) => [id, 0]));
     for (let now = 0; game; now += 4_000) {

@@ -1,15 +1,16 @@
 import { type Colour, isSafe, positionOf, STEPS_TO_CENTRE } from './board';
 
-// Players read the rules in `server/pages/pages.ts`, `server/lobby/lobbyRoutes.ts` and, drawn, `art/pages.mjs`.
+// Players are told these rules in `server/pages/pages.ts`, `server/lobby/lobbyRoutes.ts` and, as drawings,
+// `art/pages.mjs`. Keep them in step.
 export const CAPTURE_POINTS = 20;
 const CENTRE_POINTS = 50;
-/** Besides those texts, the app counts lives by itself: `MAX_LIVES` in `seating.ts`. */
+/** The app has its own copy of this limit: `MAX_LIVES` in `seating.ts`. */
 export const MAX_MISSED_MOVES = 3;
 const MAX_SIXES = 3;
 
 interface GameLengths {
   turnMs: number;
-  /** Of each player, for the whole match. */
+  /** Per player, for the whole match. */
   extraTimeMs: number;
   matchMs: number;
 }
@@ -18,16 +19,16 @@ export interface Pawn {
   id: string;
   owner: number;
   colour: Colour;
-  /** From its start cell; also its points. */
+  /** Steps from the start cell; also the pawn's points. */
   steps: number;
 }
 
 export interface Player {
   id: number;
   colour: Colour;
-  /** "left" gave up, "out" missed too many moves. Either way the pawns are off the board. */
+  /** "left" gave up, "out" missed too many moves. In both cases the player's pawns are off the board. */
   state: 'playing' | 'left' | 'out';
-  /** Extra turns do not count. */
+  /** Without extra turns. */
   turns: number;
   missedMoves: number;
   extraTimeMs: number;
@@ -35,29 +36,29 @@ export interface Player {
   lostPawns: number;
   /** For captures and for pawns in the centre. */
   extraPoints: number;
-  /** The last one rolled. */
+  /** The last roll. */
   die: number;
 }
 
 export interface Turn {
   id: number;
   playerId: number;
-  /** "stuck": rolled, but nothing can move. "missed": the time ran out, or the player is gone. */
+  /** "stuck": rolled, but no pawn can move. "missed": the time ran out, or the player is gone. */
   phase: 'roll' | 'pick' | 'stuck' | 'moved' | 'missed';
   sixesInRow: number;
   earnsAnother: boolean;
   endsAt: number;
-  /** When the player's extra time began to run. The match clock stands still until the turn is over. */
+  /** When the player's extra time started. The match clock is stopped until the turn is over. */
   extraTimeSince?: number;
 }
 
 export interface Game {
   lengths: GameLengths;
-  /** In the order of play. */
+  /** In turn order. */
   players: Player[];
   pawns: Pawn[];
   turn: Turn;
-  /** `runningSince` is missing while the clock stands still. */
+  /** `runningSince` is missing while the clock is stopped. */
   clock: { leftMs: number; runningSince?: number };
 }
 
@@ -73,8 +74,8 @@ export interface Move {
 
 type Seat = Pick<Player, 'id' | 'colour'>;
 
-/** Pawns on their start cells, the clock full, nobody on turn yet. The first of the seats will begin. */
-export function setUp(seats: Seat[], lengths: GameLengths): Game {
+/** Returns a game with the pawns on their start cells, a full clock and no turn yet. The first seat will begin. */
+export function createGame(seats: Seat[], lengths: GameLengths): Game {
   const players = seats.map(
     ({ id, colour }): Player => ({
       id,
@@ -99,7 +100,7 @@ export function setUp(seats: Seat[], lengths: GameLengths): Game {
 }
 
 /** Starts the clock and the first turn. */
-export function begin(game: Game, now: number): Game {
+export function startGame(game: Game, now: number): Game {
   const first = game.players.find(({ state }) => state === 'playing') ?? game.turn;
   return beginTurn({ ...game, clock: { ...game.clock, runningSince: now } }, first.id, now);
 }
@@ -125,20 +126,20 @@ export const scoreOf = (game: Game, playerId: number) =>
 export const clockLeft = ({ clock }: Game, now: number) =>
   Math.max(0, clock.leftMs - (clock.runningSince === undefined ? 0 : now - clock.runningSince));
 
-/** The match clock stands still while somebody uses extra time. */
+/** Whether the match clock is stopped because a player is using extra time. */
 export const isPaused = ({ turn, clock }: Game) => turn.id > 0 && clock.runningSince === undefined;
 
-/** It stops the pawns, also those that it would fit. */
+/** A third six in a row stops all pawns, even those that could move. */
 export const isThirdSix = ({ turn }: Game) => turn.sixesInRow === MAX_SIXES;
 
-/** The ids of the pawns that the player on turn may pick. */
+/** Returns the ids of the pawns that the current player may pick. */
 export function movablePawns(game: Game): string[] {
   const { playerId, phase } = game.turn;
   if (phase !== 'pick') return [];
-  return fittingPawns(game, playerId, playerOf(game, playerId).die);
+  return playablePawns(game, playerId, playerOf(game, playerId).die);
 }
 
-const fittingPawns = (game: Game, playerId: number, die: number) =>
+const playablePawns = (game: Game, playerId: number, die: number) =>
   pawnsOf(game, playerId)
     .filter(({ steps }) => steps + die <= STEPS_TO_CENTRE)
     .map(({ id }) => id);
@@ -147,7 +148,7 @@ export function roll(game: Game, die: number, now: number): Game {
   const { turn } = game;
   const sixesInRow = die === 6 ? turn.sixesInRow + 1 : 0;
   const isThird = sixesInRow === MAX_SIXES;
-  const canMove = !isThird && fittingPawns(game, turn.playerId, die).length > 0;
+  const canMove = !isThird && playablePawns(game, turn.playerId, die).length > 0;
   const rolled = changePlayer(game, turn.playerId, () => ({ die }));
   const next: Game = {
     ...rolled,
@@ -156,7 +157,7 @@ export function roll(game: Game, die: number, now: number): Game {
   return canMove ? next : stopExtraTime(next, now);
 }
 
-/** The pawn must be one of `movablePawns`. */
+/** `pawnId` must be one of `movablePawns`. */
 export function move(game: Game, pawnId: string, now: number): { game: Game; move: Move } {
   const pawn = game.pawns.find(({ id }) => id === pawnId);
   if (!pawn || !movablePawns(game).includes(pawnId)) throw new Error(`${pawnId} cannot move`);
@@ -201,20 +202,20 @@ export function move(game: Game, pawnId: string, now: number): { game: Game; mov
   };
 }
 
-/** Pawns of other colours that stand alone of their colour on an open cell. */
+/** Returns the pawns of other players that are the only one of their colour on an open cell. */
 function capturedAt(game: Game, position: number, playerId: number): Pawn[] {
   if (isSafe(position)) return [];
   const there = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
   return there.filter(({ owner }) => owner !== playerId && there.filter((other) => other.owner === owner).length === 1);
 }
 
-/** When the time of this turn, or the extra time that runs after it, is used up. */
+/** Returns when the time of this turn, or the extra time that follows it, is used up. */
 export function turnDeadline({ turn, players }: Game): number {
   const extraTimeMs = players.find(({ id }) => id === turn.playerId)?.extraTimeMs ?? 0;
   return turn.extraTimeSince === undefined ? turn.endsAt : turn.extraTimeSince + extraTimeMs;
 }
 
-/** What follows at the deadline: the player's extra time if any is left, else a missed move. */
+/** Applies the end of the turn's time: starts the player's extra time if any is left, else counts a missed move. */
 export function timeOut(game: Game, now: number): Game {
   const { turn } = game;
   const player = playerOf(game, turn.playerId);
@@ -246,7 +247,7 @@ function stopExtraTime(game: Game, now: number): Game {
   return { ...used, clock: { ...game.clock, runningSince: now } };
 }
 
-/** Whose last turn is still to come or not yet over; nobody's while the match clock runs. */
+/** Returns the players whose last turn is not over yet; none while the match clock is running. */
 export function finalTurns(game: Game, now: number): number[] {
   if (clockLeft(game, now) > 0) return [];
   const { turns } = playerOf(game, game.turn.playerId);
@@ -256,13 +257,13 @@ export function finalTurns(game: Game, now: number): number[] {
     .map(({ id }) => id);
 }
 
-/** One player is left, or somebody has all pawns in the centre. */
+/** Whether only one player is left, or a player has all pawns in the centre. */
 export function isDecided(game: Game): boolean {
   const playing = game.players.filter(({ state }) => state === 'playing');
   return playing.length < 2 || playing.some(({ id }) => pawnsHome(game, id) === 4);
 }
 
-/** Undefined when the match is over. */
+/** Returns undefined if the match is over. */
 export function nextTurn(game: Game, now: number): Game | undefined {
   if (isDecided(game)) return undefined;
   const { playerId, earnsAnother } = game.turn;
@@ -275,7 +276,7 @@ export function nextTurn(game: Game, now: number): Game | undefined {
   return beginTurn(game, next.id, now);
 }
 
-/** A fresh turn in place of the present one; it does not count as another. */
+/** Replaces the current turn with a new one that does not count as another turn. */
 export function restartTurn(game: Game, playerId: number, now: number): Game {
   const stopped = stopExtraTime(game, now);
   return beginTurn({ ...stopped, turn: { ...stopped.turn, earnsAnother: true, sixesInRow: 0 } }, playerId, now);

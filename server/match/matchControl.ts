@@ -7,9 +7,8 @@ import { arrange } from './arrange';
 import { positionOf } from './board';
 import { clockLeft, pawnsOnBoard, scoreOf } from './game';
 import type { Match } from './Match';
-import { EVERYBODY } from './Tables';
+import { ALL_USERS } from './Tables';
 
-/** What tests can do at a table. */
 export const matchControl: Feature = ({ control, tables, clock }) => {
   const matchOf = (battleId: string): Match => {
     const match = tables.find(battleId);
@@ -21,7 +20,7 @@ export const matchControl: Feature = ({ control, tables, clock }) => {
     if (!dice.values.every((value) => [1, 2, 3, 4, 5, 6].includes(value))) throw new Error('A die shows 1 to 6');
     tables.dice.push({ ...dice, values: [...dice.values] });
   });
-  control.on('matchSettings', ({ settings, userId = EVERYBODY }) => {
+  control.on('matchSettings', ({ settings, userId = ALL_USERS }) => {
     tables.settings.set(userId, { ...tables.settings.get(userId), ...settings });
   });
   control.on('openTable', ({ players, userIds = [], entryFeeRupees = 0, prizesRupees = [], settings }) => {
@@ -30,10 +29,10 @@ export const matchControl: Feature = ({ control, tables, clock }) => {
     if ('unpaid' in table) throw new Error(`The entry fee is too much for ${table.unpaid.join(', ')}`);
     return table;
   });
-  control.on('setMatch', ({ battleId, ...wanted }) => {
+  control.on('setMatch', ({ battleId, ...arrangement }) => {
     const match = matchOf(battleId);
     if (match.stage.name === 'over') throw new Error(`Match ${battleId} is over`);
-    match.arrange(arrange(match.game, wanted, clock.now()));
+    match.arrange(arrange(match.game, arrangement, clock.now()));
   });
   control.on('pushFrame', (push) => {
     const frame =

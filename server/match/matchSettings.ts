@@ -1,22 +1,22 @@
-/** In milliseconds. */
+/** All times in milliseconds. */
 export interface MatchSettings {
   turnMs: number;
-  /** Of each player, for the whole match. */
+  /** Per player, for the whole match. */
   extraTimeMs: number;
   matchMs: number;
-  /** Between "all are ready" and the first turn. */
+  /** From the moment all players are ready to the first turn. */
   startDelayMs: number;
-  /** After it, bots take the open seats. */
+  /** After this time, bots take the open seats. */
   fillSeatsMs: number;
-  /** After it, a match that still lacks a player is cancelled. */
+  /** After this time, a match that still lacks a player is cancelled. */
   arrivalMs: number;
   /** A bot's shortest and longest wait before it acts. */
   botDelayMs: [number, number];
-  /** The walk of a pawn, by cell. */
+  /** How long a pawn takes for one cell. */
   cellMs: number;
-  /** The way back of a captured pawn. */
+  /** How long a captured pawn takes to return. */
   captureMs: number;
-  /** How long a die stays that allows no move. */
+  /** How long a die that allows no move stays visible. */
   noMoveMs: number;
 }
 
@@ -24,7 +24,7 @@ export interface MatchSettings {
 export const DEFAULT_SETTINGS: MatchSettings = {
   turnMs: 15_000,
   extraTimeMs: 30_000,
-  /** Of tournaments; each battle has its own (`orderFor.ts`). */
+  /** For tournaments. Each battle has its own duration (`tableOptions.ts`). */
   matchMs: 240_000,
   startDelayMs: 3_000,
   fillSeatsMs: 2_000,

@@ -9,11 +9,11 @@ export interface Placing {
   isShared: boolean;
   /** In paise. */
   prize: number;
-  /** How the player has left the match, unless they played to its end. */
+  /** How the player left the match; "playing" for those who stayed to the end. */
   state: Player['state'];
 }
 
-/** The highest score first; pawns in the centre and then captures break a tie. Who has left comes last. */
+/** Ranks by score. Ties are broken by pawns in the centre, then by captures. Players who have left come last. */
 export function rank(game: Game, prizes: number[]): Placing[] {
   const standings = game.players.map(({ id, state, captures }) => ({
     playerId: id,
@@ -23,7 +23,7 @@ export function rank(game: Game, prizes: number[]): Placing[] {
   return standings.map(({ playerId, merits }) => {
     const equals = standings.filter((other) => compare(other.merits, merits) === 0);
     const first = standings.findIndex((other) => compare(other.merits, merits) === 0);
-    // What cannot be shared out evenly, less than a paisa each, stays with the house.
+    // An indivisible rest, less than a paisa per player, is not paid out.
     const { state } = playerOf(game, playerId);
     const shared = prizes.slice(first, first + equals.length).reduce((sum, prize) => sum + prize, 0);
     return {
@@ -37,7 +37,7 @@ export function rank(game: Game, prizes: number[]): Placing[] {
   });
 }
 
-/** What decides between players with the same score, in this order; the higher number is the better one. */
+/** The ranking criteria, in this order. A higher number is better. */
 const TIE_BREAKS: [REASON, (game: Game, player: Player) => number][] = [
   [REASON.SCORE, (game, { id }) => scoreOf(game, id)],
   [REASON.TIE_MISSMOVES, (_game, { missedMoves }) => -missedMoves],
@@ -48,10 +48,10 @@ const TIE_BREAKS: [REASON, (game: Game, player: Player) => number][] = [
 ];
 
 /**
- * For a tournament, where nobody may share a place, and each place has its prize, also for whoever has left. Tells also
- * what decided between the first two.
+ * Ranks the players of a tournament match. Places are never shared, and every place has its prize, even for players who
+ * have left. Also returns what decided between the first two.
  */
-export function rankAll(game: Game, prizes: number[], random: () => number) {
+export function rankWithoutTies(game: Game, prizes: number[], random: () => number) {
   const standings = game.players.map((player) => ({
     player,
     merits: [player.state === 'playing' ? 1 : 0, ...TIE_BREAKS.map(([, merit]) => merit(game, player)), random()],

@@ -9,7 +9,7 @@ import {
 } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
 import { BATTLE_RESULT_TYPE, PLAYER_STATE } from '@/protocol/tableValues';
-import type { ControlAnswers, ControlCommands } from '../control/contract';
+import type { ControlCommands, ControlResults } from '../control/contract';
 import { startServer } from '../startServer';
 import type { MatchSettings } from './matchSettings';
 
@@ -34,8 +34,8 @@ afterAll(() => {
 });
 
 function control<N extends keyof ControlCommands>(name: N, command: ControlCommands[N]) {
-  return server.world.control.run(name, command)?.answer as N extends keyof ControlAnswers
-    ? ControlAnswers[N]
+  return server.world.control.run(name, command)?.answer as N extends keyof ControlResults
+    ? ControlResults[N]
     : undefined;
 }
 
@@ -49,7 +49,7 @@ function openTable(order: Partial<ControlCommands['openTable']> = {}) {
 
 const visitors: Visitor[] = [];
 
-/** A person's side of the table: keeps all frames and can wait for one. */
+/** A player's connection to the table. Keeps all frames, and can wait for one. */
 class Visitor {
   readonly frames: ServerFrame[] = [];
   closeCode?: number;
@@ -89,8 +89,8 @@ class Visitor {
     return this.frames.filter((frame) => frame.type === type).map(({ message }) => message as ServerBody<Type>);
   }
 
-  async next<Type extends SERVER_MSG_TYPE>(type: Type, fits: (body: ServerBody<Type>) => boolean = () => true) {
-    const found = await until(() => this.all(type).find(fits));
+  async next<Type extends SERVER_MSG_TYPE>(type: Type, matches: (body: ServerBody<Type>) => boolean = () => true) {
+    const found = await until(() => this.all(type).find(matches));
     this.frames.splice(0, this.frames.findIndex(({ message }) => message === found) + 1);
     return found;
   }
@@ -109,11 +109,11 @@ async function until<T>(find: () => T | undefined | false): Promise<T> {
   }
 }
 
-/** Two people at a running table; the first of them is on turn with the pawns as wanted. */
-async function twoPeople(wanted: Omit<ControlCommands['setMatch'], 'battleId'> = {}, settings = {}) {
+/** Connects two players to a running table. It is the first one's turn, with the pawns placed as given. */
+async function twoPeople(arrangement: Omit<ControlCommands['setMatch'], 'battleId'> = {}, settings = {}) {
   const table = openTable({ settings: { fillSeatsMs: 60_000, ...settings } });
   const { battleId, first, second } = table;
-  control('setMatch', { battleId, turnOf: first.playerId, ...wanted });
+  control('setMatch', { battleId, turnOf: first.playerId, ...arrangement });
   const people = [new Visitor(first.socketPath), new Visitor(second.socketPath)] as const;
   for (const person of people) {
     await person.next(SERVER_MSG_TYPE.GameState);
@@ -128,15 +128,15 @@ const ids = (frames: ServerFrame[]) => frames.map(({ type }) => SERVER_MSG_TYPE[
 test.each([
   ['a wrong secret', (path: string) => path.replace(/.(?=&playerId)/, (last) => (last === '0' ? '1' : '0'))],
   ["another player's id", (path: string) => path.replace(/\d$/, (last) => String((Number(last) + 1) % 10))],
-  ['no key at all', () => '/table'],
+  ['no key', () => '/table'],
 ])('a socket with %s is refused', async (_, spoil) => {
   const visitor = new Visitor(spoil(openTable().first.socketPath));
   expect(await until(() => visitor.closeCode)).toBe(1006);
   expect(visitor.frames).toEqual([]);
 });
 
-test('a turn is told in the order that the app counts on, with the captured pawn before its captor', async () => {
-  // Blue stands four cells before green's second pawn.
+test('a turn is sent in the order that the app relies on, with captured pawns before the capturing one', async () => {
+  // Blue's first pawn is three cells ahead of green's.
   const { people, battleId, first, second, read } = await twoPeople({ pawns: { g1: 3, b1: 6 } });
   const [green, blue] = people;
   control('nextDice', { battleId, values: [3] });
@@ -176,7 +176,7 @@ test('a turn is told in the order that the app counts on, with the captured pawn
   ]);
   const reset = { isDiceRevealed: 'false', isTurnProcessed: 'false', isPawnMovementPossible: 'true' };
   expect(green.all(SERVER_MSG_TYPE.GameStateServVarUpdate)[1]?.servVars).toMatchObject(reset);
-  // A repeat, a foreign turn and a foreign pawn leave nothing but a line in the log.
+  // Repeated actions, actions for another player's turn and for another player's pawn only leave a line in the log.
   const { log } = read();
   expect(log.filter(({ what }) => what !== 'refused').map(({ what, turnId }) => [what, turnId])).toEqual([
     ['roll', 1],
@@ -185,7 +185,7 @@ test('a turn is told in the order that the app counts on, with the captured pawn
   expect(log).toHaveLength(6);
 });
 
-test('a third six tells everybody why the turn passes, and nobody that no pawn could move', async () => {
+test('a third six tells all players why the turn passes, and does not report that no pawn can move', async () => {
   const { people, battleId, second } = await twoPeople({}, { noMoveMs: 1_000 });
   const [green] = people;
   control('nextDice', { battleId, values: [6, 6, 6] });
@@ -205,7 +205,7 @@ test('a third six tells everybody why the turn passes, and nobody that no pawn c
   }
 });
 
-test('whoever comes back in the middle of a turn finds it as it is, and can complete it', async () => {
+test('a player who reconnects in the middle of a turn finds it unchanged, and can complete it', async () => {
   const { people, battleId, first, read } = await twoPeople({ pawns: { g1: 7 } });
   control('nextDice', { battleId, values: [5] });
   people[0].roll(1);
@@ -224,7 +224,7 @@ test('whoever comes back in the middle of a turn finds it as it is, and can comp
   expect((await again.next(SERVER_MSG_TYPE.ForcedPositionUpdate)).gameObjects[0]?.props.pathIndex).toBe('12');
 });
 
-test('extra time is announced with the clock standing, and a third missed move ends the match', async () => {
+test('extra time is announced with the match clock stopped, and a third missed move ends the match', async () => {
   const settings = { turnMs: 30, extraTimeMs: 40 };
   const { people, first, second, read } = await twoPeople({}, settings);
   const [green, blue] = people;
@@ -242,7 +242,7 @@ test('extra time is announced with the clock standing, and a third missed move e
   expect(read()).toMatchObject({ stage: 'over', endReason: 'Max miss moves reached' });
 });
 
-test('entry fees and the prize go through the ledger, and a late visitor finds the result', async () => {
+test('entry fees and the prize go through the ledger, and a player who comes late gets the result', async () => {
   const { accounts, ledger } = server.world;
   const users = ['9811111111', '9811111112'].map((mobile) => accounts.create(mobile).userId);
   const before = users.map((user) => ledger.balances(user));
@@ -264,7 +264,7 @@ test('entry fees and the prize go through the ledger, and a late visitor finds t
   expect(late.endGameInfo).toBe('{"reason":"All others have left"}');
   expect(late.gameResult?.endGameInfo[0]).toMatchObject({ playerId: users[0], resultType: BATTLE_RESULT_TYPE.WIN });
 
-  // The other player never comes: no match, and the money is back.
+  // The other player never arrives: the match is cancelled and the fees are refunded.
   const cancelled = openTable({ ...order, settings: { arrivalMs: 1_000 } });
   const waiting = new Visitor(cancelled.first.socketPath);
   const result = await waiting.next(SERVER_MSG_TYPE.GameResult);
@@ -273,11 +273,11 @@ test('entry fees and the prize go through the ledger, and a late visitor finds t
 });
 
 test.each<[string, here: number[], leaving: number[], gains: number[]]>([
-  ['whoever waits in vain and gives up gets the fee back, as the absent one does', [0], [0], [0, 0]],
-  ['also when the absent one gives up as well', [0], [0, 1], [0, 0]],
-  ['and when nobody had come', [], [1, 0], [0, 0]],
-  ['whoever is there wins when the absent one gives up', [0], [1, 0], [8, -10]],
-  ['once both are there, whoever leaves has lost', [0, 1], [0, 1], [-10, 8]],
+  ['a player who waits in vain and leaves gets the fee back, and so does the absent one', [0], [0], [0, 0]],
+  ['both fees are refunded if the absent player leaves as well', [0], [0, 1], [0, 0]],
+  ['both fees are refunded if both leave before either has arrived', [], [1, 0], [0, 0]],
+  ['a player who is there wins if the absent one leaves', [0], [1, 0], [8, -10]],
+  ['once both players are there, the one who leaves first loses', [0, 1], [0, 1], [-10, 8]],
 ])('%s', async (_, here, leaving, gains) => {
   const { accounts, ledger, tables } = server.world;
   const userIds = ['9811111113', '9811111114'].map((mobile) => accounts.create(mobile).userId);
@@ -295,14 +295,14 @@ test.each<[string, here: number[], leaving: number[], gains: number[]]>([
   for (const person of people) person.ready();
   for (const person of people) {
     const { endGameInfo } = await person.next(SERVER_MSG_TYPE.GameResult);
-    // A broken line would lead the player's other window into another paid search.
+    // Otherwise the player's other window would start another paid search, as after a broken connection.
     expect(endGameInfo.every(({ gameEndSubType }) => !gameEndSubType)).toBe(true);
   }
   expect(read().stage).toBe('over');
   expect(userIds.map((userId, at) => total(userId) - (before[at] ?? 0))).toEqual(gains);
 });
 
-test('chat goes to the others, signed by the connection', async () => {
+test('chat messages go to the other players, with the sender taken from the connection', async () => {
   const { people, first } = await twoPeople();
   people[0].send(CLIENT_MSG_TYPE.ChatSend, { type: 1, msg: `{"fromPlayerId":5}`, toPlayerId: 5 });
   expect(await people[1].next(SERVER_MSG_TYPE.ChatReceive)).toMatchObject({ fromPlayerId: first.playerId });
@@ -311,10 +311,10 @@ test('chat goes to the others, signed by the connection', async () => {
   expect(people[0].all(SERVER_MSG_TYPE.ChatReceive)).toEqual([]);
 });
 
-test('a frame that cannot be answered ends its own socket alone', async () => {
+test('a frame that cannot be answered closes only its own socket', async () => {
   const { people } = await twoPeople();
   const logged = jest.spyOn(console, 'error').mockImplementation();
-  // A ping whose time, 2^53 + 1, is no number that can be sent back.
+  // A ping with the time 2^53 + 1, which is too large to be sent back as a number.
   people[0].sendBytes(Buffer.from('18012209088180808080808010', 'hex'));
   await until(() => people[0].closeCode === 1011);
   people[1].send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
@@ -322,7 +322,7 @@ test('a frame that cannot be answered ends its own socket alone', async () => {
   logged.mockRestore();
 });
 
-/** What a player's own table would add up. */
+/** Adds up the scores the way a player's app does. */
 function keepScore(scores: Map<number, number>, { type, message }: ServerFrame) {
   if (type === SERVER_MSG_TYPE.GameState) {
     for (const { playerId, score } of message.playerInfo?.players ?? []) scores.set(playerId, score);
@@ -331,14 +331,14 @@ function keepScore(scores: Map<number, number>, { type, message }: ServerFrame) 
   }
 }
 
-/** Rolls, then tries every pawn. */
-function takeTurn(person: Visitor, playerId: number, { turn, stage, pawns }: ControlAnswers['readMatch']) {
+/** Rolls the die, or tries to move every pawn. */
+function takeTurn(person: Visitor, playerId: number, { turn, stage, pawns }: ControlResults['readMatch']) {
   if (stage !== 'running' || turn.playerId !== playerId) return;
   if (turn.phase === 'roll') person.roll(turn.id);
   if (turn.phase === 'pick') for (const id of Object.keys(pawns)) person.pick(turn.id, id);
 }
 
-async function playWithLostLine(players: 2 | 3 | 4, mobile: string) {
+async function playWithLostConnection(players: 2 | 3 | 4, mobile: string) {
   const settings = { matchMs: 600, turnMs: 300, extraTimeMs: 50 };
   const { userId } = server.world.accounts.create(mobile);
   const { first, read } = openTable({ players, userIds: [userId], settings });
@@ -356,15 +356,15 @@ async function playWithLostLine(players: 2 | 3 | 4, mobile: string) {
   await early.next(SERVER_MSG_TYPE.TurnInfo);
   early.leave();
   const person = visit();
-  // Told at the end, or found by whoever comes back after it.
+  // The result arrives at the end of the match, or in the snapshot if the player reconnects after it.
   const isOver = () => person.all(SERVER_MSG_TYPE.GameState).some(({ gameResult }) => gameResult);
   await until(() => person.all(SERVER_MSG_TYPE.GameResult)[0] ?? isOver());
   return { scores, ...read() };
 }
 
-test('whole matches with people, bots and lost lines end with one result that fits all points told', async () => {
+test('whole matches with bots and lost connections end with one result that matches all reported points', async () => {
   const tables = Array.from({ length: 5 }, () => [2, 3, 4] as const).flat();
-  const matches = await Promise.all(tables.map((players, at) => playWithLostLine(players, `98333333${at + 10}`)));
+  const matches = await Promise.all(tables.map((players, at) => playWithLostConnection(players, `98333333${at + 10}`)));
   for (const { scores, log, placings = [], players } of matches) {
     expect(new Map(placings.map(({ playerId, score }) => [playerId, score]))).toEqual(scores);
     expect(placings[0]?.position).toBe(1);

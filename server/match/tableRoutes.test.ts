@@ -42,7 +42,7 @@ test('a signed-in player gets a table, and only that player can give up the seat
   expect((await forfeit(player.headers)).data).toEqual({ done: true, isCancelled: false });
 });
 
-test('an uploaded battle log can be opened, whether its text comes compressed, as from a phone, or not', async () => {
+test('an uploaded battle log can be opened, whether its text arrives compressed, as from a phone, or not', async () => {
   const { userId, headers } = signIn('9822222223');
   const zip = Buffer.from(zipSync({ '700001.log': strToU8('ready') })).toString('base64');
   const sent = { 'Content-Type': 'application/octet-stream', 'Content-Encoding': 'gzip', ...headers };
@@ -52,7 +52,7 @@ test('an uploaded battle log can be opened, whether its text comes compressed, a
   for (const body of ['no archive', new Uint8Array(gzipSync('no archive')), new Uint8Array([0x1f, 0x8b, 1])]) {
     expect((await post('/api/v2/uploadGameLogs', body, sent)).status).toBe(400);
   }
-  const kept = server.world.control.run('readGameLogs', { userId })?.answer as GameLog[];
-  const names = kept.map(({ zipBase64 }) => Object.keys(unzipSync(Buffer.from(zipBase64, 'base64'))));
+  const logs = server.world.control.run('readGameLogs', { userId })?.answer as GameLog[];
+  const names = logs.map(({ zipBase64 }) => Object.keys(unzipSync(Buffer.from(zipBase64, 'base64'))));
   expect(names).toEqual([['700001.log'], ['700001.log']]);
 });

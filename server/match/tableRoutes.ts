@@ -2,14 +2,14 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 
-/** The table's socket, and the calls that open and leave a table. */
+/** The table socket, and the HTTP calls that open and leave a table. */
 export const tableRoutes: Feature = (world, app) => {
   const { sockets, tables } = world;
-  sockets.addDoor({
+  sockets.addRoute({
     kind: 'table',
-    isMine: (pathname) => pathname.startsWith('/table'),
-    admit: ({ search }) => tables.seatAt(search)?.playerId,
-    greet: (connection, { search }) => tables.seatAt(search)?.match.connect(connection),
+    matches: (pathname) => pathname.startsWith('/table'),
+    authenticate: ({ search }) => tables.seatAt(search)?.playerId,
+    onConnect: (connection, { search }) => tables.seatAt(search)?.match.connect(connection),
   });
 
   app.post('/api/casual/v1/practiceTable', requireSession(world), readJson, (request, response) => {
@@ -33,7 +33,7 @@ export const tableRoutes: Feature = (world, app) => {
     const isOwn = seat?.playerId === response.locals.userId;
     const done = Boolean(isOwn && seat?.match.leave(seat.playerId));
     const stage = isOwn ? seat?.match.stage : undefined;
-    // Before the start it may be nobody's match any more: then the fees are back.
+    // A match that is left before it starts may have been cancelled. In that case the fees are refunded.
     succeed(response, { done, isCancelled: stage?.name === 'over' && stage.outcome.isCancelled });
   });
 };

@@ -21,7 +21,7 @@ import {
 } from './game';
 import type { Placing } from './ranking';
 
-/** How the table's messages put the state of a game: variables are maps of texts. */
+/** The state of a game as the table's messages contain it: a map of strings. */
 export type Vars = Record<string, string>;
 type Body<Type extends SERVER_MSG_TYPE> = ServerBodyInit<Type>;
 
@@ -35,14 +35,13 @@ export interface Outcome {
   reason: string;
   isCancelled: boolean;
   placings: Placing[];
-  /** Of a match that was cancelled: for whom it waited. */
+  /** For a cancelled match: the players who were missing. */
   missing: number[];
-  /** Of a tournament's match: who goes on to the next round, or has won the last one. */
+  /** For a tournament match: the players who reach the next round, or the winner of the last one. */
   qualified?: number[];
   isFinal?: boolean;
 }
 
-/** The round that a match belongs to. */
 export interface TournamentRound {
   id: number;
   name: string;
@@ -51,15 +50,15 @@ export interface TournamentRound {
   roundName: string;
   totalRounds: number;
   currentRoundNo: number;
-  /** Missing after the last round. */
+  /** Missing in the last round. */
   next?: { name: string; startsAt: number };
 }
 
-/** What only the player's own result tells. In paise. */
-export interface Purse {
+/** The part of a result that is sent only to the player concerned. In paise. */
+export interface WalletSummary {
   balance: number;
   canPlayAgain: boolean;
-  /** Given for playing on with the prize; 0 when that is not on offer. */
+  /** The credits for playing on with the prize; 0 if that is not offered. */
   reinvestCredits: number;
 }
 
@@ -72,14 +71,14 @@ export function gameVars(game: Game, prizes: number[], now: number): Vars {
   const vars: Vars = {
     isDiceRevealed: asText(['pick', 'stuck', 'moved'].includes(turn.phase)),
     isTurnProcessed: asText(turn.phase === 'moved'),
-    // After a third six the app must not say that no pawn could move: a tip gives the reason.
+    // After a third six the app must not say that no pawn can move: a tip gives the real reason.
     isPawnMovementPossible: asText(turn.phase !== 'stuck' || isThirdSix(game)),
     isGamePaused: asText(isPaused(game)),
     playerSeating: game.players.map(({ id }) => id).join(','),
     playersListFinalTurn: finalTurns(game, now).join(','),
     gameDuration: asText(lengths.matchMs),
     totalExtraTime: asText(lengths.extraTimeMs),
-    // A ring with a negative start stands still.
+    // With a negative start time, the app's extra-time ring does not move.
     extraTimeStartTime: asText(turn.extraTimeSince ?? -1),
     maxMissMoves: asText(MAX_MISSED_MOVES),
   };
@@ -132,9 +131,9 @@ export const timeElapsed = (game: Game, now: number) => game.lengths.matchMs - c
 const RUNNING = 20;
 const TOURNAMENT = 1;
 
-/** Whose line a match was cancelled for. */
-const OPPONENTS_LINE = 1;
-const OWN_LINE = 2;
+/** Whose connection caused the cancellation. */
+const OPPONENTS_CONNECTION = 1;
+const OWN_CONNECTION = 2;
 
 export function snapshot(table: {
   game: Game;
@@ -142,15 +141,15 @@ export function snapshot(table: {
   readyPlayers: number[];
   prizes: number[];
   isRunning: boolean;
-  /** Whose snapshot it is. */
+  /** The player who receives the snapshot. */
   playerId: number;
   now: number;
   outcome?: Outcome;
-  purse?: Purse;
+  wallet?: WalletSummary;
   round?: TournamentRound;
   decidedBy?: TOURNAMENT_GAME_END_REASON;
 }): Body<SERVER_MSG_TYPE.GameState> {
-  const { game, people, readyPlayers, prizes, isRunning, playerId, now, outcome, purse, round, decidedBy } = table;
+  const { game, people, readyPlayers, prizes, isRunning, playerId, now, outcome, wallet, round, decidedBy } = table;
   const stateOf = ({ id, state }: Player) => {
     if (state !== 'playing') return PLAYER_STATE.FORFEIT;
     return readyPlayers.includes(id) ? PLAYER_STATE.PLAYER_READY : PLAYER_STATE.IDLE;
@@ -183,7 +182,7 @@ export function snapshot(table: {
     totalDuration: game.lengths.matchMs,
     timeElapsed: timeElapsed(game, now),
     timeLeftToEnd: clockLeft(game, now),
-    ...(outcome && { endGameInfo: endReason(outcome), gameResult: result(outcome, playerId, purse) }),
+    ...(outcome && { endGameInfo: endReason(outcome), gameResult: result(outcome, playerId, wallet) }),
   };
 }
 
@@ -192,10 +191,10 @@ const tournamentInfo = ({ next, ...round }: TournamentRound, now: number) => ({
   ...(next && { nextRoundName: next.name, nextRoundDelay: Math.max(0, next.startsAt - now) }),
 });
 
-/** A text that is not empty ends the match for the app. */
+/** The app treats any text that is not empty as the end of the match. */
 export const endReason = ({ reason }: Outcome) => JSON.stringify({ reason });
 
-export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<SERVER_MSG_TYPE.GameResult> {
+export function result(outcome: Outcome, playerId: number, wallet?: WalletSummary): Body<SERVER_MSG_TYPE.GameResult> {
   const { placings, isCancelled, qualified, isFinal = false } = outcome;
   return {
     endGameInfo: placings.map((placing) => ({
@@ -204,17 +203,17 @@ export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<
       winAmount: rupees(placing.prize),
       score: placing.score,
       position: placing.position,
-      ...(isCancelled && brokenLine(placing, outcome)),
-      // Nobody learns what the others own.
-      ...(purse &&
+      ...(isCancelled && connectionFault(placing, outcome)),
+      // Players don't get to see each other's balances.
+      ...(wallet &&
         placing.playerId === playerId && {
-          userBalance: rupees(purse.balance),
-          sufficientBalance: purse.canPlayAgain,
-          showReinvest: purse.reinvestCredits > 0,
-          vodAmount: rupees(purse.reinvestCredits),
+          userBalance: rupees(wallet.balance),
+          sufficientBalance: wallet.canPlayAgain,
+          showReinvest: wallet.reinvestCredits > 0,
+          vodAmount: rupees(wallet.reinvestCredits),
         }),
     })),
-    showReInvestModal: Boolean(purse?.reinvestCredits),
+    showReInvestModal: Boolean(wallet?.reinvestCredits),
     ...(qualified && {
       endTournamentInfo: {
         playerInfo: placings.map((placing) => ({
@@ -227,11 +226,14 @@ export function result(outcome: Outcome, playerId: number, purse?: Purse): Body<
   };
 }
 
-/** Missing when it was nobody's: the app would search anew for whoever has just left, or blame who was left alone. */
-function brokenLine({ playerId, state }: Placing, { placings, missing }: Outcome) {
+/**
+ * Left out if nobody's connection was at fault. Otherwise the app would start a new search for a player who has just
+ * left, or blame the one who was left alone.
+ */
+function connectionFault({ playerId, state }: Placing, { placings, missing }: Outcome) {
   const isLeftAlone = placings.filter((one) => one.state !== 'left').length < 2;
   if (state === 'left' || isLeftAlone) return {};
-  return { gameEndSubType: missing.includes(playerId) ? OWN_LINE : OPPONENTS_LINE };
+  return { gameEndSubType: missing.includes(playerId) ? OWN_CONNECTION : OPPONENTS_CONNECTION };
 }
 
 function resultType({ playerId, position, prize, isShared, state }: Placing, { isCancelled, qualified }: Outcome) {
@@ -245,12 +247,12 @@ function resultType({ playerId, position, prize, isShared, state }: Placing, { i
 
 type MovedPawns = Body<SERVER_MSG_TYPE.ForcedPositionUpdate>;
 
-export const walk = ({ pawnId, playerId, to }: Move): MovedPawns => ({
+export const moveUpdate = ({ pawnId, playerId, to }: Move): MovedPawns => ({
   gameObjects: [{ id: pawnId, owner: playerId, props: { pathIndex: asText(to) } }],
 });
 
 /** The app holds these back until the capturing pawn has arrived. */
-export const captures = ({ captured }: Move): MovedPawns => ({
+export const captureUpdate = ({ captured }: Move): MovedPawns => ({
   gameObjects: captured.map(({ pawnId, playerId, to }) => ({
     id: pawnId,
     owner: playerId,
@@ -259,8 +261,8 @@ export const captures = ({ captured }: Move): MovedPawns => ({
   })),
 });
 
-/** Points for the mover first, then those that each captured player loses. */
-export function scores({ playerId, steps, extraPoints, captured }: Move): Body<SERVER_MSG_TYPE.scoreInfo>[] {
+/** Returns the mover's points first, then those that each captured player loses. */
+export function scoreUpdates({ playerId, steps, extraPoints, captured }: Move): Body<SERVER_MSG_TYPE.scoreInfo>[] {
   const score = (player: number, dieRoll: number, extra: number) => ({
     playerId: player,
     score: dieRoll + extra,

@@ -7,28 +7,28 @@ import { DEFAULT_SETTINGS } from '../match/matchSettings';
 import type { Tables, TakenSeat } from '../match/Tables';
 import type { Person } from '../match/tableView';
 import type { Orders } from '../payments/orders';
-import { type EntryBooks, entryRefusal, type Refusal } from './entryRefusal';
-import { matchMsOf, orderFor } from './orderFor';
-import { termsNews, termsNow } from './seenTerms';
+import { type EntryDependencies, entryRefusal, type Refusal } from './entryRefusal';
+import { changedTerms, currentTerms } from './seenTerms';
 import type { Templates } from './Templates';
+import { matchMsOf, tableOptions } from './tableOptions';
 import type { Template } from './templateList';
 import { termsOf } from './termsOf';
 
 export interface Search {
   userId: number;
   template: Template;
-  /** The session that began it: who searches on one device is not matched on another. */
+  /** The session that started the search: a player who searches on one device is not matched on another. */
   sid?: string;
   beganAt: number;
-  /** What the player has read of the battle. Nobody pays for another one. */
+  /** The terms that the player saw. Nobody is charged under different ones. */
   seen: SeenTerms;
   endsAt: number;
-  /** Since when the player has looked only at other windows. */
+  /** Since when the player has been looking only at other windows. */
   elsewhereAt?: number;
   stop(): void;
 }
 
-/** Everybody who searches for the same battle. Guests are the server's own players. */
+/** All players who search for the same battle. Guests are the server's own players. */
 interface Room {
   searches: Search[];
   guests: Person[];
@@ -42,15 +42,15 @@ type SearchStatus =
 
 /** Why a search has ended without a match. */
 export interface SearchEnd {
-  /** Missing when it is of no use to search for the same battle again: the app then offers no retry. */
+  /** Missing if it is pointless to search for the same battle again: the app then offers no retry. */
   template?: Template;
   message: string;
 }
 
-/** `ended` is missing when the player's own doing brought the new status. */
+/** `ended` is missing if the player's own action caused the new status. */
 type StatusListener = (userId: number, ended?: SearchEnd) => void;
 
-export interface SearchWorld extends EntryBooks {
+export interface SearchWorld extends EntryDependencies {
   clock: Clock;
   settings: Settings;
   tables: Tables;
@@ -58,19 +58,19 @@ export interface SearchWorld extends EntryBooks {
   orders: Orders;
 }
 
-/** When a tournament next calls a player to a table. */
-export interface DueRound {
+/** The next time a tournament calls a player to a table. */
+export interface NextRound {
   name: string;
   startsAt: number;
 }
 
 const NO_PLAYERS = 'No players found. Please try again.';
-/** A page that loads anew is back before. */
+/** A page that is only reloading is back sooner. */
 const ELSEWHERE_MS = 5_000;
 
-/** Brings players together. What somebody does is read from the rooms and the tables, never kept beside them. */
+/** Brings players together. What a player is doing is read from the rooms and tables, never stored separately. */
 export class Searches {
-  /** When the first guest comes, and each next one. */
+  /** How long until the first guest joins, and each further one. */
   guestMs: [first: number, next: number] = [3_000, 1_500];
   private readonly rooms = new Map<number, Room>();
   private readonly freePlayed: { userId: number; templateId: number; battleId: string; at: number }[] = [];
@@ -79,16 +79,16 @@ export class Searches {
 
   constructor(
     private readonly world: SearchWorld,
-    /** Who sleeps is not matched: the others would wait in vain. With a session: awake there. */
+    /** Sleeping players are not matched: the others would wait in vain. With `sid`: whether awake in that session. */
     readonly isAwake: (userId: number, sid?: string, startsNow?: boolean) => boolean,
-    private readonly dueRoundOf: (userId: number) => DueRound | undefined = () => undefined,
+    private readonly nextRoundOf: (userId: number) => NextRound | undefined = () => undefined,
   ) {}
 
   onStatus(listener: StatusListener) {
     this.statusListeners.push(listener);
   }
 
-  /** Players have come to a battle's room, or have gone. */
+  /** Called when players have joined or left the search for a battle. */
   onRoom(listener: (template: Template) => void) {
     this.roomListeners.push(listener);
   }
@@ -96,7 +96,7 @@ export class Searches {
   statusOf(userId: number): SearchStatus {
     const { tables, templates } = this.world;
     const seat = tables.seatOf(userId, 'battle');
-    const template = templates.find(seat?.order.templateId);
+    const template = templates.find(seat?.options.templateId);
     if (seat && template) return { state: 'matched', seat, template };
     for (const room of this.rooms.values()) {
       const search = room.searches.find((one) => one.userId === userId);
@@ -108,20 +108,20 @@ export class Searches {
     return { state: 'idle' };
   }
 
-  /** Of the battle that the user searches for or plays. */
+  /** Returns the battle that the user searches for or plays. */
   templateOf(userId: number): Template | undefined {
     const status = this.statusOf(userId);
     if (status.state === 'idle') return undefined;
     return status.state === 'searching' ? status.search.template : status.template;
   }
 
-  /** Until when the battle that the user searches for or plays can last. */
+  /** Returns the latest time at which the battle that the user searches for or plays can end. */
   busyUntil(userId: number): number {
     const template = this.templateOf(userId);
     return template ? this.latestEndOf(template) : 0;
   }
 
-  /** Undefined when the search has begun. */
+  /** Starts a search. Returns undefined, or why it was refused. */
   join(
     userId: number,
     template: Template,
@@ -133,33 +133,33 @@ export class Searches {
       this.moveTo(sid, userId, template, seen);
       return running;
     }
-    const message = this.hindrance(userId, template, seen);
+    const message = this.blockReason(userId, template, seen);
     if (message) return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
     const refusal = entryRefusal(this.world, userId, termsOf(template, this.world.settings));
     if (refusal) return refusal;
-    this.enter(userId, template, seen, sid);
+    this.startSearch(userId, template, seen, sid);
     return undefined;
   }
 
-  /** Why the user cannot begin this battle now, however much money there is. */
-  hindrance(userId: number, template: Template, seen: SeenTerms): string | undefined {
+  /** Returns why the user cannot start this battle now, apart from a lack of money. */
+  blockReason(userId: number, template: Template, seen: SeenTerms): string | undefined {
     const closed = this.closedFor(userId, template);
     if (closed) return closed;
-    const round = this.dueRoundOf(userId);
-    // The round's table waits only for seconds, and its buy-in would be lost.
+    const round = this.nextRoundOf(userId);
+    // The round's table waits only for seconds, and the player would lose the tournament's entry fee.
     if (round && this.latestEndOf(template) > round.startsAt) {
       return `Your match in ${round.name} starts soon. This battle could last longer.`;
     }
-    return termsNews(seen, termsNow(this.world, userId, template));
+    return changedTerms(seen, currentTerms(this.world, userId, template));
   }
 
-  /** False when the user does not search for this battle, or began to only after that time. */
+  /** Returns false if the user does not search for this battle, or started to only after `leftAt`. */
   leave(userId: number, templateId?: number, leftAt = Number.POSITIVE_INFINITY): boolean {
     const status = this.statusOf(userId);
     if (status.state !== 'searching' || status.search.beganAt > leftAt) return false;
     if ((templateId ?? status.search.template.id) !== status.search.template.id) return false;
     this.remove(status.search);
-    this.tellStatus(userId);
+    this.notifyStatus(userId);
     return true;
   }
 
@@ -170,30 +170,30 @@ export class Searches {
 
   usersOn = (templateId: number) => (this.rooms.get(templateId)?.searches ?? []).map(({ userId }) => userId);
 
-  freeLeft(userId: number, { id, freeADay = 0, freePlayed = 0 }: Template): number {
-    const paidInAt = this.paidInToday(userId);
+  freeLeft(userId: number, { id, freePerDay = 0, freePlayed = 0 }: Template): number {
+    const depositedAt = this.lastDepositToday(userId);
     const isCounted = (one: (typeof this.freePlayed)[number]) =>
-      one.userId === userId && one.templateId === id && this.isToday(one.at) && one.at >= (paidInAt ?? 0);
-    return Math.max(0, freeADay - this.freePlayed.filter(isCounted).length - (paidInAt ? 0 : freePlayed));
+      one.userId === userId && one.templateId === id && this.isToday(one.at) && one.at >= (depositedAt ?? 0);
+    return Math.max(0, freePerDay - this.freePlayed.filter(isCounted).length - (depositedAt ? 0 : freePlayed));
   }
 
   isFreeLimitGone = (userId: number, { isFreeLimitGone = false }: Template) =>
-    isFreeLimitGone && !this.paidInToday(userId);
+    isFreeLimitGone && !this.lastDepositToday(userId);
 
-  /** A deposit opens the free battles of its day anew. */
-  private paidInToday(userId: number): number | undefined {
+  /** A deposit makes the free battles of its day available again. */
+  private lastDepositToday(userId: number): number | undefined {
     const paidAt = this.world.orders.paidBy(userId).orders[0]?.paidAt;
     return paidAt && this.isToday(paidAt) ? paidAt : undefined;
   }
 
-  /** A player whose phone has slept can be matched again. */
-  wake(userId: number) {
+  /** Tries again to match a player whose phone was asleep. */
+  retryMatch(userId: number) {
     const status = this.statusOf(userId);
     if (status.state === 'searching' && !status.search.template.gathering) this.match(status.search.template);
   }
 
-  /** Who goes on looking at another window would never be matched: the search ends, and can be begun there. */
-  follow(userId: number, isElsewhere: (sid?: string) => boolean) {
+  /** Ends the search of a player who stays in another window: it would never lead to a match there. */
+  endIfElsewhere(userId: number, isElsewhere: (sid?: string) => boolean) {
     const status = this.statusOf(userId);
     if (status.state !== 'searching' || status.search.template.gathering) return;
     const { search } = status;
@@ -202,23 +202,23 @@ export class Searches {
     if (now - (search.elsewhereAt ?? now) >= ELSEWHERE_MS) this.end(search, NO_PLAYERS);
   }
 
-  /** Who signs out, or is signed out, searches no more. */
+  /** Ends the search of a session that was signed out. */
   endSession(sid: string) {
     const searches = [...this.rooms.values()].flatMap((room) => room.searches);
     for (const { userId } of searches.filter((one) => one.sid === sid)) this.leave(userId);
   }
 
-  /** Ends everybody's search for a battle that is called off. */
+  /** Ends all searches for a battle that was called off. */
   cancel(template: Template, message: string) {
     for (const search of [...(this.rooms.get(template.id)?.searches ?? [])]) this.end(search, message);
   }
 
-  /** Ends everybody's search for a battle that is not what it was when they began. */
+  /** Ends all searches for a battle that has changed since they started. */
   dismissAll({ id }: Template, message: string) {
     for (const search of [...(this.rooms.get(id)?.searches ?? [])]) this.dismiss(search, message);
   }
 
-  /** Who asks for the same battle again, perhaps on another device, goes on with the search there. */
+  /** Continues the search in the session that asks for the same battle again, perhaps on another device. */
   private moveTo(sid: string | undefined, userId: number, template: Template, seen: SeenTerms) {
     const search = this.rooms.get(template.id)?.searches.find((one) => one.userId === userId);
     if (!search) return;
@@ -236,7 +236,7 @@ export class Searches {
     };
   }
 
-  /** Why nobody, or not this user, can enter the battle now, whatever the purse holds. */
+  /** Returns why the battle is closed, for everyone or for this user, whatever their balance. */
   closedFor(userId: number, template: Template): string | undefined {
     const { templates } = this.world;
     const { hours } = template;
@@ -253,12 +253,12 @@ export class Searches {
     const gatheringMs = hours && templates.isOpen(hours) ? hours.to - clock.now() : (gathering?.openMs ?? 0);
     const { arrivalMs, extraTimeMs, turnMs } = DEFAULT_SETTINGS;
     const searchMs = Math.max(gatheringMs, template.searchSeconds * 1_000);
-    // The match clock stands still in extra time, and cuts off nobody's last turn.
-    const besidesClockMs = template.players * (extraTimeMs + turnMs);
-    return clock.now() + searchMs + arrivalMs + matchMsOf(template) + besidesClockMs;
+    // The match clock is stopped during extra time, and every player may finish their last turn.
+    const outsideClockMs = template.players * (extraTimeMs + turnMs);
+    return clock.now() + searchMs + arrivalMs + matchMsOf(template) + outsideClockMs;
   }
 
-  private enter(userId: number, template: Template, seen: SeenTerms, sid?: string) {
+  private startSearch(userId: number, template: Template, seen: SeenTerms, sid?: string) {
     const { clock, templates } = this.world;
     const { gathering, searchSeconds } = template;
     templates.gatherNow(template);
@@ -275,10 +275,10 @@ export class Searches {
     };
     room.searches.push(search);
     this.rooms.set(template.id, room);
-    this.tellRoom(template);
+    this.notifyRoom(template);
     if (gathering) return;
     this.match(template);
-    if (template.hasGuests && room.searches.length === 1) this.expectGuest(template, this.guestMs[0]);
+    if (template.hasGuests && room.searches.length === 1) this.scheduleGuest(template, this.guestMs[0]);
   }
 
   private remove(search: Search) {
@@ -291,21 +291,21 @@ export class Searches {
       room.stopGuests();
       this.rooms.delete(id);
     }
-    this.tellRoom(search.template);
+    this.notifyRoom(search.template);
   }
 
   private end(search: Search, message: string) {
     this.remove(search);
-    this.tellStatus(search.userId, { template: search.template, message });
+    this.notifyStatus(search.userId, { template: search.template, message });
   }
 
-  /** It is of no use to search for the same again. */
+  /** Ends a search that would be pointless to repeat. */
   private dismiss(search: Search, message: string) {
     this.remove(search);
-    this.tellStatus(search.userId, { message });
+    this.notifyStatus(search.userId, { message });
   }
 
-  private expectGuest(template: Template, ms: number) {
+  private scheduleGuest(template: Template, ms: number) {
     const room = this.rooms.get(template.id);
     if (!room) return;
     room.stopGuests();
@@ -316,12 +316,12 @@ export class Searches {
       }
       this.match(template);
       if (this.rooms.get(template.id) !== room) return;
-      this.tellRoom(template);
-      this.expectGuest(template, this.guestMs[1]);
+      this.notifyRoom(template);
+      this.scheduleGuest(template, this.guestMs[1]);
     });
   }
 
-  /** The gathering is over: guests fill up the tables, if the battle has any, and who sleeps is left behind. */
+  /** Starts a contest after its gathering. Guests fill up the tables if allowed; sleeping players are left out. */
   private startContest(template: Template) {
     const room = this.rooms.get(template.id);
     if (!room) return;
@@ -335,44 +335,44 @@ export class Searches {
     this.cancel(template, hasGuests ? 'The contest has started without you.' : NO_PLAYERS);
   }
 
-  /** Many come back to a contest only seconds before it starts. */
+  /** For a contest, players who have just reconnected count as awake: many return only seconds before it starts. */
   private awakeIn = (room: Room) =>
     room.searches.filter(({ userId, sid, template }) => this.isAwake(userId, sid, template.gathering !== undefined));
 
-  /** Opens a table as soon as it has enough players. Nobody has paid before, and who may not ends only the own search. */
+  /** Charges the players and opens a table as soon as there are enough. A refused one loses only their own search. */
   private match(template: Template) {
     const room = this.rooms.get(template.id);
     if (!room) return;
     const awake = this.awakeIn(room);
     if (awake.length === 0 || awake.length + room.guests.length < template.players) return;
     const seated = awake.slice(0, template.players);
-    if (this.turnAway(seated, template)) {
+    if (this.dismissRefused(seated, template)) {
       this.match(template);
       return;
     }
     const userIds = seated.map(({ userId }) => userId);
     const guests = room.guests.splice(0, template.players - seated.length);
     const table = this.world.tables.open({
-      ...orderFor(template, userIds, guests, this.world.settings),
+      ...tableOptions(template, userIds, guests, this.world.settings),
       onOver: ({ isCancelled }, battleId) => {
-        if (isCancelled) this.forgetFree(battleId);
-        for (const userId of userIds) this.tellStatus(userId);
+        if (isCancelled) this.refundFreeBattle(battleId);
+        for (const userId of userIds) this.notifyStatus(userId);
       },
-      onOut: (userId) => this.tellStatus(userId),
+      onOut: (userId) => this.notifyStatus(userId),
     });
     if ('unpaid' in table) throw new Error('Everybody could pay a moment ago');
     this.seat(seated, template, table.battleId);
     this.match(template);
   }
 
-  /** Money, limits, taxes and the law may have changed since the search began. True when somebody has to go. */
-  private turnAway(seated: Search[], template: Template): boolean {
+  /** Money, limits, taxes and the law may have changed since the search began. Returns true if a player was removed. */
+  private dismissRefused(seated: Search[], template: Template): boolean {
     const terms = termsOf(template, this.world.settings);
     let isAnyRefused = false;
     for (const search of seated) {
       const message =
         entryRefusal(this.world, search.userId, terms)?.message ??
-        termsNews(search.seen, termsNow(this.world, search.userId, template));
+        changedTerms(search.seen, currentTerms(this.world, search.userId, template));
       if (!message) continue;
       isAnyRefused = true;
       this.dismiss(search, message);
@@ -380,10 +380,13 @@ export class Searches {
     return isAnyRefused;
   }
 
-  /** Spent elsewhere during the search, they would leave more to pay in cash. So would a bonus, which no tile counts. */
+  /**
+   * Stores the credits and bonus that pay part of the fee now: if they are spent elsewhere during the search, more
+   * would have to be paid in cash. No tile shows the bonus.
+   */
   private withCredits = (userId: number, template: Template, seen: SeenTerms): SeenTerms => ({
     ...seen,
-    credits: Math.max(seen.credits ?? 0, termsNow(this.world, userId, template).credits ?? 0),
+    credits: Math.max(seen.credits ?? 0, currentTerms(this.world, userId, template).credits ?? 0),
   });
 
   private seat(seated: Search[], { id: templateId, fee }: Template, battleId: string) {
@@ -391,22 +394,22 @@ export class Searches {
       const { userId } = search;
       if (fee === 0) this.freePlayed.push({ userId, templateId, battleId, at: this.world.clock.now() });
       this.remove(search);
-      this.tellStatus(userId);
+      this.notifyStatus(userId);
     }
   }
 
-  private forgetFree(battleId: string) {
-    const kept = this.freePlayed.filter((one) => one.battleId !== battleId);
-    this.freePlayed.splice(0, this.freePlayed.length, ...kept);
+  private refundFreeBattle(battleId: string) {
+    const remaining = this.freePlayed.filter((one) => one.battleId !== battleId);
+    this.freePlayed.splice(0, this.freePlayed.length, ...remaining);
   }
 
   private isToday = (at: number) => dayOf(at) === dayOf(this.world.clock.now());
 
-  private tellStatus(userId: number, ended?: SearchEnd) {
-    for (const tell of this.statusListeners) tell(userId, ended);
+  private notifyStatus(userId: number, ended?: SearchEnd) {
+    for (const listener of this.statusListeners) listener(userId, ended);
   }
 
-  private tellRoom(template: Template) {
-    for (const tell of this.roomListeners) tell(template);
+  private notifyRoom(template: Template) {
+    for (const listener of this.roomListeners) listener(template);
   }
 }

@@ -6,16 +6,16 @@ export interface Hours {
   to: number;
 }
 
-type Follower = (template: Template, before: Template) => void;
+type ChangeListener = (template: Template, before: Template) => void;
 
-/** The battles on offer, with their hours and the texts that their tiles show for a while. */
+/** The battles on offer, their opening hours, and the texts that their tiles show for a while. */
 export class Templates {
   private readonly startedAt: number;
   private readonly list = new Map<number, Template>(Object.values(TEMPLATES).map((one) => [one.id, one]));
   private readonly texts = new Map<number, { value: string; until: number }>();
-  /** Gatherings that did not wait for their hour. */
+  /** Gatherings that started before their regular time. */
   private readonly early = new Map<Opening, Hours>();
-  private readonly followers: Follower[] = [];
+  private readonly listeners: ChangeListener[] = [];
 
   constructor(private readonly clock: Clock) {
     this.startedAt = clock.now();
@@ -23,32 +23,32 @@ export class Templates {
 
   all = (): Template[] => [...this.list.values()];
 
-  /** Ids come as numbers or as texts. */
+  /** Ids arrive as numbers or as strings. */
   find = (id: unknown): Template | undefined => this.list.get(Number(id));
 
   change(id: number, change: Partial<Template>): Template {
-    const known = this.list.get(id);
-    if (!known) throw new Error(`No template ${id}`);
-    const template = { ...known, ...change, id };
+    const previous = this.list.get(id);
+    if (!previous) throw new Error(`No template ${id}`);
+    const template = { ...previous, ...change, id };
     this.list.set(id, template);
-    for (const follow of this.followers) follow(template, known);
+    for (const listener of this.listeners) listener(template, previous);
     return template;
   }
 
-  onChanged(follower: Follower) {
-    this.followers.push(follower);
+  onChanged(listener: ChangeListener) {
+    this.listeners.push(listener);
   }
 
-  /** In a pause the first one who comes begins the next gathering. */
+  /** During a pause, the first player to join starts the next gathering. */
   gatherNow(template: Template) {
     const { gathering } = template;
     if (!gathering || this.isOpen(this.hoursOf(gathering))) return;
     const from = this.clock.now();
     this.early.set(gathering, { from, to: from + gathering.openMs });
-    for (const follow of this.followers) follow(template, template);
+    for (const listener of this.listeners) listener(template, template);
   }
 
-  /** The present opening; in a pause the last one, or the next one if wanted. */
+  /** Returns the current opening; during a pause the last one, or the next one if `isNextWanted`. */
   hoursOf(opening: Opening, isNextWanted = false): Hours {
     const early = this.early.get(opening);
     if (early && this.isOpen(early)) return early;
@@ -63,7 +63,7 @@ export class Templates {
 
   isOpen = ({ from, to }: Hours) => from <= this.clock.now() && this.clock.now() < to;
 
-  /** 0 seconds take the text away. */
+  /** 0 seconds removes the text. */
   setText(id: number, value: string, seconds: number) {
     this.texts.set(id, { value, until: this.clock.now() + seconds * 1_000 });
   }

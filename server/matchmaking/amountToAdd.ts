@@ -1,11 +1,11 @@
 import type { Account } from '../accounts/accounts';
 import type { EntryQuote } from '../ledger/entryFee';
-import { LEAST_DEPOSIT } from '../payments/depositLimits';
+import { MIN_DEPOSIT } from '../payments/depositLimits';
 
-/** What a player must add to pay an entry, in paise; 0 when the purse is full enough. */
+/** Returns what a player must deposit to pay an entry fee, in paise; 0 if the balance is sufficient. */
 export function amountToAdd({ short, addCashRequired }: EntryQuote, account: Account | undefined): number {
   if (short === 0) return 0;
-  // The classic wallet takes a deposit whole.
+  // The classic wallet is credited with the whole deposit.
   const missing = account?.walletSwitch === false ? short : addCashRequired;
-  return Math.max(missing, LEAST_DEPOSIT);
+  return Math.max(missing, MIN_DEPOSIT);
 }

@@ -3,7 +3,7 @@ import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { readJson, requireSession } from '../http/envelope';
-import { seenIn } from './seenTerms';
+import { parseSeenTerms } from './seenTerms';
 
 interface Outcome {
   statusCode: JOIN_STATUS_CODES;
@@ -11,8 +11,8 @@ interface Outcome {
   templateId?: number;
 }
 
-/** No list of errors: the app takes even an empty one for a failure. */
-const answer = (response: Response, { statusCode, message = '', templateId }: Outcome) =>
+/** Sent without a list of errors: the app takes even an empty one for a failure. */
+const sendOutcome = (response: Response, { statusCode, message = '', templateId }: Outcome) =>
   void response.json({
     status: { success: statusCode === JOIN_STATUS_CODES.SUCCESS },
     data: { statusCode, message, shouldExit: false, data: { templateId: String(templateId ?? '') } },
@@ -21,24 +21,24 @@ const answer = (response: Response, { statusCode, message = '', templateId }: Ou
 const UNKNOWN = { statusCode: JOIN_STATUS_CODES.ERROR, message: 'This battle is no longer on offer.' };
 const TOO_LATE = { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED, message: 'Your match has already been found.' };
 
-/** Into the search for a battle, and out of it. What follows comes over the lobby line. */
+/** Starts and cancels the search for a battle. Everything after that is sent over the lobby socket. */
 export const battleRoutes: Feature = (world, app) => {
-  const { clock, line, searches, templates, sessions } = world;
+  const { clock, lobbySocket, searches, templates, sessions } = world;
   const signedIn = requireSession(world, 401);
-  /** Of each user the join that was let in last, by the id that the app gave it. */
+  /** The last accepted join of each user, by the id that the app gave it. */
   const joinIds = new Map<number, number>();
-  /** A slow network may bring a join after its leave. */
+  /** Joins that were cancelled already. On a slow network, a join may arrive after its cancellation. */
   const leftJoins = new Set<string>();
 
-  /** `leftMsAgo` is told by who left before, and has heard no answer. */
+  /** `leftMsAgo` is sent by an app that has cancelled before but got no response. */
   const leave = (userId: number, battleId: unknown, joinId: number, leftMsAgo?: number) => {
     if (joinId) leftJoins.add(`${userId} ${joinId}`);
     const lastJoinId = joinIds.get(userId) ?? 0;
     const isThisJoin = joinId > 0 && lastJoinId === joinId;
-    // The ids grow. Who names a later join, which has not come, wants to be in no search at all.
+    // Ids increase. If the id is a later one, whose join has not arrived, the player wants to be in no search at all.
     const isOlderJoin = joinId > 0 && joinId < lastJoinId;
     if (isOlderJoin && leftMsAgo !== undefined) return false;
-    // What has begun later is another search, unless its join was only late.
+    // A search that started after the cancellation is another one, unless its join was only late.
     return searches.leave(userId, Number(battleId), isThisJoin ? undefined : clock.now() - (leftMsAgo ?? 0));
   };
 
@@ -48,31 +48,31 @@ export const battleRoutes: Feature = (world, app) => {
     const sid = String(sidOf(request));
     const joinId = Number(request.body?.joinId);
     if (leftJoins.has(`${userId} ${joinId}`))
-      return answer(response, { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED });
+      return sendOutcome(response, { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED });
     const isOffered = template && !(template.fee > 0 && sessions.isFreeApp(sid));
-    if (!isOffered) return answer(response, UNKNOWN);
-    const refusal = searches.join(userId, template, sid, seenIn(request.body.seen));
+    if (!isOffered) return sendOutcome(response, UNKNOWN);
+    const refusal = searches.join(userId, template, sid, parseSeenTerms(request.body.seen));
     if (searches.isOn(userId, template.id)) {
       joinIds.set(userId, joinId);
-      line.noteSearch(userId, sid);
+      lobbySocket.markSearchWindow(userId, sid);
     }
-    answer(response, refusal ?? { statusCode: JOIN_STATUS_CODES.SUCCESS, templateId: template.id });
+    sendOutcome(response, refusal ?? { statusCode: JOIN_STATUS_CODES.SUCCESS, templateId: template.id });
   });
 
-  line.onOpen((userId, { searchParams }) => {
+  lobbySocket.onOpen((userId, { searchParams }) => {
     const [left, joinId, leftMsAgo] = ['left', 'joinId', 'leftMsAgo'].map((name) => searchParams.get(name));
     if (left) leave(userId, left, Number(joinId), Number(leftMsAgo));
   });
 
-  // What the app calls the game's id is the template's.
+  // The app's `gameID` is the template's id.
   app.post('/api/casual/v3/battleLeave', signedIn, readJson, (request, response) => {
     const { userId } = response.locals;
     const { gameID, joinId = 0, leftMsAgo } = request.body ?? {};
-    // A leave can come late, when a new search has begun.
+    // A cancellation can arrive late, when a new search has already started.
     const isLeft = leave(userId, gameID, Number(joinId), leftMsAgo === undefined ? undefined : Number(leftMsAgo));
     const { state } = searches.statusOf(userId);
-    // Who does not search any more has what was asked for: the app also leaves to be sure.
-    if (isLeft || state === 'idle') return answer(response, { statusCode: JOIN_STATUS_CODES.SUCCESS });
-    answer(response, state === 'matched' ? TOO_LATE : { statusCode: JOIN_STATUS_CODES.TEMPLATE_MISMATCH });
+    // A user without a search has what they asked for: the app sometimes sends this call just to be sure.
+    if (isLeft || state === 'idle') return sendOutcome(response, { statusCode: JOIN_STATUS_CODES.SUCCESS });
+    sendOutcome(response, state === 'matched' ? TOO_LATE : { statusCode: JOIN_STATUS_CODES.TEMPLATE_MISMATCH });
   });
 };

@@ -13,8 +13,8 @@ export interface Refusal {
   message: string;
 }
 
-/** Where it stands who may play for money, and with how much. */
-export interface EntryBooks {
+/** The data that decides who may play for money, and for how much. */
+export interface EntryDependencies {
   accounts: Accounts;
   ledger: Ledger;
   places: Places;
@@ -23,9 +23,9 @@ export interface EntryBooks {
 
 const { ERROR, INVALID_LOCATION, LOW_BALANCE } = JOIN_STATUS_CODES;
 
-/** Why a user may not pay for a game now, whatever the app has asked before. */
+/** Returns why a user may not pay for a game now, whatever the app has checked before. */
 export function entryRefusal(
-  { accounts, ledger, places, taxes }: EntryBooks,
+  { accounts, ledger, places, taxes }: EntryDependencies,
   userId: number,
   terms: EntryTerms,
 ): Refusal | undefined {

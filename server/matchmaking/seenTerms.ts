@@ -12,8 +12,8 @@ interface Offer extends Entry {
   contest?: CONTEST_TYPE;
 }
 
-/** What an entry costs and pays now, for one player. */
-export function termsNow(
+/** Returns the current fee, credits and prize of a battle or tournament for one player. */
+export function currentTerms(
   { ledger, settings }: { ledger: Ledger; settings: Settings },
   userId: number,
   offer: Offer,
@@ -22,14 +22,14 @@ export function termsNow(
   return {
     fee: offer.fee,
     credits: rupees(bonus + discountCredit),
-    // A pool that grows and shrinks with its players is no promise.
+    // The prize of a pooling contest changes with the number of players, so it is not a promise.
     prize: offer.contest === CONTEST_TYPE.POOLING ? undefined : prizePool(offer),
     rewardType: rewardTypeOf(ledger, userId, offer.paysCredits),
   };
 }
 
-/** What has changed since the player has read it, in words; undefined when nobody would mind. */
-export function termsNews(seen: SeenTerms, now: SeenTerms): string | undefined {
+/** Returns a message if the fee has changed, or the terms have got worse, since the player saw them. */
+export function changedTerms(seen: SeenTerms, now: SeenTerms): string | undefined {
   const { fee = 0, credits = 0, prize = seen.prize ?? 0 } = now;
   const isLess = (amount: number, before = amount) => inPaise(amount) < inPaise(before);
   if (inPaise(fee) !== inPaise(seen.fee ?? fee)) return `The entry fee has changed to ₹${fee}. Tap again to play.`;
@@ -43,20 +43,20 @@ export function termsNews(seen: SeenTerms, now: SeenTerms): string | undefined {
   return undefined;
 }
 
-/** Addresses bring numbers as texts. */
-function numberIn(value: unknown): number | undefined {
+/** Query parameters contain numbers as strings. */
+function parseNumber(value: unknown): number | undefined {
   const number = typeof value === 'string' ? Number.parseFloat(value) : value;
   return typeof number === 'number' && Number.isFinite(number) ? number : undefined;
 }
 
-/** As an app has sent it. What is of the wrong kind counts as not sent: the join is then what it is for an older app. */
-export function seenIn(record: unknown): SeenTerms {
+/** Reads the terms that the app has sent. Invalid values are treated as missing, as with an older app. */
+export function parseSeenTerms(record: unknown): SeenTerms {
   const { fee, credits, prize, rewardType, hasSeat } = (record ?? {}) as Record<keyof SeenTerms, unknown>;
   return {
-    fee: numberIn(fee),
-    credits: numberIn(credits),
-    prize: numberIn(prize),
-    rewardType: numberIn(rewardType),
+    fee: parseNumber(fee),
+    credits: parseNumber(credits),
+    prize: parseNumber(prize),
+    rewardType: parseNumber(rewardType),
     hasSeat: String(hasSeat) === 'true',
   };
 }

@@ -3,7 +3,7 @@ import { CONTEST_TYPE } from '@/protocol/lobbyValues';
 const SECOND = 1_000;
 const MINUTE = 60 * SECOND;
 
-/** When something is open, counted from the server's start. It opens again after each pause, or once without one. */
+/** Opening times, counted from the server's start. Opens again after each pause, or only once without `pauseMs`. */
 export interface Opening {
   firstMs: number;
   openMs: number;
@@ -23,38 +23,37 @@ export interface Template {
   paysCredits?: boolean;
   bonusAllowed?: number;
   creditsAllowed?: number;
-  /** Asks the player before credits are spent. */
+  /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
   /** Free battles a day for each player. */
-  freeADay?: number;
-  /** So many count as played today by each player. */
+  freePerDay?: number;
+  /** How many of them count as already played today. */
   freePlayed?: number;
-  /** Nobody gets a free battle today any more. */
+  /** Nobody gets another free battle today. */
   isFreeLimitGone?: boolean;
   tags?: string[];
-  /** A timed table: only open at its hours. */
+  /** For a timed table: when it is open. */
   hours?: Opening;
   contest?: CONTEST_TYPE;
-  /** Of a pooling contest: when players gather. The game starts when it closes. */
+  /** For a pooling contest: when players can join. The game starts when it closes. */
   gathering?: Opening;
   showsIntro?: boolean;
-  /** A status text on the tile, now and then. */
-  news?: { text: string; everyMs: number; seconds: number };
-  /** After it, a search ends without a match. */
+  /** A status text that the tile shows now and then. */
+  tileText?: { text: string; everyMs: number; seconds: number };
+  /** After this time, a search ends without a match. */
   searchSeconds: number;
-  /** Without guests, only people are matched with each other. */
+  /** Without guests, only real players are matched with each other. */
   hasGuests: boolean;
   cancellationDelay?: number;
   needsEverybody?: boolean;
-  /** The match is cancelled because this side's line is played as broken. */
-  brokenLine?: 'users' | 'guests';
-  /** A contest that does not take place. */
+  /** The match is cancelled because this side's connection is simulated as broken. */
+  brokenConnection?: 'users' | 'guests';
   isCalledOff?: boolean;
 }
 
 const battle = { players: 2, searchSeconds: 60, hasGuests: true } as const;
 
-/** By name, in the lobby's order. The last ones are for trying what else can happen. */
+/** By name, in the lobby's order. The last ones are for testing special cases. */
 export const TEMPLATES = {
   duel5: { ...battle, id: 101, gameId: 300, fee: 5, prizes: [9], bonusAllowed: 1 },
   duel10: { ...battle, id: 102, gameId: 300, fee: 10, prizes: [18], bonusAllowed: 1 },
@@ -73,8 +72,8 @@ export const TEMPLATES = {
     prizes: [100, 50, 30],
     tags: ['3 winners'],
   },
-  free: { ...battle, id: 120, gameId: 300, fee: 0, prizes: [2], paysCredits: true, freeADay: 5 },
-  freeUsedUp: { ...battle, id: 121, gameId: 303, fee: 0, prizes: [5], paysCredits: true, freeADay: 5, freePlayed: 5 },
+  free: { ...battle, id: 120, gameId: 300, fee: 0, prizes: [2], paysCredits: true, freePerDay: 5 },
+  freeUsedUp: { ...battle, id: 121, gameId: 303, fee: 0, prizes: [5], paysCredits: true, freePerDay: 5, freePlayed: 5 },
   freeLimitGone: {
     ...battle,
     id: 122,
@@ -82,7 +81,7 @@ export const TEMPLATES = {
     fee: 0,
     prizes: [10],
     paysCredits: true,
-    freeADay: 5,
+    freePerDay: 5,
     isFreeLimitGone: true,
   },
   credits: { ...battle, id: 130, gameId: 302, fee: 40, prizes: [72], creditsAllowed: 10, confirmsCredits: true },
@@ -138,7 +137,7 @@ export const TEMPLATES = {
     fee: 20,
     prizes: [37],
     contest: CONTEST_TYPE.INSTANT,
-    news: { text: 'Player waiting', everyMs: 30 * SECOND, seconds: 20 },
+    tileText: { text: 'Player waiting', everyMs: 30 * SECOND, seconds: 20 },
   },
   instantAlone: {
     ...battle,
@@ -168,7 +167,7 @@ export const TEMPLATES = {
     gameId: 300,
     fee: 10,
     prizes: [18],
-    brokenLine: 'guests',
+    brokenConnection: 'guests',
     tags: ['Opponent stays away'],
   },
   ownLineBroken: {
@@ -177,7 +176,7 @@ export const TEMPLATES = {
     gameId: 300,
     fee: 10,
     prizes: [18],
-    brokenLine: 'users',
+    brokenConnection: 'users',
     tags: ['Your line breaks'],
   },
 } as const satisfies Record<string, Template>;

@@ -5,16 +5,16 @@ import { type EntryTerms, quoteEntry } from '../ledger/entryFee';
 import { inPaise, type Ledger, rupees } from '../ledger/ledger';
 import { amountToAdd } from './amountToAdd';
 
-/** In rupees. */
+/** Amounts in rupees. */
 export interface Entry {
   fee: number;
   bonusAllowed?: number;
   creditsAllowed?: number;
-  /** Asks the player before credits are spent. */
+  /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
 }
 
-/** What an entry costs, and which purses may pay it. */
+/** Returns what an entry costs, and which balances may pay it. */
 export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { extraCash }: Settings): EntryTerms => ({
   fee: inPaise(fee),
   bonusAllowed: inPaise(bonusAllowed),
@@ -22,12 +22,12 @@ export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { 
   extraCash,
 });
 
-/** Where the wallet knows no credits, prizes in them come as a bonus, which is counted in rupees. */
+/** The classic wallet has no credits. It gets such prizes as a bonus, which is counted in rupees. */
 export const rewardTypeOf = (ledger: Ledger, userId: number, paysCredits = false) =>
   paysCredits && ledger.walletSwitchOf(userId) ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH;
 
-/** What a battle's or tournament's offer tells of the player's purse. The join decides by the same quote. */
-export function purseFacts(
+/** Returns what a battle's or tournament's offer shows about the player's balance. The join uses the same quote. */
+export function walletInfo(
   { accounts, ledger, settings }: { accounts: Accounts; ledger: Ledger; settings: Settings },
   userId: number,
   entry: Entry,

@@ -12,14 +12,14 @@ import { addressMission, MISSIONS, type MissionPlan } from './missionTable';
 
 type MissionState = 'open' | 'claimable' | 'claimed';
 
-export interface MissionStand {
+export interface MissionProgress {
   plan: MissionPlan;
   state: MissionState;
-  /** How much of the goal is reached. */
+  /** How much of the goal has been reached. */
   done: number;
 }
 
-interface Ground {
+interface Dependencies {
   clock: Clock;
   accounts: Accounts;
   ledger: Ledger;
@@ -29,40 +29,40 @@ interface Ground {
   referrals: Referrals;
 }
 
-const FIRST_COMES: MissionState[] = ['claimable', 'open'];
+const STATE_ORDER: MissionState[] = ['claimable', 'open'];
 
 const periodAt = ({ period }: MissionPlan, at: number) =>
   period === 'day' ? dayOf(at) : period === 'month' ? monthOf(at) : '';
 
 const referenceAt = (plan: MissionPlan, at: number) => `mission ${plan.id} ${periodAt(plan, at)}`.trim();
 
-/** What players can earn by what they do. Only the ledger knows what has been claimed. */
+/** The rewards that players can earn. Which ones they have claimed is stored only in the ledger. */
 export class Missions {
   private readonly battles: { userId: number; at: number; isForCash: boolean }[] = [];
   private readonly openedLinks = new Set<string>();
 
-  constructor(private readonly world: Ground) {
+  constructor(private readonly world: Dependencies) {
     world.settings.provide('address_mission', () => ({ rewardRupees: 10 }));
     world.finishedGames.onGameSettled(({ userId, kind, cashPaid }) => {
       if (kind === 'battle') this.battles.push({ userId, at: world.clock.now(), isForCash: cashPaid > 0 });
     });
   }
 
-  /** What there is to do or to claim; what can be claimed comes first. */
-  active(userId: number, isFreeApp = false): MissionStand[] {
+  /** Returns the missions that are open or can be claimed, the latter first. */
+  active(userId: number, isFreeApp = false): MissionProgress[] {
     return this.offered(userId)
       .filter(({ isForCash }) => !isFreeApp || !isForCash)
-      .map((plan) => this.standOf(userId, plan))
+      .map((plan) => this.progressOf(userId, plan))
       .filter(({ state }) => state !== 'claimed')
-      .toSorted((one, other) => FIRST_COMES.indexOf(one.state) - FIRST_COMES.indexOf(other.state));
+      .toSorted((one, other) => STATE_ORDER.indexOf(one.state) - STATE_ORDER.indexOf(other.state));
   }
 
-  /** The mission that rewards proving who one is, as long as the player can still do it. */
+  /** Returns the mission that rewards an identity check, as long as the player can still complete it. */
   identityMission = (userId: number, isFreeApp = false): MissionPlan | undefined =>
     this.active(userId, isFreeApp).find(({ plan, state }) => plan.task.what === 'proveAddress' && state === 'open')
       ?.plan;
 
-  /** The rewards that were paid, the last one first. */
+  /** Returns the rewards that were paid, newest first. */
   claimed(userId: number): { plan?: MissionPlan; entry: LedgerEntry }[] {
     const plans = this.plans();
     return this.world.ledger
@@ -71,7 +71,7 @@ export class Missions {
       .map((entry) => ({ entry, plan: plans.find(({ id }) => id === entry.reference.split(' ')[1]) }));
   }
 
-  /** What has run out since the player joined, in the last day or month, without a claim. `at` is when it ended. */
+  /** Returns missions that ended unclaimed in the last day or month, since the player joined. `at` is their end. */
   past(userId: number, isFreeApp = false): { plan: MissionPlan; at: number }[] {
     const history = this.world.ledger.history(userId);
     const joinedAt = history.at(-1)?.at ?? Number.POSITIVE_INFINITY;
@@ -84,41 +84,41 @@ export class Missions {
       });
   }
 
-  /** Of the missions as they run now, with their ids. */
+  /** The ledger references of the missions of the current period, each with its id. */
   currentReferences = (userId: number): [reference: string, id: string][] =>
     this.offered(userId).map((plan) => [referenceAt(plan, this.world.clock.now()), plan.id]);
 
-  find(userId: number, id: string): MissionStand | undefined {
+  find(userId: number, id: string): MissionProgress | undefined {
     const plan = this.offered(userId).find((one) => one.id === id);
-    return plan && this.standOf(userId, plan);
+    return plan && this.progressOf(userId, plan);
   }
 
-  /** The player has followed the mission's link out of the app. */
-  noteOpenedLink(userId: number, id: string) {
+  /** Remembers that the player has followed the mission's link out of the app. */
+  markLinkOpened(userId: number, id: string) {
     if (this.find(userId, id)?.plan.task.what === 'openLink') this.openedLinks.add(`${userId} ${id}`);
   }
 
-  /** Asked again, because the answer was lost, it pays nothing more. False when there is nothing to be had. */
+  /** Pays the reward once. Repeating the call after a lost response returns true; false means nothing to claim. */
   pay(userId: number, id: string): boolean {
-    const stand = this.find(userId, id);
-    if (!stand || stand.state === 'open') return false;
-    if (stand.state === 'claimed') return true;
+    const progress = this.find(userId, id);
+    if (!progress || progress.state === 'open') return false;
+    if (progress.state === 'claimed') return true;
     return this.world.ledger.post({
       userId,
-      purse: 'discountCredit',
-      paise: inPaise(stand.plan.rewardRupees),
+      balanceType: 'discountCredit',
+      paise: inPaise(progress.plan.rewardRupees),
       reason: MISSION_REWARD,
-      reference: referenceAt(stand.plan, this.world.clock.now()),
+      reference: referenceAt(progress.plan, this.world.clock.now()),
     });
   }
 
-  /** Why there is no reward. The app offers to claim what is complete: if it no longer is, a new day or month has begun. */
+  /** Returns why no reward is paid. If a mission was complete and no longer is, a new day or month has begun. */
   refusalOf(userId: number, id: string): string {
     const account = this.world.accounts.find(userId) as Account;
-    if (this.isBarred(account)) return blockMessage(account, 'claim rewards');
-    const stand = this.find(userId, id);
-    if (stand?.state === 'claimed') return 'You have had this reward already.';
-    return stand && !stand.plan.period ? 'This mission is not complete yet.' : 'This mission has ended.';
+    if (this.isExcluded(account)) return blockMessage(account, 'claim rewards');
+    const progress = this.find(userId, id);
+    if (progress?.state === 'claimed') return 'You have had this reward already.';
+    return progress && !progress.plan.period ? 'This mission is not complete yet.' : 'This mission has ended.';
   }
 
   private plans(): MissionPlan[] {
@@ -127,12 +127,12 @@ export class Missions {
   }
 
   private offered = (userId: number): MissionPlan[] =>
-    this.isBarred(this.world.accounts.find(userId) as Account) ? [] : this.plans();
+    this.isExcluded(this.world.accounts.find(userId) as Account) ? [] : this.plans();
 
-  /** Who is blocked earns nothing: it may be the second account of somebody who has had the rewards. */
-  private isBarred = (account: Account) => account.isInternal || blockFlags(account, 'deposit').isBlocked;
+  /** Blocked players earn nothing: it may be a second account of someone who has already had the rewards. */
+  private isExcluded = (account: Account) => account.isInternal || blockFlags(account, 'deposit').isBlocked;
 
-  private standOf(userId: number, plan: MissionPlan): MissionStand {
+  private progressOf(userId: number, plan: MissionPlan): MissionProgress {
     const { clock, ledger } = this.world;
     const reference = referenceAt(plan, clock.now());
     const isClaimed = ledger.history(userId).some((entry) => entry.reference === reference);
@@ -150,7 +150,7 @@ export class Missions {
       case 'playForCash':
         return this.battlesOf(userId, plan).filter(({ isForCash }) => isForCash).length;
       case 'inviteFriend':
-        return referrals.broughtBy(userId, 'friend').length;
+        return referrals.invitedBy(userId, 'friend').length;
       case 'proveAddress':
         return accounts.find(userId)?.addressState ? 1 : 0;
       case 'openLink':

@@ -1,10 +1,10 @@
 import { endOfMonth, startOfDay } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import type { World } from '../world';
-import type { MissionStand } from './Missions';
+import type { MissionProgress } from './Missions';
 import type { MissionPlan } from './missionTable';
 
-// Missions as the app reads them. "#dc#" stands for the coin of the discount credits.
+// Missions in the format that the app reads. "#dc#" stands for the coin symbol of discount credits.
 
 const WITHOUT_PROGRESS = 1;
 const WITH_PROGRESS = 3;
@@ -22,34 +22,35 @@ const BONUS_TERMS = [
   CLAIMED_ONCE,
 ];
 
-const wordsOf = (purse: string, amount: number) => (purse === 'discountCredit' ? `#dc#${amount}` : `₹${amount} bonus`);
+const rewardText = (balanceType: string, amount: number) =>
+  balanceType === 'discountCredit' ? `#dc#${amount}` : `₹${amount} bonus`;
 
-/** The reward as the player reads it. */
+/** Returns the reward as shown to the player. */
 export const rewardOf = (world: World, userId: number, { rewardRupees }: MissionPlan) =>
-  wordsOf(world.ledger.shownPurse(userId, 'discountCredit'), rewardRupees);
+  rewardText(world.ledger.shownBalanceType(userId, 'discountCredit'), rewardRupees);
 
-function common(
+function commonFields(
   world: World,
   userId: number,
   plan: MissionPlan,
   origin: string,
-  purse = world.ledger.shownPurse(userId, 'discountCredit'),
+  balanceType = world.ledger.shownBalanceType(userId, 'discountCredit'),
 ) {
   const { id, name, description, category, picture } = plan;
   return {
     id,
     missionId: `M${id}`,
-    mName: name(wordsOf(purse, plan.rewardRupees)),
+    mName: name(rewardText(balanceType, plan.rewardRupees)),
     desc: description,
     cNm: category,
     imgScr: `${origin}/files/appImages/${picture}.webp`,
     cType: WITHOUT_PROGRESS,
-    tnc: purse === 'discountCredit' ? CREDIT_TERMS : BONUS_TERMS,
+    tnc: balanceType === 'discountCredit' ? CREDIT_TERMS : BONUS_TERMS,
   };
 }
 
-/** Where a single step does it, there is nothing to be measured. */
-function progressOf({ plan: { task }, done }: MissionStand) {
+/** A mission with a single step has no progress to show. */
+function progressOf({ plan: { task }, done }: MissionProgress) {
   const { what, goal } = task;
   if (goal < 2) return undefined;
   const [short, full] =
@@ -62,11 +63,11 @@ function progressOf({ plan: { task }, done }: MissionStand) {
 const endOf = ({ period }: MissionPlan, now: number) =>
   period === 'day' ? startOfDay(now) + DAY_MS - 1 : period === 'month' ? endOfMonth(now) : undefined;
 
-export function activeRecord(world: World, userId: number, stand: MissionStand, origin: string) {
-  const { plan, state, done } = stand;
+export function activeRecord(world: World, userId: number, progress: MissionProgress, origin: string) {
+  const { plan, state, done } = progress;
   const isClaimable = state === 'claimable';
   return {
-    ...common(world, userId, plan, origin),
+    ...commonFields(world, userId, plan, origin),
     expired: false,
     expiry: endOf(plan, world.clock.now()),
     isClaimBtn: isClaimable,
@@ -78,26 +79,26 @@ export function activeRecord(world: World, userId: number, stand: MissionStand, 
       ...(plan.task.what === 'addCash' && { amtRequired: Math.ceil(plan.task.goal - done) }),
       ...(plan.task.what === 'openLink' && { link: `${origin}/help` }),
     },
-    ...progressOf(stand),
-    // What is done needs no bar: beside the button there is room for the reward alone.
+    ...progressOf(progress),
+    // A complete mission has no progress bar: next to the claim button there is only room for the reward.
     ...(isClaimable && { cType: WITHOUT_PROGRESS }),
   };
 }
 
 export function claimedRecords(world: World, userId: number, origin: string) {
   const current = new Map(world.missions.currentReferences(userId));
-  return world.missions.claimed(userId).map(({ plan, entry: { reference, purse, paise, at } }) => ({
-    ...(plan && common(world, userId, plan, origin, purse)),
-    // That of another month is a mission of its own.
+  return world.missions.claimed(userId).map(({ plan, entry: { reference, balanceType, paise, at } }) => ({
+    ...(plan && commonFields(world, userId, plan, origin, balanceType)),
+    // A mission claimed in an earlier period has an id of its own.
     id: current.get(reference) ?? reference.replace('mission ', ''),
     mName: plan?.category ?? 'Mission',
-    rewardTxt: `You earned ${wordsOf(purse, rupees(paise))}`,
+    rewardTxt: `You earned ${rewardText(balanceType, rupees(paise))}`,
     txt: `Claimed on ${new Date(at).toLocaleDateString('en-IN', { day: 'numeric', month: 'short', timeZone: 'Asia/Kolkata' })}`,
   }));
 }
 
 export const pastRecords = (world: World, userId: number, origin: string, isFreeApp: boolean) =>
   world.missions.past(userId, isFreeApp).map(({ plan, at }) => {
-    const record = common(world, userId, plan, origin);
+    const record = commonFields(world, userId, plan, origin);
     return { ...record, id: `${plan.id} ${at}`, expMsg: record.mName, expired: true, expiry: at };
   });

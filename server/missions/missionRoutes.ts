@@ -8,14 +8,14 @@ import { originOf } from '../http/originOf';
 import { rupees } from '../ledger/ledger';
 import { activeRecord, claimedRecords, pastRecords, rewardOf } from './missionRecords';
 
-/** The mission service answers through the platform: its own status and result stand in the reply's `data`. */
-const serve = (response: Response, data: unknown) => succeed(response, { status: { success: true }, data });
-const serveRefusal = (response: Response, message: string) =>
+/** The platform wraps the replies of the mission service: its own status and result are inside `data`. */
+const sendResult = (response: Response, data: unknown) => succeed(response, { status: { success: true }, data });
+const sendRefusal = (response: Response, message: string) =>
   succeed(response, { status: { success: false }, data: null, message });
 
 const ORDINARY = '2';
 
-/** The free edition has no entry fees and no withdrawals. */
+/** Terms for the free edition, which has no entry fees and no withdrawals. */
 const FREE_TERMS = [
   'Your rewards are kept in My Wallet. You can play with them in the Pro app.',
   'Each reward can be claimed once, before its mission ends.',
@@ -25,20 +25,25 @@ export const missionRoutes: Feature = (world, app) => {
   const { accounts, missions, sessions } = world;
   const signedIn = requireSession(world);
 
-  /** `list` is asked for ordinary missions alone: other games have others. */
-  function serveList(request: Request, response: Response, list: (isFreeApp: boolean) => object[], facts?: object) {
+  /** Calls `list` only if ordinary missions are requested: the other types belong to other games. */
+  function serveList(
+    request: Request,
+    response: Response,
+    list: (isFreeApp: boolean) => object[],
+    extraFields?: object,
+  ) {
     const { isBlocked: blocked, showKyc } = blockFlags(accounts.find(response.locals.userId) as Account, 'deposit');
     const isFreeApp = sessions.isFreeApp(sidOf(request));
-    const asked = (request.query.exType ?? ORDINARY) === ORDINARY ? list(isFreeApp) : [];
-    const shown = isFreeApp ? asked.map((mission) => ({ ...mission, tnc: FREE_TERMS })) : asked;
-    serve(response, { list: shown, ...facts, blocked, showKyc });
+    const listed = (request.query.exType ?? ORDINARY) === ORDINARY ? list(isFreeApp) : [];
+    const shown = isFreeApp ? listed.map((mission) => ({ ...mission, tnc: FREE_TERMS })) : listed;
+    sendResult(response, { list: shown, ...extraFields, blocked, showKyc });
   }
 
   const activeOf = (request: Request, userId: number, isFreeApp: boolean, page?: number) =>
     missions
       .active(userId, isFreeApp)
       .filter(({ plan }) => page === undefined || plan.page === page)
-      .map((stand) => activeRecord(world, userId, stand, originOf(request)));
+      .map((progress) => activeRecord(world, userId, progress, originOf(request)));
 
   const earnedBy = (userId: number) =>
     rupees(missions.claimed(userId).reduce((sum, { entry }) => sum + entry.paise, 0));
@@ -66,19 +71,19 @@ export const missionRoutes: Feature = (world, app) => {
 
   app.get('/api/mission/claim/:id', signedIn, ({ params }, response) => {
     const { userId } = response.locals;
-    const stand = missions.find(userId, String(params.id));
-    if (stand?.state === 'claimable') serve(response, { txt1: rewardOf(world, userId, stand.plan) });
-    else serveRefusal(response, missions.refusalOf(userId, String(params.id)));
+    const progress = missions.find(userId, String(params.id));
+    if (progress?.state === 'claimable') sendResult(response, { txt1: rewardOf(world, userId, progress.plan) });
+    else sendRefusal(response, missions.refusalOf(userId, String(params.id)));
   });
 
   app.get('/api/mission/reward/:id', signedIn, ({ params }, response) => {
     const { userId } = response.locals;
-    if (missions.pay(userId, String(params.id))) serve(response, {});
-    else serveRefusal(response, missions.refusalOf(userId, String(params.id)));
+    if (missions.pay(userId, String(params.id))) sendResult(response, {});
+    else sendRefusal(response, missions.refusalOf(userId, String(params.id)));
   });
 
   app.post('/api/mission/external/action', readJson, signedIn, ({ body }, response) => {
-    missions.noteOpenedLink(response.locals.userId, String(body?.id ?? ''));
-    serve(response, {});
+    missions.markLinkOpened(response.locals.userId, String(body?.id ?? ''));
+    sendResult(response, {});
   });
 };

@@ -1,31 +1,30 @@
-/** The pages of the app that show missions of their own. Each has all of them in its list of missions. */
+/** The app's numbers for the pages that show missions of their own. The missions screen lists those of all pages. */
 const PAGES = { lobby: 6, referral: 7, addCash: 8, address: 12, none: 0 };
 
 /** What the player has to do, and how much of it. */
 export type Task =
   | { what: 'addCash'; goal: number }
   | { what: 'playForCash' | 'play' | 'inviteFriend' | 'proveAddress' | 'openLink'; goal: number }
-  /** There is nothing to do. */
   | { what: 'nothing'; goal: 0 };
 
 export interface MissionPlan {
   id: string;
   name: (reward: string) => string;
   description: string;
-  /** Of its kind, as the player reads it. */
+  /** The kind of mission, as shown to the player. */
   category: string;
   picture: string;
   rewardRupees: number;
   page: number;
   task: Task;
-  /** It begins anew each day or month, and what was not claimed by then has expired. */
+  /** The mission starts again each day or month. Until then its reward must be claimed. */
   period?: 'day' | 'month';
-  /** Needs what the free edition does not have. */
+  /** Needs something that the free edition does not have. */
   isForCash?: boolean;
-  /** What its button says, and the screen that it leads to. */
+  /** The text of the mission's button, and the screen that it opens. */
   button?: string;
   redirect?: string;
-  /** A path of the app's own links, in place of a screen. */
+  /** A deep link that the button opens instead of a screen. */
   link?: string;
 }
 
@@ -109,7 +108,7 @@ export const MISSIONS: MissionPlan[] = [
   },
 ];
 
-/** Runs while the setting "address_mission" names a reward. */
+/** Offered while the setting "address_mission" contains a reward. */
 export const addressMission = (rewardRupees: number): MissionPlan => ({
   id: '1201',
   name: (reward) => `Prove your address, get ${reward}`,

@@ -2,14 +2,14 @@ export interface WebPage {
   title: string;
   intro?: string;
   sections: {
-    /** For links that lead to this section. */
+    /** The anchor for links to this section. */
     id?: string;
     heading: string;
-    /** Left out for players of the free edition, who have no money in the game. */
+    /** Left out in the free edition, which has no money in the game. */
     isForCash?: boolean;
     text?: string[];
     list?: string[];
   }[];
-  /** Offers the app to visitors who do not come from it; the app hides the button. */
+  /** Shows a button to get the app to visitors who come from outside. The app hides it. */
   offersApp?: boolean;
 }

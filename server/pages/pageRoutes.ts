@@ -8,10 +8,10 @@ import { supportChat } from './supportChat';
 
 const FONT = path.dirname(require.resolve('@fontsource/poppins/package.json'));
 
-/** The free edition has terms of its own, which are read before anybody has signed in. */
+/** The free edition has its own terms, which people can read before they sign in. */
 const FREE_PAGES = ['/terms-and-conditions', '/privacy-policy'];
 
-/** The product's web site, as far as the app opens it. */
+/** The pages of the product's web site that the app opens. */
 export const pageRoutes: Feature = (world, app) => {
   const isForFreeApp = (request: Request) => world.sessions.isFreeApp(sidOf(request));
   app.use('/fonts/poppins', express.static(FONT, { maxAge: '1y' }));

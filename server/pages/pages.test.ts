@@ -3,7 +3,7 @@ import { renderPage } from './renderPage';
 
 const MONEY = /cash|deposit|withdraw|buy-in|KYC/i;
 
-test.each(['/terms-and-conditions', '/privacy-policy', '/faqs'])('%s speaks of money to cash players alone', (path) => {
+test.each(['/terms-and-conditions', '/privacy-policy', '/faqs'])('%s mentions money to cash players only', (path) => {
   const page = pages[path];
   if (!page) throw new Error('There is no such page');
   expect(renderPage(page, true)).not.toMatch(MONEY);

@@ -326,7 +326,6 @@ const missionOffer: WebPage = {
   ],
 };
 
-/** By path. */
 export const pages: Record<string, WebPage> = {
   '/app/terms-and-conditions': terms,
   '/terms-and-conditions': terms,

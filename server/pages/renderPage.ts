@@ -1,4 +1,4 @@
-import { frame } from './frame';
+import { pageLayout } from './pageLayout';
 import type { WebPage } from './WebPage';
 
 const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
@@ -12,5 +12,5 @@ export function renderPage({ title, intro, sections, offersApp }: WebPage, isFre
     return `<section${id ? ` id="${id}"` : ''}><h2>${escaped(heading)}</h2>${paragraphs}${bullets}</section>`;
   });
   const offer = offersApp ? '<a class="mobile-download-btn" href="/get-app">Get the app</a>' : '';
-  return frame(escaped(title), `${intro ? `<p>${escaped(intro)}</p>` : ''}${blocks.join('\n')}${offer}`);
+  return pageLayout(escaped(title), `${intro ? `<p>${escaped(intro)}</p>` : ''}${blocks.join('\n')}${offer}`);
 }

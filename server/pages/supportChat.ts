@@ -1,9 +1,9 @@
-import { frame } from './frame';
+import { pageLayout } from './pageLayout';
 
 const GREETING = 'Hi! How can we help you today?';
 const FALLBACK = 'Thank you, we have noted this. Our team will look into it.';
 
-/** What the chat answers when a message holds one of the words. */
+/** The chat's answers to messages that contain one of the words. */
 const ANSWERS: [question: string, words: string[], answer: string][] = [
   [
     'I was disconnected during a battle',
@@ -12,7 +12,7 @@ const ANSWERS: [question: string, words: string[], answer: string][] = [
   ],
 ];
 
-/** The free edition has nothing of this. */
+/** Left out in the free edition. */
 const CASH_ANSWERS: typeof ANSWERS = [
   [
     'Where is my withdrawal?',
@@ -31,9 +31,9 @@ const CASH_ANSWERS: typeof ANSWERS = [
   ],
 ];
 
-/** The session in the address is never read here: the page needs none of it. */
+/** The URL contains a session id, which is never read: the page doesn't need it. */
 export const supportChat = (isFreeApp: boolean) =>
-  frame(
+  pageLayout(
     'Chat Support',
     `<style>
   #messages { display: flex; flex-direction: column; gap: 8px; margin-bottom: 12px; }
@@ -63,7 +63,7 @@ export const supportChat = (isFreeApp: boolean) =>
   };
   const ask = (text) => {
     say(text, true);
-    // The questions have moved down: the rest of a double tap would ask another one.
+    // The new message has moved the questions down, so the second tap of a double tap would hit another one.
     setBusy(true);
     const found = answers.find(([question, words]) => question === text || words.some((word) => text.toLowerCase().includes(word)));
     setTimeout(() => {

@@ -2,12 +2,12 @@ import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
 import { rupees } from '../ledger/ledger';
 import type { World } from '../world';
-import { LEAST_DEPOSIT } from './depositLimits';
+import { MIN_DEPOSIT } from './depositLimits';
 import { kycLimits } from './depositRefusal';
-import { offerFor, toldOffer } from './offers';
+import { offerFor, offerRecord } from './offers';
 import { methodReference } from './paymentMethods';
 
-/** What add cash may offer this player. */
+/** Returns what the add-cash screen may offer this player. */
 export function addCashConfigOf(world: World, userId: number) {
   const { orders, savedMethods } = world;
   const account = world.accounts.find(userId) as Account;
@@ -17,7 +17,7 @@ export function addCashConfigOf(world: World, userId: number) {
   const { isBlocked, showKyc, showPaymentProof } = blockFlags(account, 'deposit');
   const cards = savedMethods.cardsOf(userId);
   const wallet = savedMethods.walletOf(userId);
-  const kept = [
+  const saved = [
     ...cards.map(({ cardFingerprint }) => ({ paymentType: 'CARD' as const, instrument: cardFingerprint })),
     ...(wallet?.linked ? [{ paymentType: 'PAYTM' as const, instrument: 'PAYTM' }] : []),
     ...paid
@@ -27,9 +27,9 @@ export function addCashConfigOf(world: World, userId: number) {
   return {
     isFirstTimeUser: !last,
     issueBonusForTokenizedCards: false,
-    minAddCash: rupees(LEAST_DEPOSIT),
-    minAddCashDelta: rupees(LEAST_DEPOSIT),
-    offer: toldOffer(offerFor(!account.walletSwitch)),
+    minAddCash: rupees(MIN_DEPOSIT),
+    minAddCashDelta: rupees(MIN_DEPOSIT),
+    offer: offerRecord(offerFor(!account.walletSwitch)),
     savedMethods: {
       customer_id: String(userId),
       cards,
@@ -37,7 +37,7 @@ export function addCashConfigOf(world: World, userId: number) {
     },
     lastUsed: last && { ...methodReference(last.method), lastAmt: rupees(last.pack.gross) },
     paymentMethods: [
-      ...new Map(kept.map((method) => [method.paymentType + method.paymentInstrument, method])).values(),
+      ...new Map(saved.map((method) => [method.paymentType + method.paymentInstrument, method])).values(),
     ],
     kyc: { kycRequired, perTxnLimit: rupees(perTxnLimit), total: rupees(total), max: rupees(max) },
     isBlocked,

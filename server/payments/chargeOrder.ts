@@ -1,63 +1,63 @@
 import { rupees } from '../ledger/ledger';
 import type { World } from '../world';
-import { cardFacts, isDeclined } from './cards';
+import { cardInfo, isDeclined } from './cards';
 import { depositRefusal } from './depositRefusal';
 import type { Order, Outcome } from './orders';
 import type { SavedMethods } from './savedMethods';
 
-/** What the payment page tells of a new card: its first and its last digits, never the number. */
+/** What the payment page sends about a new card: its first and last digits, never the whole number. */
 interface NewCard {
   beginning?: unknown;
   end?: unknown;
   isKept?: unknown;
 }
 
-export function takeNewCard(order: Order, { beginning, end, isKept }: NewCard) {
+export function setNewCard(order: Order, { beginning, end, isKept }: NewCard) {
   const lastFour = String(end).slice(-4);
-  const facts = cardFacts(String(beginning));
-  if (!facts) return;
+  const info = cardInfo(String(beginning));
+  if (!info) return;
   order.cardEnd = lastFour;
-  order.method.name = facts.bank;
-  // The player may have been asked since the order was made.
+  order.method.name = info.bank;
+  // The payment page may have asked the player again since the order was created.
   order.method.isKept = isKept === true;
   if (!order.method.isKept) return;
-  order.cardToKeep = {
+  order.cardToSave = {
     cardNumber: `XXXX-XXXX-XXXX-${lastFour}`,
-    cardIssuer: facts.bank,
-    cardType: facts.card_type,
-    cardBrand: facts.brand,
-    tokenizeSupport: facts.tokenizeSupport,
+    cardIssuer: info.bank,
+    cardType: info.card_type,
+    cardBrand: info.brand,
+    tokenizeSupport: info.tokenizeSupport,
   };
 }
 
-/** False when its owner has removed it. */
-export function takeSavedCard(order: Order, savedMethods: SavedMethods, cardToken: string): boolean {
-  const card = savedMethods.cardsOf(order.userId).find((known) => known.cardToken === cardToken);
+/** Returns false if the player has removed the card. */
+export function setSavedCard(order: Order, savedMethods: SavedMethods, cardToken: string): boolean {
+  const card = savedMethods.cardsOf(order.userId).find((saved) => saved.cardToken === cardToken);
   if (!card) return false;
   order.cardEnd = card.cardNumber.slice(-4);
   Object.assign(order.method, { instrument: card.cardFingerprint, name: card.cardIssuer, isKept: true });
   return true;
 }
 
-/** The money comes in: from the wallet if it is paid with that, and a card that is to be kept is kept now. */
+/** Credits the payment, charges the linked wallet if it was used, and saves a new card if the player asked for it. */
 function charge(order: Order, { orders, savedMethods }: Pick<World, 'orders' | 'savedMethods'>) {
   const { userId, method, pack } = order;
   const wallet = savedMethods.walletOf(userId);
   if (method.paymentType === 'PAYTM' && wallet?.currentBalance) {
     wallet.currentBalance = Math.max(0, wallet.currentBalance - rupees(pack.gross));
   }
-  if (order.cardToKeep) method.instrument = savedMethods.keepCard(userId, order.cardToKeep).cardFingerprint;
+  if (order.cardToSave) method.instrument = savedMethods.saveCard(userId, order.cardToSave).cardFingerprint;
   orders.settle(order);
 }
 
-/** The player has paid, or not: at the payment page, or in a payment app that was asked. Answers how it counts. */
+/** Ends a payment, successful or not, on the payment page or in a payment app. Returns the outcome that counts. */
 export function endPayment(order: Order, outcome: Outcome, world: World): Outcome {
-  const mayBringMoney = outcome === 'CHARGED' || outcome === 'PENDING_VBV';
-  // Other orders may have been paid since this one was made, or the player may have been blocked.
-  if (mayBringMoney) order.refusal = depositRefusal(world, order.userId, order.pack.gross);
+  const mayBePaid = outcome === 'CHARGED' || outcome === 'PENDING_VBV';
+  // Checked again: other orders may have been paid since this one was created, or the player may have been blocked.
+  if (mayBePaid) order.refusal = depositRefusal(world, order.userId, order.pack.gross);
   const isRefused = isDeclined(order.cardEnd ?? '') || order.refusal !== undefined;
-  const told = mayBringMoney && isRefused ? 'JUSPAY_DECLINED' : outcome;
-  world.orders.end(order, told);
-  if (told === 'CHARGED') charge(order, world);
-  return told;
+  const finalOutcome = mayBePaid && isRefused ? 'JUSPAY_DECLINED' : outcome;
+  world.orders.end(order, finalOutcome);
+  if (finalOutcome === 'CHARGED') charge(order, world);
+  return finalOutcome;
 }

@@ -17,15 +17,15 @@ const CARD = {
   tokenizeSupport: true,
 } as const;
 
-/** Deposits that tests and test players begin with. */
+/** Creates the deposits that tests and test players start with. */
 export const depositControl: Feature = (world) => {
   const { accounts, control, orders, savedMethods } = world;
-  control.on('payIn', ({ userId, rupees, with: kind = 'upiId' }) => {
+  control.on('addDeposit', ({ userId, rupees, with: kind = 'upiId' }) => {
     const method =
       kind === 'card'
         ? {
             paymentType: 'CARD' as const,
-            instrument: savedMethods.keepCard(userId, CARD).cardFingerprint,
+            instrument: savedMethods.saveCard(userId, CARD).cardFingerprint,
             name: CARD.cardIssuer,
             isKept: true,
           }

@@ -1,8 +1,8 @@
-/** In paise, as all limits here. */
-export const LEAST_DEPOSIT = 25_00;
-export const MOST_DEPOSIT = 50_000_00;
-export const ONCE_WITHOUT_KYC = 10_000_00;
-/** In a lifetime. */
-export const EVER_WITHOUT_KYC = 10_000_00;
+/** All limits are in paise. */
+export const MIN_DEPOSIT = 25_00;
+export const MAX_DEPOSIT = 50_000_00;
+export const MAX_DEPOSIT_WITHOUT_KYC = 10_000_00;
+/** In total, over the account's lifetime. */
+export const MAX_TOTAL_WITHOUT_KYC = 10_000_00;
 
-export const isDeposit = (gross: number) => gross >= LEAST_DEPOSIT && gross <= MOST_DEPOSIT;
+export const isDepositAmount = (gross: number) => gross >= MIN_DEPOSIT && gross <= MAX_DEPOSIT;

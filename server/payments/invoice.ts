@@ -1,10 +1,10 @@
 import type { Account } from '../accounts/accounts';
-import { money } from '../http/pdf';
+import { formatRupees } from '../http/pdf';
 import { dayOf } from '../indianTime';
 import { GST_PERCENT } from '../ledger/gst';
 import type { Order } from './orders';
 
-/** Title first; the other lines are pairs of name and value. */
+/** Returns the title, and all other lines as pairs of name and value. */
 export const invoiceLines = ({ orderId, paidAt = 0, pack, method }: Order, account?: Account) => ({
   title: 'Tax invoice',
   rows: [
@@ -13,8 +13,8 @@ export const invoiceLines = ({ orderId, paidAt = 0, pack, method }: Order, accou
     ['Invoice for order', orderId],
     ['Date', dayOf(paidAt)],
     ['Paid with', method.name],
-    ['Taxable amount', money(pack.taxable)],
-    [`GST ${GST_PERCENT}%`, money(pack.tax)],
-    ['Total paid', money(pack.gross)],
+    ['Taxable amount', formatRupees(pack.taxable)],
+    [`GST ${GST_PERCENT}%`, formatRupees(pack.tax)],
+    ['Total paid', formatRupees(pack.gross)],
   ] as [string, string][],
 });

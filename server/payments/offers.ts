@@ -1,12 +1,12 @@
 import { type BenefitRange, benefitsOf } from '../../protocol/offerBenefits';
 import { GST_PERCENT } from '../ledger/gst';
 import { inPaise, rupees } from '../ledger/ledger';
-import { LEAST_DEPOSIT, MOST_DEPOSIT } from './depositLimits';
+import { MAX_DEPOSIT, MIN_DEPOSIT } from './depositLimits';
 
-const LEAST = rupees(LEAST_DEPOSIT);
-const MOST = rupees(MOST_DEPOSIT);
+const MIN_AMOUNT = rupees(MIN_DEPOSIT);
+const MAX_AMOUNT = rupees(MAX_DEPOSIT);
 
-/** The tax comes back as credits: so many percent of what is paid. */
+/** The tax is returned as credits: this percentage of the amount paid. */
 const CREDIT_PERCENT = (100 * GST_PERCENT) / (100 + GST_PERCENT);
 
 export interface Offer {
@@ -17,13 +17,20 @@ export interface Offer {
   tnc: string[];
 }
 
-const NOTHING = { bonuspercentage: 0, maxbonus: 0, ICPercentage: 0, maxIC: 0 };
+const NO_BENEFITS = { bonuspercentage: 0, maxbonus: 0, ICPercentage: 0, maxIC: 0 };
 
 const GST_BACK: Offer = {
   offerId: 'GST_BACK',
   offerText: 'Get your GST back as Discount Credits',
   offerType: 'GST',
-  ranges: [{ ...NOTHING, range: [LEAST, MOST], dcsprcnt: CREDIT_PERCENT, maxdcs: (MOST * CREDIT_PERCENT) / 100 }],
+  ranges: [
+    {
+      ...NO_BENEFITS,
+      range: [MIN_AMOUNT, MAX_AMOUNT],
+      dcsprcnt: CREDIT_PERCENT,
+      maxdcs: (MAX_AMOUNT * CREDIT_PERCENT) / 100,
+    },
+  ],
   tnc: [
     'Discount Credits are added together with your cash.',
     'They lower the entry fee of battles and tournaments that accept them.',
@@ -31,21 +38,21 @@ const GST_BACK: Offer = {
   ],
 };
 
-/** For the older wallet, which knows neither the tax nor its credits. */
+/** For the classic wallet, which has neither the tax nor its credits. */
 const TEN_PERCENT: Offer = {
   offerId: 'CASH10',
   offerText: 'Get 10% extra, up to ₹50, each time',
   offerType: 'IC',
-  ranges: [{ ...NOTHING, range: [LEAST, MOST], ICPercentage: 10, maxIC: 50 }],
+  ranges: [{ ...NO_BENEFITS, range: [MIN_AMOUNT, MAX_AMOUNT], ICPercentage: 10, maxIC: 50 }],
   tnc: ['The extra cash is added together with your payment.', 'You can play with it, but it cannot be withdrawn.'],
 };
 
-/** Comes with the promo code of the same name. */
+/** Applied with the promo code of the same name. */
 export const EXTRA10: Offer = {
   offerId: 'EXTRA10',
   offerText: 'Get 10% extra bonus',
   offerType: 'BONUS',
-  ranges: [{ ...NOTHING, range: [100, MOST], bonuspercentage: 10, maxbonus: 500 }],
+  ranges: [{ ...NO_BENEFITS, range: [100, MAX_AMOUNT], bonuspercentage: 10, maxbonus: 500 }],
   tnc: ['The bonus pays a part of the entry fee.', 'It cannot be withdrawn.'],
 };
 
@@ -54,8 +61,8 @@ const OFFERS = [GST_BACK, TEN_PERCENT, EXTRA10];
 export const offerFor = (isClassic: boolean) => (isClassic ? TEN_PERCENT : GST_BACK);
 export const findOffer = (offerId: string) => OFFERS.find((offer) => offer.offerId === offerId);
 
-/** As the app asks for it. */
-export const toldOffer = ({ offerId, offerText, offerType, ranges }: Offer) => ({
+/** Returns an offer in the format that the app reads. */
+export const offerRecord = ({ offerId, offerText, offerType, ranges }: Offer) => ({
   offerId,
   offerText,
   offerType,
@@ -74,7 +81,7 @@ export const toldOffer = ({ offerId, offerText, offerType, ranges }: Offer) => (
   })),
 });
 
-/** What an offer adds to a deposit, in paise. */
+/** Returns what an offer adds to a deposit, in paise. */
 export function benefitsFor(gross: number, { ranges }: Offer) {
   const { bonus, instaCash } = benefitsOf(rupees(gross), ranges);
   return { bonus: inPaise(bonus), instantCash: inPaise(instaCash) };
@@ -84,12 +91,12 @@ const CREDITS_TABLE = {
   header: ['add_cash', 'vod'],
   numOfRows: 3,
   content: {
-    add_cash: [{ range: [LEAST, 499] }, { range: [500, 4_999] }, { range: [5_000, MOST] }],
+    add_cash: [{ range: [MIN_AMOUNT, 499] }, { range: [500, 4_999] }, { range: [5_000, MAX_AMOUNT] }],
     vod: [{ text: '100% of the GST' }, { text: '100% of the GST' }, { text: '100% of the GST' }],
   },
 };
 
-/** "Know more": what the offer gives for which amount. */
+/** Returns the "Know more" table: what the offer gives for each amount. */
 export function offerTable(offer: Offer) {
   const { ranges, tnc } = offer;
   if (offer === GST_BACK) return { ...CREDITS_TABLE, tnc, img: '' };

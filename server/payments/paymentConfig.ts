@@ -1,12 +1,12 @@
 import { rupees } from '../ledger/ledger';
-import { LEAST_DEPOSIT } from './depositLimits';
+import { MIN_DEPOSIT } from './depositLimits';
 
 export const PAYMENT_CONFIG = 'payment_config_new';
 
 const phones = ['ios', 'android'];
 const shown = { display: true, disabled: false, msg: '', OS: phones };
 
-/** Payment apps: what the app offers, and what the phone that a browser plays has installed. */
+/** The payment apps that the app offers. They also count as installed on the phone that a browser stands in for. */
 const UPI_APPS = [
   ['GOOGLEPAY', 'Google Pay', 'com.google.android.apps.nbu.paisa.user', 'gpay'],
   ['PHONEPE', 'PhonePe', 'com.phonepe.app', 'phonepe'],
@@ -15,7 +15,7 @@ const UPI_APPS = [
   ['BHIM', 'BHIM', 'in.org.npci.upiapp', 'bhim'],
 ].map(([paymentMethod, displayName, pkgId, iOSPkgId]) => ({ ...shown, paymentMethod, displayName, pkgId, iOSPkgId }));
 
-/** Each system has names of its own for them; on iPhones some cannot be asked to pay. */
+/** Returns the installed payment apps. Their ids differ between Android and iOS, where some cannot be used to pay. */
 export const installedApps = (isIphone: boolean) =>
   UPI_APPS.map(({ displayName, pkgId, iOSPkgId }) => ({
     appName: displayName,
@@ -31,7 +31,7 @@ const WALLETS = [
   { ...shown, paymentMethod: 'MOBIKWIK', displayName: 'Mobikwik', showUnderOtherWallets: true },
 ];
 
-/** What people call a payment app or a wallet. */
+/** Returns the display name of a payment app or a wallet. */
 export const appName = (code: string) =>
   [...UPI_APPS, ...WALLETS].find(({ paymentMethod }) => paymentMethod === code)?.displayName ?? code;
 
@@ -54,7 +54,7 @@ const BANKS: [code: string, name: string, shortName: string, isDown?: boolean][]
 ];
 const RECOMMENDED = 4;
 
-/** What the app can be paid with. The payment service and the configuration service tell the same. */
+/** Returns the available payment methods, for both the payment service and the configuration service. */
 export function paymentConfig(origin: string) {
   const banks = BANKS.map(([code, description, displayName, isDown = false]) => ({
     paymentMethod: `NB_${code}`,
@@ -68,8 +68,8 @@ export function paymentConfig(origin: string) {
   return {
     configSource: 'server',
     defaultAmount: 100,
-    minAddCashLimit: rupees(LEAST_DEPOSIT),
-    minDeltaAmountLimit: rupees(LEAST_DEPOSIT),
+    minAddCashLimit: rupees(MIN_DEPOSIT),
+    minDeltaAmountLimit: rupees(MIN_DEPOSIT),
     maxAmountLimitErrorMsg: 'The max allowed limit for this mode is ₹%s.',
     paymentModesPosition: ['UPI', 'WALLET', 'CARD', 'NETBANKING'],
     enableModeSpecificMinAmount: false,

@@ -2,21 +2,20 @@ import { appName } from './paymentConfig';
 
 export type PaymentType = 'CARD' | 'UPI' | 'COLLECT' | 'NETBANKING' | 'WALLET' | 'PAYTM';
 
-/** What a deposit is paid with. */
 export interface PaymentMethod {
   paymentType: PaymentType;
   /** The app's, bank's or wallet's code, the UPI id, or the card's fingerprint once the payment page has the card. */
   instrument: string;
-  /** For the receipt. */
+  /** The name on the receipt. */
   name: string;
-  /** The user wants to find it again. */
+  /** The user wants to save this method. */
   isKept: boolean;
 }
 
 const UPI_ID = /^[\w.-]{2,50}@[a-z][a-z0-9]{1,20}$/i;
 export const isUpiId = (text: string) => UPI_ID.test(text);
 
-/** By the fields that the app's order carries; undefined when they name no method. */
+/** Reads the method from the fields of the app's order; undefined if they contain none. */
 export function methodOf(order: Record<string, unknown>): PaymentMethod | undefined {
   const { paymentMode, subMethod, paymentInstrument, custVpa, toSave, isSaved } = order;
   const instrument = String(subMethod ?? '');
@@ -50,7 +49,7 @@ const DETAIL_KEYS: Record<PaymentType, [key: string, field: string]> = {
   PAYTM: ['wallet', 'name'],
 };
 
-/** One entry, named after the kind of method. */
+/** Returns a single entry, named after the kind of method. */
 export function paymentDetail({ paymentType, name }: PaymentMethod) {
   const [key, field] = DETAIL_KEYS[paymentType];
   return { [key]: { [field]: name } };
@@ -65,7 +64,7 @@ const KEYS: Record<PaymentType, string> = {
   NETBANKING: 'netbanking',
 };
 
-/** How the app finds the method again; nothing of it when the user did not want it kept. */
+/** Returns how the app finds the method again; empty values if the user did not want to save it. */
 export const methodReference = ({ paymentType, instrument, isKept }: PaymentMethod) =>
   isKept
     ? { key: KEYS[paymentType], paymentType, paymentInstrument: instrument, saved: true }

@@ -5,7 +5,7 @@ import type { Feature } from '../Feature';
 import { readJson } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { isDeclined } from './cards';
-import { endPayment, takeNewCard, takeSavedCard } from './chargeOrder';
+import { endPayment, setNewCard, setSavedCard } from './chargeOrder';
 import { type Order, OUTCOMES, type Outcome } from './orders';
 import { installedApps } from './paymentConfig';
 import { paymentPage } from './paymentPage';
@@ -20,10 +20,10 @@ const FAILED_CODE = 'JP_002';
 
 const paid = (order: Order) => eventOf('CHARGED', order.orderId);
 
-const isSame = (one: string, other: string) =>
+const isSameToken = (one: string, other: string) =>
   one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other));
 
-/** The event by which the SDK tells the app. */
+/** Builds the event with which the SDK reports the outcome to the app. */
 function eventOf(outcome: Outcome, orderId: string) {
   if (outcome === 'SDK_ERROR') {
     return { event: 'payment_error', error: true, errorCode: SDK_ERROR_CODE, payload: { orderId } };
@@ -33,10 +33,10 @@ function eventOf(outcome: Outcome, orderId: string) {
   return { event: 'process_result', error: !isCharged, ...(!isCharged && { errorCode: FAILED_CODE }), payload };
 }
 
-/** The payment service behind the browser's payment SDK, and the page on which a test bank is paid. */
+/** The payment service behind the browser's payment SDK, and the page of the test bank. */
 export const paymentSdkRoutes: Feature = (world, app) => {
   const { orders, savedMethods } = world;
-  /** Whom the SDK was started for, by session. */
+  /** The user for whom each session has started the SDK. */
   const customers = new Map<string, number>();
 
   app.post('/payment-sdk', readJson, (request, response) => {
@@ -46,14 +46,14 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     if (!payload) return void response.status(400).json({ error: 'What is asked for?' });
     const { action, customerId, getAvailableApps } = payload;
     if (action === 'initiate') {
-      // Nobody pays as somebody else.
+      // Users can only pay for themselves.
       const isOwn = userId !== undefined && customerId === String(userId);
       if (isOwn) customers.set(sid, userId);
       return void response.json({ event: 'initiate_result', error: !isOwn, payload: {} });
     }
     const isKnown = userId !== undefined && customers.get(sid) === userId;
     if (isKnown && getAvailableApps) {
-      // The app itself, not a browser: so an iPhone signs its requests.
+      // Only the iOS app has "Darwin" in its user agent. Browsers get the Android ids, even on an iPhone.
       const availableApps = installedApps(/\bDarwin\//.test(request.get('User-Agent') ?? ''));
       return void response.json({ event: 'process_result', error: false, payload: { availableApps } });
     }
@@ -65,10 +65,10 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     response.type('html').send(paymentPage);
   });
 
-  /** The order that the token opens. A bank asks for no session: one that ends meanwhile must not cost the payment. */
+  /** Returns the order for a token. Needs no session: one that ends meanwhile must not spoil the payment. */
   const orderFor = (request: Request): Order | undefined => {
     const order = orders.findForPage(String(request.body?.orderId));
-    return order && isSame(order.token, String(request.body?.clientAuthToken)) ? order : undefined;
+    return order && isSameToken(order.token, String(request.body?.clientAuthToken)) ? order : undefined;
   };
   const refuse = (response: Response) => void response.status(403).json({ error: NO_ACCESS });
 
@@ -76,8 +76,8 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     const order = orderFor(request);
     if (!order || orders.isOver(order)) return refuse(response);
     const { card, cardToken } = request.body;
-    if (card) takeNewCard(order, card);
-    if (cardToken && !takeSavedCard(order, savedMethods, String(cardToken))) return refuse(response);
+    if (card) setNewCard(order, card);
+    if (cardToken && !setSavedCard(order, savedMethods, String(cardToken))) return refuse(response);
     const willDecline = order.method.paymentType === 'CARD' && isDeclined(order.cardEnd ?? '');
     response.json({
       orderId: order.orderId,
@@ -89,15 +89,15 @@ export const paymentSdkRoutes: Feature = (world, app) => {
 
   app.post('/payment-sdk/end', readJson, (request, response) => {
     const order = orderFor(request);
-    const outcome = OUTCOMES.find((known) => known === request.body?.outcome);
+    const outcome = OUTCOMES.find((name) => name === request.body?.outcome);
     if (!order || !outcome) return refuse(response);
-    // The money may have come meanwhile, by the payment app that was asked.
+    // The money may have arrived meanwhile, through a payment app.
     if (order.paidAt !== undefined) return void response.json(paid(order));
     if (orders.isOver(order)) return refuse(response);
     response.json(eventOf(endPayment(order, outcome, world), order.orderId));
   });
 
-  // The page may be closed while its answer is on the way: then what it has told counts.
+  // The page may be closed before it gets a response. The outcome that it has already reported counts.
   app.post('/payment-sdk/close', readJson, (request, response) => {
     const order = orderFor(request);
     if (!order) return refuse(response);

@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import { requireSession } from '../http/envelope';
-import { PROMOS, toldCheck } from './promos';
+import { PROMOS, promoRecord } from './promos';
 
 /** Promo codes of the classic add-cash screen. */
 export const promoRoutes: Feature = (world, app) => {
@@ -10,6 +10,6 @@ export const promoRoutes: Feature = (world, app) => {
     );
   });
   app.get('/api/addCash/validate/:code', requireSession(world), (request, response) => {
-    response.json(toldCheck(request.params.code));
+    response.json(promoRecord(request.params.code));
   });
 };

@@ -3,16 +3,16 @@ import { readJson, requireSession } from '../http/envelope';
 import { OneTimeCodes } from '../login/oneTimeCodes';
 import { phoneOf } from '../login/phoneRoutes';
 import { checkCard } from './cards';
-import { serve, serveRefusal } from './serviceReply';
+import { sendRefusal, sendResult } from './serviceReply';
 
 const CODE_DIGITS = 6;
 const NO_WALLET = 'We do not know this wallet. Please request a new code.';
 
-/** Cards and the wallet that users keep with the payment service. */
+/** The cards and the wallet that users have saved with the payment service. */
 export const savedMethodRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { savedMethods } = world;
-  /** By user: a new request makes the old code worthless. */
+  /** By user. A new request makes the previous code invalid. */
   const codes = new OneTimeCodes(world.clock, CODE_DIGITS);
 
   const walletOf = (userId: number, walletId: unknown) => {
@@ -22,53 +22,54 @@ export const savedMethodRoutes: Feature = (world, app) => {
 
   app.post('/api/paymentservice/v2/card/validate', readJson, signedIn, (request, response) => {
     const { cardNumber, monthAndYear } = request.body ?? {};
-    serve(response, checkCard(String(cardNumber), String(monthAndYear), world.clock.now()));
+    sendResult(response, checkCard(String(cardNumber), String(monthAndYear), world.clock.now()));
   });
 
   app.post('/api/paymentservice/v2/card/remove', readJson, signedIn, (request, response) => {
     const isRemoved = savedMethods.removeCard(response.locals.userId, String(request.body?.cardToken));
-    if (isRemoved) serve(response, { success: true });
-    else serveRefusal(response, 'This card could not be removed.');
+    if (isRemoved) sendResult(response, { success: true });
+    else sendRefusal(response, 'This card could not be removed.');
   });
 
   app.post('/api/paymentservice/v2/wallet/create', readJson, signedIn, (request, response) => {
     const { gateway, mobileNumber } = request.body ?? {};
     const mobile = String(mobileNumber);
     if (gateway !== 'PAYTM' || !/^\d{10}$/.test(mobile))
-      return void serveRefusal(response, 'Enter a valid mobile number');
+      return void sendRefusal(response, 'Enter a valid mobile number');
     const { userId } = response.locals;
     const sent = codes.request(String(userId));
     if (sent.state === 'tooOften')
-      return void serveRefusal(response, 'Too many codes requested. Please try again later.');
+      return void sendRefusal(response, 'Too many codes requested. Please try again later.');
     const wallet = savedMethods.openWallet(userId, mobile);
     world.inbox.send(mobile, `${sent.code} links your Paytm wallet. Never share it.`, phoneOf(request, response));
-    serve(response, { wallet_id: wallet.id });
+    sendResult(response, { wallet_id: wallet.id });
   });
 
   app.post('/api/paymentservice/v2/wallet/link', readJson, signedIn, (request, response) => {
     const { walletId, otp } = request.body ?? {};
     const { userId } = response.locals;
     const wallet = walletOf(userId, walletId);
-    if (!wallet) return void serveRefusal(response, NO_WALLET);
-    // The first answer may have been lost on its way.
-    if (wallet.linked) return void serve(response, wallet);
+    if (!wallet) return void sendRefusal(response, NO_WALLET);
+    // The first response may have been lost.
+    if (wallet.linked) return void sendResult(response, wallet);
     const { state } = codes.check(String(userId), String(otp));
-    if (state === 'wrong') return void serveRefusal(response, 'Wrong code. Please check it.');
-    if (state === 'dead') return void serveRefusal(response, 'This code is no longer valid. Please request a new one.');
+    if (state === 'wrong') return void sendRefusal(response, 'Wrong code. Please check it.');
+    if (state === 'invalid')
+      return void sendRefusal(response, 'This code is no longer valid. Please request a new one.');
     savedMethods.linkWallet(wallet);
-    serve(response, wallet);
+    sendResult(response, wallet);
   });
 
   app.post('/api/paymentservice/v2/wallet/delink', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
-    if (!walletOf(userId, request.body?.walletId)) return void serveRefusal(response, NO_WALLET);
+    if (!walletOf(userId, request.body?.walletId)) return void sendRefusal(response, NO_WALLET);
     savedMethods.removeWallet(userId);
-    serve(response, { success: true });
+    sendResult(response, { success: true });
   });
 
   app.post('/api/paymentservice/v2/wallet/refresh', readJson, signedIn, (request, response) => {
     const wallet = walletOf(response.locals.userId, request.body?.walletId);
-    if (wallet?.linked) serve(response, wallet);
-    else serveRefusal(response, NO_WALLET);
+    if (wallet?.linked) sendResult(response, wallet);
+    else sendRefusal(response, NO_WALLET);
   });
 };

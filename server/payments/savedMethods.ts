@@ -17,40 +17,40 @@ interface SavedWallet {
   mobileNumber: string;
   linked: boolean;
   token: string;
-  /** In rupees; null when the wallet does not tell. */
+  /** In rupees; null if the wallet does not report it. */
   currentBalance: number | null;
 }
 
 const START_BALANCE = 200;
 
-/** What users have left with the payment service. No card number is ever here. */
+/** The payment methods that users have saved. This never contains a full card number. */
 export class SavedMethods {
   private readonly cards = new Map<number, SavedCard[]>();
   private readonly wallets = new Map<number, SavedWallet>();
 
   cardsOf = (userId: number): SavedCard[] => this.cards.get(userId) ?? [];
 
-  /** The same card is kept once. */
-  keepCard(userId: number, card: Omit<SavedCard, 'cardFingerprint' | 'cardToken'>): SavedCard {
-    const known = this.cardsOf(userId).find(
+  /** Saves a card. The same card is stored only once. */
+  saveCard(userId: number, card: Omit<SavedCard, 'cardFingerprint' | 'cardToken'>): SavedCard {
+    const existing = this.cardsOf(userId).find(
       ({ cardNumber, cardIssuer }) => cardNumber === card.cardNumber && cardIssuer === card.cardIssuer,
     );
-    if (known) return known;
-    const kept = { ...card, cardFingerprint: randomUUID(), cardToken: randomUUID() };
-    this.cards.set(userId, [...this.cardsOf(userId), kept]);
-    return kept;
+    if (existing) return existing;
+    const saved = { ...card, cardFingerprint: randomUUID(), cardToken: randomUUID() };
+    this.cards.set(userId, [...this.cardsOf(userId), saved]);
+    return saved;
   }
 
   removeCard(userId: number, cardToken: string): boolean {
-    const left = this.cardsOf(userId).filter((card) => card.cardToken !== cardToken);
-    const isRemoved = left.length < this.cardsOf(userId).length;
-    this.cards.set(userId, left);
+    const remaining = this.cardsOf(userId).filter((card) => card.cardToken !== cardToken);
+    const isRemoved = remaining.length < this.cardsOf(userId).length;
+    this.cards.set(userId, remaining);
     return isRemoved;
   }
 
   walletOf = (userId: number): SavedWallet | undefined => this.wallets.get(userId);
 
-  /** A wallet that still has to be linked with a code; each request makes a new one, and the old id counts no more. */
+  /** Creates a wallet that still has to be linked with a code. Each request makes the previous wallet id invalid. */
   openWallet(userId: number, mobileNumber: string): SavedWallet {
     const wallet: SavedWallet = {
       id: randomUUID(),

@@ -1,25 +1,25 @@
 import { type Balances, rupees } from '../ledger/ledger';
 
 interface Wallet {
-  /** Instant cash may pay an entry. */
+  /** Whether instant cash can pay an entry fee. */
   extraCash: boolean;
-  /** The older wallet, which shows the bonus and instant cash and counts them in. */
+  /** The classic wallet shows the bonus and instant cash, and includes them in the total. */
   isClassic: boolean;
 }
 
-/** The same purses, told three times under three sets of names. */
+/** Returns the same balances in three formats, each with its own field names. */
 export function balanceReplies(paise: Balances, { extraCash, isClassic }: Wallet) {
   const winnings = rupees(paise.winnings);
   const bonus = rupees(paise.bonus);
   const instantCash = rupees(paise.instantCash);
   const discountCredit = rupees(paise.discountCredit);
-  // Cash to play with that cannot be taken out. An entry counts it, so moved winnings are in it.
+  // Cash that cannot be withdrawn. Includes winnings moved back into play, since they can pay an entry fee.
   const deposit = rupees(paise.deposit + paise.game);
   const cash = rupees(paise.deposit + paise.game + paise.winnings);
   const gameBalance = paise.game + (extraCash ? paise.instantCash : 0);
   const playable = paise.deposit + gameBalance;
   const totalBuyIn = rupees(playable + paise.winnings + paise.discountCredit);
-  // The lobby's header shows the same sum as the wallet that it leads to.
+  // The lobby's header shows the same total as the wallet that it opens.
   const total = isClassic
     ? rupees(paise.deposit + paise.game + paise.winnings + paise.bonus + paise.instantCash)
     : totalBuyIn;

@@ -1,7 +1,7 @@
-import { frame } from '../pages/frame';
+import { pageLayout } from '../pages/pageLayout';
 
-/** Plays the mail provider's choice of an account. Whatever address is typed here counts as the user's own. */
-export const googlePage = frame(
+/** Stands in for the email provider's account picker. Any address typed here counts as the user's own. */
+export const googlePage = pageLayout(
   'Choose an account',
   `<style>
   form { display: grid; gap: 12px; }
@@ -18,7 +18,7 @@ export const googlePage = frame(
 <p id="state" role="status"></p>
 <script>
   const find = (id) => document.getElementById(id);
-  const tell = (message) => window.parent.postMessage(message, location.origin);
+  const postToApp = (message) => window.parent.postMessage(message, location.origin);
   find('account').addEventListener('submit', async (event) => {
     event.preventDefault();
     try {
@@ -27,12 +27,12 @@ export const googlePage = frame(
         headers: { 'Content-Type': 'application/json' },
         body: JSON.stringify({ email: find('email').value }),
       });
-      tell({ googleToken: (await reply.json()).token });
+      postToApp({ googleToken: (await reply.json()).token });
     } catch {
       find('state').textContent = 'The sign-in does not answer. Please try again.';
     }
   });
-  const close = () => tell({ googleClosed: true });
+  const close = () => postToApp({ googleClosed: true });
   find('close').addEventListener('click', close);
   addEventListener('keydown', ({ key }) => key === 'Escape' && close());
   find('email').select();

@@ -1,16 +1,16 @@
 import type { Account } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
-import { ownMachineOnly } from '../http/ownMachine';
+import { localhostOnly } from '../http/localhostOnly';
 import { googlePage } from './googlePage';
 import { GoogleTokens } from './googleTokens';
 
-/** The mail provider's sign-in, and the call that links its address to a player. */
+/** The email provider's sign-in, and the call that links its address to a player. */
 export const googleRoutes: Feature = (world, app) => {
   const tokens = new GoogleTokens();
   world.control.on('googleToken', ({ email }) => ({ token: tokens.issue(email) }));
 
-  app.use('/google-account', ownMachineOnly);
+  app.use('/google-account', localhostOnly);
   app.get('/google-account', (_request, response) => {
     response.set({ 'Content-Security-Policy': "frame-ancestors 'self'" }).send(googlePage);
   });
@@ -22,7 +22,7 @@ export const googleRoutes: Feature = (world, app) => {
     const account = world.accounts.find(response.locals.userId) as Account;
     const email = tokens.redeem(String(request.body?.googleAuthToken));
     if (!email) return void refuse(response, { code: 400, message: 'Google did not confirm this address.' }, 400);
-    const owner = world.accounts.findByProvedMail(email);
+    const owner = world.accounts.findByVerifiedEmail(email);
     if (owner && owner !== account) {
       return void refuse(response, { code: 400, message: 'Another player uses this address already.' }, 400);
     }

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-/** Stands in for the mail provider, which alone can say that an address belongs to somebody. */
+/** Stands in for the email provider, which alone can confirm who owns an address. */
 export class GoogleTokens {
   private readonly mails = new Map<string, string>();
 
@@ -10,7 +10,7 @@ export class GoogleTokens {
     return token;
   }
 
-  /** Each token counts once. */
+  /** Returns the address for a token. Each token works once. */
   redeem(token: string): string | undefined {
     const email = this.mails.get(token);
     this.mails.delete(token);

@@ -1,15 +1,15 @@
-import { startedServer } from '../testServer';
+import { startTestServer } from '../testServer';
 
-let server: Awaited<ReturnType<typeof startedServer>>;
+let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
-  server = await startedServer();
+  server = await startTestServer();
 });
 afterAll(() => server.http.close());
 
-test('the three balance calls tell the same story, also after money has moved', async () => {
+test('the three balance calls return matching amounts, even after money has moved', async () => {
   const { userId, call } = server.signIn('9800000001');
-  server.world.control.run('postMoney', { userId, purse: 'deposit', rupees: -90.5 });
-  server.world.control.run('postMoney', { userId, purse: 'discountCredit', rupees: 100 });
+  server.world.control.run('postMoney', { userId, balanceType: 'deposit', rupees: -90.5 });
+  server.world.control.run('postMoney', { userId, balanceType: 'discountCredit', rupees: 100 });
   const { data: cashProfile } = await call('/bfm/api/v2/getcashprofile');
   const { data: profile } = await call('/bfm/api/getcashprofile');
   const { data: balance } = await call('/bfm/api/currentBalance');
@@ -26,11 +26,11 @@ test('the three balance calls tell the same story, also after money has moved', 
     discountCreditBalance: 130,
   });
   server.world.control.run('setUser', { userId, walletSwitch: false });
-  // Beside the credits there is the bonus that this wallet begins with.
+  // Next to the converted credits there is the welcome bonus of this wallet.
   expect((await call('/bfm/api/currentBalance')).data).toMatchObject({ totBl: 672.5, bnsBl: 230, vodBl: 0 });
 });
 
-test('a bonus to begin with comes with the classic wallet, once, beside what was there', () => {
+test('the classic wallet comes with a welcome bonus, once, on top of the existing balance', () => {
   const { userId } = server.signIn('9800000010');
   const { control, ledger } = server.world;
   const bonusWith = (walletSwitch: boolean) => {
@@ -49,14 +49,14 @@ test.each([
   [{ mobile: '9800000003' }, 'A new mobile number has to be confirmed with a code first'],
   [{ email: 'nobody' }, 'Enter a valid e-mail address'],
   [{ displayName: ['Asha'] }, 'Choose a name of 3 to 10 letters and digits'],
-])('a profile change of %j', async (change, expected) => {
+])('checks a profile change of %j', async (change, expected) => {
   const { post } = server.signIn(`97${Math.random().toString().slice(2, 10)}`);
   const { status, data } = await post('/api/user/update', change, 'PUT');
   if (typeof expected === 'string') expect(status.errors[0].message).toBe(expected);
   else expect(data).toMatchObject(expected);
 });
 
-test('a bonus code adds its money once', async () => {
+test('a bonus code adds its money only once', async () => {
   const { userId, post } = server.signIn('9800000005');
   server.world.control.run('setUser', { userId, walletSwitch: false });
   const before = server.world.ledger.balances(userId).bonus;
@@ -66,7 +66,7 @@ test('a bonus code adds its money once', async () => {
   expect(server.world.ledger.balances(userId).bonus - before).toBe(5_000);
 });
 
-test('an uploaded document opens for its owner alone', async () => {
+test('an uploaded document can be opened only by its owner', async () => {
   const owner = server.signIn('9800000006');
   const form = new FormData();
   form.set('docType', 'pan');
@@ -77,27 +77,27 @@ test('an uploaded document opens for its owner alone', async () => {
   expect((await open(server.world.sessions.start(server.signIn('9800000007').userId))).status).toBe(404);
 });
 
-test('where a user may play', async () => {
+test("the blocked flows depend on the user's location", async () => {
   const { userId, call, post } = server.signIn('9800000008');
   const at = async (lat: number, lng: number) => (await post('/api/user/locationV2', { lat, lng })).data;
   expect(await at(12.9, 77.5)).toMatchObject({ state: 'Karnataka', country: 'India', blockType: 'none' });
   expect(await at(26.1, 91.7)).toMatchObject({ state: 'Assam', blockType: 'full', isStrict: true });
   expect(await at(13.0, 80.2)).toMatchObject({ blockType: 'partial', allowedFlows: ['withdraw'] });
-  // Beside states that forbid, and far out at sea.
+  // Places next to banned states, and on islands far from the mainland.
   expect(await at(11.9, 79.8)).toMatchObject({ state: 'Puducherry', blockType: 'none' });
   expect(await at(11.7, 92.7)).toMatchObject({ state: 'Andaman and Nicobar Islands', blockType: 'none' });
   expect(await at(51.5, -0.1)).toMatchObject({ blockType: 'full', country: 'Abroad' });
-  server.world.control.run('putUser', { userId, state: 'Sikkim' });
+  server.world.control.run('setLocation', { userId, state: 'Sikkim' });
   expect(await at(12.9, 77.5)).toMatchObject({ state: 'Sikkim', blockType: 'full' });
-  // A state named by hand overrules no position that forbids.
+  // A state chosen by name does not lift a block caused by a position.
   const name = () => call(`/api/user/setUserLocation?state=${encodeURIComponent('Jammu & Kashmir')}`);
   expect((await name()).data).toMatchObject({ state: 'Sikkim', blockType: 'full' });
-  server.world.control.run('putUser', { userId });
+  server.world.control.run('setLocation', { userId });
   await at(12.9, 77.5);
   expect((await name()).data).toMatchObject({ state: 'Jammu & Kashmir', blockType: 'none' });
 });
 
-test('every reply carries what the server wants of the user', async () => {
+test('responses tell the user which wallet to show, that an update is required, or that the session has ended', async () => {
   const { userId, call } = server.signIn('9800000009');
   server.world.control.run('setUser', { userId, walletSwitch: false, forcedUpdate: 'Please update' });
   const refused = await call('/api/user/session');

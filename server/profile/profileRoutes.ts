@@ -2,25 +2,25 @@ import type { Response } from 'express';
 import { type Account, KYC } from '../accounts/accounts';
 import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
-import { gamesShown } from '../games/gamesShown';
+import { visibleGames } from '../games/visibleGames';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
-import { addressAt, originOf } from '../http/originOf';
+import { absoluteUrl, originOf } from '../http/originOf';
 import { balanceReplies } from './balanceReplies';
 import { updateAccount } from './updateAccount';
 
 const KYC_NAMES = { 0: 'VERIFY', 2: 'PENDING', 4: 'VERIFIED', 5: 'REJECTED' };
-/** 0 would say that there is no answer yet. */
+/** 0 would mean that there is no answer yet. */
 const EMAIL_STATUS = { unproved: 1, proved: 2 };
 const emailStatusOf = ({ email, isEmailVerified }: Account) =>
   email && isEmailVerified ? EMAIL_STATUS.proved : EMAIL_STATUS.unproved;
 
-const kycFacts = ({ kycStatusCode }: Account) => ({
+const kycFields = ({ kycStatusCode }: Account) => ({
   isKycVerified: kycStatusCode === KYC.verified,
   kycStatus: KYC_NAMES[kycStatusCode],
   kycStatusCode,
 });
 
-const nameFacts = ({ firstName, lastName, displayName, email, mobile }: Account) => ({
+const nameFields = ({ firstName, lastName, displayName, email, mobile }: Account) => ({
   fName: firstName,
   lName: lastName,
   dspnm: displayName,
@@ -39,7 +39,7 @@ export const profileRoutes: Feature = (world, app) => {
     const account = accountOf(response);
     succeed(response, {
       ...balancesOf(account).cashProfile,
-      ...kycFacts(account),
+      ...kycFields(account),
       pokerPlayer: false,
       pSt: panStatusOf(account),
       withdrawLimitReached: world.withdrawals.kycRefusal(account.userId) !== undefined,
@@ -48,10 +48,10 @@ export const profileRoutes: Feature = (world, app) => {
 
   app.get('/bfm/api/getcashprofile', signedIn, (request, response) => {
     const account = accountOf(response);
-    const games = gamesShown(world, request, response);
+    const games = visibleGames(world, request, response);
     succeed(response, {
       ...balancesOf(account).profile,
-      ...nameFacts(account),
+      ...nameFields(account),
       id: account.userId,
       gms: games.length,
       wn: games.filter(({ hasWon }) => hasWon).length,
@@ -80,7 +80,7 @@ export const profileRoutes: Feature = (world, app) => {
     const isFreeApp = world.sessions.isFreeApp(sidOf(request));
     succeed(response, {
       displayName: account.displayName,
-      profileImageUrl: addressAt(account.picture, originOf(request)),
+      profileImageUrl: absoluteUrl(account.picture, originOf(request)),
       panStatus: panStatusOf(account),
       mobile: account.mobile,
       email: account.email,
@@ -104,6 +104,6 @@ export const profileRoutes: Feature = (world, app) => {
     const account = accountOf(response);
     const result = updateAccount(account, request.body ?? {});
     if ('refused' in result) refuse(response, { code: 400, message: result.refused }, 400);
-    else succeed(response, { ...nameFacts(account), usc: result.changed });
+    else succeed(response, { ...nameFields(account), usc: result.changed });
   });
 };

@@ -2,7 +2,7 @@ import { sidOf } from '../accounts/sessions';
 import { sumOf } from '../affiliate/AffiliateEarnings';
 import type { Feature } from '../Feature';
 import { cashOf, type FinishedGame } from '../games/FinishedGames';
-import { gamesShown } from '../games/gamesShown';
+import { visibleGames } from '../games/visibleGames';
 import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { BONUS_CODE, MISSION_REWARD, PROMO_BONUS, REFERRAL_REWARD } from '../ledger/reasons';
@@ -12,27 +12,27 @@ const totalOf = (games: FinishedGame[]) => ({
   winning: rupees(games.reduce((sum, { prize }) => sum + cashOf(prize), 0)),
 });
 
-/** What a player has done here so far. These records are the whole reply. */
+/** What a player has done and earned so far. These responses have no envelope. */
 export const summaryRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { affiliateEarnings, affiliates, ledger, orders, referrals } = world;
 
-  const earnedBy = (userId: number, wanted: string) => {
-    const entries = ledger.history(userId).filter(({ reason }) => reason === wanted);
+  const earnedBy = (userId: number, rewardReason: string) => {
+    const entries = ledger.history(userId).filter(({ reason }) => reason === rewardReason);
     return { count: entries.length, rupees: rupees(entries.reduce((sum, { paise }) => sum + paise, 0)) };
   };
 
   app.get('/api/v2/total-game-summary', signedIn, (request, response) => {
     const { userId } = response.locals;
-    const games = totalOf(gamesShown(world, request, response));
+    const games = totalOf(visibleGames(world, request, response));
     const codes = earnedBy(userId, BONUS_CODE);
     const coupons = orders.paidBy(userId).orders.filter(({ benefits }) => benefits.hasPromoCode).length;
     const missions = earnedBy(userId, MISSION_REWARD);
     const unclaimed = world.missions
       .active(userId, world.sessions.isFreeApp(sidOf(request)))
       .filter(({ state }) => state === 'claimable').length;
-    const friends = referrals.broughtBy(userId, 'friend').length;
-    const followers = referrals.broughtBy(userId, 'follower').length;
+    const friends = referrals.invitedBy(userId, 'friend').length;
+    const followers = referrals.invitedBy(userId, 'follower').length;
     response.json({
       userSummary: {
         ...(affiliates.isAccepted(userId) && {
@@ -48,7 +48,7 @@ export const summaryRoutes: Feature = (world, app) => {
   });
 
   app.get('/api/casualGameSummary', signedIn, (request, response) => {
-    const games = gamesShown(world, request, response);
+    const games = visibleGames(world, request, response);
     const variantOf = ({ kind, name }: FinishedGame) => (kind === 'tournament' ? 'Tournaments' : `Battles of ${name}`);
     const variants = [...new Set(games.map(variantOf))].sort();
     response.json({
@@ -57,7 +57,7 @@ export const summaryRoutes: Feature = (world, app) => {
     });
   });
 
-  // Games of other apps.
+  // Games that belong to other apps.
   for (const game of ['poker', 'rummy', 'fantasy']) {
     app.get(`/api/${game}GameSummary`, signedIn, (_request, response) => void response.json({}));
   }

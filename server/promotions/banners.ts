@@ -1,19 +1,19 @@
-/** One banner for each way of opening. */
+/** One banner for each way of opening its target. */
 interface Offer {
   name: string;
   /** A screen of the app. */
   screenName?: string;
-  /** "app": a page with a button. "browser": a page outside the app. "deepLink": a link of the app's own. */
+  /** "app": a page with a button. "browser": a page outside the app. "deepLink": a link into the app. */
   openUrlIn?: 'app' | 'browser' | 'deepLink';
   /** Paths on this server. */
   page?: string;
   buttonLink?: string;
-  /** Heads the page, and tells what the picture says to who cannot see it. */
+  /** The page's title, also read to screen reader users in place of the picture. */
   headerText?: string;
   buttonText?: string;
-  /** Leads to what the free edition does not have. */
+  /** Leads to something that the free edition does not have. */
   isForCash?: boolean;
-  /** The newer wallet shows no bonus. */
+  /** The newer wallet has no bonus. */
   isForClassicWallet?: boolean;
 }
 
@@ -48,7 +48,7 @@ const ENGLISH: Offer[] = [
   },
 ];
 
-/** Whole banners, which the app puts in place of the English ones of their names. */
+/** Complete banners, with which the app replaces the English ones of the same name. */
 const HINDI: Offer[] = [
   {
     name: 'mission-month',

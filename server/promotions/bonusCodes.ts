@@ -1,7 +1,7 @@
 import { type Account, KYC } from '../accounts/accounts';
-import type { Purse } from '../ledger/ledger';
+import type { BalanceType } from '../ledger/ledger';
 
-/** Number of the outcome; 0 alone is a success, and 9 asks for a proof of identity. */
+/** The app's numbers for the results. Only 0 is a success, and 9 asks for an identity check. */
 const OUTCOMES = { redeemed: 0, unknown: 1, used: 2, expired: 3, unverified: 9 };
 
 const MESSAGES = {
@@ -11,11 +11,11 @@ const MESSAGES = {
   unverified: 'Please verify your KYC first.',
 };
 
-/** What the code's money is called. */
+/** The app's numbers for the kinds of reward. */
 const REWARD_TYPES = { both: 0, instantCash: 1, bonus: 2 };
 
 interface Code {
-  /** In rupees, by purse. */
+  /** Amounts in rupees. */
   instantCash?: number;
   bonus?: number;
   isExpired?: boolean;
@@ -35,10 +35,10 @@ interface Redeemed {
   statusId: number;
   message: string;
   rewardType?: number;
-  credits: [purse: Purse, rupees: number][];
+  credits: [balanceType: BalanceType, rupees: number][];
 }
 
-/** Each code counts once for each user. */
+/** Each user can redeem each code once. */
 export class BonusCodes {
   private readonly used = new Set<string>();
 
@@ -51,7 +51,7 @@ export class BonusCodes {
     if (code.isExpired) return refuse('expired');
     const { instantCash = 0, bonus = 0 } = code;
     if (this.used.has(key)) {
-      // The answer of the first time may have been lost.
+      // The first response may have been lost.
       const message = `${MESSAGES.used} It brought you ₹${instantCash + bonus}.`;
       return { ...refuse('used'), message };
     }

@@ -15,7 +15,7 @@ export const promotionRoutes: Feature = (world, app) => {
     succeed(response, addCashBanner(originOf(request)));
   });
 
-  // The lists lie in the body itself, not under "data".
+  // These responses have their lists at the top level, not in `data`.
   app.get('/api/banners', requireSession(world), (request, response) => {
     const viewer = {
       isFreeApp: world.sessions.isFreeApp(sidOf(request)),
@@ -28,9 +28,9 @@ export const promotionRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const account = world.accounts.find(userId) as Account;
     const { statusId, message, rewardType, credits } = codes.redeem(account, String(request.body?.voucher ?? ''));
-    const entries = credits.map(([purse, amount]) => ({
+    const entries = credits.map(([balanceType, amount]) => ({
       userId,
-      purse,
+      balanceType,
       paise: inPaise(amount),
       reason: BONUS_CODE,
       reference: 'bonus code',

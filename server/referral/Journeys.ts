@@ -8,21 +8,21 @@ import { REFERRAL_DAYS, type ReferralRule, rewardsOf, type Side } from './rules'
 
 const DAY_MS = 86_400_000;
 
-/** What a friend who came by a code does for both sides. What was promised at the sign-up holds to the end. */
+/** What an invited friend's games earn for both sides. The rules in force at sign-up apply to the end. */
 export interface Journey {
   id: number;
   friendId: number;
-  /** None with the code of the house. */
+  /** Missing if the friend used the built-in code. */
   inviterId?: number;
   joinedAt: number;
   expiresAt: number;
-  /** By the wallet of whoever is rewarded. */
+  /** Which rules apply depends on the wallet of the player who is rewarded. */
   rules: { classic: ReferralRule[]; gst: ReferralRule[] };
-  /** For cash games that are over, in paise. */
+  /** Spent on finished cash games, in paise. */
   playedPaise: number;
 }
 
-interface World {
+interface Dependencies {
   clock: Clock;
   ledger: Ledger;
   settings: Settings;
@@ -35,29 +35,29 @@ interface ReferralConfig {
   rules?: ReferralRule[];
 }
 
-/** One for friend and target: both sides have it. */
+/** Returns the ledger reference for a friend and a target. Both sides' rewards have the same one. */
 export const referenceOf = ({ friendId }: Journey, { target }: ReferralRule) => `referral ${friendId} ${target}`;
 
 export class Journeys {
   private readonly journeys: Journey[] = [];
 
-  constructor(private readonly world: World) {
+  constructor(private readonly world: Dependencies) {
     world.referrals.onInvited((friendId, { inviterId, kind, at }) => {
       // Affiliates earn by other rules.
       if (kind === 'friend') this.begin(friendId, at, inviterId);
     });
-    world.finishedGames.onGameSettled((game) => this.follow(game));
+    world.finishedGames.onGameSettled((game) => this.addPlayed(game));
   }
 
-  /** The newest first: the user's own, and those of friends. */
+  /** Returns the user's own journey and those of invited friends, newest first. */
   of = (userId: number): Journey[] =>
     this.journeys.filter(({ friendId, inviterId }) => [friendId, inviterId].includes(userId)).toReversed();
 
   rulesFor = ({ rules }: Journey, userId: number): ReferralRule[] =>
     this.world.ledger.walletSwitchOf(userId) ? rules.gst : rules.classic;
 
-  /** As if the friend had joined earlier. */
-  moveBack(friendId: number, ms: number) {
+  /** Makes the friend's sign-up look older, for tests. */
+  backdate(friendId: number, ms: number) {
     const journey = this.journeys.find((one) => one.friendId === friendId);
     if (!journey) return;
     journey.joinedAt -= ms;
@@ -79,7 +79,7 @@ export class Journeys {
     });
   }
 
-  private follow({ userId, cashPaid }: SettledGame) {
+  private addPlayed({ userId, cashPaid }: SettledGame) {
     const journey = this.journeys.find(({ friendId }) => friendId === userId);
     if (!journey || this.world.clock.now() >= journey.expiresAt) return;
     const before = journey.playedPaise;

@@ -8,21 +8,21 @@ export interface Task {
   id: number;
   rule: ReferralRule;
   state: 'COMPLETED' | 'ACTIVE' | 'LOCKED' | 'MISSED';
-  /** For the viewer, in rupees. */
+  /** The reward of the user who is viewing it, in rupees. */
   reward: number;
   doneAt?: number;
-  /** Of the reward in the ledger. */
+  /** The reference of the reward in the ledger. */
   reference: string;
 }
 
 export interface Progress {
   journey: Journey;
-  /** The viewer's own, and not a friend's. */
+  /** True for the viewer's own journey, false for a friend's. */
   isOwn: boolean;
   state: 'COMPLETED' | 'EXPIRED' | 'ACTIVE';
   tasks: Task[];
   doneCount: number;
-  /** In rupees. */
+  /** Amounts in rupees. */
   earned: number;
   remaining: number;
 }
@@ -35,7 +35,7 @@ const rewardsFor = (world: World, userId: number) =>
 
 export const earnedBy = (world: World, userId: number) => sumOf(rewardsFor(world, userId));
 
-/** How far a user's own journey and those of friends are, the newest first, with the rewards that the user has of them. */
+/** Returns the progress of the user's own journey and those of friends, newest first, with the user's rewards. */
 export function journeyProgress(world: World, userId: number): Progress[] {
   const rewards = rewardsFor(world, userId);
 

@@ -1,24 +1,24 @@
 import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
-import { addressAt } from '../http/originOf';
+import { absoluteUrl } from '../http/originOf';
 import { rupees } from '../ledger/ledger';
 import type { World } from '../world';
 import type { Journey } from './Journeys';
 import { earnedBy, journeyProgress, lastRewardOf, type Progress, type Task } from './journeyProgress';
 
 const RECENT_FRIENDS = 10;
-const HOUSE = 'Zave Quorvane';
-/** The screen where battles are joined. */
+const BRAND = 'Zave Quorvane';
+/** Opens the screen where players join battles. */
 const PLAY_BUTTON = { btnLabel: 'Play Now', btnAct: 'Lobby' };
 
-/** Whole rupees need no paise. */
+/** Leaves out the paise of whole rupees. */
 const amountText = (amount: number) => amount.toLocaleString('en-IN');
 const titleOf = ({ rule }: Task) => `Cash battles worth ₹${amountText(rule.target)}`;
 const playedText = ({ playedPaise }: Journey, { rule }: Task) =>
   `₹${amountText(rupees(playedPaise))} of ₹${amountText(rule.target)} played`;
 const totalsOf = ({ earned, remaining }: Progress) => ({ rwrdAmnt: earned, rmngAmnt: remaining });
 
-/** The journeys of a user and of friends, as the app reads them. */
+/** Returns the journeys of a user and their friends, in the format that the app reads. */
 export function journeyRecords(world: World, userId: number, origin: string) {
   const { accounts, ledger, referrals } = world;
   const account = accounts.find(userId) as Account;
@@ -28,16 +28,16 @@ export function journeyRecords(world: World, userId: number, origin: string) {
     ledger.walletSwitchOf(userId) ? `${amountText(amount)} #dc#` : `₹${amountText(amount)}`;
 
   const inviterName = ({ inviterId }: Journey) =>
-    inviterId === undefined ? HOUSE : (accounts.find(inviterId)?.displayName ?? HOUSE);
+    inviterId === undefined ? BRAND : (accounts.find(inviterId)?.displayName ?? BRAND);
 
-  /** Friends are known by their number: a reminder goes there. */
+  /** Friends are shown by their mobile number, because reminders are sent to it. */
   const personOf = ({ journey, isOwn }: Progress) => {
     const friend = accounts.find(journey.friendId) as Account;
     return {
       id: journey.id,
       cId: journey.friendId,
       pId: journey.inviterId ?? 0,
-      img: addressAt(friend.picture, origin),
+      img: absoluteUrl(friend.picture, origin),
       display: isOwn ? friend.displayName : friend.mobile,
       jndTS: journey.joinedAt,
       ...(isOwn && { refBy: inviterName(journey) }),
@@ -70,9 +70,9 @@ export function journeyRecords(world: World, userId: number, origin: string) {
 
   const lastReward = () => {
     const reference = lastRewardOf(world, userId)?.reference;
-    const isMeant = (task: Task) => task.reference === reference;
-    const progress = all.find(({ tasks }) => tasks.some(isMeant));
-    const task = progress?.tasks.find(isMeant);
+    const isLastReward = (task: Task) => task.reference === reference;
+    const progress = all.find(({ tasks }) => tasks.some(isLastReward));
+    const task = progress?.tasks.find(isLastReward);
     if (!progress || !task) return undefined;
     const msg1 = `You won ${rewardText(task.reward)}`;
     return { ...personOf(progress), self: progress.isOwn, msg1, msg2: titleOf(task) };
@@ -80,7 +80,7 @@ export function journeyRecords(world: World, userId: number, origin: string) {
 
   return {
     summary: () => ({
-      totRef: referrals.broughtBy(userId, 'friend').length,
+      totRef: referrals.invitedBy(userId, 'friend').length,
       totErn: earnedBy(world, userId),
       code: referrals.codeOf(userId),
       rcntJnd: all
@@ -107,7 +107,7 @@ export function journeyRecords(world: World, userId: number, origin: string) {
       };
     },
 
-    /** Undefined for somebody else's journey. */
+    /** Returns undefined for another user's journey. */
     details: (id: number) => {
       const progress = all.find(({ journey }) => journey.id === id);
       if (!progress) return undefined;

@@ -9,11 +9,11 @@ import { journeyRecords } from './journeyRecords';
 const DAY_MS = 86_400_000;
 const FIRST_NUMBER = 8_100_000_001;
 
-/** What players have from friends whom they invited, and from having been invited. */
+/** What players earn by inviting friends, and by having been invited. */
 export const journeyRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { accounts, finishedGames, journeys, ledger, referrals } = world;
-  /** The service answers through the platform: its record stands in the reply's `data`. */
+  /** The platform wraps the replies of the referral service: its record is inside `data`. */
   const serve = (response: Response, data: unknown) => succeed(response, { data });
 
   app.get('/api/referral/summary/1', signedIn, (request, response) => {
@@ -33,8 +33,8 @@ export const journeyRoutes: Feature = (world, app) => {
   const play = (userId: number, rupees: number) => {
     const paise = inPaise(rupees);
     const reference = `friend's battle ${userId} ${finishedGames.of(userId).length}`;
-    ledger.post({ userId, purse: 'deposit', paise, reason: 'Correction', reference: 'control' });
-    ledger.post({ userId, purse: 'deposit', paise: -paise, reason: BATTLE_ENTRY, reference });
+    ledger.post({ userId, balanceType: 'deposit', paise, reason: 'Correction', reference: 'control' });
+    ledger.post({ userId, balanceType: 'deposit', paise: -paise, reason: BATTLE_ENTRY, reference });
     const startedAt = world.clock.now();
     finishedGames.settle({
       userId,
@@ -51,8 +51,8 @@ export const journeyRoutes: Feature = (world, app) => {
     const friend = accounts.create(String(FIRST_NUMBER + friends));
     referrals.attach(friend.userId, referrals.codeOf(userId));
     if (playedRupees) play(friend.userId, playedRupees);
-    journeys.moveBack(friend.userId, daysAgo * DAY_MS);
+    journeys.backdate(friend.userId, daysAgo * DAY_MS);
     return { userId: friend.userId, mobile: friend.mobile };
   });
-  world.control.on('playFor', ({ userId, rupees }) => play(userId, rupees));
+  world.control.on('playCashBattle', ({ userId, rupees }) => play(userId, rupees));
 };

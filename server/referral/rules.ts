@@ -1,6 +1,6 @@
-import { inPaise, type Purse } from '../ledger/ledger';
+import { type BalanceType, inPaise } from '../ledger/ledger';
 
-/** What both sides get once the friend has paid so much for cash games. Amounts in rupees. */
+/** What both sides get once the friend has spent `target` on cash games. Amounts in rupees. */
 export interface ReferralRule {
   target: number;
   name: string;
@@ -14,7 +14,7 @@ export interface ReferralRule {
   refereeDeposit?: number;
 }
 
-/** After the sign-up, a friend's games count for so long. */
+/** How long after sign-up a friend's games count. */
 export const REFERRAL_DAYS = 30;
 
 const rule = (target: number, rewards: Partial<ReferralRule>): ReferralRule => ({
@@ -25,7 +25,7 @@ const rule = (target: number, rewards: Partial<ReferralRule>): ReferralRule => (
 const bonusRule = (target: number, referrerBonus: number, refereeBonus: number) =>
   rule(target, { referrerBonus, refereeBonus });
 
-/** In the classic wallet friends bring bonus cash. */
+/** With the classic wallet, friends earn the player a bonus. */
 export const classicRules = [
   bonusRule(20, 20, 20),
   bonusRule(100, 5, 20),
@@ -36,7 +36,7 @@ export const classicRules = [
   bonusRule(500_000, 10_201, 2_000),
 ];
 
-/** In the newer one they bring credits. */
+/** With the newer wallet, friends earn the player credits. */
 export const creditRules = [20, 100, 1_000, 2_500, 10_000, 100_000, 500_000].map((target) =>
   rule(target, { referrerVOD: 20, refereeVOD: 20 }),
 );
@@ -50,9 +50,10 @@ const KINDS = [
   ['Deposit', 'deposit'],
 ] as const;
 
-/** In paise. */
-export function rewardsOf(rule: ReferralRule, side: Side): { purse: Purse; paise: number }[] {
-  return KINDS.map(([kind, purse]) => ({ purse, paise: inPaise(Number(rule[`${side}${kind}`] ?? 0)) })).filter(
-    ({ paise }) => paise > 0,
-  );
+/** Returns the rewards of one side, in paise. */
+export function rewardsOf(rule: ReferralRule, side: Side): { balanceType: BalanceType; paise: number }[] {
+  return KINDS.map(([kind, balanceType]) => ({
+    balanceType,
+    paise: inPaise(Number(rule[`${side}${kind}`] ?? 0)),
+  })).filter(({ paise }) => paise > 0);
 }

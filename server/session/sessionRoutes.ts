@@ -1,5 +1,5 @@
 import { sidOf } from '../accounts/sessions';
-import { userFacts } from '../accounts/userFacts';
+import { userData } from '../accounts/userData';
 import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 
@@ -13,13 +13,13 @@ export const sessionRoutes: Feature = (world, app) => {
   app.get('/api/user/session', requireSession(world), (request, response) => {
     const account = world.accounts.find(response.locals.userId);
     if (!account) return void refuse(response, { code: 401, message: 'Session got expired' });
-    succeed(response, { loggedInUserId: account.userId, sid: sidOf(request), ...userFacts(account) });
+    succeed(response, { loggedInUserId: account.userId, sid: sidOf(request), ...userData(account) });
   });
 
   app.post('/api/auth/logout', (request, response) => {
     const sid = sidOf(request);
     if (sid) world.sessions.end(sid);
-    // The cookie opens nothing any more. Taking it back late would take that of whoever has signed in since.
+    // The cookie is not cleared. It is worthless now, and a late response could delete the cookie of a newer session.
     succeed(response);
   });
 };

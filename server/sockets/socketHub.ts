@@ -11,26 +11,26 @@ import { originOf } from '../http/originOf';
 export interface Connection {
   kind: SocketKind;
   userId: number;
-  /** The address by which the other side reaches this server. */
+  /** The origin under which the client reaches this server. */
   origin: string;
-  /** Obeys the delays that a test has set. */
+  /** Applies the delays that a test has set. */
   send(frame: Uint8Array, isPing?: boolean): void;
   close(code: number): void;
   onFrame(listener: (frame: Uint8Array) => void): void;
   onClose(listener: () => void): void;
 }
 
-/** Says whose connection it is, or refuses it. */
-type Admit = (url: URL, request: IncomingMessage) => number | undefined;
-type Greet = (connection: Connection, url: URL) => void;
+/** Returns whose connection it is, or undefined to refuse it. */
+type Authenticate = (url: URL, request: IncomingMessage) => number | undefined;
+type OnConnect = (connection: Connection, url: URL) => void;
 
-interface Door {
+interface SocketRoute {
   kind: SocketKind;
-  isMine(path: string): boolean;
-  admit: Admit;
-  greet: Greet;
-  /** Whoever is not admitted gets in and is sent away with this code: a page cannot read a refused upgrade. */
-  turnAwayCode?: CLOSE_TYPE;
+  matches(path: string): boolean;
+  authenticate: Authenticate;
+  onConnect: OnConnect;
+  /** A refused client is let in and then closed with this code, because a browser cannot read a refused upgrade. */
+  rejectCode?: CLOSE_TYPE;
 }
 
 interface Refusal {
@@ -42,15 +42,15 @@ interface Refusal {
 
 const MAX_FRAME_BYTES = 64 * 1024;
 const INTERNAL_ERROR = 1011;
-/** The app pings all the time, so a line that says nothing for so long is dead. */
+/** The app pings all the time, so a connection that is silent for this long is dead. */
 const SILENCE_LIMIT_MS = 15_000;
 
-/** All open sockets. A feature adds a door for its paths. */
+/** All open sockets. Each feature adds a route for its paths. */
 export class SocketHub {
   private readonly server = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
-  private readonly doors: Door[] = [];
+  private readonly routes: SocketRoute[] = [];
   private readonly open = new Set<Connection>();
-  /** The newest first. */
+  /** Newest first. */
   private slow: ControlCommands['slowSocket'][] = [];
   private refusals: Refusal[] = [];
 
@@ -68,8 +68,8 @@ export class SocketHub {
     });
   }
 
-  addDoor(door: Door) {
-    this.doors.push(door);
+  addRoute(route: SocketRoute) {
+    this.routes.push(route);
   }
 
   connections(kind: SocketKind, userId?: number): Connection[] {
@@ -79,31 +79,31 @@ export class SocketHub {
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
     const base = originOf(request);
     const url = URL.canParse(request.url ?? '/', base) ? new URL(request.url ?? '/', base) : undefined;
-    const door = url && this.doors.find(({ isMine }) => isMine(url.pathname));
-    const userId = url && door?.admit(url, request);
+    const route = url && this.routes.find(({ matches }) => matches(url.pathname));
+    const userId = url && route?.authenticate(url, request);
     const refusal = this.refusals.find(
-      (one) => one.kind === door?.kind && (one.userId ?? userId) === userId && Date.now() < one.until,
+      (one) => one.kind === route?.kind && (one.userId ?? userId) === userId && Date.now() < one.until,
     );
-    const isUnknown = userId === undefined && door?.turnAwayCode === undefined;
-    if (!url || !door || isUnknown || refusal) {
+    const isUnknown = userId === undefined && route?.rejectCode === undefined;
+    if (!url || !route || isUnknown || refusal) {
       socket.on('error', () => socket.destroy());
       if (!refusal?.silent) socket.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
       return;
     }
     this.server.handleUpgrade(request, socket, head, (client) => {
-      // Also one that is being turned away may send a broken frame, and a failure that nobody hears ends the process.
+      // Even a client that is about to be closed may send a broken frame, and an unhandled error would end the process.
       client.on('error', () => client.terminate());
-      if (userId === undefined) return client.close(toWire(door.turnAwayCode ?? INTERNAL_ERROR));
-      guard(client, () => door.greet(this.connect(client, door.kind, userId, url.origin), url));
+      if (userId === undefined) return client.close(toWire(route.rejectCode ?? INTERNAL_ERROR));
+      guard(client, () => route.onConnect(this.connect(client, route.kind, userId, url.origin), url));
     });
   }
 
   private connect(client: WebSocket, kind: SocketKind, userId: number, origin: string): Connection {
-    // Frames keep their order, also when a delay ends.
-    const held: Uint8Array[] = [];
+    // Frames keep their order, even when a delay ends.
+    const queue: Uint8Array[] = [];
     let freeAt = 0;
     const sendNext = () => {
-      const frame = held.shift();
+      const frame = queue.shift();
       if (frame) client.send(frame);
     };
     const connection: Connection = {
@@ -111,13 +111,13 @@ export class SocketHub {
       userId,
       origin,
       send: (frame, isPing = false) => {
-        const isMeant = (one: ControlCommands['slowSocket']) => one.kind === kind && (one.userId ?? userId) === userId;
-        const { delayMs = 0, holdPings = false } = this.slow.find(isMeant) ?? {};
+        const applies = (one: ControlCommands['slowSocket']) => one.kind === kind && (one.userId ?? userId) === userId;
+        const { delayMs = 0, holdPings = false } = this.slow.find(applies) ?? {};
         if (isPing && holdPings) return;
         freeAt = Math.max(freeAt, Date.now() + delayMs);
-        held.push(frame);
+        queue.push(frame);
         const waitMs = freeAt - Date.now();
-        if (waitMs > 0 || held.length > 1) setTimeout(sendNext, waitMs);
+        if (waitMs > 0 || queue.length > 1) setTimeout(sendNext, waitMs);
         else sendNext();
       },
       close: (code) => client.close(toWire(code)),
@@ -142,7 +142,7 @@ function dropWhenSilent(client: WebSocket) {
   client.on('close', () => clearTimeout(limit));
 }
 
-/** What one client brings about ends that client's socket, not everybody's matches. */
+/** An error caused by one client closes only that client's socket, instead of ending all matches. */
 function guard(client: WebSocket, action: () => void) {
   try {
     action();

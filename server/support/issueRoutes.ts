@@ -3,7 +3,7 @@ import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 
 const REQUIRED = ['id', 'idType', 'gamename', 'mail', 'description'];
 
-/** Players report what went wrong in a game. Nobody reads it here. */
+/** Players' reports about problems in a game. They are accepted, but nobody reads them here. */
 export const issueRoutes: Feature = (world, app) => {
   app.post('/api/rab/reportIssue', readJson, requireSession(world), ({ body }, response) => {
     if (REQUIRED.some((field) => !body?.[field])) {

@@ -1,4 +1,4 @@
-import { money } from '../http/pdf';
+import { formatRupees } from '../http/pdf';
 import { dayOf, financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { taxRecord } from '../withdrawals/withdrawalReplies';
@@ -9,8 +9,8 @@ const TYPES = { withdrawal: 1, yearEnd: 3 };
 const STATUSES = { pending: 1, done: 2, returned: 3 };
 const QUARTERS = 4;
 
-/** A line of the list. */
-export const toldDeduction = (deduction: Deduction) => ({
+/** Returns one row of the list of deductions. */
+export const deductionRecord = (deduction: Deduction) => ({
   dtEp: deduction.at,
   dsc: deductionTitle(deduction),
   tx: deduction.id,
@@ -19,7 +19,7 @@ export const toldDeduction = (deduction: Deduction) => ({
   tId: deduction.id,
 });
 
-/** With the figures that it was reckoned by. */
+/** Returns a deduction with the figures that it was calculated from. */
 export function deductionDetails({ withdrawals, taxes }: World, userId: number, deduction: Deduction) {
   const quote = withdrawals.of(userId).find((withdrawal) => withdrawal.quote.id === deduction.id)?.quote;
   return {
@@ -31,19 +31,19 @@ export function deductionDetails({ withdrawals, taxes }: World, userId: number, 
   };
 }
 
-/** From 0 for April to June. */
+/** Returns 0 for April to June. */
 function quarterOf(time: number) {
   const month = Number(dayOf(time).slice(5, 7)) - 1;
   return Math.floor(((month + 9) % 12) / 3);
 }
 
-/** What was taken in a quarter and not given back. */
+/** Returns what was deducted in a quarter and not returned. */
 export const deductedIn = (deductions: Deduction[], year: number, quarter: number) =>
   deductions.filter(
     ({ at, status }) => status !== 'returned' && financialYearOf(at).from === year && quarterOf(at) === quarter,
   );
 
-/** From this year back to the one in which the first tax was taken: which quarters have a certificate. */
+/** Returns, from the current year back to that of the first deduction, which quarters have a certificate. */
 export function certificateYears(deductions: Deduction[], now: number) {
   const latest = financialYearOf(now).from;
   const first = Math.min(latest, ...deductions.map(({ at }) => financialYearOf(at).from));
@@ -60,7 +60,7 @@ export const certificateLines = (userId: number, deductions: Deduction[], year: 
     ['Player', String(userId)],
     ['Financial year', year],
     ['Quarter', quarter.toUpperCase()],
-    ...deductions.map(({ at, paise }) => [dayOf(at), money(paise)]),
-    ['Total', money(deductions.reduce((sum, { paise }) => sum + paise, 0))],
+    ...deductions.map(({ at, paise }) => [dayOf(at), formatRupees(paise)]),
+    ['Total', formatRupees(deductions.reduce((sum, { paise }) => sum + paise, 0))],
   ] as [string, string][],
 });

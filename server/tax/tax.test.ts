@@ -1,8 +1,8 @@
-import { startedServer } from '../testServer';
+import { startTestServer } from '../testServer';
 
-let server: Awaited<ReturnType<typeof startedServer>>;
+let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
-  server = await startedServer();
+  server = await startTestServer();
 });
 afterAll(() => server.http.close());
 
@@ -19,7 +19,7 @@ function signIn(mobile: string) {
   return { ...player, run, read, withdraw };
 }
 
-test('the tax of a withdrawal is the same in list, details, calculation and certificate, for its owner alone', async () => {
+test('the tax on a withdrawal is the same in list, details, calculation and certificate, for its owner only', async () => {
   const player = signIn('9000000009');
   const other = signIn('9400000001');
   expect((await player.withdraw(1_000)).tds_final).toBe(150);
@@ -36,13 +36,13 @@ test('the tax of a withdrawal is the same in list, details, calculation and cert
   const path = `/bfm/tds/certificate/download?userId=${player.userId}&year=FY-${year}-27&quarter=${quarter}`;
   const sid = server.world.sessions.start(player.userId);
   const address = server.http.address() as { port: number };
-  const ask = (cookie: string) => fetch(`http://127.0.0.1:${address.port}${path}`, { headers: { cookie } });
-  expect(await (await ask(`connect.sid=${sid}`)).text()).toContain('Rs. 150.00');
-  expect((await ask(`connect.sid=${server.world.sessions.start(other.userId)}`)).status).toBe(404);
-  expect((await ask('')).status).toBe(401);
+  const download = (cookie: string) => fetch(`http://127.0.0.1:${address.port}${path}`, { headers: { cookie } });
+  expect(await (await download(`connect.sid=${sid}`)).text()).toContain('Rs. 150.00');
+  expect((await download(`connect.sid=${server.world.sessions.start(other.userId)}`)).status).toBe(404);
+  expect((await download('')).status).toBe(401);
 });
 
-test('who has put in more than was taken out is told so, and owes nothing', async () => {
+test('a player who has deposited more than they withdrew owes no tax, and sees that', async () => {
   const player = signIn('9400000003');
   expect(await player.read('/bfm/tds/user/current')).toMatchObject({
     wrt: 0,
@@ -53,10 +53,10 @@ test('who has put in more than was taken out is told so, and owes nothing', asyn
   });
 });
 
-test('tax that was taken at the end of the year is not taken again', async () => {
+test('tax deducted at the end of the year is not deducted again', async () => {
   const player = signIn('9400000002');
   player.run('givePayoutAccounts', { userId: player.userId });
-  player.run('postMoney', { userId: player.userId, purse: 'winnings', rupees: 1_982 });
+  player.run('postMoney', { userId: player.userId, balanceType: 'winnings', rupees: 1_982 });
   player.run('setTax', { userId: player.userId, stage: 'deducted' });
   const { deductions, fin_year } = await player.read('/api/tds-liability');
   expect(deductions.tdsDeducted).toBe(597);

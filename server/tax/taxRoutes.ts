@@ -4,11 +4,11 @@ import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 import { pdfOf } from '../http/pdf';
 import { inPaise } from '../ledger/ledger';
-import { certificateLines, certificateYears, deductedIn, deductionDetails, toldDeduction } from './deductionRecords';
+import { certificateLines, certificateYears, deductedIn, deductionDetails, deductionRecord } from './deductionRecords';
 
-const MOST_AT_ONCE = 50;
+const MAX_PAGE_SIZE = 50;
 
-/** The tax on winnings at the turn of the financial year. */
+/** The tax on winnings, on withdrawals and at the end of the financial year. */
 export const taxRoutes: Feature = (world, app) => {
   const { taxes } = world;
   world.control.on('setTax', ({ userId, stage, isBlocked, refundRupees = 50 }) => {
@@ -27,8 +27,8 @@ export const taxRoutes: Feature = (world, app) => {
 
   app.get('/bfm/tds/all-txns', requireSession(world), ({ query }, response) => {
     const start = Math.max(0, Number(query.start) || 0);
-    const end = start + Math.min(Number(query.count) || PAGE_SIZE, MOST_AT_ONCE);
-    succeed(response, { data: deductionsOf(response).slice(start, end).map(toldDeduction) });
+    const end = start + Math.min(Number(query.count) || PAGE_SIZE, MAX_PAGE_SIZE);
+    succeed(response, { data: deductionsOf(response).slice(start, end).map(deductionRecord) });
   });
   app.get('/bfm/tds/user/current', requireSession(world), (_request, response) => {
     succeed(response, taxes.currentBreakdown(response.locals.userId));
@@ -36,7 +36,7 @@ export const taxRoutes: Feature = (world, app) => {
   app.get('/bfm/tds/calender-availability', requireSession(world), (_request, response) => {
     succeed(response, certificateYears(deductionsOf(response), world.clock.now()));
   });
-  // The session alone says whose it is, whatever the address does.
+  // The certificate belongs to the session's user, whatever the URL contains.
   app.get('/bfm/tds/certificate/download', requireSession(world, 401), ({ query }, response) => {
     const [year, quarter] = [String(query.year), String(query.quarter)];
     const deductions = deductedIn(deductionsOf(response), Number(year.slice(3, 7)), Number(quarter.slice(1)) - 1);

@@ -3,7 +3,7 @@ import { DISCOUNT_CREDITS, YEAR_END_TDS } from '../ledger/reasons';
 import type { Withdrawals } from '../withdrawals/withdrawals';
 import { breakdownOf, type Deduction, type TaxYear, yearEnd } from './tds';
 
-/** Where a user stands at the turn of the financial year. Only tests bring anybody there. */
+/** A user's stage in the year-end deduction. Only tests set it. */
 export type TaxStage = 'none' | 'due' | 'deducted' | 'refund';
 
 interface Figures {
@@ -14,12 +14,12 @@ interface Figures {
 export class Taxes {
   private readonly stages = new Map<number, { stage: TaxStage; figures: Figures; refund: number }>();
   private readonly blocked = new Set<number>();
-  /** What the tax of a year was reckoned by, under the number of its deduction. */
+  /** The figures behind each year-end deduction, by its id. */
   private readonly yearEnds = new Map<number, Figures>();
 
   constructor(private readonly world: { ledger: Ledger; withdrawals: Withdrawals }) {}
 
-  /** While the tax of the year is being deducted, no money moves. */
+  /** No money can move while the year-end tax is being deducted. */
   isBlocked = (userId: number) => this.blocked.has(userId);
 
   block(userId: number, isBlocked: boolean) {
@@ -27,15 +27,15 @@ export class Taxes {
     else this.blocked.delete(userId);
   }
 
-  /** A deduction takes the tax out of the winnings and gives as much in credits. */
+  /** Moves the user to a stage. "deducted" takes the tax out of the winnings, and gives the same amount in credits. */
   enter(userId: number, stage: TaxStage, refund: number) {
     const figures = this.figuresOf(userId);
     const { due } = yearEnd(figures.taxYear, figures.balance);
     if (stage === 'deducted' && due > 0) {
       const entry = { userId, reference: 'tax year' };
       const isTaken = this.world.ledger.post(
-        { ...entry, purse: 'winnings', paise: -due, reason: YEAR_END_TDS },
-        { ...entry, purse: 'discountCredit', paise: due, reason: DISCOUNT_CREDITS },
+        { ...entry, balanceType: 'winnings', paise: -due, reason: YEAR_END_TDS },
+        { ...entry, balanceType: 'discountCredit', paise: due, reason: DISCOUNT_CREDITS },
       );
       if (!isTaken) throw new Error('The winnings do not cover the tax');
       const [deduction] = this.world.withdrawals.deductionsOf(userId);
@@ -44,7 +44,7 @@ export class Taxes {
     this.stages.set(userId, { stage, figures, refund });
   }
 
-  /** In rupees, under the names of the year table's rows. */
+  /** Returns the year-end tax in rupees, with the field names of the app's year table. */
   liabilityOf(userId: number) {
     const entered = this.stages.get(userId);
     if (!entered || entered.stage === 'none') return { hasDeductionsOrRefund: false, refund: null, deductions: null };
@@ -81,7 +81,7 @@ export class Taxes {
     return { fin_year, hasDeductionsOrRefund: true, refund: null, deductions };
   }
 
-  /** Reckoned as if the whole balance were taken out, though nothing is: no money goes to the bank. */
+  /** Calculated as if the whole balance were withdrawn. Nothing is, so the bank gets no money. */
   yearEndRecord({ id, paise }: Deduction) {
     const figures = this.yearEnds.get(id);
     return {
@@ -92,7 +92,7 @@ export class Taxes {
     };
   }
 
-  /** How the tax of the running year stands, without any further withdrawal. */
+  /** Returns the tax of the current year so far, without a further withdrawal. */
   currentBreakdown = (userId: number) => breakdownOf(this.world.withdrawals.taxYearOf(userId), 0);
 
   private figuresOf(userId: number): Figures {

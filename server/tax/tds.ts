@@ -2,10 +2,10 @@ import type { financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { YEAR_END_TDS } from '../ledger/reasons';
 
-/** Texts and drawn pages name it too: `git grep 30%`. */
+/** Texts and drawn pages contain this number too: `git grep 30%`. */
 const TDS_SHARE = 0.3;
 
-/** What a user has moved in a financial year, in paise. */
+/** The money a user has moved in a financial year, in paise. */
 export interface TaxYear {
   year: ReturnType<typeof financialYearOf>;
   withdrawn: number;
@@ -14,7 +14,7 @@ export interface TaxYear {
   deducted: number;
 }
 
-/** Tax that was taken, on a withdrawal or on the balance at the end of the year. */
+/** Tax that was deducted, from a withdrawal or from the balance at the end of the year. */
 export interface Deduction {
   id: number;
   kind: 'withdrawal' | 'yearEnd';
@@ -24,24 +24,24 @@ export interface Deduction {
   updatedAt: number;
 }
 
-/** What every list calls it. */
+/** Returns the deduction's title, the same in every list. */
 export function deductionTitle({ kind, status }: Deduction): string {
   if (status === 'returned') return 'TDS returned';
   return kind === 'yearEnd' ? YEAR_END_TDS : 'TDS on withdrawal';
 }
 
-/** The tax on what is taken out beyond what was put in. All in paise. */
+/** Returns the tax on withdrawals beyond the user's deposits. All amounts in paise. */
 export function tdsOn(requested: number, { withdrawn, deposited, startBalance, deducted }: TaxYear) {
   const withdrawals = withdrawn + requested;
   const deposits = deposited + startBalance;
-  // Below 0 for who has put in more; only winnings are taxed.
+  // Negative for a user who has deposited more than they withdrew. Only winnings are taxed.
   const netWinnings = withdrawals - deposits;
   const tdsOfYear = Math.round(Math.max(0, netWinnings) * TDS_SHARE);
   const tds = Math.min(requested, Math.max(0, tdsOfYear - deducted));
   return { withdrawals, deposits, netWinnings, tdsOfYear, tds };
 }
 
-/** How the tax on a withdrawal comes about, in rupees. */
+/** Returns how the tax on a withdrawal is calculated, in rupees. */
 export function breakdownOf(year: TaxYear, requested: number) {
   const { withdrawals, deposits, netWinnings, tdsOfYear, tds } = tdsOn(requested, year);
   return {
@@ -57,11 +57,11 @@ export function breakdownOf(year: TaxYear, requested: number) {
   };
 }
 
-/** The most that can be taken out now without any tax. */
+/** Returns the largest amount that can be withdrawn now without tax. */
 export const taxFree = ({ withdrawn, deposited, startBalance, deducted }: TaxYear) =>
   Math.max(0, deposited + startBalance + Math.floor(deducted / TDS_SHARE) - withdrawn);
 
-/** The tax at the end of the year, when the whole balance counts as if it were taken out. All in paise. */
+/** Returns the tax at the end of the year, when the whole balance counts as withdrawn. All amounts in paise. */
 export function yearEnd({ withdrawn, deposited, startBalance, deducted }: TaxYear, balance: number) {
   const netWinnings = withdrawn + balance - deposited - startBalance;
   const liability = Math.round(Math.max(0, netWinnings) * TDS_SHARE);

@@ -1,11 +1,11 @@
 import type { Plan } from './plans';
 
-/** Who has a seat in a tournament, and who waits for one. */
+/** The seats and the waitlist of a tournament. */
 export class SeatList {
   /** In the order in which they joined. */
   private seated: number[] = [];
   private waiting: number[] = [];
-  /** The server's own players; on the waitlist they stand before everybody else. */
+  /** The server's own players. On the waitlist they come before everyone else. */
   private guests: number;
   private waitingGuests: number;
 
@@ -36,13 +36,13 @@ export class SeatList {
 
   has = (userId: number) => this.hasSeat(userId) || this.waiting.includes(userId);
 
-  /** From 1; 0 for who does not wait. */
+  /** Returns the player's position, from 1; 0 for a player who is not on the waitlist. */
   waitlistNumber(userId: number): number {
-    const place = this.waiting.indexOf(userId);
-    return place < 0 ? 0 : place + 1 + this.waitingGuests;
+    const index = this.waiting.indexOf(userId);
+    return index < 0 ? 0 : index + 1 + this.waitingGuests;
   }
 
-  /** Where the next one goes; nowhere when all is taken. */
+  /** Where the next player gets a place; undefined if everything is full. */
   get nextPlace(): 'seat' | 'waitlist' | undefined {
     const { totalSeats, filledSeats, waitlistSeats, waitlistFilledSeats } = this.counts;
     if (filledSeats < totalSeats) return 'seat';
@@ -53,7 +53,7 @@ export class SeatList {
     (this.nextPlace === 'seat' ? this.seated : this.waiting).push(userId);
   }
 
-  /** The first of the waitlist gets the seat that becomes free. */
+  /** The first player on the waitlist gets a seat that becomes free. */
   remove(userId: number) {
     const wasSeated = this.hasSeat(userId);
     this.seated = this.seated.filter((one) => one !== userId);

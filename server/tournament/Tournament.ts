@@ -2,7 +2,7 @@ import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import type { OpenedTable } from '../control/contract';
 import type { FinishedGames } from '../games/FinishedGames';
-import { chargeEntryFee, returnEntryFees } from '../ledger/entryFee';
+import { chargeEntryFee, refundEntryFees } from '../ledger/entryFee';
 import { inPaise } from '../ledger/ledger';
 import { TOURNAMENT_WON } from '../ledger/reasons';
 import type { Match } from '../match/Match';
@@ -10,19 +10,19 @@ import { prizePool } from '../match/prizePool';
 import type { TournamentRound as MatchRound, Outcome, Person } from '../match/tableView';
 import { entryRefusal } from '../matchmaking/entryRefusal';
 import type { Searches, SearchWorld } from '../matchmaking/Searches';
-import { termsNews, termsNow } from '../matchmaking/seenTerms';
+import { changedTerms, currentTerms } from '../matchmaking/seenTerms';
 import { termsOf } from '../matchmaking/termsOf';
 import { tournamentReference } from './pastTournaments';
 import type { Plan } from './plans';
 import { SeatList } from './SeatList';
 
-/** The last seconds before a round: results are read, and nobody plays any more. */
+/** Matches end this long before the next round, so that players can read the results. */
 const BREAK_MS = 10_000;
-/** How long before the first round its players are told. */
+/** How long before the first round its players are notified. */
 const NOTICE_MS = 60_000;
 
-/** What one player is told; `startsAt` is the next round's. */
-export type RoundNews =
+/** The updates that a player can get. `startsAt` is the start of the next round. */
+export type RoundEvent =
   | { what: 'soon'; startsAt: number }
   | { what: 'table'; socketPath: string }
   | { what: 'bye'; startsAt: number }
@@ -33,33 +33,33 @@ export interface TournamentWorld extends SearchWorld {
   searches: Searches;
 }
 
-type Tell = (userId: number, news: RoundNews, tournament: Tournament) => void;
+type Notify = (userId: number, event: RoundEvent, tournament: Tournament) => void;
 
 interface RoundTable {
   people: Person[];
-  /** Missing while only the server's own players sit there: chance decides. */
+  /** Missing if only the server's own players sit there: their winner is random. */
   battleId?: string;
   seats?: OpenedTable['seats'];
   winner?: Person;
 }
 
-const pick = <Item>(list: Item[]) => list[Math.floor(Math.random() * list.length)] as Item;
+const randomItem = <Item>(list: Item[]) => list[Math.floor(Math.random() * list.length)] as Item;
 
-/** One tournament from its registration to its prizes. */
+/** One tournament, from its registration to its prizes. */
 export class Tournament {
   readonly opensAt: number;
   readonly registrationEndsAt: number;
   readonly startsAt: number;
   readonly totalRounds: number;
   private readonly seatList: SeatList;
-  /** Who still plays, from the start on. */
-  private field: Person[] = [];
+  /** The players who are still in, from the start on. */
+  private remainingPlayers: Person[] = [];
   private tables: RoundTable[] = [];
   private bye?: Person;
   private readonly hadBye = new Set<number>();
-  /** Whose bye is still to be told: its dialog would cover a running turn, or nobody is there to see it. */
-  private untoldBye?: number;
-  /** The tables where somebody has lost by staying away. The result there tells what has become of the tournament. */
+  /** A player not told of their bye yet, because its dialog would cover a running turn or they are offline. */
+  private unsentBye?: number;
+  /** Players who lost by not coming to their table. Its result can still tell them that they are out. */
   private readonly missed = new Map<number, { match: Match; socketPath: string }>();
   private readonly prizes = new Map<number, number>();
   private roundNo = 0;
@@ -69,7 +69,7 @@ export class Tournament {
     private readonly world: TournamentWorld,
     readonly id: number,
     readonly plan: Plan,
-    private readonly tell: Tell,
+    private readonly notify: Notify,
     private readonly onOver: () => void = () => {},
   ) {
     const { clock } = world;
@@ -78,7 +78,7 @@ export class Tournament {
     this.registrationEndsAt = this.opensAt + plan.registrationMs;
     this.startsAt = this.registrationEndsAt + plan.pauseMs;
     this.totalRounds = roundsFor(plan.seats, plan.tableSize);
-    clock.at(this.registrationEndsAt, () => !this.end && this.sendAway(this.seatList.waitingUsers));
+    clock.at(this.registrationEndsAt, () => !this.end && this.refundAndNotify(this.seatList.waitingUsers));
     clock.at(this.startsAt - this.noticeMs, () => this.announce());
     clock.at(this.startsAt, () => this.start());
   }
@@ -101,7 +101,7 @@ export class Tournament {
 
   get seats() {
     const { counts } = this.seatList;
-    // At the start the server's own players take what is left.
+    // At the start, the server's own players take the remaining seats.
     return this.roundNo > 0 ? { ...counts, filledSeats: counts.totalSeats } : counts;
   }
 
@@ -134,28 +134,28 @@ export class Tournament {
   awaits(userId: number): boolean {
     if (this.end) return false;
     if (this.seatList.hasSeat(userId)) return this.isStillIn(userId);
-    // A seat can still become free.
+    // A player on the waitlist can still get a seat.
     return this.seatList.has(userId) && this.state === TournamentState.REGISTRATION_STARTED;
   }
 
   overlaps = (other: Tournament) => this.startsAt < other.endsAt && other.startsAt < this.endsAt;
 
-  /** Why nobody, or not who has read this, can join now, whatever the purse holds. */
-  hindrance(userId: number, seen: SeenTerms): string | undefined {
+  /** Returns why this user cannot join now, whatever their balance. `seen` is what the app has shown them. */
+  blockReason(userId: number, seen: SeenTerms): string | undefined {
     if (this.end === 'cancelled') return 'This tournament was called off.';
     if (this.state < TournamentState.REGISTRATION_STARTED) return 'The registration has not opened yet.';
     if (this.state > TournamentState.REGISTRATION_STARTED) return 'The registration has closed. Nothing was charged.';
     const { nextPlace } = this.seatList;
     if (!nextPlace) return 'All seats are taken.';
     if (seen.hasSeat && nextPlace !== 'seat') return 'All seats have been taken meanwhile.';
-    return termsNews(seen, termsNow(this.world, userId, this.plan));
+    return changedTerms(seen, currentTerms(this.world, userId, this.plan));
   }
 
-  /** Answers what stops it. Joining twice pays once. */
+  /** Returns why the user cannot join, if so. Joining twice is charged once. */
   join(userId: number, seen: SeenTerms = {}): string | undefined {
     if (this.seatList.has(userId) && this.end !== 'cancelled') return undefined;
-    const hindrance = this.hindrance(userId, seen);
-    if (hindrance) return hindrance;
+    const blockReason = this.blockReason(userId, seen);
+    if (blockReason) return blockReason;
     const terms = termsOf(this.plan, this.world.settings);
     const refusal = entryRefusal(this.world, userId, terms);
     if (refusal) return refusal.message;
@@ -166,7 +166,7 @@ export class Tournament {
   }
 
   leave(userId: number): string | undefined {
-    // Whoever was sent away has the money back already.
+    // Players get their money back when a tournament is cancelled, so there is nothing left to refund.
     if (!this.seatList.has(userId) || this.end === 'cancelled') return undefined;
     if (this.state !== TournamentState.REGISTRATION_STARTED) return 'It is too late to leave this tournament.';
     this.seatList.remove(userId);
@@ -177,12 +177,12 @@ export class Tournament {
   cancel() {
     if (this.roundNo > 0 || this.end) return;
     this.end = 'cancelled';
-    this.sendAway([...this.seatList.users, ...this.seatList.waitingUsers]);
+    this.refundAndNotify([...this.seatList.users, ...this.seatList.waitingUsers]);
     this.onOver();
   }
 
-  /** What a player hears who asks again, for example after a lost line. A bye is told once: it opens a dialog. */
-  takeNewsFor(userId: number): RoundNews | undefined {
+  /** Returns the player's current update, for example after a reconnect. A bye only once, because it opens a dialog. */
+  takeEventFor(userId: number): RoundEvent | undefined {
     if (this.end || !this.seatList.hasSeat(userId)) return undefined;
     const seat = this.seatAtTable(userId);
     if (seat) return { what: 'table', socketPath: seat.socketPath };
@@ -190,16 +190,16 @@ export class Tournament {
     const msLeft = startsAt - this.world.clock.now();
     const isNear = this.roundNo > 0 || msLeft <= this.noticeMs;
     if (!isNear || msLeft <= 0 || !this.isStillIn(userId)) return undefined;
-    if (this.untoldBye !== userId) return { what: 'soon', startsAt };
-    this.untoldBye = undefined;
+    if (this.unsentBye !== userId) return { what: 'soon', startsAt };
+    this.unsentBye = undefined;
     return { what: 'bye', startsAt };
   }
 
-  /** The address of the table where the player has lost by staying away, once. */
+  /** Returns the socket path of the table where the player lost by not coming, once. */
   takeMissedTable(userId: number): string | undefined {
     const { match, socketPath } = this.missed.get(userId) ?? {};
     this.missed.delete(userId);
-    // The call to the table may have come late, and led to its result.
+    // The player may have come to the table late, and seen its result there.
     return match?.hasSeen(userId) ? undefined : socketPath;
   }
 
@@ -210,7 +210,7 @@ export class Tournament {
     return this.tables.some(({ battleId }) => battleId === seat?.match.id) ? seat : undefined;
   }
 
-  /** 0 before the first one. */
+  /** 0 before the first round. */
   get currentRoundNo() {
     return this.roundNo;
   }
@@ -227,7 +227,7 @@ export class Tournament {
     return tournamentReference(this.id);
   }
 
-  /** Before the start that is everybody; in a round, who plays or has won the match. */
+  /** Before the start, everyone is still in. During a round, those who are playing or have won their match. */
   private isStillIn(userId: number): boolean {
     if (this.roundNo === 0) return true;
     if (this.bye?.playerId === userId) return true;
@@ -237,17 +237,17 @@ export class Tournament {
   }
 
   private refund = (userIds: readonly number[]) =>
-    returnEntryFees(this.world.ledger, userIds, this.reference, 'tournament');
+    refundEntryFees(this.world.ledger, userIds, this.reference, 'tournament');
 
-  /** With the money back. */
-  private sendAway(userIds: readonly number[]) {
+  /** Refunds the players and tells them that the tournament is over for them. */
+  private refundAndNotify(userIds: readonly number[]) {
     this.refund(userIds);
-    for (const userId of userIds) this.tell(userId, { what: 'ended' }, this);
+    for (const userId of userIds) this.notify(userId, { what: 'ended' }, this);
   }
 
   private announce() {
     for (const userId of this.end ? [] : this.seatList.users)
-      this.tell(userId, { what: 'soon', startsAt: this.startsAt }, this);
+      this.notify(userId, { what: 'soon', startsAt: this.startsAt }, this);
   }
 
   private start() {
@@ -255,7 +255,7 @@ export class Tournament {
     const { tables } = this.world;
     const { users } = this.seatList;
     const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.guest(users));
-    this.field = [...users.map((userId) => tables.person(userId)), ...guests];
+    this.remainingPlayers = [...users.map((userId) => tables.person(userId)), ...guests];
     this.startRound();
   }
 
@@ -263,37 +263,37 @@ export class Tournament {
     const { clock } = this.world;
     const startedAt = this.nextStartsAt;
     this.roundNo += 1;
-    const players = [...this.field];
+    const players = [...this.remainingPlayers];
     this.bye = this.byeAmong(players);
     if (this.bye) players.splice(players.indexOf(this.bye), 1);
     this.tables = [];
     while (players.length > 0) this.tables.push({ people: players.splice(0, this.plan.tableSize) });
     for (const table of this.tables) this.openTable(table);
-    this.tellBye();
+    this.notifyBye();
     clock.at(startedAt + this.plan.roundMs - BREAK_MS, () => this.endRound());
   }
 
-  private tellBye() {
+  private notifyBye() {
     const userId = this.bye?.playerId;
     if (userId === undefined || !this.seatList.hasSeat(userId)) return;
     const { tables, searches } = this.world;
-    if (tables.seatOf(userId, 'battle') || !searches.isAwake(userId)) this.untoldBye = userId;
-    else this.tell(userId, { what: 'bye', startsAt: this.nextStartsAt }, this);
+    if (tables.seatOf(userId, 'battle') || !searches.isAwake(userId)) this.unsentBye = userId;
+    else this.notify(userId, { what: 'bye', startsAt: this.nextStartsAt }, this);
   }
 
-  /** The odd one out sits a round out, at most once. */
+  /** Returns the player who is left over and skips this round. Nobody skips a second one if others can. */
   private byeAmong(players: Person[]): Person | undefined {
     if (players.length % this.plan.tableSize !== 1) return undefined;
-    const lucky = players.find(({ playerId }) => !this.hadBye.has(playerId)) ?? players[0];
-    if (lucky) this.hadBye.add(lucky.playerId);
-    return lucky;
+    const player = players.find(({ playerId }) => !this.hadBye.has(playerId)) ?? players[0];
+    if (player) this.hadBye.add(player.playerId);
+    return player;
   }
 
   private openTable(table: RoundTable) {
     const isUser = ({ playerId }: Person) => this.seatList.hasSeat(playerId);
     const userIds = table.people.filter(isUser).map(({ playerId }) => playerId);
     if (userIds.length === 0) return;
-    // Whoever still searches for a battle would be pulled out of the round by it.
+    // A match found by a search that is still running would pull the player out of the round.
     for (const userId of userIds) this.world.searches.leave(userId);
     const opened = this.world.tables.open({
       players: table.people.length as 2 | 3 | 4,
@@ -305,14 +305,14 @@ export class Tournament {
         qualifying: 1,
         round: this.roundForMatch(),
       },
-      onOut: (userId) => this.tell(userId, { what: 'ended' }, this),
+      onOut: (userId) => this.notify(userId, { what: 'ended' }, this),
       onOver: (outcome) => this.settleTable(table, outcome),
     });
     if ('unpaid' in opened) throw new Error('The rounds cost nothing');
     table.battleId = opened.battleId;
     table.seats = opened.seats;
     for (const { playerId, socketPath } of opened.seats) {
-      if (userIds.includes(playerId)) this.tell(playerId, { what: 'table', socketPath }, this);
+      if (userIds.includes(playerId)) this.notify(playerId, { what: 'table', socketPath }, this);
     }
   }
 
@@ -335,38 +335,48 @@ export class Tournament {
 
   private settleTable(table: RoundTable, { placings, qualified = [] }: Outcome) {
     table.winner = table.people.find(({ playerId }) => qualified.includes(playerId));
-    const ours = placings.filter(({ playerId }) => this.seatList.hasSeat(playerId));
-    const goesOn = (playerId: number) => !this.isFinal && qualified.includes(playerId);
+    const userPlacings = placings.filter(({ playerId }) => this.seatList.hasSeat(playerId));
+    const isQualified = (playerId: number) => !this.isFinal && qualified.includes(playerId);
     const match = this.world.tables.find(table.battleId ?? '');
     for (const { playerId, socketPath } of table.seats ?? []) {
-      if (match && !match.hasSeen(playerId) && !goesOn(playerId)) this.missed.set(playerId, { match, socketPath });
+      if (match && !match.hasSeen(playerId) && !isQualified(playerId)) this.missed.set(playerId, { match, socketPath });
     }
     if (this.isFinal) {
-      for (const { playerId, position } of ours) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
-      // Whoever is told asks for news at once, and must not hear of one more round.
+      for (const { playerId, position } of userPlacings) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
+      // Settle first: players who are notified ask for updates at once, and must not be called to another round.
       this.settle();
     }
-    for (const { playerId } of ours) {
-      this.tell(playerId, goesOn(playerId) ? { what: 'soon', startsAt: this.nextStartsAt } : { what: 'ended' }, this);
+    for (const { playerId } of userPlacings) {
+      this.notify(
+        playerId,
+        isQualified(playerId) ? { what: 'soon', startsAt: this.nextStartsAt } : { what: 'ended' },
+        this,
+      );
     }
   }
 
   private pay(userId: number, prize: number) {
     if (prize === 0) return;
     this.prizes.set(userId, prize);
-    const purse = this.plan.paysCredits ? 'discountCredit' : 'winnings';
-    const entry = { userId, purse, paise: inPaise(prize), reason: TOURNAMENT_WON, reference: this.reference } as const;
+    const balanceType = this.plan.paysCredits ? 'discountCredit' : 'winnings';
+    const entry = {
+      userId,
+      balanceType,
+      paise: inPaise(prize),
+      reason: TOURNAMENT_WON,
+      reference: this.reference,
+    } as const;
     this.world.ledger.post(entry);
   }
 
   private endRound() {
     for (const table of this.tables) {
       if (table.battleId) this.world.tables.find(table.battleId)?.stop();
-      table.winner ??= pick(table.people);
+      table.winner ??= randomItem(table.people);
     }
     if (this.isFinal) return this.settle();
-    const goesOn = [...this.tables.map(({ winner }) => winner), this.bye];
-    this.field = this.field.filter((person) => goesOn.includes(person));
+    const stillIn = [...this.tables.map(({ winner }) => winner), this.bye];
+    this.remainingPlayers = this.remainingPlayers.filter((person) => stillIn.includes(person));
     this.world.clock.at(this.nextStartsAt, () => this.startRound());
   }
 
@@ -388,7 +398,7 @@ export class Tournament {
   }
 }
 
-/** Of each table, and of a last smaller one, one player goes on. */
+/** Returns the number of rounds. One player of each table reaches the next one, even if the last table is smaller. */
 export function roundsFor(players: number, tableSize: number): number {
   return players <= tableSize ? 1 : 1 + roundsFor(Math.ceil(players / tableSize), tableSize);
 }

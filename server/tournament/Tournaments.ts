@@ -1,19 +1,19 @@
 import type { SeenTerms } from '@/protocol/lobbyRecords';
-import type { DueRound } from '../matchmaking/Searches';
+import type { NextRound } from '../matchmaking/Searches';
 import { PLANS, type Plan } from './plans';
-import { type RoundNews, Tournament, type TournamentWorld } from './Tournament';
+import { type RoundEvent, Tournament, type TournamentWorld } from './Tournament';
 
-/** Above what 32 bits can hold, like the ids that the app will meet. */
+/** Larger than 32 bits can hold, like the ids in production. */
 const FIRST_ID = 5_000_000_001;
-/** How long who took part still finds a tournament that is over. */
-const KEPT_MS = 10 * 60_000;
+/** How long a finished tournament stays in the list of its players. */
+const LISTED_MS = 10 * 60_000;
 
-type RoundListener = (userId: number, news: RoundNews, tournament: Tournament) => void;
+type RoundListener = (userId: number, event: RoundEvent, tournament: Tournament) => void;
 
-/** A cup that is announced again keeps its place in the list. */
+/** A tournament that is announced again keeps its place in the list. */
 const placeOf = (plan: Plan) => Object.values<Plan>(PLANS).findIndex(({ name }) => name === plan.name);
 
-/** All tournaments of this run. */
+/** All tournaments since the server started. */
 export class Tournaments {
   private readonly list: { tournament: Tournament; overAt?: number }[] = [];
   private readonly listeners: RoundListener[] = [];
@@ -32,8 +32,8 @@ export class Tournaments {
         this.world,
         FIRST_ID + this.list.length,
         plan,
-        (userId, news, tournament) => {
-          for (const tell of this.listeners) tell(userId, news, tournament);
+        (userId, event, tournament) => {
+          for (const listener of this.listeners) listener(userId, event, tournament);
         },
         () => {
           entry.overAt = this.world.clock.now();
@@ -45,30 +45,30 @@ export class Tournaments {
     return entry.tournament;
   }
 
-  /** Answers what stops it. Nobody pays for a table that another one would keep them from. */
-  join(userId: number, wanted: Tournament, seen: SeenTerms = {}): string | undefined {
-    if (this.awaiting(userId).includes(wanted)) return undefined;
-    return this.otherMatch(userId, wanted) ?? wanted.join(userId, seen);
+  /** Returns why the user cannot join, if so. Nobody pays for a table that they would miss because of another one. */
+  join(userId: number, tournament: Tournament, seen: SeenTerms = {}): string | undefined {
+    if (this.awaiting(userId).includes(tournament)) return undefined;
+    return this.otherMatch(userId, tournament) ?? tournament.join(userId, seen);
   }
 
-  /** Why the user cannot join now, however much money there is. */
-  hindrance(userId: number, wanted: Tournament, seen: SeenTerms): string | undefined {
-    // On another device, perhaps.
-    if (this.awaiting(userId).includes(wanted)) return 'You have joined this tournament already.';
-    return this.otherMatch(userId, wanted) ?? wanted.hindrance(userId, seen);
+  /** Returns why the user cannot join now, apart from a lack of money. */
+  blockReason(userId: number, tournament: Tournament, seen: SeenTerms): string | undefined {
+    // Perhaps on another device.
+    if (this.awaiting(userId).includes(tournament)) return 'You have joined this tournament already.';
+    return this.otherMatch(userId, tournament) ?? tournament.blockReason(userId, seen);
   }
 
-  private otherMatch(userId: number, wanted: Tournament): string | undefined {
-    const other = this.awaiting(userId).find((one) => one !== wanted && one.overlaps(wanted));
+  private otherMatch(userId: number, tournament: Tournament): string | undefined {
+    const other = this.awaiting(userId).find((one) => one !== tournament && one.overlaps(tournament));
     if (other) return `You have joined ${other.plan.name}, which is played at the same time.`;
-    if (this.world.searches.busyUntil(userId) > wanted.startsAt) {
+    if (this.world.searches.busyUntil(userId) > tournament.startsAt) {
       return 'Your battle could still be running when this tournament starts.';
     }
     return undefined;
   }
 
-  /** The next table that a player is called to. */
-  dueRoundOf(userId: number): DueRound | undefined {
+  /** Returns the next round that the player will be called to. */
+  nextRoundOf(userId: number): NextRound | undefined {
     const rounds = this.awaiting(userId).map(({ plan: { name }, nextStartsAt: startsAt }) => ({ name, startsAt }));
     return rounds.sort((one, other) => one.startsAt - other.startsAt)[0];
   }
@@ -76,40 +76,40 @@ export class Tournaments {
   private awaiting = (userId: number) =>
     this.list.map(({ tournament }) => tournament).filter((tournament) => tournament.awaits(userId));
 
-  /** Ids come as numbers or as texts. */
+  /** Ids arrive as numbers or as strings. */
   find = (id: unknown): Tournament | undefined =>
     this.list.find(({ tournament }) => tournament.id === Number(id))?.tournament;
 
-  /** What a player's list shows. */
+  /** Returns the tournaments that the player's list shows. */
   for(userId: number): Tournament[] {
     const isShown = ({ tournament, overAt }: (typeof this.list)[number]) =>
       overAt === undefined ||
-      (this.world.clock.now() - overAt < KEPT_MS && tournament.standingOf(userId).userState !== 0);
+      (this.world.clock.now() - overAt < LISTED_MS && tournament.standingOf(userId).userState !== 0);
     return this.list
       .filter(isShown)
       .map(({ tournament }) => tournament)
       .sort((one, other) => placeOf(one.plan) - placeOf(other.plan));
   }
 
-  /** What a player hears who asks again; nothing while a cash match is searched or played, which it would cover. */
-  takeNewsFor(userId: number): { news: RoundNews; tournament: Tournament } | undefined {
+  /** Returns the player's current update; undefined during a search or a cash match, which it would cover. */
+  takeEventFor(userId: number): { event: RoundEvent; tournament: Tournament } | undefined {
     if (this.world.searches.statusOf(userId).state !== 'idle') return undefined;
-    // An open table comes first: its round would be lost.
+    // An open table comes first, because the player would lose its round.
     const atTable = this.list.find(({ tournament }) => tournament.hasTableFor(userId));
     for (const { tournament } of atTable ? [atTable] : this.list) {
-      const news = tournament.takeNewsFor(userId);
-      if (news) return { news, tournament };
+      const event = tournament.takeEventFor(userId);
+      if (event) return { event, tournament };
     }
     return undefined;
   }
 
-  /** A result that the player has not seen, once; it must not take the place of a table that waits. */
-  takeMissedFor(userId: number): { news: RoundNews; tournament: Tournament } | undefined {
+  /** Returns a result that the player has not seen, once. It must not replace a table that is waiting for them. */
+  takeMissedResultFor(userId: number): { event: RoundEvent; tournament: Tournament } | undefined {
     const { searches, tables } = this.world;
     if (searches.statusOf(userId).state !== 'idle' || tables.seatOf(userId, 'tournament')) return undefined;
     for (const { tournament } of this.list) {
       const socketPath = tournament.takeMissedTable(userId);
-      if (socketPath) return { news: { what: 'table', socketPath }, tournament };
+      if (socketPath) return { event: { what: 'table', socketPath }, tournament };
     }
     return undefined;
   }

@@ -1,6 +1,6 @@
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 
-/** A tournament that every new player finds as part of a little history. In rupees. */
+/** A tournament in the history that every new player starts with. Amounts in rupees. */
 export interface PastTournament {
   id: number;
   name: string;
@@ -46,5 +46,5 @@ export const PAST_TOURNAMENTS = {
   },
 } as const satisfies Record<string, PastTournament>;
 
-/** What the ledger calls a tournament. */
+/** Returns the reference of a tournament's entries in the ledger. */
 export const tournamentReference = (id: number) => `tournament ${id}`;

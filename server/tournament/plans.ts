@@ -12,32 +12,32 @@ export interface Plan {
   fee: number;
   bonusAllowed?: number;
   creditsAllowed?: number;
-  /** Asks the player before credits are spent. */
+  /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
-  /** Of the last match, the winner's first. */
+  /** For the last match, the winner's first. */
   prizes: number[];
   /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
   isGuaranteed?: boolean;
   seats: number;
   waitlistSeats?: number;
-  /** The server's own players who have registered; at the start they fill all seats. */
+  /** The server's own players who have registered. At the start they fill all remaining seats. */
   guests: number;
   waitingGuests?: number;
-  /** One of each table goes on to the next round. */
+  /** One player of each table reaches the next round. */
   tableSize: 2 | 4;
   opensInMs: number;
   registrationMs: number;
   /** From the end of the registration to the first round. */
   pauseMs: number;
-  /** From one round to the next; the matches end a little earlier. */
+  /** From one round to the next. The matches end a little earlier. */
   roundMs: number;
   settings?: Partial<MatchSettings>;
   /** Announced again once it is over. */
   isRepeated?: boolean;
 }
 
-const usual = {
+const defaults = {
   gameId: 300,
   seats: 64,
   guests: 40,
@@ -48,12 +48,12 @@ const usual = {
   roundMs: 6 * MINUTE,
 } as const;
 
-/** These cups are played one after another, so that a player can join them all. */
-const inTurn = (place: number) => ({ registrationMs: usual.registrationMs + place * 20 * MINUTE });
+/** These tournaments are played one after another, so that a player can join them all. */
+const inTurn = (place: number) => ({ registrationMs: defaults.registrationMs + place * 20 * MINUTE });
 
-/** Short enough to be watched from registration to prize. */
+/** Short enough to watch from registration to prize. */
 const short = {
-  ...usual,
+  ...defaults,
   registrationMs: 2 * MINUTE,
   pauseMs: 15 * SECOND,
   roundMs: 100 * SECOND,
@@ -88,9 +88,9 @@ export const PLANS = {
     guests: 1,
     tableSize: 2,
   },
-  free: { ...usual, name: 'Free Roll', desc: 'No buy-in', fee: 0, prizes: [100, 50, 25], paysCredits: true },
+  free: { ...defaults, name: 'Free Roll', desc: 'No buy-in', fee: 0, prizes: [100, 50, 25], paysCredits: true },
   paid: {
-    ...usual,
+    ...defaults,
     ...inTurn(1),
     name: 'Gold Rush',
     desc: 'The evening’s big one',
@@ -100,7 +100,7 @@ export const PLANS = {
     isGuaranteed: true,
   },
   credits: {
-    ...usual,
+    ...defaults,
     ...inTurn(2),
     name: 'Credit Clash',
     desc: 'Your discount credits pay a part',
@@ -110,7 +110,7 @@ export const PLANS = {
     prizes: [1_400, 700, 300],
   },
   creditsShort: {
-    ...usual,
+    ...defaults,
     ...inTurn(3),
     name: 'High Rollers',
     desc: 'For the few',
@@ -120,7 +120,7 @@ export const PLANS = {
     prizes: [70_000, 35_000, 15_000],
   },
   waitlist: {
-    ...usual,
+    ...defaults,
     ...inTurn(4),
     name: 'Full House',
     desc: 'All seats are taken, but somebody may still leave',
@@ -131,7 +131,7 @@ export const PLANS = {
     waitingGuests: 3,
   },
   waitlistFull: {
-    ...usual,
+    ...defaults,
     ...inTurn(5),
     name: 'Packed House',
     desc: 'Everybody wants to be in this one',
@@ -142,7 +142,7 @@ export const PLANS = {
     waitingGuests: 5,
   },
   soon: {
-    ...usual,
+    ...defaults,
     ...inTurn(6),
     name: 'Early Bird',
     desc: 'Registration opens in a few minutes',

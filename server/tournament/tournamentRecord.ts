@@ -1,7 +1,7 @@
 import type { RestPayloadInit } from '@/protocol/lobbyRest';
 import { RoundStatus, TournamentState } from '@/protocol/lobbyValues';
 import { prizePool } from '../match/prizePool';
-import { purseFacts, rewardTypeOf } from '../matchmaking/termsOf';
+import { rewardTypeOf, walletInfo } from '../matchmaking/termsOf';
 import type { World } from '../world';
 import type { PastTournament } from './pastTournaments';
 import type { Tournament } from './Tournament';
@@ -18,7 +18,7 @@ const prizeInfo = (fee: number, prizes: readonly number[], bonusAllowed = 0) => 
   winnersInfo: String(prizes.length),
 });
 
-/** A tournament as one player sees it, in the list and alone. */
+/** Builds a tournament's data for one player, for the list and for its own screen. */
 export function tournamentRecord(world: World, tournament: Tournament, userId: number): Init {
   const { id, plan, state, totalRounds, seats, opensAt, registrationEndsAt, startsAt } = tournament;
   const { name, desc, gameId, fee, bonusAllowed, prizes, paysCredits, isGuaranteed = false } = plan;
@@ -38,7 +38,7 @@ export function tournamentRecord(world: World, tournament: Tournament, userId: n
     userInfo: tournament.standingOf(userId),
     isGuaranteed,
     battleRewardType: rewardTypeOf(world.ledger, userId, paysCredits),
-    ...purseFacts(world, userId, plan),
+    ...walletInfo(world, userId, plan),
   };
 }
 

@@ -2,7 +2,7 @@ import type { Response } from 'express';
 import { sidOf } from '../accounts/sessions';
 import type { Feature } from '../Feature';
 import { requireSession } from '../http/envelope';
-import { failWith, readBinary, recordOf, succeedWith } from '../http/restEnvelope';
+import { decodeRecord, failWith, readBinary, succeedWith } from '../http/restEnvelope';
 import { PAST_TOURNAMENTS, tournamentReference } from './pastTournaments';
 import type { Tournament } from './Tournament';
 import { pastRecord, tournamentRecord } from './tournamentRecord';
@@ -30,7 +30,7 @@ export const tournamentRoutes: Feature = (world, app) => {
   const { clock, control, finishedGames, sessions, tournaments } = world;
   const signedIn = requireSession(world, 401);
   const wonReference = tournamentReference(PAST_TOURNAMENTS.won.id);
-  /** As the list of finished games dates them. */
+  /** Uses the same date as the list of finished games. */
   const pastOf = (userId: number) => {
     const won = finishedGames.of(userId).find(({ reference }) => reference === wonReference);
     return Object.values(PAST_TOURNAMENTS).map((one) => pastRecord(world, one, userId, won?.startedAt ?? clock.now()));
@@ -52,7 +52,7 @@ export const tournamentRoutes: Feature = (world, app) => {
   });
 
   app.post('/api/casual/tournamentDetails', signedIn, readBinary, (request, response) => {
-    const id = recordOf(request, 'TournamentSelectRequest')?.tournamentId;
+    const id = decodeRecord(request, 'TournamentSelectRequest')?.tournamentId;
     const tournament = tournaments.find(id);
     if (tournament) {
       return succeedWith(response, 'CasualTournament', tournamentRecord(world, tournament, response.locals.userId));
@@ -72,14 +72,14 @@ export const tournamentRoutes: Feature = (world, app) => {
     });
   };
   app.post('/api/casual/tournament/join/v1', signedIn, readBinary, (request, response) => {
-    const { tournamentId, seen } = recordOf(request, 'TournamentSelectRequest') ?? {};
+    const { tournamentId, seen } = decodeRecord(request, 'TournamentSelectRequest') ?? {};
     const tournament = tournaments.find(tournamentId);
     const isOffered = tournament && !(tournament.plan.fee > 0 && sessions.isFreeApp(sidOf(request)));
     if (!isOffered) return void failWith(response, UNKNOWN);
     answer(response, tournament, tournaments.join(response.locals.userId, tournament, seen));
   });
   app.post('/api/casual/tournament/leave/v1', signedIn, readBinary, (request, response) => {
-    const tournament = tournaments.find(recordOf(request, 'TournamentSelectRequest')?.tournamentId);
+    const tournament = tournaments.find(decodeRecord(request, 'TournamentSelectRequest')?.tournamentId);
     if (!tournament) return void failWith(response, UNKNOWN);
     answer(response, tournament, tournament.leave(response.locals.userId));
   });

@@ -8,21 +8,21 @@ interface RowAmount {
   rupees: number;
 }
 
-/** Rewards count with what went the same way, as in an entry fee; not where they make up for something. */
+/** Includes credits and bonus if the cash moved in the same direction, as in an entry fee, but not in an exchange. */
 function movedBy({ parts }: HistoryRow): RowAmount {
   const { discountCredit = 0, bonus = 0, ...cash } = parts;
   const reward = discountCredit + bonus;
   const amounts = Object.values(cash);
   const isOneWay = amounts.every((paise) => paise * reward >= 0);
   const sum = amounts.reduce((total, paise) => total + paise, isOneWay ? reward : 0);
-  // What only changes purses is as large as what one of them has gained.
+  // For a transfer between balances, show the amount that one of them has gained.
   if (sum === 0) return { type: 'NA', rupees: rupees(Math.max(0, ...Object.values(parts))) };
   return { type: sum > 0 ? 'Credit' : 'Debit', rupees: rupees(Math.abs(sum)) };
 }
 
 export function amountOf(row: HistoryRow): RowAmount {
   const { order, withdrawal, tax, kind, category } = row;
-  // The classic wallet shows what the deposit has brought, with its extras, as one total.
+  // The classic wallet shows everything that the deposit has credited, extras included, as one total.
   if (order && kind === 'Success' && !row.walletSwitch) return movedBy(row);
   if (order) return { type: kind === 'Success' ? 'Credit' : 'NA', rupees: rupees(order.pack.gross) };
   if (withdrawal && tax) return { type: 'NA', rupees: rupees(tax.paise) };
@@ -30,5 +30,5 @@ export function amountOf(row: HistoryRow): RowAmount {
   return category === 'TDS' && tax ? { type: 'Debit', rupees: rupees(tax.paise) } : movedBy(row);
 }
 
-/** What of a withdrawal goes to the user's account. */
+/** Returns the part of a withdrawal that reaches the user's account. */
 export const payoutOf = ({ withdrawal }: HistoryRow) => (withdrawal ? rupees(credited(withdrawal.quote)) : 0);

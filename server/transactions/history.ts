@@ -1,4 +1,4 @@
-import type { Balances, LedgerEntry, Purse } from '../ledger/ledger';
+import type { Balances, BalanceType, LedgerEntry } from '../ledger/ledger';
 import {
   BATTLE_ENTRY,
   BATTLE_REFUND,
@@ -19,18 +19,18 @@ import type { World } from '../world';
 export type Category = 'ADDCASH' | 'CASHGAMES' | 'WITHDRAWAL' | 'REWARDS' | 'TDS' | 'OTHERS';
 export type Kind = 'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | 'Expired' | '';
 
-/** One movement of money, as its owner sees it. */
+/** One transaction, as its owner sees it. */
 export interface HistoryRow {
-  /** For life, whatever becomes of it. */
+  /** Never changes. */
   id: number;
   at: number;
   updatedAt: number;
   category: Category;
   kind: Kind;
   title: string;
-  /** What each purse has gained or lost, in paise. All rows together make the balances. */
+  /** What each balance has gained or lost, in paise. All rows together add up to the balances. */
   parts: Partial<Balances>;
-  /** False for one that the classic wallet shows. */
+  /** False if the user had the classic wallet at that time. */
   walletSwitch: boolean;
   /** The battle or tournament. */
   reference?: string;
@@ -39,7 +39,7 @@ export interface HistoryRow {
   tax?: Deduction;
 }
 
-const REWARD_PURSES: Purse[] = ['bonus', 'instantCash', 'discountCredit'];
+const REWARD_TYPES: BalanceType[] = ['bonus', 'instantCash', 'discountCredit'];
 
 const KINDS: Record<string, [Category, Kind]> = {
   [BATTLE_ENTRY]: ['CASHGAMES', 'Buy-in'],
@@ -61,16 +61,16 @@ function groupsOf(entries: LedgerEntry[], keyOf: (entry: LedgerEntry) => string 
 
 function partsOf(entries: LedgerEntry[]): Partial<Balances> {
   const parts: Partial<Balances> = {};
-  for (const { purse, paise } of entries) parts[purse] = (parts[purse] ?? 0) + paise;
+  for (const { balanceType, paise } of entries) parts[balanceType] = (parts[balanceType] ?? 0) + paise;
   return parts;
 }
 
-/** What was posted together, oldest entry last. */
+/** Combines entries that were posted together, the oldest one last. */
 function postingRow(entries: LedgerEntry[], deductions: Deduction[]): HistoryRow {
   const first = entries.at(-1) as LedgerEntry;
-  // Credits that come with something else are a part of it.
+  // Credits that were posted with something else belong to it.
   const { reason } = entries.findLast((entry) => entry.reason !== DISCOUNT_CREDITS) ?? first;
-  const isReward = entries.every(({ purse, paise }) => REWARD_PURSES.includes(purse) && paise > 0);
+  const isReward = entries.every(({ balanceType, paise }) => REWARD_TYPES.includes(balanceType) && paise > 0);
   const [category, kind] = KINDS[reason] ?? (isReward ? ['REWARDS', 'Earned'] : ['OTHERS', '']);
   const { id, at, walletSwitch, reference } = first;
   return {
@@ -92,18 +92,18 @@ const withdrawalKind = ({ statusId }: Withdrawal): Kind => {
   return statusId === STATUS.failed || statusId === STATUS.cancelled ? 'Failure' : 'Processing';
 };
 
-/** That tax came back is no failure of its own. */
+/** Tax that was returned does not count as a failure. */
 const TAX_KINDS: Record<Deduction['status'], Kind> = { pending: 'Processing', done: 'Success', returned: '' };
 
-/** A part of the withdrawal's amount, so it moves nothing itself. */
-const taxFacts = (tax: Deduction) =>
+/** The tax is part of the withdrawal's amount, so this row moves no money itself. */
+const taxRow = (tax: Deduction) =>
   ({ id: tax.id, category: 'TDS', kind: TAX_KINDS[tax.status], title: deductionTitle(tax), parts: {}, tax }) as const;
 
-/** Newest first: one row for each posting, each deposit, each withdrawal and the tax on it. */
+/** Returns the history, newest first: one row for each posting, each deposit, each withdrawal and the tax on it. */
 export function historyOf({ ledger, orders, withdrawals }: World, userId: number): HistoryRow[] {
   const byReference = groupsOf(ledger.history(userId), ({ reference }) => reference);
-  /** What belongs to a deposit or a withdrawal is no row of its own. */
-  const take = (reference: string) => {
+  /** Entries that belong to a deposit or a withdrawal get no row of their own. */
+  const takeParts = (reference: string) => {
     const entries = byReference.get(reference) ?? [];
     byReference.delete(reference);
     return partsOf(entries);
@@ -114,15 +114,25 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
     const kind = orders.stateOf(order);
     const title = kind === 'Success' ? CASH_ADDED : 'Add cash';
     const updatedAt = paidAt ?? endedAt ?? at;
-    return { id, at, updatedAt, category: 'ADDCASH', kind, title, parts: take(order.orderId), walletSwitch, order };
+    return {
+      id,
+      at,
+      updatedAt,
+      category: 'ADDCASH',
+      kind,
+      title,
+      parts: takeParts(order.orderId),
+      walletSwitch,
+      order,
+    };
   });
   const payouts = withdrawals.of(userId).flatMap((withdrawal): HistoryRow[] => {
     const { transactionId: id, createdAt: at, updatedAt, walletSwitch, quote } = withdrawal;
-    const facts = { at, updatedAt, walletSwitch, withdrawal, kind: withdrawalKind(withdrawal) };
+    const common = { at, updatedAt, walletSwitch, withdrawal, kind: withdrawalKind(withdrawal) };
     const tax = deductions.find((deduction) => deduction.id === quote.id);
     return [
-      { ...facts, id, category: 'WITHDRAWAL', title: 'Withdrawal', parts: take(String(id)) },
-      ...(tax ? [{ ...facts, ...taxFacts(tax) }] : []),
+      { ...common, id, category: 'WITHDRAWAL', title: 'Withdrawal', parts: takeParts(String(id)) },
+      ...(tax ? [{ ...common, ...taxRow(tax) }] : []),
     ];
   });
   const postings = groupsOf([...byReference.values()].flat(), ({ posting }) => posting);

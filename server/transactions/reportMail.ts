@@ -5,11 +5,11 @@ import type { HistoryRow } from './history';
 
 const SIGNS = { Credit: '+', Debit: '-', NA: '' };
 
-/** The newer wallet tells credits that moved alone in credits, the classic one as money. */
+/** The newer wallet shows a transaction of credits alone in credits, the classic one as money. */
 const isInCredits = ({ parts, walletSwitch }: HistoryRow) =>
   walletSwitch && Object.keys(parts).join() === 'discountCredit';
 
-/** The statement of the last months, a line for each movement. */
+/** Writes a statement of the last months, with one line for each transaction. */
 export function reportMail(to: string, rows: HistoryRow[], months: number, now: number): Omit<Mail, 'at'> {
   const from = monthsBefore(now, months);
   const lines = rows

@@ -1,5 +1,5 @@
-import { type Purse, rupees } from '../ledger/ledger';
-import { toldPack } from '../payments/packs';
+import { type BalanceType, rupees } from '../ledger/ledger';
+import { packRecord } from '../payments/packs';
 import { amountOf, payoutOf } from './amounts';
 import type { HistoryRow } from './history';
 
@@ -11,21 +11,21 @@ interface Part {
 
 const GAME = 'Zave';
 
-/** The purses as the newer wallet shows them. */
-const PURSES: { purses: Purse[]; type: string; title: string }[] = [
-  { purses: ['deposit', 'game'], type: 'playerGameBalance', title: 'Player Game Balance' },
-  { purses: ['winnings'], type: 'withdrawableBalance', title: 'Withdrawal Balance' },
-  { purses: ['bonus'], type: 'bonus', title: 'Bonus' },
-  { purses: ['instantCash'], type: 'extraCash', title: 'Extra Cash' },
-  { purses: ['discountCredit'], type: 'discountCredits', title: 'Discount Credits' },
+/** The balances as the newer wallet shows them. */
+const BALANCE_GROUPS: { balanceTypes: BalanceType[]; type: string; title: string }[] = [
+  { balanceTypes: ['deposit', 'game'], type: 'playerGameBalance', title: 'Player Game Balance' },
+  { balanceTypes: ['winnings'], type: 'withdrawableBalance', title: 'Withdrawal Balance' },
+  { balanceTypes: ['bonus'], type: 'bonus', title: 'Bonus' },
+  { balanceTypes: ['instantCash'], type: 'extraCash', title: 'Extra Cash' },
+  { balanceTypes: ['discountCredit'], type: 'discountCredits', title: 'Discount Credits' },
 ];
 
-/** In rupees, without its sign. */
-const partOf = ({ parts }: HistoryRow, purses: Purse[]) =>
-  Math.abs(rupees(purses.reduce((sum, purse) => sum + (parts[purse] ?? 0), 0)));
+/** In rupees, without a sign. */
+const partOf = ({ parts }: HistoryRow, balanceTypes: BalanceType[]) =>
+  Math.abs(rupees(balanceTypes.reduce((sum, balanceType) => sum + (parts[balanceType] ?? 0), 0)));
 
-const pursesOf = (row: HistoryRow): Part[] =>
-  PURSES.map(({ purses, type, title }) => ({ type, title, amount: partOf(row, purses) })).filter(
+const balanceParts = (row: HistoryRow): Part[] =>
+  BALANCE_GROUPS.map(({ balanceTypes, type, title }) => ({ type, title, amount: partOf(row, balanceTypes) })).filter(
     ({ amount }) => amount,
   );
 
@@ -33,31 +33,31 @@ function breakupOf(row: HistoryRow): { title?: string; subtitle?: string; data: 
   const { order, kind } = row;
   if (order && kind !== 'Success') return { title: 'Amount', data: [] };
   if (order) {
-    const { transactionAmount, totalTax, effectiveTaxRate, taxableAmount } = toldPack(order.pack);
+    const { transactionAmount, totalTax, effectiveTaxRate, taxableAmount } = packRecord(order.pack);
     return {
       title: 'Amount',
       data: [
         { type: 'addCashAmount', title: 'Amount paid', amount: transactionAmount },
         { type: 'gst', title: `GST (${effectiveTaxRate}%)`, amount: totalTax },
-        // What came on top of it.
-        ...pursesOf(row).filter(({ type }) => ['bonus', 'extraCash', 'discountCredits'].includes(type)),
+        // What was credited on top of the deposit.
+        ...balanceParts(row).filter(({ type }) => ['bonus', 'extraCash', 'discountCredits'].includes(type)),
         { type: 'playerGameBalance', title: 'Player Game Balance', amount: taxableAmount },
       ],
     };
   }
-  const data = pursesOf(row);
-  // Credits alone are told in credits, under their own name.
+  const data = balanceParts(row);
+  // A transaction of credits alone is shown in credits, under their own name.
   return data.length === 1 && data[0]?.type === 'discountCredits' ? { data } : { title: 'Total', data };
 }
 
-/** The lines below a row: where the money went. */
+/** Returns the lines below a row, which show where the money went. */
 function footerOf(row: HistoryRow): Part[] {
   const { order, withdrawal, kind, tax } = row;
   if (order && kind === 'Success') {
-    const { discountCredits, taxableAmount } = toldPack(order.pack);
+    const { discountCredits, taxableAmount } = packRecord(order.pack);
     return [
       { type: 'moveToGameBalance', title: 'Player Game Balance', amount: taxableAmount },
-      // The wallet may have changed while the bank's page was open: then they came as a bonus.
+      // If the wallet changed while the bank's page was open, the credits arrived as a bonus.
       row.parts.bonus
         ? { type: 'bonus', title: 'Bonus', amount: partOf(row, ['bonus']) }
         : { type: 'discountCredits', title: `${discountCredits} Discount Credits`, amount: discountCredits },
@@ -73,7 +73,6 @@ function footerOf(row: HistoryRow): Part[] {
   return parts.filter(({ amount }) => amount > 0);
 }
 
-/** Which battle or tournament it was. */
 function gameOf({ category, reference = '' }: HistoryRow) {
   if (category !== 'CASHGAMES') return {};
   const [, tournament] = /^tournament (\d+)$/.exec(reference) ?? [];
@@ -83,8 +82,8 @@ function gameOf({ category, reference = '' }: HistoryRow) {
 
 function detailsOf(row: HistoryRow) {
   const { order, withdrawal, tax, at, updatedAt, kind, category } = row;
-  // The classic wallet keeps moved winnings with the deposits, and knows no credits.
-  const purses = {
+  // The classic wallet counts winnings that were moved back into play as deposits, and has no credits.
+  const amounts = {
     Deposit: partOf(row, ['deposit', 'game']),
     Winnings: partOf(row, ['winnings']),
     Bonus: partOf(row, ['bonus', 'discountCredit']),
@@ -92,7 +91,7 @@ function detailsOf(row: HistoryRow) {
   };
   const isOver = kind === 'Success' || kind === 'Failure';
   return {
-    ...Object.fromEntries(Object.entries(purses).filter(([, amount]) => amount)),
+    ...Object.fromEntries(Object.entries(amounts).filter(([, amount]) => amount)),
     ...gameOf(row),
     ...((withdrawal || category === 'ADDCASH') && { createdAt: at, ...(isOver && { updatedAt }) }),
     ...(order && { 'order id': order.orderId }),
@@ -102,22 +101,22 @@ function detailsOf(row: HistoryRow) {
   };
 }
 
-function placeOf({ order, withdrawal, tax, category }: HistoryRow) {
+function counterpartyOf({ order, withdrawal, tax, category }: HistoryRow) {
   if (order) return order.method.name;
   if (category === 'CASHGAMES') return GAME;
   if (!withdrawal) return undefined;
   const { destination, quote } = withdrawal;
   const place =
     destination.mode === 'UPI' ? destination.upiHandle : `Bank account •••${destination.accountNumber.slice(-4)}`;
-  // The classic row puts the tax at the end of this line, as a bare amount.
+  // The classic wallet's row appends the tax to this line, as a plain amount.
   return !tax && quote.tds > 0 ? `${place} • TDS` : place;
 }
 
-/** One line of the history, with all that its details show. */
+/** Returns one row of the history, with everything that its details show. */
 export function transactionRecord(row: HistoryRow) {
   const { type, rupees: txnAmount } = amountOf(row);
   return {
-    // A deposit goes by the number that its receipt, or the news of its failure, has told.
+    // A deposit is shown by its order id, which the receipt or the failure message has already used.
     txnId: row.order?.orderId ?? row.id,
     txnHeader: row.title,
     txnTime: row.at,
@@ -125,7 +124,7 @@ export function transactionRecord(row: HistoryRow) {
     txnAmount,
     txnCategory: row.category,
     txnSubCategory: row.kind,
-    title1: placeOf(row),
+    title1: counterpartyOf(row),
     walletSwitch: row.walletSwitch,
     showVuzuvEzeziTag: false,
     detailsObj: detailsOf(row),
@@ -134,7 +133,7 @@ export function transactionRecord(row: HistoryRow) {
   };
 }
 
-/** Game entries that were paid and not returned: each has an invoice. */
+/** Returns the games that were paid for and not refunded: each has an invoice. */
 export function invoicesOf(rows: HistoryRow[]) {
   const returned = new Set(rows.filter(({ kind }) => kind === 'Refund').map(({ reference }) => reference));
   return rows.filter(({ kind, reference }) => kind === 'Buy-in' && !returned.has(reference));
@@ -151,11 +150,11 @@ export const invoiceRecord = (row: HistoryRow) => ({
 
 const WITHDRAWAL_TYPE = 7;
 
-/** The older history has no word for what a purse passes to another one, or for what never came. */
+/** The older history has no type for transfers between balances, or for payments that never arrived. */
 export const isInOlderList = (row: HistoryRow) =>
   amountOf(row).type !== 'NA' || row.category === 'WITHDRAWAL' || (row.tax && row.tax.status !== 'returned');
 
-/** A line of the older history. The tax of a withdrawal is a line of its own, so the withdrawal is told without it. */
+/** Returns a row of the older history. A withdrawal is shown without its tax, which has a row of its own. */
 export function olderRecord(row: HistoryRow, withdrawalDetail: { transactionStatus: string } | undefined) {
   const { type, rupees: amount } = amountOf(row);
   const isWithdrawal = row.category === 'WITHDRAWAL';

@@ -2,25 +2,25 @@ import { PAGE_SIZE } from '../../protocol/PAGE_SIZE';
 import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
-import { money, pdfOf } from '../http/pdf';
+import { formatRupees, pdfOf } from '../http/pdf';
 import { dayOf } from '../indianTime';
 import { inPaise } from '../ledger/ledger';
-import { toldWithdrawal } from '../withdrawals/withdrawalReplies';
+import { withdrawalRecord } from '../withdrawals/withdrawalReplies';
 import { historyOf } from './history';
 import { reportMail } from './reportMail';
 import { invoiceRecord, invoicesOf, isInOlderList, olderRecord, transactionRecord } from './transactionRecord';
 
-const MOST_AT_ONCE = 50;
-/** What moved before 20 June 2023 stands in the older history alone. */
-const BEGINNING = Date.parse('2023-06-20T00:00:00+05:30');
+const MAX_PAGE_SIZE = 50;
+/** Transactions before 20 June 2023 appear only in the older history. */
+const HISTORY_START = Date.parse('2023-06-20T00:00:00+05:30');
 const REPORT_MONTHS = [1, 3, 6, 12];
 
 function page<T>(list: T[], start: unknown, count: unknown): T[] {
   const from = Math.max(0, Number(start) || 0);
-  return list.slice(from, from + Math.min(Number(count) || 10, MOST_AT_ONCE));
+  return list.slice(from, from + Math.min(Number(count) || 10, MAX_PAGE_SIZE));
 }
 
-/** The user's history, newest first. */
+/** The user's transaction history, newest first. */
 export const transactionRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   world.control.on('readMail', ({ to }) => world.mail.mails.filter((mail) => !to || mail.to === to));
@@ -28,35 +28,35 @@ export const transactionRoutes: Feature = (world, app) => {
   app.get('/api/all-txns/v1/fetch', signedIn, ({ query }, response) => {
     const { category, subCategory = 'ALL' } = query;
     const rows = historyOf(world, response.locals.userId);
-    const wanted = rows.filter(
+    const matching = rows.filter(
       (row) =>
-        row.at >= BEGINNING &&
+        row.at >= HISTORY_START &&
         (category === 'ALL' || row.category === category) &&
         (subCategory === 'ALL' || row.kind.toUpperCase() === subCategory),
     );
     succeed(response, {
-      transactionList: page(wanted, Number(query.page) * PAGE_SIZE, PAGE_SIZE).map(transactionRecord),
-      toShowOldTxns: rows.some(({ at }) => at < BEGINNING),
+      transactionList: page(matching, Number(query.page) * PAGE_SIZE, PAGE_SIZE).map(transactionRecord),
+      toShowOldTxns: rows.some(({ at }) => at < HISTORY_START),
     });
   });
 
   app.get('/bfm/api/getTxns', signedIn, (request, response) => {
-    const rows = historyOf(world, response.locals.userId).filter((row) => row.at < BEGINNING && isInOlderList(row));
+    const rows = historyOf(world, response.locals.userId).filter((row) => row.at < HISTORY_START && isInOlderList(row));
     const shown = page(rows, request.query.strt, request.query.cnt).map((row) =>
-      olderRecord(row, row.withdrawal && toldWithdrawal(world, row.withdrawal, originOf(request))),
+      olderRecord(row, row.withdrawal && withdrawalRecord(world, row.withdrawal, originOf(request))),
     );
     succeed(response, shown);
   });
 
   app.get('/bfm/api/v2/withdrawal', signedIn, (request, response) => {
     const list = page(world.withdrawals.of(response.locals.userId), request.query.strt, request.query.limit);
-    succeed(response, { result: list.map((withdrawal) => toldWithdrawal(world, withdrawal, originOf(request))) });
+    succeed(response, { result: list.map((withdrawal) => withdrawalRecord(world, withdrawal, originOf(request))) });
   });
 
   app.get('/api/user/generate-txn-report', signedIn, ({ query }, response) => {
     const { userId } = response.locals;
     const account = world.accounts.find(userId);
-    const months = REPORT_MONTHS.find((known) => known === Number(query.duration));
+    const months = REPORT_MONTHS.find((one) => one === Number(query.duration));
     if (!months) return void refuse(response, { code: 400, message: 'Choose a period.' });
     if (!account?.email || !account.isEmailVerified) {
       return void refuse(response, { code: 400, message: 'Verify your email first.' });
@@ -66,7 +66,7 @@ export const transactionRoutes: Feature = (world, app) => {
   });
 
   const invoicesFor = (userId: number) => invoicesOf(historyOf(world, userId));
-  // The session alone says whose they are, whatever the address does.
+  // The invoices belong to the session's user, whatever the URL contains.
   app.get('/bfm/invoice/data', signedIn, ({ query }, response) => {
     const size = Math.max(1, Number(query.pageSize) || PAGE_SIZE);
     const start = (Math.max(1, Number(query.pageNumber) || 1) - 1) * size;
@@ -91,7 +91,7 @@ export const transactionRoutes: Feature = (world, app) => {
       ['For', txnHeader],
       ['Game', secondIdentification],
       ['Date', dayOf(txnTime)],
-      ['Total', money(inPaise(txnAmount))],
+      ['Total', formatRupees(inPaise(txnAmount))],
     ];
     response.type('application/pdf').send(pdfOf({ title: 'Invoice', rows }));
   });

@@ -9,17 +9,17 @@ const BROKEN_PAGE =
 
 export const BUNDLE_PAGE = '/files/bundles/index.html';
 
-/** Signs what this server publishes, for as long as it runs. */
+/** Signs what this server publishes. A new key is generated on each start. */
 const { privateKey, publicKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
 export const BUNDLE_KEY = publicKey.export({ format: 'der', type: 'spki' }).toString('base64');
 
 const digestOf = (content: Buffer) => createHash('sha256').update(content).digest('base64');
 
-/** The page of the new build. The local server has but one build, so it publishes that one again. */
+/** Returns the page of the new bundle. The local server has only one build, so it publishes that one again. */
 export const pageOf = ({ isBroken }: ControlCommands['publishBundle']): Buffer =>
   isBroken ? Buffer.from(BROKEN_PAGE) : readFileSync(path.join(WEB_ROOT, 'index.html'));
 
-/** What the over-the-air service tells of it, signed. */
+/** Returns the signed manifest that the over-the-air service would send. */
 export function manifestOf(published: ControlCommands['publishBundle']) {
   const { label, appVersion, description } = published;
   const page = pageOf(published);
@@ -30,8 +30,11 @@ export function manifestOf(published: ControlCommands['publishBundle']) {
       .filter((name) => existsSync(path.join(WEB_ROOT, name)))
       .map((name) => ({ path: name, url: name, digest: digestOf(readFileSync(path.join(WEB_ROOT, name))) })),
   ];
-  const told = typeof description === 'object' ? JSON.stringify(description) : description;
-  const signed = JSON.stringify({ bundle: { label, appVersion, description: told, packageSize: page.length }, files });
+  const descriptionText = typeof description === 'object' ? JSON.stringify(description) : description;
+  const signed = JSON.stringify({
+    bundle: { label, appVersion, description: descriptionText, packageSize: page.length },
+    files,
+  });
   const signature = sign('sha256', Buffer.from(signed), { key: privateKey, dsaEncoding: 'ieee-p1363' });
   return { signed, signature: signature.toString('base64') };
 }

@@ -7,26 +7,26 @@ import { BUNDLE_KEY, BUNDLE_PAGE, manifestOf, pageOf } from './publishedBundle';
 
 const UPDATE_FILES = ['/files/app/appUpdatesConfig.json', '/files/app/appUpdatesConfigTest.json'];
 const PACKAGES = '/app-download/vevo-quorvane';
-const PIECES = 30;
-/** What the cash edition has when no newer one is announced. */
+const CHUNKS = 30;
+/** The version of the cash edition's package while no newer one is announced. */
 const FIRST_VERSION = '1.0';
 
-const NEWS = ['Latest features', 'Performance', 'Bug fixes'];
+const RELEASE_NOTES = ['Latest features', 'Performance', 'Bug fixes'];
 const NO_UPDATE = {
   latestApkVersion: '0',
   mandatoryUpdateVersion: '0',
-  // A browser gives a page less room than a phone has.
+  // A browser gives a page less storage than a phone has.
   minSpaceRequiredToInstallApk: 50,
   showUpdateInScreens: ['Lobby', 'GameLobby'],
   showFeaturePopup: true,
   showFeatureFlexiblePopUp: true,
-  newReleaseFeatures: NEWS,
-  newReleaseFeaturesSoftUpdate: NEWS,
-  flexibleUpdateHighlights: NEWS,
-  immediateUpdateHighlights: NEWS,
+  newReleaseFeatures: RELEASE_NOTES,
+  newReleaseFeaturesSoftUpdate: RELEASE_NOTES,
+  flexibleUpdateHighlights: RELEASE_NOTES,
+  immediateUpdateHighlights: RELEASE_NOTES,
 };
 
-/** The static host's word about newer versions, and the host of the packages that bring them. */
+/** The static host's update file, the over-the-air bundles, and the host of the app packages. */
 export const updateRoutes: Feature = (world, app) => {
   let announced: ControlCommands['announceUpdate'] = {};
   let packages: ControlCommands['setPackages'] = {};
@@ -51,8 +51,8 @@ export const updateRoutes: Feature = (world, app) => {
   app.get(UPDATE_FILES, (_request, response) => {
     const { webSiteAppData, playstoreData, iosAppData, freeAppData } = announced;
     const blocks = { webSiteAppData, playstoreData, iosAppData, freeAppData };
-    const told = Object.entries(blocks).map(([edition, block]) => [edition, { ...NO_UPDATE, ...block }]);
-    response.json({ CASUAL: Object.fromEntries(told) });
+    const editions = Object.entries(blocks).map(([edition, block]) => [edition, { ...NO_UPDATE, ...block }]);
+    response.json({ CASUAL: Object.fromEntries(editions) });
   });
 
   app.get(`${PACKAGES}/md5.txt`, (_request, response) => {
@@ -64,12 +64,12 @@ export const updateRoutes: Feature = (world, app) => {
     const { seconds = 2, lacks } = packages;
     if (lacks === 'everything') return void response.status(404).end();
     const content = newest();
-    const size = Math.ceil(content.length / PIECES);
+    const size = Math.ceil(content.length / CHUNKS);
     response.set({ 'Content-Type': 'application/vnd.android.package-archive', 'Content-Length': `${content.length}` });
     for (let start = 0; start < content.length && !response.destroyed; start += size) {
       if (lacks === 'its end' && start > content.length / 2) return void response.destroy();
       response.write(content.subarray(start, start + size));
-      await pause((seconds * 1_000) / PIECES);
+      await pause((seconds * 1_000) / CHUNKS);
     }
     response.end();
   });

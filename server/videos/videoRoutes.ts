@@ -1,7 +1,7 @@
 import type { Feature } from '../Feature';
-import { frame } from '../pages/frame';
+import { pageLayout } from '../pages/pageLayout';
 
-/** Our own clips, by the ids that the site has given them. */
+/** Our own clips, by their ids on the video site. */
 const CLIPS: Record<string, string> = {
   'wallet-en': 'Your wallet',
   'wallet-hi': 'Aapka wallet',
@@ -11,7 +11,7 @@ const CLIPS: Record<string, string> = {
   'challenge-hi': 'Challenge',
 };
 
-/** Where the app offers the video itself, it needs no preview. */
+/** No preview is needed where the app itself offers the video. */
 const withoutPreview = (clip: string) => ({
   videoIds: { english: `${clip}-en`, hindi: `${clip}-hi` },
   enabled: false,
@@ -28,7 +28,7 @@ const player = (id: string, title: string) => `<!doctype html>
 <video src="/files/videos/${id}.webm" autoplay loop playsinline muted controls controlslist="nodownload" disablepictureinpicture></video>
 </html>`;
 
-/** The site where explainer videos lie, and players put their own. */
+/** Stands in for the video site that hosts the explainer videos, and where players upload their own. */
 export const videoRoutes: Feature = (world, app) => {
   world.settings.provide('videoComms_config', (origin) => ({
     languages: { english: 'English', hindi: 'हिंदी' },
@@ -68,7 +68,7 @@ export const videoRoutes: Feature = (world, app) => {
 
   app.get('/videos', (_request, response) => {
     const list = Object.entries(CLIPS).map(([id, title]) => `<li><a href="/videos/embed/${id}">${title}</a></li>`);
-    response.send(frame('Videos', `<ul>${list.join('')}</ul>`));
+    response.send(pageLayout('Videos', `<ul>${list.join('')}</ul>`));
   });
   app.get('/videos/embed/:id', (request, response) => {
     const title = CLIPS[request.params.id];

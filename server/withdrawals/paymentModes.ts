@@ -1,3 +1,3 @@
-/** How the app and this server call the ways to the user's money. */
+/** The numbers that the app and this server use for the payout methods. */
 export const BANK = 1;
 export const UPI = 3;

@@ -8,22 +8,22 @@ import { BANK, UPI } from './paymentModes';
 import { LIMITS } from './withdrawalLimits';
 import type { Withdrawal } from './withdrawals';
 
-const toldLast = ({ destination }: Withdrawal) =>
+const lastWithdrawalFields = ({ destination }: Withdrawal) =>
   destination.mode === 'BANK'
     ? { paymentMode: BANK, accountNumber: destination.accountNumber }
     : { paymentMode: UPI, upiHandle: destination.upiHandle };
 
-/** The app offers the first one: those that can be used come first, and the newest before the others. */
-const inOrder = <T extends { status: number }>(accounts: T[]): T[] =>
+/** The app preselects the first account, so verified ones come first, and newer ones before older ones. */
+const sortAccounts = <T extends { status: number }>(accounts: T[]): T[] =>
   accounts.toReversed().sort((a, b) => Number(b.status === KYC.verified) - Number(a.status === KYC.verified));
 
-/** Where winnings can be sent, and how much. */
+/** The accounts that winnings can be sent to, and the withdrawal limits. */
 export const payoutAccountRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { withdrawals, payouts } = world;
 
   world.control.on('givePayoutAccounts', ({ userId }) => {
-    payouts.giveBank(userId);
+    payouts.addVerifiedBank(userId);
     payouts.addUpi(userId, 'asha@ybl', 'Asha Rao');
   });
   app.get('/api/user/withdrawal/accounts', signedIn, (request, response) => {
@@ -43,19 +43,19 @@ export const payoutAccountRoutes: Feature = (world, app) => {
       showPaymentProof,
       isKycRequired: showKyc,
       isOldFlow: false,
-      minimumWithdrawalLimit: rupees(LIMITS.least),
-      maximumWithdrawalLimit: rupees(LIMITS.most),
+      minimumWithdrawalLimit: rupees(LIMITS.min),
+      maximumWithdrawalLimit: rupees(LIMITS.max),
       maxWithdrawWithoutTds: rupees(withdrawals.taxFreeOf(userId)),
       lfWithdrawalBalance: rupees(withdrawals.lifetimeOf(userId)),
       enableBank: true,
       enableUPI: true,
-      bankAccounts: inOrder(payouts.banksOf(userId)).map(withPicture),
-      upiIds: inOrder(payouts.upisOf(userId)).map(withPicture),
-      lastWithdrawalDetails: last && toldLast(last),
+      bankAccounts: sortAccounts(payouts.banksOf(userId)).map(withPicture),
+      upiIds: sortAccounts(payouts.upisOf(userId)).map(withPicture),
+      lastWithdrawalDetails: last && lastWithdrawalFields(last),
     });
   });
 
-  // The outcome stands on the body itself, where other calls have the reply's status.
+  // The result's `status` is at the top level of the response, where other calls have the platform's own.
   app.post('/api/wallet/verify/bank', readJson, signedIn, (request, response) => {
     const { name, accountNumber, ifsc } = request.body ?? {};
     const account = { name: String(name ?? ''), accountNumber: String(accountNumber), ifsc: String(ifsc) };

@@ -30,11 +30,11 @@ export interface Outcome {
   message: string;
 }
 
-export type Added = Outcome | { refused: string };
+export type AddResult = Outcome | { refused: string };
 
-export const MOST_ACCOUNTS = { bank: 10, upi: 5 };
+export const MAX_ACCOUNTS = { bank: 10, upi: 5 };
 
-/** By the beginning of their accounts' IFSC; `picture` is the name that their logo's file has. */
+/** By the first letters of the account's IFSC; `picture` is the name of the logo's file. */
 const BANKS: Record<string, { name: string; picture: string }> = {
   SBIN: { name: 'State Bank of India', picture: 'SBI' },
   ICIC: { name: 'ICICI Bank', picture: 'ICICI' },
@@ -52,7 +52,7 @@ const OUTCOMES = {
   verified: { status: KYC.verified, message: 'Your account has been verified.' },
 } as const;
 
-const toldOf = (status: Status, message: string) => {
+const statusFields = (status: Status, message: string) => {
   const remark = status === KYC.verified ? '' : message;
   return { status, remark, message: remark };
 };
@@ -62,15 +62,15 @@ const plannedOutcome = (destination: string): Outcome => {
   return OUTCOMES[plan === 'review' || plan === 'rejected' ? plan : 'verified'];
 };
 
-/** Where users want their winnings sent. */
+/** The accounts that users want their winnings sent to. */
 export class PayoutAccounts {
   private readonly banks = new Map<number, BankAccount[]>();
   private readonly upis = new Map<number, UpiAccount[]>();
-  /** The accounts on which support has decided, as they were then, by user and number. */
+  /** Accounts as they were when support decided on them, by user and number. */
   private readonly decided = new Map<string, BankAccount>();
   private readonly listeners: ((userId: number) => void)[] = [];
 
-  /** Tells whose bank accounts have changed. */
+  /** Called with the user's id when their bank accounts have changed. */
   onChanged(listener: (userId: number) => void) {
     this.listeners.push(listener);
   }
@@ -78,48 +78,48 @@ export class PayoutAccounts {
   banksOf = (userId: number): BankAccount[] => this.banks.get(userId) ?? [];
   upisOf = (userId: number): UpiAccount[] => this.upis.get(userId) ?? [];
 
-  /** `outcome` is what comes of it for now; `instead` is the number of an account that this one corrects. */
+  /** `outcome` is the account's status for now; `instead` is the number of an account that this one corrects. */
   addBank(
     userId: number,
     details: BankDetails,
     { outcome, instead }: { outcome?: Outcome; instead?: string } = {},
-  ): Added {
+  ): AddResult {
     const { name, accountNumber, ifsc } = details;
-    const others = this.banksOf(userId).filter((known) => ![accountNumber, instead].includes(known.accountNumber));
+    const others = this.banksOf(userId).filter((one) => ![accountNumber, instead].includes(one.accountNumber));
     if (!name.trim()) return { refused: 'Enter the name of the account holder' };
     if (!ACCOUNT_NUMBER.test(accountNumber)) return { refused: 'Enter a valid account number' };
     if (!IFSC.test(ifsc)) return { refused: 'Enter a valid IFSC code' };
-    if (others.length >= MOST_ACCOUNTS.bank) return { refused: `You can add ${MOST_ACCOUNTS.bank} bank accounts.` };
+    if (others.length >= MAX_ACCOUNTS.bank) return { refused: `You can add ${MAX_ACCOUNTS.bank} bank accounts.` };
     const bankCode = ifsc.slice(0, 4);
     const bank = BANKS[bankCode];
     const isVerified = this.banksOf(userId).some(
-      (known) => known.accountNumber === accountNumber && known.ifsc === ifsc && known.status === KYC.verified,
+      (one) => one.accountNumber === accountNumber && one.ifsc === ifsc && one.status === KYC.verified,
     );
     const { status, message } = isVerified ? OUTCOMES.verified : (outcome ?? this.verdictOn(userId, details));
     const bankImgUrl = bank ? `/files/settings/NB_${bank.picture}.webp` : '';
     const bankName = bank?.name ?? `${bankCode} Bank`;
-    const account = { accountNumber, ifsc, name, bankName, bankImgUrl, ...toldOf(status, message) };
-    this.keepBanks(userId, [...others, account]);
+    const account = { accountNumber, ifsc, name, bankName, bankImgUrl, ...statusFields(status, message) };
+    this.storeBanks(userId, [...others, account]);
     return { status, message };
   }
 
-  /** Once the bank has answered, or support has looked at it. Answers what has come of it. */
+  /** Sets the result once the bank has responded or support has reviewed the account, and returns it. */
   decideBank(userId: number, accountNumber: string, bySupport?: Outcome): Outcome {
     const accounts = this.banksOf(userId);
-    const account = accounts.find((known) => known.accountNumber === accountNumber);
-    // Another has taken its place.
+    const account = accounts.find((one) => one.accountNumber === accountNumber);
+    // The account has been replaced by another one.
     if (!account) return plannedOutcome(accountNumber);
     if (bySupport) this.decided.set(`${userId} ${accountNumber}`, { ...account, ...bySupport });
     const { status, message } = this.verdictOn(userId, account);
-    const decided = { ...account, ...toldOf(status, message) };
-    this.keepBanks(
+    const decided = { ...account, ...statusFields(status, message) };
+    this.storeBanks(
       userId,
-      accounts.map((known) => (known === account ? decided : known)),
+      accounts.map((one) => (one === account ? decided : one)),
     );
     return { status, message };
   }
 
-  /** What support has decided stands, unless what was wrong may have been corrected: then it has to look once more. */
+  /** Support's decision stands, unless the details that were wrong have changed: those need another review. */
   private verdictOn(userId: number, { name, accountNumber, ifsc }: BankDetails): Outcome {
     const decided = this.decided.get(`${userId} ${accountNumber}`);
     if (!decided) return plannedOutcome(accountNumber);
@@ -127,23 +127,23 @@ export class PayoutAccounts {
     return isSame ? decided : OUTCOMES.review;
   }
 
-  /** A verified one, for whoever begins with it. */
-  giveBank = (userId: number) =>
+  /** Adds a verified account, for players who start with one. */
+  addVerifiedBank = (userId: number) =>
     this.addBank(userId, { name: 'Asha Rao', accountNumber: '50100012347890', ifsc: 'SBIN0001234' });
 
-  private keepBanks(userId: number, accounts: BankAccount[]) {
+  private storeBanks(userId: number, accounts: BankAccount[]) {
     this.banks.set(userId, accounts);
-    for (const tell of this.listeners) tell(userId);
+    for (const listener of this.listeners) listener(userId);
   }
 
-  addUpi(userId: number, upiHandle: string, name: string): Added {
+  addUpi(userId: number, upiHandle: string, name: string): AddResult {
     const { status, message } = plannedOutcome(upiHandle);
-    // Of the rejected ones only the last is listed: nobody could remove the others, and soon the list would be full.
+    // Keep only the last rejected UPI ID: users cannot remove rejected ones, and the list would soon be full.
     const others = this.upisOf(userId).filter(
-      (known) => known.upiHandle !== upiHandle && !(status === KYC.rejected && known.status === KYC.rejected),
+      (one) => one.upiHandle !== upiHandle && !(status === KYC.rejected && one.status === KYC.rejected),
     );
     if (!isUpiId(upiHandle) || planOf(upiHandle) === 'unknown') return { refused: 'This UPI ID does not exist' };
-    if (others.length >= MOST_ACCOUNTS.upi) return { refused: `You can add ${MOST_ACCOUNTS.upi} UPI IDs.` };
+    if (others.length >= MAX_ACCOUNTS.upi) return { refused: `You can add ${MAX_ACCOUNTS.upi} UPI IDs.` };
     this.upis.set(userId, [
       ...others,
       { upiHandle, name, bankImgUrl: '', status, remark: status === KYC.verified ? '' : message },

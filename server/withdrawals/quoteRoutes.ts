@@ -3,11 +3,11 @@ import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { credited, paiseOf, RECOMMENDED_OFFER } from './quotes';
 import { LIMITS } from './withdrawalLimits';
-import { taxRecord, toldOffer } from './withdrawalReplies';
+import { offerRecord, taxRecord } from './withdrawalReplies';
 
-const isValid = (paise: number) => paise >= LIMITS.least && paise <= LIMITS.most;
+const isValid = (paise: number) => paise >= LIMITS.min && paise <= LIMITS.max;
 
-/** What a withdrawal would come to: with TDS, or by an offer. */
+/** What a withdrawal would pay out, with TDS or with one of the offers. */
 export const quoteRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { withdrawals } = world;
@@ -19,7 +19,7 @@ export const quoteRoutes: Feature = (world, app) => {
     succeed(response, taxRecord(withdrawals.quote(userId, requested)));
   });
 
-  // By the quote, or by the withdrawal that was made of it.
+  // Accepts the id of the quote, or of the withdrawal that was made with it.
   app.get('/bfm/tds/info/:id', signedIn, (request, response) => {
     const { userId } = response.locals;
     const id = Number(request.params.id);
@@ -49,7 +49,7 @@ export const quoteRoutes: Feature = (world, app) => {
   app.get('/bfm/api/withdrawal/offer-page', signedIn, ({ query }, response) => {
     const requested = paiseOf(query.withdrawalAmount);
     if (!isValid(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
-    const offers = withdrawals.offers(response.locals.userId, requested).map(toldOffer);
+    const offers = withdrawals.offers(response.locals.userId, requested).map(offerRecord);
     response.json({
       status: { success: true },
       regularPack: offers.filter(({ offerType }) => offerType === 0),

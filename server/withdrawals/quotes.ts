@@ -1,19 +1,19 @@
 import { type TaxYear, taxFree, tdsOn } from '../tax/tds';
 
-/** How one withdrawal splits up, in paise. */
+/** How a withdrawal is divided, in paise. */
 export interface Quote {
   id: number;
   userId: number;
-  /** Leaves the winnings. */
+  /** The amount taken out of the winnings. */
   requested: number;
-  /** Goes back into play for good. */
+  /** The part that is moved back into play permanently. */
   toGame: number;
   credits: number;
   fee: number;
   tds: number;
-  /** The figures of the year that the tax was reckoned by. */
+  /** The year's figures that the tax was calculated from. */
   taxYear: TaxYear;
-  /** Absent on the way with TDS. */
+  /** Missing if the withdrawal is made with TDS. */
   offer?: Offer;
 }
 
@@ -21,9 +21,9 @@ export interface Offer {
   offerType: 0 | 1 | 2;
   label: string;
   title: string;
-  /** Of what could be taken out without tax, the part that goes to the bank. */
+  /** The share of the tax-free amount that goes to the bank. */
   bankShare: number;
-  /** Of what goes back into play, the part given on top as credits. */
+  /** The share of the amount moved back into play that is added as credits. */
   creditShare: number;
   feeShare: number;
 }
@@ -33,12 +33,12 @@ export const OFFERS: readonly Offer[] = [
   { offerType: 1, label: 'Saver', title: 'Extra credits', bankShare: 0.75, creditShare: 0.05, feeShare: 0.01 },
   { offerType: 2, label: 'Super Saver', title: 'Most credits', bankShare: 0.5, creditShare: 0.1, feeShare: 0 },
 ];
-/** Whoever looks no further gets as much as possible to the bank: what goes back into play stays there. */
+/** Preselected, because it sends the most to the bank: money that is moved back into play stays there. */
 export const RECOMMENDED_OFFER = 0;
 
 type Split = Omit<Quote, 'id' | 'userId'>;
 
-/** The amount before fee and tax that goes to the bank, and comes back when the bank refuses it. */
+/** The amount for the bank before fee and tax. It is returned if the bank refuses the payment. */
 export const bankPart = ({ requested, toGame }: Split) => requested - toGame;
 export const credited = (quote: Split) => bankPart(quote) - quote.fee - quote.tds;
 
@@ -51,7 +51,7 @@ export const splitWithTds = (requested: number, year: TaxYear): Split => ({
   taxYear: year,
 });
 
-/** Takes out no more than is free of tax, in whole rupees; the rest goes back into play. */
+/** Sends only tax-free money to the bank, in whole rupees, and moves the rest back into play. */
 export function splitByOffer(requested: number, year: TaxYear, offer: Offer): Split {
   const free = Math.min(requested, taxFree(year));
   const toBank = Math.floor((free * offer.bankShare) / 100) * 100;
@@ -67,6 +67,6 @@ export function splitByOffer(requested: number, year: TaxYear, offer: Offer): Sp
   };
 }
 
-/** A number, or its text with at most two decimals. */
+/** Accepts a number, or a string with at most two decimals. */
 export const paiseOf = (value: unknown) =>
   /^\d{1,7}(\.\d{1,2})?$/.test(String(value)) ? Math.round(Number(value) * 100) : Number.NaN;

@@ -1,4 +1,4 @@
-/** What becomes of an account, or of the money sent to it, when its number ends or its UPI ID begins like this. */
+/** Decides what happens to an account or to money sent to it, by the end of its number or the start of its UPI ID. */
 const PLANS = {
   review: { end: '0002', start: 'review' },
   rejected: { end: '0005', start: 'rejected' },

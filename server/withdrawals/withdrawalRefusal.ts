@@ -13,14 +13,14 @@ export interface Refusal {
   errorMessage: string;
 }
 
-interface Surroundings {
+interface Dependencies {
   accounts: Accounts;
   places: Places;
   payouts: PayoutAccounts;
 }
 
-/** What the user has withdrawn so far makes of this one. */
-interface Standing {
+/** What earlier withdrawals mean for this one. */
+interface PastWithdrawals {
   isAllowedToday: boolean;
   kyc?: Refusal;
   year: TaxYear;
@@ -29,7 +29,7 @@ interface Standing {
 const AMOUNT_NEEDS_KYC = 4019;
 const COUNT_NEEDS_KYC = 4022;
 
-/** Which limit is reached without KYC after so many withdrawals of so much, counting a further amount in. */
+/** Returns the limit without KYC that is reached by this many withdrawals of this total, plus a further amount. */
 export function kycLimitRefusal(count: number, withdrawn: number, further: number): Refusal | undefined {
   if (count >= WITHOUT_KYC.count) {
     return { errorCode: COUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more often.' };
@@ -39,20 +39,20 @@ export function kycLimitRefusal(count: number, withdrawn: number, further: numbe
   return isOver ? { errorCode: AMOUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more.' } : undefined;
 }
 
-/** Why this much cannot go there now, whatever the app has asked before. */
+/** Returns why this amount cannot be withdrawn to this account now, whatever the app has checked before. */
 export function withdrawalRefusal(
-  { accounts, places, payouts }: Surroundings,
+  { accounts, places, payouts }: Dependencies,
   quote: Quote,
   destination: Destination,
-  { isAllowedToday, kyc, year }: Standing,
+  { isAllowedToday, kyc, year }: PastWithdrawals,
 ): Refusal | undefined {
   const { userId, requested, offer } = quote;
   const account = accounts.find(userId);
   const stopped = account && moneyRefusal(places, account, 'withdraw');
   if (!account || stopped) return { errorMessage: stopped?.message ?? 'Please sign in again.' };
   if (!isAllowedToday) return { errorMessage: 'You can withdraw once a day. Please come back tomorrow.' };
-  if (!Number.isSafeInteger(requested) || requested < LIMITS.least || requested > LIMITS.most) {
-    return { errorMessage: `You can withdraw ₹${LIMITS.least / 100} to ₹${LIMITS.most / 100} at once.` };
+  if (!Number.isSafeInteger(requested) || requested < LIMITS.min || requested > LIMITS.max) {
+    return { errorMessage: `You can withdraw ₹${LIMITS.min / 100} to ₹${LIMITS.max / 100} at once.` };
   }
   if (kyc) return kyc;
   const owned =
@@ -60,7 +60,7 @@ export function withdrawalRefusal(
       ? payouts.banksOf(userId).find(({ accountNumber }) => accountNumber === destination.accountNumber)
       : payouts.upisOf(userId).find(({ upiHandle }) => upiHandle === destination.upiHandle);
   if (owned?.status !== KYC.verified) return { errorMessage: 'Choose one of your verified accounts.' };
-  // Somebody may have kept the page open while other figures of the year moved.
+  // The page may have been open while the year's figures changed.
   const now = offer ? splitByOffer(requested, year, offer) : splitWithTds(requested, year);
   if (credited(now) !== credited(quote)) return { errorMessage: 'The figures have changed. Please check them again.' };
   return undefined;

@@ -4,7 +4,7 @@ import type { World } from '../world';
 import { bankPart, credited, type Quote } from './quotes';
 import { STATUS, type Withdrawal } from './withdrawals';
 
-/** How the tax of a withdrawal comes about, in rupees. */
+/** Returns how the tax on a withdrawal is calculated, in rupees. */
 export const taxRecord = (quote: Quote) => ({
   ...breakdownOf(quote.taxYear, bankPart(quote)),
   id: quote.id,
@@ -13,7 +13,7 @@ export const taxRecord = (quote: Quote) => ({
   w_amnt_crdt: rupees(credited(quote)),
 });
 
-/** The fields that an offer and the withdrawal made of it share. */
+/** The fields that an offer and a withdrawal made with it have in common. */
 function offerFields(quote: Quote) {
   const { offer, toGame, credits, requested } = quote;
   return {
@@ -32,7 +32,7 @@ function offerFields(quote: Quote) {
 
 const share = (part: number, whole: number) => Math.round((part / whole) * 100);
 
-export const toldOffer = (quote: Quote) => ({
+export const offerRecord = (quote: Quote) => ({
   ...offerFields(quote),
   withdrawRequestId: quote.id,
   totalUserGainedAmount: rupees(credited(quote) + quote.toGame + quote.credits),
@@ -44,8 +44,8 @@ export const toldOffer = (quote: Quote) => ({
 
 const STATUS_NAMES = { 1: 'New', 2: 'Processing', 3: 'Failed', 7: 'Cancelled', 8: 'Successful' };
 
-/** Its papers come with the money: the invoice, and for an offer the note of what was given on top. */
-function papersOf({ transactionId, statusId, quote }: Withdrawal, origin: string) {
+/** Returns the documents of a completed withdrawal: the invoice and, for an offer, the credit note. */
+function documentsOf({ transactionId, statusId, quote }: Withdrawal, origin: string) {
   if (statusId !== STATUS.done) return {};
   const folder = `${origin}/bfm/api/withdrawal/${transactionId}`;
   return {
@@ -54,7 +54,7 @@ function papersOf({ transactionId, statusId, quote }: Withdrawal, origin: string
   };
 }
 
-export function toldWithdrawal({ payouts, withdrawals }: World, withdrawal: Withdrawal, origin: string) {
+export function withdrawalRecord({ payouts, withdrawals }: World, withdrawal: Withdrawal, origin: string) {
   const { quote, destination, statusId } = withdrawal;
   const bank =
     destination.mode === 'BANK'
@@ -62,9 +62,9 @@ export function toldWithdrawal({ payouts, withdrawals }: World, withdrawal: With
       : undefined;
   return {
     ...offerFields(quote),
-    // The classic wallet knows no parts.
+    // The classic wallet does not show the parts.
     ...(!withdrawal.walletSwitch && { gsAmount: undefined, bsAmount: undefined }),
-    ...papersOf(withdrawal, origin),
+    ...documentsOf(withdrawal, origin),
     transactionId: withdrawal.transactionId,
     transactionStatusId: statusId,
     transactionStatus: STATUS_NAMES[statusId],

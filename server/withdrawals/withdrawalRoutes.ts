@@ -6,9 +6,9 @@ import { pdfOf } from '../http/pdf';
 import { rupees } from '../ledger/ledger';
 import { BANK, UPI } from './paymentModes';
 import { credited, paiseOf } from './quotes';
-import { creditNoteLines, payoutInvoiceLines } from './withdrawalPapers';
+import { creditNoteLines, payoutInvoiceLines } from './withdrawalDocuments';
 import type { Destination, Refusal } from './withdrawalRefusal';
-import { toldWithdrawal } from './withdrawalReplies';
+import { withdrawalRecord } from './withdrawalReplies';
 import { STATUS, type Withdrawal } from './withdrawals';
 
 function destinationOf({ paymentMode, accountNumber, vpa }: Record<string, unknown>): Destination | undefined {
@@ -16,7 +16,7 @@ function destinationOf({ paymentMode, accountNumber, vpa }: Record<string, unkno
   return paymentMode === UPI ? { mode: 'UPI', upiHandle: String(vpa) } : undefined;
 }
 
-/** Taking winnings out, and what becomes of it. */
+/** Withdrawals of winnings, and their status. */
 export const withdrawalRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { withdrawals, taxes } = world;
@@ -47,7 +47,7 @@ export const withdrawalRoutes: Feature = (world, app) => {
     const destination = destinationOf(body);
     if (!destination) return { errorMessage: 'Choose where the money should go.' };
     if (taxes.isBlocked(userId)) return { errorMessage: 'Withdrawal is paused while the tax of the year is deducted.' };
-    // Without a quote the request itself names the gross amount.
+    // Without a quote, the request itself contains the gross amount.
     const isDirect = body.id === null || body.id === undefined;
     const quote = isDirect
       ? withdrawals.quote(userId, paiseOf(body.amount))
@@ -57,20 +57,20 @@ export const withdrawalRoutes: Feature = (world, app) => {
 
   app.get('/bfm/api/withdrawal/:id', signedIn, (request, response) => {
     const withdrawal = withdrawals.find(response.locals.userId, Number(request.params.id));
-    if (withdrawal) succeed(response, { data: toldWithdrawal(world, withdrawal, originOf(request)) });
+    if (withdrawal) succeed(response, { data: withdrawalRecord(world, withdrawal, originOf(request)) });
     else refuse(response, { code: 404, message: 'We do not know this withdrawal.' });
   });
 
-  const sendPaper = (response: Response, id: unknown, linesOf: typeof creditNoteLines) => {
+  const sendDocument = (response: Response, id: unknown, linesOf: typeof creditNoteLines) => {
     const withdrawal = withdrawals.find(response.locals.userId, Number(id));
     if (withdrawal?.statusId !== STATUS.done) return void response.status(404).end();
     response.type('application/pdf').send(pdfOf(linesOf(withdrawal)));
   };
   app.get('/bfm/api/withdrawal/:id/invoice.pdf', requireSession(world, 401), ({ params }, response) => {
-    sendPaper(response, params.id, payoutInvoiceLines);
+    sendDocument(response, params.id, payoutInvoiceLines);
   });
   app.get('/bfm/api/withdrawal/:id/credit-note.pdf', requireSession(world, 401), ({ params }, response) => {
-    sendPaper(response, params.id, creditNoteLines);
+    sendDocument(response, params.id, creditNoteLines);
   });
 
   app.post('/bfm/api/withdrawal/cancel', readJson, signedIn, (request, response) => {

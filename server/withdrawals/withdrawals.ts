@@ -18,7 +18,7 @@ import { planOf } from './testPlans';
 import { LIMITS } from './withdrawalLimits';
 import { type Destination, kycLimitRefusal, type Refusal, withdrawalRefusal } from './withdrawalRefusal';
 
-/** As the app knows them. Only the user cancels. */
+/** The app's numbers for these states. Only the user can cancel. */
 export const STATUS = { new: 1, atBank: 2, failed: 3, cancelled: 7, done: 8 } as const;
 type WithdrawalStatus = (typeof STATUS)[keyof typeof STATUS];
 
@@ -29,7 +29,7 @@ export interface Withdrawal {
   statusId: WithdrawalStatus;
   createdAt: number;
   updatedAt: number;
-  /** False for the classic wallet, if the user had that one then. */
+  /** False if the user had the classic wallet at that time. */
   walletSwitch: boolean;
   utr?: string;
 }
@@ -38,9 +38,9 @@ const TO_BANK_MS = 10_000;
 const DONE_MS = 15_000;
 const FIRST_WITHDRAWAL = 800_001;
 const FIRST_QUOTE = 300_001;
-const OVER: WithdrawalStatus[] = [STATUS.failed, STATUS.cancelled, STATUS.done];
+const FINAL_STATUSES: WithdrawalStatus[] = [STATUS.failed, STATUS.cancelled, STATUS.done];
 
-interface Surroundings {
+interface Dependencies {
   clock: Clock;
   ledger: Ledger;
   accounts: Accounts;
@@ -50,12 +50,12 @@ interface Surroundings {
 
 const isReturned = ({ statusId }: Withdrawal) => statusId === STATUS.failed || statusId === STATUS.cancelled;
 
-/** Winnings on their way to the user's own accounts. */
+/** Winnings on their way to the users' own accounts. */
 export class Withdrawals {
   private readonly quotes = new Map<number, Quote>();
   private readonly list: Withdrawal[] = [];
 
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Dependencies) {}
 
   /** Newest first. */
   of = (userId: number): Withdrawal[] => this.list.filter(({ quote }) => quote.userId === userId).reverse();
@@ -66,44 +66,44 @@ export class Withdrawals {
     return quote?.userId === userId ? quote : undefined;
   };
 
-  /** The way with TDS. */
+  /** Returns a quote for a withdrawal with TDS. */
   quote(userId: number, requested: number): Quote {
-    return this.keep(userId, splitWithTds(requested, this.taxYearOf(userId)));
+    return this.storeQuote(userId, splitWithTds(requested, this.taxYearOf(userId)));
   }
 
-  /** The ways without TDS; none when too little would reach the bank. */
+  /** Returns quotes for a withdrawal without TDS; none if too little would reach the bank. */
   offers(userId: number, requested: number): Quote[] {
     const year = this.taxYearOf(userId);
     const splits = OFFERS.map((offer) => splitByOffer(requested, year, offer));
-    return splits.filter((split) => bankPart(split) >= LIMITS.least).map((split) => this.keep(userId, split));
+    return splits.filter((split) => bankPart(split) >= LIMITS.min).map((split) => this.storeQuote(userId, split));
   }
 
-  /** Of the figures only the quote's count. The same quote gives the same withdrawal, however often it is sent. */
+  /** Creates a withdrawal. Only the quote's figures count; sending the same quote again returns the same withdrawal. */
   create(userId: number, quote: Quote, destination: Destination): Withdrawal | Refusal {
-    const known = this.of(userId).find((withdrawal) => withdrawal.quote.id === quote.id);
-    if (known) return known;
+    const existing = this.of(userId).find((withdrawal) => withdrawal.quote.id === quote.id);
+    if (existing) return existing;
     const refusal = this.refusalOf(userId, quote, destination);
     if (refusal) return refusal;
     const { clock, ledger } = this.world;
     const transactionId = FIRST_WITHDRAWAL + this.list.length;
     const reference = String(transactionId);
     const moved = [
-      { userId, purse: 'winnings', paise: -bankPart(quote), reason: WITHDRAWAL, reference },
-      { userId, purse: 'winnings', paise: -quote.toGame, reason: REINVESTED, reference },
-      { userId, purse: 'game', paise: quote.toGame, reason: REINVESTED, reference },
-      { userId, purse: 'discountCredit', paise: quote.credits, reason: DISCOUNT_CREDITS, reference },
+      { userId, balanceType: 'winnings', paise: -bankPart(quote), reason: WITHDRAWAL, reference },
+      { userId, balanceType: 'winnings', paise: -quote.toGame, reason: REINVESTED, reference },
+      { userId, balanceType: 'game', paise: quote.toGame, reason: REINVESTED, reference },
+      { userId, balanceType: 'discountCredit', paise: quote.credits, reason: DISCOUNT_CREDITS, reference },
     ] as const;
     if (!ledger.post(...moved.filter(({ paise }) => paise !== 0)))
       return { errorMessage: 'Your winnings do not cover this amount.' };
     const now = clock.now();
-    const facts = { createdAt: now, updatedAt: now, walletSwitch: ledger.walletSwitchOf(userId) };
-    const withdrawal: Withdrawal = { transactionId, quote, destination, statusId: STATUS.new, ...facts };
+    const common = { createdAt: now, updatedAt: now, walletSwitch: ledger.walletSwitchOf(userId) };
+    const withdrawal: Withdrawal = { transactionId, quote, destination, statusId: STATUS.new, ...common };
     this.list.push(withdrawal);
     this.sendToBank(withdrawal);
     return withdrawal;
   }
 
-  /** Only until the bank has it. Once it is cancelled, asking again is no fault. */
+  /** Possible until the bank has it. Returns true if it is already cancelled, so that the call can be repeated. */
   cancel(userId: number, transactionId: number): boolean {
     const withdrawal = this.find(userId, transactionId);
     if (withdrawal?.statusId === STATUS.cancelled) return true;
@@ -112,9 +112,9 @@ export class Withdrawals {
     return true;
   }
 
-  /** Moves on; nothing follows an end. What the bank did not take comes back, less the tax of a year that is closed. */
+  /** Sets the status, unless it is final. Refunds a failed or cancelled one, minus the tax of a closed tax year. */
   settle(withdrawal: Withdrawal, statusId: WithdrawalStatus) {
-    if (OVER.includes(withdrawal.statusId)) return;
+    if (FINAL_STATUSES.includes(withdrawal.statusId)) return;
     const { clock, ledger } = this.world;
     Object.assign(withdrawal, { statusId, updatedAt: clock.now() });
     if (statusId === STATUS.done) withdrawal.utr = `4${String(withdrawal.createdAt).slice(-11)}`;
@@ -123,25 +123,25 @@ export class Withdrawals {
     const paise = bankPart(quote) - (this.isYearOver(withdrawal) ? quote.tds : 0);
     ledger.post({
       userId: quote.userId,
-      purse: 'winnings',
+      balanceType: 'winnings',
       paise,
       reason: WITHDRAWAL_RETURNED,
       reference: String(transactionId),
     });
   }
 
-  /** Whether its tax stays with the state when the bank refuses it; what has come back already is left as it was. */
+  /** Whether the tax year has ended, so that a refused withdrawal is returned without its tax. Fixed once returned. */
   isYearOver = (withdrawal: Withdrawal) => {
     const end = isReturned(withdrawal) ? withdrawal.updatedAt : this.world.clock.now();
     return financialYearOf(withdrawal.createdAt).from !== financialYearOf(end).from;
   };
 
-  /** All tax that was ever taken, newest first: each figure and certificate of it is a sum over this list. */
+  /** Returns all tax that was ever deducted, newest first. All totals and certificates are sums over this list. */
   deductionsOf(userId: number): Deduction[] {
     const onWithdrawals = this.of(userId).map((withdrawal): Deduction => {
       const { quote, statusId, createdAt, updatedAt } = withdrawal;
-      const isGivenBack = isReturned(withdrawal) && !this.isYearOver(withdrawal);
-      const status = isGivenBack ? 'returned' : OVER.includes(statusId) ? 'done' : 'pending';
+      const isTaxReturned = isReturned(withdrawal) && !this.isYearOver(withdrawal);
+      const status = isTaxReturned ? 'returned' : FINAL_STATUSES.includes(statusId) ? 'done' : 'pending';
       return { id: quote.id, kind: 'withdrawal', status, paise: quote.tds, at: createdAt, updatedAt };
     });
     const atYearEnds = this.world.ledger
@@ -162,7 +162,7 @@ export class Withdrawals {
   /** In paise. */
   lifetimeOf = (userId: number) => this.sumOf(userId, bankPart);
 
-  /** Which limit a user without KYC has reached, counting a further amount in. */
+  /** Returns the limit that a user without KYC has reached, with a further amount included. */
   kycRefusal(userId: number, further = 0): Refusal | undefined {
     const isVerified = this.world.accounts.find(userId)?.kycStatusCode === KYC.verified;
     const count = this.of(userId).filter((withdrawal) => !isReturned(withdrawal)).length;
@@ -173,14 +173,16 @@ export class Withdrawals {
     const { clock, ledger } = this.world;
     const year = financialYearOf(clock.now());
     const entries = ledger.history(userId);
-    // What comes back of an earlier year's withdrawal was the user's all along.
+    // Money returned from an earlier year's withdrawal belonged to the user all along.
     const earlier = this.of(userId).filter(({ createdAt }) => createdAt < year.startsAt);
     const references = new Set(earlier.map(({ transactionId }) => String(transactionId)));
     const isOld = ({ at, reason, reference }: LedgerEntry) =>
       at < year.startsAt || (reason === WITHDRAWAL_RETURNED && references.has(reference));
-    const before = entries.filter((entry) => isOld(entry) && ['deposit', 'game', 'winnings'].includes(entry.purse));
+    const before = entries.filter(
+      (entry) => isOld(entry) && ['deposit', 'game', 'winnings'].includes(entry.balanceType),
+    );
     const added = entries.filter(
-      ({ at, reason, purse }) => at >= year.startsAt && reason === CASH_ADDED && purse === 'deposit',
+      ({ at, reason, balanceType }) => at >= year.startsAt && reason === CASH_ADDED && balanceType === 'deposit',
     );
     const inYear = ({ createdAt }: Withdrawal) => createdAt >= year.startsAt;
     return {
@@ -196,7 +198,7 @@ export class Withdrawals {
 
   taxFreeOf = (userId: number) => taxFree(this.taxYearOf(userId));
 
-  private keep(userId: number, split: Omit<Quote, 'id' | 'userId'>): Quote {
+  private storeQuote(userId: number, split: Omit<Quote, 'id' | 'userId'>): Quote {
     const quote = { ...split, id: FIRST_QUOTE + this.quotes.size, userId };
     this.quotes.set(quote.id, quote);
     return quote;

@@ -1,6 +1,6 @@
 import type { AnimationSource } from './loadAnimation';
 
-/** Each is handed to LottieView as it stands and loaded with its first showing. */
+/** Pass these to LottieView as they are: each is loaded when it is first shown. */
 export const lottieUrl = {
   loading: () => import('./documents/loading.json'),
   avatarRoll: () => import('./documents/avatarRoll.json'),
@@ -22,7 +22,7 @@ export const lottieUrl = {
   emojiModalFtuxLottie: () => import('./documents/emojiModalFtuxLottie.json'),
 } satisfies Record<string, AnimationSource>;
 
-/** The reactions that a player sends as a plain number. */
+/** The built-in reactions, which players send as a plain number. */
 export const emojiLottie: Readonly<Record<number, AnimationSource | undefined>> = {
   1: () => import('./documents/emoji1.json'),
   2: () => import('./documents/emoji2.json'),

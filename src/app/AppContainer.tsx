@@ -1,19 +1,19 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { onBackKey } from '@/device/backKey';
-import { COLORS, exitAlert, getNavigation, PlatformComponent, Trouble } from '@/platform';
+import { COLORS, ErrorView, exitAlert, getNavigation, PlatformComponent } from '@/platform';
 import { navigationRef } from '@/src/core/navigation';
 import { useShallowSelector } from '@/src/core/store';
-import { followLinks, unfollowLinks } from './deepLinks/DeeplinkHandler';
+import { listenForLinks, stopListeningForLinks } from './deepLinks/DeeplinkHandler';
 import { onNavigationChange } from './onNavigationChange';
 import { onUnhandledAction } from './openHomeTab';
 import { Screens } from './Screens';
 import { startForUser } from './startForUser';
-import { startRecord } from './startRecord';
 import { startServices } from './startServices';
+import { startupTiming } from './startupTiming';
 import { useFirstScreen } from './useFirstScreen';
 
-// Registered first, so asked last: when nothing else wanted the press.
+// The fallback for the back button: registered first, so it is asked only if no other handler took the press.
 onBackKey(() => {
   const navigation = getNavigation();
   if (navigation?.canGoBack()) navigation.goBack();
@@ -25,24 +25,24 @@ const THEME = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.
 
 function onReady() {
   onNavigationChange();
-  followLinks();
+  listenForLinks();
 }
 
-/** Between the providers and the screens. */
+/** Holds the navigation and shows the first screen once it is ready, or an error screen. */
 export function AppContainer() {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   const [isNotificationAsked, setIsNotificationAsked] = useState(false);
   const [hasMandatoryUpdate, setHasMandatoryUpdate] = useState(false);
   const firstScreen = useFirstScreen(isNotificationAsked);
   useEffect(() => startServices(), []);
-  useEffect(() => startRecord.ended, []);
-  useEffect(() => unfollowLinks, []);
+  useEffect(() => startupTiming.ended, []);
+  useEffect(() => stopListeningForLinks, []);
   useEffect(() => {
     if (isUserLoggedIn) startForUser();
   }, [isUserLoggedIn]);
 
   const onNotificationAsked = () => {
-    startRecord.mark('notification_permission_responded');
+    startupTiming.mark('notification_permission_responded');
     setIsNotificationAsked(true);
   };
   return (
@@ -59,7 +59,7 @@ export function AppContainer() {
         onHasMandatoryUpdate={() => setHasMandatoryUpdate(true)}
       />
       {firstScreen.state === 'open' && <Screens hasMandatoryUpdate={hasMandatoryUpdate} />}
-      {firstScreen.state === 'trouble' && <Trouble isBusy={firstScreen.isBusy} onRetry={firstScreen.retry} />}
+      {firstScreen.state === 'error' && <ErrorView isBusy={firstScreen.isBusy} onRetry={firstScreen.retry} />}
     </NavigationContainer>
   );
 }

@@ -4,8 +4,8 @@ import { MessageType } from '@/protocol/lobbyValues';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { closeConnection } from '@/src/gameTable/engine/connection/clientActions';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
-import { closeConnection } from '@/src/gameTable/engine/line/clientActions';
 import { battleLogger } from '@/src/gameTable/engine/logs/battleLogger';
 import { LOGS_TYPE } from '@/src/gameTable/engine/logs/LOGS_TYPE';
 import { SoundController } from '@/src/gameTable/engine/SoundController';
@@ -13,24 +13,24 @@ import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { MixpanelEvents } from './events';
 import { handleSoundOnEnd } from './handleGlobalEvents';
 
-function comeBack() {
+function resumeApp() {
   if (gameTableVariables.SoundEnabled) SoundController.getInstance().unMuteSound();
   TimeSyncUtil.onForeground();
-  // Whatever the table's line has missed comes with its new first snapshot.
+  // Reconnect the table socket: its first snapshot includes everything missed in the meantime.
   closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
   const { lobbyConnection } = gameLobbyVariables;
   if (lobbyConnection?.isEnded) lobbyConnection.reconnectWS();
-  // What came while the phone slept is read only now: its countdowns are late.
+  // Countdowns in messages that arrived in the background are out of date, so ask for the current state.
   else lobbyConnection?.sendMessage(MessageType.RECONN, {});
 }
 
-function goAway() {
+function pauseApp() {
   void battleLogger.publishLogs();
   SoundController.getInstance().muteSound();
   handleSoundOnEnd();
 }
 
-/** What the game does when the app is left and returned to. Draws nothing. */
+/** Mutes, reconnects and logs when the app goes to the background or returns. Renders nothing. */
 export function AppStateHandler() {
   useEffect(() => {
     let previous: AppStateName = currentAppState();
@@ -38,8 +38,8 @@ export function AppStateHandler() {
       if (state === previous) return;
       mixpanelEvent(MixpanelEvents.APP_STATE_CHANGE, { appState: state });
       battleLogger.write(LOGS_TYPE.APP_STATE, state);
-      if (state === 'active') comeBack();
-      else goAway();
+      if (state === 'active') resumeApp();
+      else pauseApp();
       previous = state;
     });
   }, []);

@@ -8,7 +8,7 @@ import {
   ErrorBoundary,
   getAppUpdateStack,
   getLoginStack,
-  loadLater,
+  lazyComponent,
   PlatformRoutes,
   type Routes,
   useLanguage,
@@ -24,18 +24,18 @@ import { useOffersInLanguage } from './useOffersInLanguage';
 
 const Stack = createNativeStackNavigator<Routes>();
 
-const Companions = loadLater(
-  async () => (await import('./Companions')).default,
+const GlobalComponents = lazyComponent(
+  async () => (await import('./GlobalComponents')).default,
   () => null,
   { isAtStart: true, isBeside: true },
 );
 
-/** The one stack navigator, with the screens for who is signed in, and what stands beside every screen. */
+/** The only stack navigator, with the screens for the current sign-in state, and everything that runs beside them. */
 export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean }) {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   const [screen, setScreen] = useState('');
   const [route, setRoute] = useState('');
-  // Screens look their texts up when they are drawn.
+  // Rerenders on a language change: screens look up their texts while rendering.
   const language = useLanguage();
   useOffersInLanguage(language);
   const onState = ({ data: { state } }: EventArg<'state', false, { state: NavigationState }>) => {
@@ -45,7 +45,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
   const isPlaying = isInMatch(screen);
-  // Nobody loses a match or a payment to an update, nor a match that was running when the app was closed.
+  // An update must not interrupt a match or a payment, nor a match that was running when the app was closed.
   const mayInterrupt = useMayInterrupt() && screen !== PlatformRoutes.ADD_CASH.mobileRoute;
   const [isMatchKnown, setIsMatchKnown] = useState(false);
   const [mustUpdate, setMustUpdate] = useState(false);
@@ -62,13 +62,13 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
         {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
       </Stack.Navigator>
       <DoubleTapGuard key={screen} atLastTap />
-      {/* Tables and the search have notices of their own. */}
+      {/* Tables and the search have their own network notices. */}
       {!isPlaying && (
         <AboveKeyboard>
           <InternetCheckToast route={route} />
         </AboveKeyboard>
       )}
-      <Companions onMatchKnown={setIsMatchKnown} />
+      <GlobalComponents onMatchKnown={setIsMatchKnown} />
     </View>
   );
 }

@@ -22,9 +22,9 @@ import {
 } from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
-import { GameTableScreen } from '@/src/gameTable/GameTableLater';
+import { GameTableScreen } from '@/src/gameTable/GameTableScreen.lazy';
 import { showLastBattles } from '@/src/lobby/state/lastBattles';
-import { MatchMaking } from '@/src/matchmaking/MatchMakingLater';
+import { MatchMaking } from '@/src/matchmaking/MatchMaking.lazy';
 import { startSettings } from './startSettings';
 
 export const HomeScreenDrawer = lazyScreen(async () => {
@@ -36,7 +36,7 @@ const CasualTournamentDetail = lazyScreen(
   async () => (await import('@/src/tournament/detail/CasualTournamentDetail')).default,
 );
 
-/** The screens of a signed-in user, for the app's one stack navigator. */
+/** The screens for signed-in users, all in the app's only stack navigator. */
 export const allRoutes = (stack: StackNavigator) => {
   const { Screen } = stack;
   return (

@@ -1,6 +1,6 @@
-import { deviceFacts, deviceId } from '@/device/facts';
+import { deviceId, deviceInfo } from '@/device/deviceInfo';
 import { system } from '@/device/system';
-import { fitted, InAppReview } from '@/platform';
+import { InAppReview, validFields } from '@/platform';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { APP_VERSION } from '@/src/core/environment';
@@ -15,32 +15,32 @@ import { HomeScreenDrawer } from './allRoutes';
 const STATISTICS_AFTER_MS = 5_000;
 
 async function setDeviceInfo() {
-  const facts = deviceFacts();
+  const info = deviceInfo();
   gameLobbyVariables.DeviceInfo = {
     deviceType: system,
     deviceID: await deviceId(),
-    deviceModel: facts.manufacturer,
-    deviceVersion: facts.osVersion,
+    deviceModel: info.manufacturer,
+    deviceVersion: info.osVersion,
     appVersion: APP_VERSION,
-    // In no edition true: the bundle id tells which one it is.
+    // Always false, even in the free edition: `bundleId` shows which edition it is.
     isFreeApp: false,
-    deviceName: facts.deviceName,
-    applicationName: facts.appName,
-    deviceSdk: facts.apiLevel,
-    bundleId: facts.packageId,
+    deviceName: info.deviceName,
+    applicationName: info.appName,
+    deviceSdk: info.apiLevel,
+    bundleId: info.packageId,
   };
 }
 
-/** Until it comes, and if it does not, the built-in one counts. */
+/** The built-in configuration applies until this one arrives, or if the request fails. */
 async function setAppConfig() {
   const result = await getRequest<unknown>(LOBBY_APIS.APP_CONFIG);
-  if (!result.isError) gameLobbyVariables.AppConfig = fitted(gameConfigDefaults, result.data);
+  if (!result.isError) gameLobbyVariables.AppConfig = validFields(gameConfigDefaults, result.data);
 }
 
-/** What no first screen waits for. Each step stands alone. */
+/** Starts everything the first screen doesn't need. The steps don't depend on each other. */
 export function startInBackground() {
   InAppReview.setAllowedRoutes([ROUTE_NAMES.Lobby]);
-  // Whoever signs in goes there next.
+  // After signing in, every user goes there next.
   void HomeScreenDrawer.preload();
   void gameLobbyVariables.getLobbyExperiment();
   void gameLobbyVariables.setCodePushVersion();

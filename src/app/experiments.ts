@@ -9,16 +9,16 @@ import { LOBBY_APIS } from '@/src/network/lobbyApis';
 import { MixpanelEvents } from './events';
 
 const CONTROL_GROUP = 'default';
-const WAIT_MS = 5_000;
+const TIMEOUT_MS = 5_000;
 
 async function fetchExperiments(names: EXPERIMENT[]): Promise<Partial<Record<EXPERIMENT, Experiment>>> {
   const url = `${LOBBY_APIS.EXPERIMENT}?experimentNames=${names.join()}`;
-  const result = await getRequest<{ data?: Record<EXPERIMENT, Experiment> }>(url, undefined, WAIT_MS);
+  const result = await getRequest<{ data?: Record<EXPERIMENT, Experiment> }>(url, undefined, TIMEOUT_MS);
   return (!result.isError && result.data?.data) || {};
 }
 
-function apply(name: EXPERIMENT, experiment: Experiment) {
-  // The first result of a session stays, so that no screen changes under the user's hands.
+function applyExperiment(name: EXPERIMENT, experiment: Experiment) {
+  // The first result of a session stays, so that no screen changes while the user is on it.
   if (store.getState().experiment.loadingExperiment) {
     sendAction(EXPERIMENT_ACTIONS.UPDATE_EXPERIMENT, { [name]: experiment });
   }
@@ -29,16 +29,16 @@ function apply(name: EXPERIMENT, experiment: Experiment) {
   mixpanelEvent(MixpanelEvents.EXPERIMENT_API, info);
 }
 
-/** Which group of each experiment the user is in. Without an answer the user is in none. */
+/** Fetches and applies the user's group in each experiment. If the request fails, the groups stay as they are. */
 export async function callExperimentApiAndSendEvent(names: EXPERIMENT[]) {
   const { userId } = store.getState().authStore;
   const experiments = await fetchExperiments(names);
-  // Somebody else may have signed in while the server was thinking.
+  // Another user may have signed in during the request.
   if (userId !== store.getState().authStore.userId) return;
   for (const name of names) {
     const experiment = experiments[name];
-    if (experiment?.targetGroupName) apply(name, experiment);
-    // Whoever waits for it need not wait any longer.
+    if (experiment?.targetGroupName) applyExperiment(name, experiment);
+    // The add-cash screen waits for this, whether or not there is a result.
     if (name === EXPERIMENT.ADD_CASH_PACKS) store.dispatch(actionCreator.profileActions.setAddCashExpData());
   }
   sendAction(EXPERIMENT_ACTIONS.STOP_EXPERIMENT_LOADING);

@@ -1,4 +1,4 @@
-import { keepScreenOn, releaseScreen } from '@/device/wakeLock';
+import { allowScreenOff, keepScreenOn } from '@/device/wakeLock';
 import { GLOBAL_EM_TYPE, type UiEvents } from '@/src/core/EM_UI_EVENTS';
 import { SoundController, SoundType } from '@/src/gameTable/engine/SoundController';
 
@@ -6,12 +6,12 @@ export function handleSoundOnEnd() {
   for (const sound of Object.values(SoundType)) SoundController.getInstance().stopSound(sound);
 }
 
-/** The screen stays on while a match runs. */
+/** Keeps the screen on during a match. */
 export function handleGlobalEvents({ type }: UiEvents['GLOBAL']) {
   if (type === GLOBAL_EM_TYPE.ACQUIRE_LOCK) {
     void keepScreenOn('match');
   } else {
     handleSoundOnEnd();
-    void releaseScreen('match');
+    void allowScreenOff('match');
   }
 }

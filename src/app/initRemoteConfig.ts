@@ -1,5 +1,5 @@
-import { onConnectionBack } from '@/device/connectionBack';
-import { getAppContentJSON, getConfig, getConfigAction, initializeConfigVantor, renewConfigVantor } from '@/platform';
+import { onReconnect } from '@/device/onReconnect';
+import { getAppContentJSON, getConfig, getConfigAction, initializeConfigVantor, refreshConfigVantor } from '@/platform';
 import { appRemoteConfigs, remoteConfigDefaults } from '@/src/core/configDefaults/remoteConfigDefaults';
 import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
 import type { VevoAppConfig } from '@/src/core/configDefaults/vevoAppConfigDefaults';
@@ -11,43 +11,43 @@ import { setPlatformConfig } from './setPlatformConfig';
 
 const RETRY_DELAYS_MS = [5_000, 30_000, 300_000];
 
-/** Hands the game's own record to those who keep a copy of it. */
+/** Passes the game's own record on to everything that keeps a copy of it. */
 export function appRemoteConfigActions() {
   const config = getConfig<VevoAppConfig>(remoteConfigTypes.VEVO_APP_CONFIG);
   if (config) gameLobbyVariables.RemoteConfig.set(config);
-  // The platform's settings of the free edition come from this record.
+  // In the free edition, the platform's settings are part of this record.
   setPlatformConfig();
   const deeplink = config?.tournamentDeeplink;
   if (deeplink) sendAction(TOURNAMENT_ACTIONS.SET_TOURNAMENT_DEEPLINK, { deeplink });
 }
 
-function takeOver() {
+function applyConfig() {
   store.dispatch(getConfigAction());
   store.dispatch(getAppContentJSON());
   appRemoteConfigActions();
 }
 
-/** Nobody waits for it: until the servers have answered, the stored records count, and the built-in ones. */
+/** Runs in the background: until the servers respond, the stored records apply, or else the built-in ones. */
 export async function initRemoteConfig() {
-  const answered = initializeConfigVantor({ ...appRemoteConfigs, ...remoteConfigDefaults }, appRemoteConfigActions);
+  const loading = initializeConfigVantor({ ...appRemoteConfigs, ...remoteConfigDefaults }, appRemoteConfigActions);
   store.dispatch(getAppContentJSON());
-  let isDone = await answered;
-  takeOver();
-  // A start over a bad line must not go without them for the whole run.
+  let isDone = await loading;
+  applyConfig();
+  // Keep trying after a start on a bad connection: the whole run would lack these settings otherwise.
   for (let tries = 0; !isDone; tries += 1) {
-    await connectionBackOrPause(RETRY_DELAYS_MS[tries] ?? RETRY_DELAYS_MS.at(-1));
-    isDone = await renewConfigVantor();
-    if (isDone) takeOver();
+    await waitForRetry(RETRY_DELAYS_MS[tries] ?? RETRY_DELAYS_MS.at(-1));
+    isDone = await refreshConfigVantor();
+    if (isDone) applyConfig();
   }
 }
 
-const connectionBackOrPause = (pauseMs?: number) =>
+const waitForRetry = (pauseMs?: number) =>
   new Promise<void>((resolve) => {
-    const goOn = () => {
+    const finish = () => {
       clearTimeout(timer);
       stop();
       resolve();
     };
-    const timer = setTimeout(goOn, pauseMs);
-    const stop = onConnectionBack(goOn);
+    const timer = setTimeout(finish, pauseMs);
+    const stop = onReconnect(finish);
   });

@@ -5,6 +5,6 @@ import { openGallery } from './openGallery';
 import { setupConfig } from './setupConfig';
 
 setupConfig();
-// The name that a host app of our own starts it by, beside the toolkit's.
+// Our own native host app starts it by this name. Expo uses the component that is registered below.
 AppRegistry.registerComponent('boardGame', () => MyApp);
 if (!openGallery()) registerRootComponent(MyApp);

@@ -7,7 +7,7 @@ jest.mock('@/platform', () => ({ ...jest.requireActual('@/platform'), currentRou
 jest.mock('./deepLinks/getNavRouteFromLink', () => ({ pathOfRoute: () => '' }));
 
 test.each(['AppUpdate', 'immediateinappupdate'])(
-  'the way into a battle does not lead past the screen "%s"',
+  'a dialog for joining a battle closes when the screen "%s" opens',
   (route) => {
     const openDialog = () => store.getState().modal.name;
     mockRoute = 'Lobby';

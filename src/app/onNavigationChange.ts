@@ -2,12 +2,12 @@ import { findFocusedRoute } from '@react-navigation/native';
 import { showPageAddress } from '@/device/pageAddress';
 import {
   actionCreator,
+  blockInterruptions,
+  cancelLocationCheck,
   closeExitAlert,
   currentRoute,
   getNavigation,
   InAppReview,
-  keepUndisturbed,
-  leaveGate,
   PlatformRoutes,
   type RouteName,
   stateChangeHandler,
@@ -26,23 +26,23 @@ const UPDATE_ROUTES: string[] = [APP_UPDATE.mobileRoute, IMMEDIATE_INAPP_UPDATE.
 let lastRoute: string | undefined;
 let wasSignedIn = false;
 
-/** A reload leads back to the open screen, or to the nearest one under it that a link can open. */
+/** The path that a reload returns to: that of the open screen, or of the nearest one below it that has a link. */
 function pathOfPage(): string {
   const screens = getNavigation()?.getRootState()?.routes ?? [];
   const names = screens.map(({ name, state }) => (state && findFocusedRoute(state)?.name) ?? name);
   return names.map((name) => pathOfRoute(name as RouteName)).findLast((path) => path !== undefined) ?? '';
 }
 
-/** On every change of the navigation's state. */
+/** Called on every change of the navigation state. */
 export function onNavigationChange() {
   const route = currentRoute();
-  keepUndisturbed('match', isInMatch(route));
-  keepUndisturbed('receipt', route === PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute);
+  blockInterruptions('match', isInMatch(route));
+  blockInterruptions('receipt', route === PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute);
   if (route && route !== lastRoute) {
-    // What was begun before would lie over the match, or lead past the update.
+    // Cancel what was started before: its dialogs would cover the match, or lead past the update.
     const isUpdate = UPDATE_ROUTES.includes(route);
     if (isInMatch(route) || isUpdate) {
-      leaveGate();
+      cancelLocationCheck();
       closeExitAlert();
     }
     if (isUpdate) {
@@ -50,7 +50,7 @@ export function onNavigationChange() {
       store.dispatch(actionCreator.dialogActions.closeDialog());
     }
     stateChangeHandler();
-    // A match has an address of its own, and before the sign-in the address may be a link that is still to come.
+    // A match sets its own address, and before the sign-in the address may be a link that still has to be handled.
     const { isUserLoggedIn } = store.getState().authStore;
     if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfPage()}`);
     if (!isUserLoggedIn && wasSignedIn) showPageAddress('/');

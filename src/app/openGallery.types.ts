@@ -1,2 +1,2 @@
-/** Shows the page of controls, pictures, sounds and animations where its address is asked for. True when it does. */
+/** Opens the gallery of controls, images and sounds if the page's address asks for it. Returns whether it did. */
 export type OpenGallery = () => boolean;

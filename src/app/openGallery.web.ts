@@ -4,7 +4,7 @@ import type { OpenGallery } from './openGallery.types';
 
 export const openGallery: OpenGallery = () => {
   if (window.location.pathname !== '/gallery') return false;
-  // Loaded only here, so the app itself is no larger for it.
+  // Imported on demand, so that the app's own bundle doesn't grow.
   void import('@/src/gallery/Gallery').then(({ Gallery }) => {
     registerRootComponent(Gallery);
     hideSplashScreen();

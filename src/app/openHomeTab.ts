@@ -6,7 +6,7 @@ import { type HomeTabName, isHomeTab } from '@/src/lobby/home/isHomeTab';
 export const openHomeTab = (screen: HomeTabName, params?: object) =>
   navigate(ROUTE_NAMES.Home, { screen: ROUTE_NAMES.BottomScreenNavigator, params: { screen, params } });
 
-/** Screens beside Home do not know its tabs: whoever goes from there to a tab is led through Home. */
+/** Screens outside Home don't know its tabs. A navigation from there to a tab is redirected through Home. */
 export function onUnhandledAction({ type, payload }: NavigationAction) {
   const { name = '', params } = (payload ?? {}) as { name?: string; params?: object };
   if (type === 'NAVIGATE' && isHomeTab(name)) openHomeTab(name, params);

@@ -1,6 +1,6 @@
 import { EXPERIMENT } from '@/src/core/experiment';
 
-/** The platform asks for it after a payment, which may have changed the user's group. */
+/** Updates the user's experiment group: at the sign-in, and after a payment, which may have changed it. */
 export async function refreshApp(kind: string) {
   if (kind !== 'ADD_CASH_EXP') return;
   const { callExperimentApiAndSendEvent } = await import('./experiments');

@@ -4,7 +4,7 @@ import { MixpanelEvents } from './events';
 
 const REPORT_AFTER_MS = 5_000;
 
-/** Every step of new scripts that come over the air. Answers with what ends it. */
+/** Tracks each step of an over-the-air update. Returns a function that stops it. */
 export const reportBundleStatus = () =>
   bundleStatus.subscribe(() => {
     const status = bundleStatus.get();

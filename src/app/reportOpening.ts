@@ -5,14 +5,14 @@ import { appType } from '@/src/core/environment';
 import { store } from '@/src/core/store';
 import { CleverTapEvents, MixpanelEvents } from './events';
 
-/** Once a start, as soon as it is known who opens the app. */
+/** Tracks the opening of the app, once per start and as soon as it is known whether a user is signed in. */
 export function reportOpening(status: SESSION_STATUS) {
   const isSignedIn = status === SESSION_STATUS.success;
-  const facts = {
+  const properties = {
     launchType: isSignedIn ? 'Direct' : 'Login flow',
     appType: appType(),
     userId: isSignedIn ? store.getState().authStore.userId : 'Not logged in',
   };
-  mixpanelEvent(MixpanelEvents.APP_OPEN, facts);
-  cleverTapEvent(CleverTapEvents.APP_OPEN, facts);
+  mixpanelEvent(MixpanelEvents.APP_OPEN, properties);
+  cleverTapEvent(CleverTapEvents.APP_OPEN, properties);
 }

@@ -1,4 +1,4 @@
-import { deviceFacts } from '@/device/facts';
+import { deviceInfo } from '@/device/deviceInfo';
 import {
   AsyncStorageProvider,
   actionCreator,
@@ -15,10 +15,10 @@ import { store } from '@/src/core/store';
 import { HomeScreenDrawer } from './allRoutes';
 import { setPlatformConfig } from './setPlatformConfig';
 import { startSettings } from './startSettings';
-import { askForSession } from './useSession';
+import { requestSession } from './useSession';
 
-/** Nobody is interrupted there by news of an update. */
-const UNDISTURBED = [
+/** Screens on which no notice of an update may interrupt the user. */
+const NO_UPDATE_NOTICE_ROUTES = [
   PlatformRoutes.LOGIN.mobileRoute,
   PlatformRoutes.OTP.mobileRoute,
   PlatformRoutes.REFERRAL_CODE.mobileRoute,
@@ -29,22 +29,22 @@ const UNDISTURBED = [
   ROUTE_NAMES.TournamentTable,
 ];
 
-/** Before the first view is drawn. Whatever can wait starts here and runs on by itself, or later in the background. */
+/** Runs before the first render. Anything slow is only started here, or runs later in the background. */
 export function setupConfig() {
-  const { packageId, versionName } = deviceFacts();
+  const { packageId, versionName } = deviceInfo();
   initializeMixpanel(Config.ENV, appType());
   SentryProvider.init(Config.SENTRY_ENV, `${packageId}@${versionName}+${Config.BUNDLE_VERSION}`, Config.BUNDLE_VERSION);
   setPlatformConfig();
-  askForSession();
-  // Home waits for this file, so it does not wait for the first view.
+  requestSession();
+  // Home waits for this file, so request it before the first render.
   store.dispatch(actionCreator.splashActions.getAppUpdateData());
-  setRestrictedRoutes(UNDISTURBED);
+  setRestrictedRoutes(NO_UPDATE_NOTICE_ROUTES);
   void loadFirstScreen();
 }
 
-/** Whoever was signed in will be so again: their first screen need not wait for the server's word to load. */
+/** A user who was signed in will most likely still be: load their first screen before the server has confirmed it. */
 async function loadFirstScreen() {
-  // With the settings, which the login opens without.
+  // Home's preload includes the settings; the login opens without them.
   if (await AsyncStorageProvider.getUserId()) return HomeScreenDrawer.preload();
   await preloadLogin();
   await afterFirstView();

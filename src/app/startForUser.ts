@@ -12,7 +12,7 @@ function startPayments(userId: string, sessionId: string) {
   refreshApp('ADD_CASH_EXP').catch((error) => reportError(error, 'experiments'));
 }
 
-/** What begins with each sign-in, and with a session that goes on. No step may keep the others from running. */
+/** Runs after each sign-in, and when a session is resumed. A step that fails must not stop the others. */
 export function startForUser() {
   const { userId, sessionId = '' } = store.getState().authStore;
   const steps = [

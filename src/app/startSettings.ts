@@ -1,8 +1,8 @@
 let started: Promise<void> | undefined;
 
 /**
- * Brings the built-in settings and asks the servers for newer ones. Done once the built-in ones are in force: screens of
- * the game wait for that, the first screen does not.
+ * Loads the built-in settings, then requests newer ones from the servers. Resolves when the built-in ones apply: the
+ * game's screens wait for that, the first screen does not.
  */
 export function startSettings(): Promise<void> {
   started ??= import('./initRemoteConfig').then(

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether so much time has passed since the first drawing, or since the last change of `restart`. */
+/** Whether `durationMs` has passed since the first render, or since `restart` last changed. */
 export function useElapsed(durationMs: number, restart?: unknown): boolean {
   const [elapsed, setElapsed] = useState<{ restart: unknown }>();
   useEffect(() => {

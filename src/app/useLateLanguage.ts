@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
-import { onConnectionBack } from '@/device/connectionBack';
-import { showWantedLanguage } from '@/platform';
-import { isLobbyFree } from '@/src/lobby/isLobbyFree';
+import { onReconnect } from '@/device/onReconnect';
+import { showRequestedLanguage } from '@/platform';
+import { isLobbyIdle } from '@/src/lobby/isLobbyIdle';
 
-const LOOK_EVERY_MS = 5_000;
+const CHECK_INTERVAL_MS = 5_000;
 
-/** Shows a language whose texts were lost or late. It draws all screens anew: no match or form may vanish by that. */
+/** Shows a language whose texts arrived late, but not during a match or over a form: every screen rerenders. */
 export function useLateLanguage() {
   useEffect(() => {
-    const look = () => void showWantedLanguage(isLobbyFree);
-    const timer = setInterval(look, LOOK_EVERY_MS);
-    const stop = onConnectionBack(look);
+    const check = () => void showRequestedLanguage(isLobbyIdle);
+    const timer = setInterval(check, CHECK_INTERVAL_MS);
+    const stop = onReconnect(check);
     return () => {
       clearInterval(timer);
       stop();

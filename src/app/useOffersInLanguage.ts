@@ -2,14 +2,14 @@ import { useEffect, useRef } from 'react';
 import { actionCreator, getConfigAction } from '@/platform';
 import { store } from '@/src/core/store';
 
-/** Banners and offers keep the language that was spoken when they came: after a change they are taken over anew. */
+/** Banners and offers stay in the language they were loaded in, so reload them when the language changes. */
 export function useOffersInLanguage(language: string) {
   const last = useRef(language);
   useEffect(() => {
     if (last.current === language) return;
     last.current = language;
     store.dispatch(getConfigAction());
-    // Whoever signs in gets them then.
+    // For other users they are loaded at the sign-in.
     const { isUserLoggedIn } = store.getState().authStore;
     if (isUserLoggedIn) store.dispatch(actionCreator.splashActions.getBannerConfigJSON());
   }, [language]);

@@ -7,7 +7,7 @@ export const DataState = {
 
 export type DataState = (typeof DataState)[keyof typeof DataState];
 
-/** Whatever is no marker is data, also a value that is missing. */
+/** Anything that isn't one of these markers is data, even a missing value. */
 export const isDataAvailable = (slot: unknown): boolean => !(Object.values(DataState) as unknown[]).includes(slot);
 
 export const shouldFetchData = (slot: unknown): boolean => slot === DataState.Uninitialized || slot === DataState.Error;

@@ -1,6 +1,6 @@
 import type { NETWORK, NETWORK_TOAST, PING_STRENGTH } from '@/src/network/enumerations';
 
-/** Names on the UI event bus. */
+/** The events of the UI event bus. */
 export const EM_UI_EVENTS = {
   GAME_TABLE: {
     START_COUNTDOWN: 'START_COUNTDOWN',
@@ -28,11 +28,11 @@ export const EM_UI_EVENTS = {
 /** Keep the screen on while a match runs; stop the game's sounds and release it afterwards. */
 export const GLOBAL_EM_TYPE = { ACQUIRE_LOCK: 'ACQUIRE_LOCK', RELEASE_LOCK: 'RELEASE_LOCK' } as const;
 
-/** How far the player has come in moving winnings into the next games. */
+/** How far the player has got with reinvesting winnings in further games. */
 export const REINVEST_STATE = { NOT_SELECTED: 0, CONFIRM_REINVEST: 1, REINVESTED: 2, NOT_REINVESTED: 3 } as const;
 export type ReinvestState = (typeof REINVEST_STATE)[keyof typeof REINVEST_STATE];
 
-/** What each event carries. */
+/** The payload of each event. */
 export interface UiEvents {
   START_COUNTDOWN: { startDelay: number };
   GAME_ANIMATION: { cellPosition: number; animationType: string };
@@ -58,7 +58,7 @@ export interface UiEvents {
   NETWORK: { type: NETWORK; from?: string };
   GLOBAL: { type: keyof typeof GLOBAL_EM_TYPE };
   SCREEN_CHANGE: { screen: string; isGameTable?: boolean };
-  /** With its figures when the line is weak. */
+  /** Includes the ping times if the connection is weak. */
   NETWORK_MODAL: {
     popupVisible: boolean;
     from: 'lobbyOnOpen' | 'lobbyOnClose' | 'lobbyPingPongMetricsCallback';

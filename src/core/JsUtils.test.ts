@@ -1,11 +1,11 @@
 import { JsUtils } from './JsUtils';
 
-test('groups keep empty items only in columns', () => {
+test('zipArray keeps empty items only in column mode', () => {
   expect(JsUtils.zipArray([0, 1, 2, 3], 2)).toEqual([[1], [2, 3]]);
   expect(JsUtils.zipArray([0, 1, 2, 3, 4], 2, 'column')).toEqual([[0, 1], [2, 3], [4]]);
 });
 
-test('of equal items a group keeps the first, a map the last', () => {
+test('among items with the same key, groupArrayByUniqValue keeps the first and arrayToMapById the last', () => {
   const files = [
     { type: 2, name: 'a' },
     { type: 3, name: 'b' },
@@ -20,7 +20,7 @@ test('of equal items a group keeps the first, a map the last', () => {
   );
 });
 
-test('nested records flatten to paths, empty ones to nothing', () => {
+test('flattenObject turns nested records into paths and leaves out empty ones', () => {
   const record = { a: 1, b: { c: 2, d: { e: null } }, f: [4, 5], g: {} };
   expect(JsUtils.flattenObject(record)).toEqual({ a: 1, 'b.c': 2, 'b.d.e': null, 'f.0': 4, 'f.1': 5 });
 });

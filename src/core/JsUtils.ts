@@ -1,6 +1,6 @@
 type Plain = Record<string, unknown>;
 
-/** Own and inherited properties alike. */
+/** Includes inherited properties. */
 function filterKeys(record: object, isKept: (name: string) => boolean): Plain {
   const kept: Plain = {};
   for (const name in record) if (isKept(name)) kept[name] = (record as Plain)[name];
@@ -8,7 +8,7 @@ function filterKeys(record: object, isKept: (name: string) => boolean): Plain {
 }
 
 export const JsUtils = {
-  /** Groups of `size`, the last one perhaps shorter. In rows, empty items are left out of their group. */
+  /** Splits the items into groups of `size`; the last one may be shorter. In row mode, empty items are left out. */
   zipArray<Item>(items: readonly Item[], size: number, mode = 'row'): Item[][] {
     const groups = Array.from({ length: Math.ceil(items.length / size) }, (_, group) =>
       items.slice(group * size, (group + 1) * size),
@@ -26,11 +26,11 @@ export const JsUtils = {
 
   pickKeys: (record: object, names: readonly string[]): Plain => filterKeys(record, (name) => names.includes(name)),
 
-  /** Of several items with one key, the last. */
+  /** If several items share a key, the last one is kept. */
   arrayToMapById: <Item, Key>(items: Iterable<Item>, key: (item: Item) => Key): Map<Key, Item> =>
     new Map([...items].map((item) => [key(item), item])),
 
-  /** Of several items with one value, the first. */
+  /** If several items share a value, the first one is kept. */
   groupArrayByUniqValue<Item>(items: readonly Item[], by: keyof Item | ((item: Item) => unknown)) {
     const read = typeof by === 'function' ? by : (item: Item) => item[by];
     return Object.fromEntries([...items].reverse().map((item) => [String(read(item)), item])) as Record<string, Item>;

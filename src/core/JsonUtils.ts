@@ -1,7 +1,7 @@
 import { applyChangeset, type Changeset } from 'json-diff-ts';
 
 export const JsonUtils = {
-  /** A changed copy; the document stays as it is. */
+  /** Returns a changed copy and leaves the document as it is. */
   applyDiff: <Document extends object>(document: Document, changes: Changeset): Document =>
     applyChangeset(structuredClone(document), changes),
 };

@@ -1,2 +1,2 @@
-/** The general diagnostic log is switched off: it takes anything and keeps nothing. */
+/** The general diagnostic log is disabled: it accepts any values and ignores them. */
 export const Logger = { write(..._values: unknown[]) {} };

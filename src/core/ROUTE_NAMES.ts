@@ -1,4 +1,4 @@
-/** The game's own screens. The platform's are in its route tables. */
+/** The game's own screens. The platform's screens are in its own route tables. */
 export const ROUTE_NAMES = {
   GameTable: 'GameTable',
   TournamentTable: 'TournamentTable',

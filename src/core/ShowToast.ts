@@ -5,9 +5,9 @@ const SHORT_MS = 2_000;
 
 export const ShowToast = (message: string) => showToastMessage(message);
 
-/** For what is said beside a sheet: at the bottom it would hide the sheet's words. */
+/** For messages about an open sheet: a toast at the bottom would cover the sheet's text. */
 export const ShowToastOnTop = (message: string) => showToast(message, { place: 'top' });
 
-/** Longer than usual when more time is asked for. */
+/** Shows a long toast if `duration` exceeds the usual one. */
 export const ToastMessage = ({ message = '', duration = SHORT_MS }) =>
   showToastMessage(message, true, duration > SHORT_MS);

@@ -1,7 +1,7 @@
 import { gameStorage } from '@/device/storage';
 import { AsyncStorageProvider, atLogout } from '@/platform';
 
-/** The game's own choices and counters: a logout empties all of them. Every value is a text. */
+/** The game's own choices and counters, which a logout deletes. All values are strings. */
 export const CACHE = {
   AUTO_ROLL: 'AUTO_ROLL',
   DONT_SHOW_HOW_TO_PLAY: 'DONT_SHOW_HOW_TO_PLAY',
@@ -20,11 +20,11 @@ export const CACHE = {
   LEFT_SEARCH: 'LEFT_SEARCH',
 } as const;
 
-// A store that fails counts as empty: no choice of the player is worth a broken screen.
+// A storage that fails counts as empty: no stored choice is worth a broken screen.
 
 export const cacheGetData = (key: string): Promise<string | null> => gameStorage.get(key).catch(() => null);
 
-/** In the order of the keys. The one that fails with its store: whoever counts must not begin at 0 again. */
+/** In the order of the keys. Rejects if the storage fails, so that a counter doesn't restart at 0. */
 export const cacheGetMultiData = (keys: string[]): Promise<[key: string, text: string | null][]> =>
   gameStorage.getMany(keys);
 
@@ -46,11 +46,11 @@ atLogout(clearAsyncStorage);
 
 type UserLocation = Awaited<ReturnType<typeof AsyncStorageProvider.getUserLocationDetail>>;
 
-/** Two stored answers that screens want at once. */
+/** Keeps two stored values in memory, for screens that need them immediately. */
 class AsyncStorageStore {
-  /** The player agrees to hear about the branded challenge contests. */
+  /** Whether the player agrees to receive updates on the branded challenge contests. */
   VevoKestrinUpdatesEnabled = true;
-  /** Where the player last was allowed to play. */
+  /** Where the player was last allowed to play. */
   UserLocation: UserLocation | null = null;
 
   reset() {

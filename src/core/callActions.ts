@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** The three actions with which a call reports its progress. The bare name is never sent. */
+/** Creates the three actions that report the progress of a request. The bare name is never dispatched. */
 export const callActions = <Answer = void, Failure = string>(name: string) => ({
   inProgress: createAction(`${name}_IN_PROGRESS`),
   succeeded: createAction<Answer>(`${name}_SUCCEEDED`),

@@ -1,6 +1,6 @@
-/** The vocabulary of the lobby and of links into it. */
+/** Values used by the lobby and by links into it. */
 
-/** The lobby list that a play button stands in. */
+/** The lobby list that contains a play button. */
 export enum SCREEN {
   CASH_GAME = 'CASH_GAME',
   TOURNAMENT = 'TOURNAMENT',
@@ -18,13 +18,13 @@ export enum GET_APP_ACTION {
   AD_BANNER = 2,
 }
 
-/** Where a play-again button stands. */
+/** Where a play-again button is shown. */
 export enum REMATCH_BTN_SOURCE {
   END_GAME_SCREEN = 'END_GAME_SCREEN',
   CONTEST_SEARCH_TIMEOUT = 'CONTEST_SEARCH_TIMEOUT',
 }
 
-/** What a lobby link may ask to open. */
+/** What a link to the lobby can open. */
 export enum POPUP {
   KESTRIN_INTRO = 'kestrinIntro',
   CONTEST_CONFIRM = 'contestConfirm',

@@ -16,7 +16,7 @@ afterAll(() => {
   process.env = before;
 });
 
-test.each(['', 'null'])('a build that names no environment (%j) is the cash edition on live servers', (name) => {
+test.each(['', 'null'])('a build whose environment name is %j is the cash edition on live servers', (name) => {
   const app = builtWith({ ...HOSTS, EXPO_PUBLIC_APP_ENV: name });
   expect(app.Config).toMatchObject({ IS_FREE_APP: false, BUNDLE_VERSION: '43', WS_URL: 'wss://sockets.test/v2/lobby' });
   expect([app.appType(), app.appTypeId(), app.FRAUD_ENV]).toEqual(['dazo_ziru', 12, 'prod']);
@@ -34,7 +34,7 @@ test('the free edition has its own type, bundle version and terms', () => {
   expect(app.PRIVACY_POLICY_URL).toBe('https://free.test/privacy-policy/');
 });
 
-test('a phone is never left to guess its servers, nor a build its name', () => {
+test('a phone build without server addresses and a build with an unknown environment name are rejected', () => {
   expect(() => builtWith({ EXPO_PUBLIC_BASE_URL: '', EXPO_PUBLIC_SOCKET_HOST: '' })).toThrow('must be set');
   expect(() => builtWith({ ...HOSTS, EXPO_PUBLIC_APP_ENV: 'STAGE' })).toThrow('must be one of');
 });

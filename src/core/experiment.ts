@@ -14,7 +14,10 @@ export interface Experiment {
 }
 
 interface ExperimentState extends Record<EXPERIMENT, Experiment> {
-  /** No result has been applied since the start or the last logout: the first one stays. */
+  /**
+   * True until a result has been applied or the first request has ended, counted from the start or the last logout.
+   * Later results don't change the groups here.
+   */
   loadingExperiment: boolean;
 }
 

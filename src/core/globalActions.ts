@@ -1,19 +1,19 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ModalType } from './constants/MODAL_TYPE';
 
-/** The lobby's one open dialog. */
+/** The open lobby dialog. There is only one at a time. */
 export interface ModalState {
-  /** "NONE" shows no dialog. */
+  /** "NONE" if no dialog is open. */
   name: ModalType;
   info?: object;
-  /** The screen on which a press or a link has asked for it. */
+  /** The screen on which a tap or a link opened it. */
   askedOn?: string;
 }
 
-/** Actions that several slices answer, or that any part of the game may send. */
+/** Actions that several slices handle, or that any part of the game may dispatch. */
 export const GLOBAL_ACTIONS = {
   UPDATE_MODAL: createAction<ModalState>('UPDATE_MODAL'),
   CLEAR_MODAL: createAction('CLEAR_MODAL'),
-  /** The user has left: every slice of the game forgets them. */
+  /** Dispatched at logout: resets every slice of the game. */
   CLEAR_APP: createAction('CLEAR_APP'),
 };

@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { currentRoute, getNavigation, type RouteName, type RouteParams, TorvexPlatform } from '@/platform';
 import { ROUTE_NAMES } from './ROUTE_NAMES';
 
-/** The app's one navigation container, for code outside screens; the platform moves the same one. */
+/** The app's only navigation container, for code outside screens. The platform uses the same one. */
 export const navigationRef = createNavigationContainerRef();
 TorvexPlatform.setNavigationRef(navigationRef);
 
@@ -13,12 +13,12 @@ export function resetToScreen<Name extends RouteName>(name: Name, ...[params]: R
 
 export const resetToHome = () => resetToScreen(ROUTE_NAMES.Home);
 
-const onRoute = (tell: () => void) => {
-  const stops = [navigationRef.addListener('ready', tell), navigationRef.addListener('state', tell)];
+const onRouteChange = (onChange: () => void) => {
+  const stops = [navigationRef.addListener('ready', onChange), navigationRef.addListener('state', onChange)];
   return () => {
     for (const stop of stops) stop();
   };
 };
 
-/** The open screen's name, for what stands beside the screens. */
-export const useCurrentRoute = () => useSyncExternalStore(onRoute, currentRoute);
+/** Returns the name of the open screen, for components outside the screens. */
+export const useCurrentRoute = () => useSyncExternalStore(onRouteChange, currentRoute);

@@ -4,7 +4,7 @@ import { watchTemplateStatus } from '@/src/lobby/state/watchTemplateStatus';
 
 const RESTART_DELAY_MS = 1_000;
 
-/** A failed watcher starts again, but never so soon that it could keep the app busy with failing. */
+/** Restarts a watcher that failed, after a delay: one that fails every time must not keep the app busy. */
 function* keepRunning(watcher: () => Generator) {
   while (true) {
     try {
@@ -17,7 +17,7 @@ function* keepRunning(watcher: () => Generator) {
   }
 }
 
-/** Each watcher runs on its own: the failure of one is none of the others' business. */
+/** Runs the watchers independently, so that a failure in one doesn't affect the others. */
 export function* rootWatcher() {
   for (const watcher of [...platformSagas, watchTemplateStatus]) yield spawn(keepRunning, watcher);
 }

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { store } from './store';
 
-/** `create` comes from a slice's table of actions; it says what belongs into the action. */
+/** Dispatches an action. `create` is an action creator from a slice, which determines the other arguments. */
 export const sendAction = <Input extends unknown[], Sent extends Action>(
   create: (...input: Input) => Sent,
   ...input: Input

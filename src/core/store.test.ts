@@ -24,7 +24,7 @@ describe("a battle tile's status text", () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
-  test('shows for its time, counted from the latest update', async () => {
+  test('is shown for its display time, counted from the latest update', async () => {
     handleTemplateUpdate([status(5)]);
     await jest.advanceTimersByTimeAsync(3_000);
     handleTemplateUpdate([status(5, 'Last seats')]);
@@ -34,21 +34,21 @@ describe("a battle tile's status text", () => {
     expect(lobby().battlesStatus['7']).toBeUndefined();
   });
 
-  test('goes at once when the server sends none', async () => {
+  test('disappears immediately when the server sends an empty one', async () => {
     handleTemplateUpdate([status(60)]);
     handleTemplateUpdate([status(0, '')]);
     await jest.advanceTimersByTimeAsync(1);
     expect(lobby().battlesStatus['7']).toBeUndefined();
   });
 
-  test('comes along with the tiles as well', async () => {
+  test('can also arrive together with the tiles', async () => {
     const templateUpdate = { field: 'status', value: 'Filling fast', displayTime: 2 };
     const battleTileList = [{ battleID: 7, templateUpdate }, { battleID: 0 }, { battleID: 8 }];
     const reply = encodeRestPayload('GameSelectResponse', { battleTileList });
     sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, decodeRestPayload('GameSelectResponse', reply));
     expect(Object.keys(lobby().battles)).toEqual(['7', '8']);
     expect(Object.keys(lobby().battlesStatus)).toEqual(['7']);
-    // News that was faster than the next reply.
+    // An update that arrives before the next response.
     handleTemplateUpdate([{ ...status(1), templateId: '8' }]);
     sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, decodeRestPayload('GameSelectResponse', reply));
     expect(Object.keys(lobby().battlesStatus)).toEqual(['7', '8']);
@@ -57,7 +57,7 @@ describe("a battle tile's status text", () => {
   });
 });
 
-test("a logout clears the game's slices and keeps the phone's downloads", () => {
+test("a logout resets the game's slices and keeps downloaded assets", () => {
   sendAction(GLOBAL_ACTIONS.CLEAR_APP);
   const fresh = store.getState();
   sendAction(TAB_ACTIONS.TAB_CHANGE, 2);
@@ -70,7 +70,7 @@ test("a logout clears the game's slices and keeps the phone's downloads", () => 
   expect(store.getState()).toEqual({ ...fresh, assetStore: { EMOJI: DataState.Loading } });
 });
 
-test('a bye, then the next round', () => {
+test('the next round follows a bye', () => {
   const tourInfo = {
     gameId: 1,
     iconUrl: '',
@@ -87,7 +87,7 @@ test('a bye, then the next round', () => {
   sendAction(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, { battleUrl: '/table', tourInfo });
   expect(store.getState().tournament).toMatchObject({ gotBye: false, showFloatingInfo: true, tournamentByeInfo: {} });
 
-  // The open table stays, whatever is told of another tournament.
+  // Notifications of another tournament leave the open table as it is.
   const other = { ...tourInfo, tournamentId: 6 };
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo: other, timeToStart: 60_000 });
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, { ...bye, tourInfo: other });

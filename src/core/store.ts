@@ -33,20 +33,20 @@ const rootReducer = combineReducers({
 
 export type RootState = ReturnType<typeof rootReducer>;
 
-const watchers = createSagaMiddleware();
+const sagaMiddleware = createSagaMiddleware();
 
 export const store = configureStore({
   reducer: rootReducer,
-  // Platform actions carry callbacks, and table snapshots are too large to be compared after every action.
-  middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(watchers),
+  // Platform actions contain callbacks, and table snapshots are too large to compare after every action.
+  middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(sagaMiddleware),
 });
 
-// The platform's watchers reach the store through the registry.
+// The platform's sagas access the store through this registry.
 TorvexPlatform.setStoreInstance(store);
-watchers.run(rootWatcher);
+sagaMiddleware.run(rootWatcher);
 
 atLogout(() => store.dispatch(GLOBAL_ACTIONS.CLEAR_APP()));
 
-/** Draws its screen again only when a top-level field of the selected value has changed. */
+/** Rerenders only when a top-level field of the selected value has changed. */
 export const useShallowSelector = <Selected>(selector: (state: RootState) => Selected): Selected =>
   useSelector(selector, shallowEqual);

@@ -1,23 +1,23 @@
 import { uiEventBus } from './uiEventBus';
 
-test('listeners run in order and at once, each registration for itself', () => {
-  const heard: string[] = [];
-  const first = ({ startDelay }: { startDelay: number }) => heard.push(`first ${startDelay}`);
+test('listeners run synchronously and in order, and each registration is independent', () => {
+  const calls: string[] = [];
+  const first = ({ startDelay }: { startDelay: number }) => calls.push(`first ${startDelay}`);
   const leaving = uiEventBus.on('START_COUNTDOWN', () => {
-    heard.push('leaves');
+    calls.push('leaves');
     leaving();
   });
   uiEventBus.on('START_COUNTDOWN', first);
   uiEventBus.on('START_COUNTDOWN', first);
   uiEventBus.emit('START_COUNTDOWN', { startDelay: 3 });
-  expect(heard).toEqual(['leaves', 'first 3', 'first 3']);
+  expect(calls).toEqual(['leaves', 'first 3', 'first 3']);
 
   uiEventBus.removeListener('START_COUNTDOWN', first);
   uiEventBus.emit('START_COUNTDOWN', { startDelay: 4 });
-  expect(heard.slice(3)).toEqual(['first 4']);
+  expect(calls.slice(3)).toEqual(['first 4']);
 });
 
-test('the 36th listener still hears, with one warning', () => {
+test('the 36th listener still receives events, with a single warning', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const listener = jest.fn();
   for (let count = 0; count < 36; count++) uiEventBus.on('AUTO_ROLL_ENABLED', listener);

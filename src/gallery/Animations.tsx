@@ -19,17 +19,17 @@ export const Animations = () => (
   </Tiles>
 );
 
-/** What is played once says when it has ended, and starts again at a tap. */
+/** An animation that plays once shows when it has ended, and restarts when tapped. */
 function Animation({ name, source, loop }: { name: string; source: AnimationSource; loop: boolean }) {
   const [run, setRun] = useState(0);
   const [hasEnded, setHasEnded] = useState(false);
-  const again = () => {
+  const replay = () => {
     setRun(run + 1);
     setHasEnded(false);
   };
   return (
     <Tile name={hasEnded ? `${name} ended` : name}>
-      <TouchableView disabled={loop} onPress={again} aria-label={`Play ${name}`}>
+      <TouchableView disabled={loop} onPress={replay} aria-label={`Play ${name}`}>
         <LottieView
           key={run}
           source={source}

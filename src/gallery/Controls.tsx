@@ -71,7 +71,7 @@ export function Controls() {
       <Column gravity="flex-start">
         <IconTwoWord iconUrl={lobbyImages.profile} iconStyle={styles.icon} textOne="3/4" textTwo="filled" />
       </Column>
-      <StoredAnswer />
+      <StoredCheckbox />
       <BackgroundImage source={toolTipBackground.regular} style={styles.bubble}>
         <Text color={COLORS.Night100}>Tap on any pawn to play</Text>
       </BackgroundImage>
@@ -79,32 +79,32 @@ export function Controls() {
   );
 }
 
-/** As the contests' dialogs show it. */
-function StoredAnswer() {
-  const [isRead, setRead] = useState(false);
-  useEffect(() => void asyncStorageStore.getVevoKestrinUpdates().then(() => setRead(true)), []);
-  return isRead && <CommsCheckbox />;
+/** The checkbox of the contest dialogs. */
+function StoredCheckbox() {
+  const [isLoaded, setLoaded] = useState(false);
+  useEffect(() => void asyncStorageStore.getVevoKestrinUpdates().then(() => setLoaded(true)), []);
+  return isLoaded && <CommsCheckbox />;
 }
 
-/** Measures the clock as the lobby does; a slow answer tells nothing, so it asks again. */
-async function askServerTime() {
+/** Synchronises the clock as the lobby does. A slow response is too inaccurate, so it asks again. */
+async function syncServerTime() {
   let roundTrip = Number.POSITIVE_INFINITY;
   while (roundTrip > 500) {
-    const asked = Date.now();
-    const answer = await fetch('/api/health', { cache: 'no-store' });
-    roundTrip = Date.now() - asked;
-    // The header tells whole seconds; half of one more is the likeliest time.
-    TimeSyncUtil.syncClientTime(roundTrip, asked, Date.parse(answer.headers.get('Date') ?? '') + 500);
+    const sentAt = Date.now();
+    const response = await fetch('/api/health', { cache: 'no-store' });
+    roundTrip = Date.now() - sentAt;
+    // The header has whole seconds, so half a second more is the best estimate.
+    TimeSyncUtil.syncClientTime(roundTrip, sentAt, Date.parse(response.headers.get('Date') ?? '') + 500);
   }
 }
 
-/** Counts to the time in the address, or a minute and a half, on the server's clock. */
+/** Counts down to the time in the address, or for a minute and a half, by the server's clock. */
 function ServerCountDown() {
   const [endTime, setEndTime] = useState<number>();
   useEffect(() => {
-    void askServerTime().then(() => {
-      const wanted = Number(new URLSearchParams(window.location.search).get('end'));
-      setEndTime(wanted || TimeSyncUtil.getCurrentTime() + 90_000);
+    void syncServerTime().then(() => {
+      const requestedEnd = Number(new URLSearchParams(window.location.search).get('end'));
+      setEndTime(requestedEnd || TimeSyncUtil.getCurrentTime() + 90_000);
     });
   }, []);
   return (
@@ -117,7 +117,7 @@ function ServerCountDown() {
   );
 }
 
-/** As a battle's tile shows it: the count is there only while the contest runs. */
+/** As on a battle's tile: the countdown is only shown while the contest is running. */
 function OpenContest({ endTime }: { endTime: number }) {
   const [isRunning, setIsRunning] = useState(false);
   useEffect(() => {

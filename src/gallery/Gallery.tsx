@@ -16,10 +16,10 @@ import { ReplayedTable } from './ReplayedTable';
 import { SignedIn } from './SignedIn';
 import { Sounds } from './Sounds';
 
-/** "/gallery?only=Table" shows one section: all of them are a lot to draw. */
-const wanted = new URLSearchParams(window.location.search).getAll('only');
+/** "/gallery?only=Table" shows a single section, as rendering all of them takes long. */
+const selectedSections = new URLSearchParams(window.location.search).getAll('only');
 
-/** Everything that the game's screens are made of, on one page. */
+/** All the parts that the game's screens consist of, on one page. */
 export function Gallery() {
   const isReady = useAppFonts();
   if (!isReady) return null;
@@ -65,7 +65,7 @@ export function Gallery() {
 }
 
 function Section({ title, children }: { title: string; children: ReactNode }) {
-  if (wanted.length > 0 && !wanted.includes(title)) return null;
+  if (selectedSections.length > 0 && !selectedSections.includes(title)) return null;
   return (
     <View role="region" aria-label={title}>
       <Text role="heading" fontSize={22} weight="bold" style={styles.title}>

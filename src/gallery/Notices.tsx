@@ -7,10 +7,10 @@ import { Text } from '@/src/ui/Text';
 type Notice = Parameters<typeof openNotice>[0];
 
 const HOUR_MS = 3_600_000;
-/** The same for as long as the page is open, so that a second reminder is known. */
+/** Stays the same while the page is open, so that a second reminder for the event is recognised. */
 const START = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
 
-/** The platform's dialogs that take some playing to meet. */
+/** Platform dialogs that take a lot of playing to reach. */
 export function Notices() {
   const [answer, setAnswer] = useState('');
   const reminder = (deepLink: string): Notice => ({

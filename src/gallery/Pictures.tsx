@@ -5,11 +5,11 @@ import * as tableImages from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Tile, Tiles } from './Tiles';
 
-// A packaged picture is a number on the phone and a record in the browser.
+// A bundled picture is a number on a phone and an object in a browser.
 const isSource = (value: unknown): value is ImageSource =>
   typeof value !== 'object' || value === null || 'uri' in value;
 
-/** Every picture of a table, however deep it lies, with its path of keys. */
+/** Returns every picture in a table, however deeply nested, with its path of keys. */
 const picturesIn = (table: object, path = ''): [string, ImageSource][] =>
   Object.entries(table).flatMap(([key, value]) =>
     isSource(value) ? [[path + key, value] as [string, ImageSource]] : picturesIn(value, `${path}${key}.`),

@@ -6,7 +6,7 @@ import { Button } from '@/src/ui/Button';
 
 const close = () => updateDialogAction('NONE');
 
-/** The lobby's dialogs that wait for somebody to open them. */
+/** Buttons for the lobby dialogs that only open on request. */
 export const Promotions = () => (
   <View style={styles.list}>
     {[3, 0].map((freeBattlesRemaining) => (

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { log } from '@/protocol/log';
 import { store } from '@/src/core/store';
-import * as replay from '@/src/gameTable/engine/line/replayMessages';
+import * as replay from '@/src/gameTable/engine/connection/replayMessages';
 import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 
@@ -21,7 +21,7 @@ const MESSAGES: [label: string, send: () => void][] = [
   ['log State', () => log.info(store.getState().gameTable)],
 ];
 
-/** For developers: feeds the table one canned server message at a tap. A strip leaves the table in sight. */
+/** For developers: each button sends a canned server message to the table. As a strip, it leaves the table visible. */
 export function ReplayTable({ isStrip = false }) {
   return (
     <ScrollView horizontal={isStrip} style={isStrip ? styles.strip : styles.page} contentContainerStyle={styles.list}>

@@ -7,7 +7,7 @@ import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { ReplayTable } from './ReplayTable';
 
-/** The table without a server: it answers to canned messages, and the back key closes it. */
+/** The table without a server: it responds to canned messages, and the back button closes it. */
 export function ReplayedTable() {
   const [isOpen, setIsOpen] = useState(false);
   const [isReady, setIsReady] = useState(false);

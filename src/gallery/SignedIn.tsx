@@ -4,7 +4,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { useShallowSelector } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 
-/** What works only for whoever is signed in in this browser, with the platform's dialogs. */
+/** Shows features that need a signed-in user in this browser, along with the platform's dialogs. */
 export function SignedIn({ children }: { children: ReactNode }) {
   const isSignedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   useEffect(() => void sendAction(actionCreator.authActions.startSession), []);

@@ -4,7 +4,7 @@ import { Text } from '@/src/ui/Text';
 
 export const Tiles = ({ children }: { children: ReactNode }) => <View style={styles.tiles}>{children}</View>;
 
-/** One thing with its name under it. */
+/** An item with its name below. */
 export function Tile({ name, children }: { name: string; children: ReactNode }) {
   return (
     <View style={styles.tile} role="figure" aria-label={name}>

@@ -10,7 +10,7 @@ import { MatchView } from './MatchView';
 import { openPracticeTable } from './openPracticeTable';
 import { tableLink } from './tableLink';
 
-/** The match that the lobby has found, or one that was opened by its address. */
+/** Shows the match that the lobby has found, or one that was opened by a link. */
 export default function GameTableScreen({ route, navigation }: ScreenProps<'GameTable'>) {
   const linkedURL = route.params?.battleURL;
   if (!linkedURL) return <FoundMatch />;
@@ -19,11 +19,11 @@ export default function GameTableScreen({ route, navigation }: ScreenProps<'Game
 
 const useFoundURL = () => useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleURL);
 
-/** Another match found meanwhile takes its place: it has been paid for. */
+/** Switches to a new match when one is found meanwhile, since its entry fee has been paid. */
 function FoundMatch() {
   const found = useFoundURL();
   const [battleURL, setBattleURL] = useState(found ?? '');
-  // Who leaves has none any more, but the screen stays for a moment.
+  // After leaving there is no match URL, but the screen stays mounted briefly.
   if (found && found !== battleURL) setBattleURL(found);
   return <MatchView key={battleURL} battleURL={battleURL} />;
 }
@@ -32,38 +32,38 @@ interface LinkedMatchProps extends Pick<ScreenProps<'GameTable'>, 'navigation'> 
   battleURL: string;
 }
 
-/** A match without an entry fee, and the next one against as many players. It gives way to one that has been paid for. */
+/** A free match, opened by a link. "Play again" opens another for as many players. Gives way to a paid match. */
 function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
-    // After a reload the lobby leads back to its own matches; to this one only its address does.
+    // After a reload the lobby reopens only its own matches; this one can only be found by its address.
     showPageAddress(tableLink(battleURL));
     return () => showPageAddress('/');
   }, [battleURL]);
 
   const found = useFoundURL();
-  const giveWay = useEffectEvent(() => {
+  const switchToPaidMatch = useEffectEvent(() => {
     leaveTable();
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
     navigation.setParams({ battleURL: undefined });
   });
   useEffect(() => {
-    if (found) giveWay();
+    if (found) switchToPaidMatch();
   }, [found]);
 
   const playAgain = async () => {
     setIsOpeningTable(true);
     const result = await openPracticeTable(Object.keys(store.getState().gameTable.players).length);
     setIsOpeningTable(false);
-    // Who has gone Home meanwhile stays there.
+    // Stay on Home if the player has gone there meanwhile.
     if (!navigation.isFocused()) return;
     if (!result.success) return showToastMessage(result.errorMessage);
     leaveTable();
     navigation.setParams({ battleURL: result.table.battleURL });
   };
 
-  const again = (
+  const playAgainButton = (
     <Button
       text="Play again"
       height={48}
@@ -73,5 +73,5 @@ function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
       style={{ alignSelf: 'center', width: '90%' }}
     />
   );
-  return <MatchView battleURL={battleURL} nextGame={again} />;
+  return <MatchView battleURL={battleURL} nextGame={playAgainButton} />;
 }

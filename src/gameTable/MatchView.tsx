@@ -14,10 +14,10 @@ import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { ModalPopup } from './dialogs/ModalPopup';
+import { clientReadyAction, closeConnection } from './engine/connection/clientActions';
+import { GameTableWsHandler } from './engine/connection/GameTableWsHandler';
 import { GAME_TABLE_ACTIONS } from './engine/gameTableSlice';
 import { gameTableVariables } from './engine/gameTableVariables';
-import { clientReadyAction, closeConnection } from './engine/line/clientActions';
-import { GameTableWsHandler } from './engine/line/GameTableWsHandler';
 import { battleLogger } from './engine/logs/battleLogger';
 import { extractBattleIdFromWsUrl } from './engine/tableFunctions';
 import { EmojiWalkthroughController } from './engine/walkthroughs/EmojiWalkthroughController';
@@ -29,11 +29,11 @@ import { setGameBoardConfig } from './setGameBoardConfig';
 
 interface Props {
   battleURL: string;
-  /** On the result page, in place of the server's offers. */
+  /** Shown on the result page instead of the server's offers. */
   nextGame?: ReactNode;
 }
 
-/** One match from its first sign of life to its result. Another match is another one of these: give it a key. */
+/** One match, from connecting to its result. Needs a `key`, so that another match mounts a new instance. */
 export function MatchView({ battleURL, nextGame }: Props) {
   const isReady = usePreparedTable(battleURL);
   return (
@@ -55,7 +55,7 @@ function usePreparedTable(battleURL: string) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
     gameTableVariables.BattleId = extractBattleIdFromWsUrl(battleURL) ?? '';
-    // Nothing of the match before must show at this table.
+    // Clear the previous match, so that nothing of it shows at this table.
     sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
     void prepareTable().then(() => setIsReady(true));
     if (IS_FREE_APP) void gameLobbyVariables.setUserPlayedGame(true);
@@ -64,7 +64,7 @@ function usePreparedTable(battleURL: string) {
   return isReady;
 }
 
-/** Is taken down for good once the result page lies over it. */
+/** Unmounts permanently once the result page covers it. */
 function Board() {
   const isCovered = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
   const [isGone, setIsGone] = useState(false);
@@ -74,13 +74,13 @@ function Board() {
     EmojiWalkthroughController.onGameStart();
   }, []);
   const height = useMeasuredHeight();
-  // Each layer reads the board's measures when it is first drawn.
+  // Remount on a new height: the layers read the board's measures only when they are first rendered.
   return isGone ? null : <GameTableContainer key={height} />;
 }
 
-const WINDOW_RESTS_MS = 100;
+const RESIZE_DELAY_MS = 100;
 
-/** The height that the board was measured for: it stays in the middle when the window gets lower or higher. */
+/** Returns the height that the board was measured for. After a resize the board is measured again. */
 function useMeasuredHeight(): number {
   const { height } = useWindowDimensions();
   const [measured, setMeasured] = useState(height);
@@ -89,20 +89,20 @@ function useMeasuredHeight(): number {
     const timer = setTimeout(() => {
       setGameBoardConfig();
       setMeasured(height);
-    }, WINDOW_RESTS_MS);
+    }, RESIZE_DELAY_MS);
     return () => clearTimeout(timer);
   }, [height, measured]);
   return measured;
 }
 
-/** What the match asks of the phone and of the server. Draws nothing. */
+/** Connects the match to device and server events. Renders nothing. */
 function MatchWatcher() {
-  useReadyFrame();
-  useReachability();
+  useReportReady();
+  useCloseWhenOffline();
   useBackKey();
   const isOver = useShallowSelector(({ gameTable }) => Boolean(gameTable.gameResult.endGameInfo));
   useEffect(() => {
-    // Nothing of the platform's may lie over a match that begins, or over its result.
+    // Close the platform's dialogs, which must not cover the start of a match or its result.
     store.dispatch(actionCreator.dialogActions.closeDialog());
     if (isOver) return;
     uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'ACQUIRE_LOCK' });
@@ -111,29 +111,29 @@ function MatchWatcher() {
   return null;
 }
 
-/** Tells the server that the player is here: once, and again where a new line shows that it has not heard it. */
-function useReadyFrame() {
-  const { state, isHeard, snapshot } = useShallowSelector(({ gameTable }) => {
+/** Reports the player as ready: once, and again when a later snapshot shows that the server has missed it. */
+function useReportReady() {
+  const { state, isMarkedReady, snapshot } = useShallowSelector(({ gameTable }) => {
     const { playerId = 0 } = gameTable.userInfo;
-    const isHeard = gameTable.players[playerId]?.playerState === PLAYER_STATE.PLAYER_READY;
-    return { state: gameTable.gameState.gameState, isHeard, snapshot: gameTable.userInfo };
+    const isMarkedReady = gameTable.players[playerId]?.playerState === PLAYER_STATE.PLAYER_READY;
+    return { state: gameTable.gameState.gameState, isMarkedReady, snapshot: gameTable.userInfo };
   });
   const before = useRef<number>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each snapshot is looked at anew.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each snapshot.
   useEffect(() => {
-    // Some servers call everybody ready who has a seat, and wait for the word all the same.
-    if (state === 0 && (state !== before.current || !isHeard)) clientReadyAction();
+    // Always send it once: some servers mark every seated player as ready, but still wait for this message.
+    if (state === 0 && (state !== before.current || !isMarkedReady)) clientReadyAction();
     before.current = state;
   }, [state, snapshot]);
 }
 
-function useReachability() {
+function useCloseWhenOffline() {
   useEffect(() => {
     let wasReachable = true;
     return uiEventBus.on(EM_UI_EVENTS.NETINFO, ({ isReachable }) => {
       if (wasReachable && !isReachable) {
         battleLogger.write('NETINFO :: ', { isReachable });
-        // By itself the line would notice only after some pings without an answer.
+        // The socket itself would only notice after several unanswered pings.
         closeConnection(CLOSE_TYPE.INTERNET_UNREACHABLE);
       }
       wasReachable = isReachable;
@@ -141,7 +141,7 @@ function useReachability() {
   }, []);
 }
 
-/** The back key never leaves a match: it asks. On the result page it does nothing. */
+/** The back key asks before leaving a match. On the result page it does nothing. */
 function useBackKey() {
   const isFocused = useIsFocused();
   const isCovered = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);

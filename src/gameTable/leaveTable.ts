@@ -4,12 +4,12 @@ import { EM_UI_EVENTS, GLOBAL_EM_TYPE } from '@/src/core/EM_UI_EVENTS';
 import { sendAction } from '@/src/core/sendAction';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { cleanAndResetToHome } from '@/src/matchmaking/cleanAndResetToHome';
+import { closeConnection } from './engine/connection/clientActions';
 import { GAME_TABLE_ACTIONS } from './engine/gameTableSlice';
-import { closeConnection } from './engine/line/clientActions';
 
 /**
- * Every way out of a table begins with this, and then navigates: the line is closed for good and the match's log sent,
- * nothing of the match stays behind, and the screen may go dark again.
+ * Call this before navigating away from a table: it closes the connection permanently, uploads the match's log, clears
+ * the match's state and lets the screen turn off again.
  */
 export function leaveTable() {
   closeConnection(CLOSE_TYPE.NO_RECONN);

@@ -3,11 +3,11 @@ import { BASE_URL } from '@/src/core/environment';
 
 interface PracticeTable {
   battleURL: string;
-  /** Of all players. Whoever opens an address takes that seat; bots play where nobody does. */
+  /** One address for each player. Opening it takes that seat; bots play the seats that nobody takes. */
   seats: { playerId: number; colour: string; battleURL: string }[];
 }
 
-/** A match without an entry fee. */
+/** Opens a match without an entry fee. */
 export async function openPracticeTable(
   players: number,
 ): Promise<{ success: true; table: PracticeTable } | { success: false; errorMessage: string }> {

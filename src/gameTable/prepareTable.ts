@@ -10,23 +10,23 @@ const BOARDS = [greenHome, yellowHome, blueHome, redHome].map(({ gameBoard }) =>
 
 let hasSounds = false;
 
-/** Heard in the very first turns. */
+/** The sounds of the very first turns. */
 const FIRST_SOUNDS = Object.values(SoundType).filter((type) => /^(DICE|TURN|PAWN_MOVEMENT)/.test(type));
 const SOUND_GAP_MS = 50;
 
-/** While the player still waits for the opponents: a phone stands still for a moment at each new one. */
+/** Loads the first sounds while the player is waiting for the opponents: a phone freezes briefly for each new sound. */
 function prepareSounds() {
   if (inBrowser) return;
   const { sounds } = SoundController.getInstance();
   for (const [at, key] of FIRST_SOUNDS.entries()) setTimeout(() => sounds.get(key)?.prepare?.(), at * SOUND_GAP_MS);
 }
 
-/** What every table needs before it is drawn: the board's measures, the sounds and the player's own settings. */
+/** Prepares what every table needs first: the board's dimensions, the sounds and the player's settings. */
 export async function prepareTable() {
   setGameBoardConfig();
   if (!hasSounds) SoundController.getInstance().init();
   hasSounds = true;
-  // The first news of the match tells the player's colour: its board is then there at once.
+  // Preload the boards of all colours: the player's colour is only known from the first snapshot.
   Asset.loadAsync(BOARDS).catch(() => {});
   await gameTableVariables.loadSettings();
   prepareSounds();

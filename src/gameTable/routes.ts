@@ -1,7 +1,7 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** Without an address: the match that the lobby has found. */
+      /** Without parameters, the screen shows the match that the lobby has found. */
       GameTable: { battleURL: string } | undefined;
     }
   }

@@ -6,7 +6,7 @@ import { GAME_TABLE } from './GAME_TABLE';
 
 const { BOARD_MARGIN, BOARD_ASPECT_RATIO } = GAME_TABLE;
 
-/** Measures the board for this screen: across its whole width, in the middle of the height that it has now. */
+/** Measures the board for this screen: as wide as the screen, and centred in its current height. */
 export function setGameBoardConfig() {
   const width = portraitWidth - 2 * BOARD_MARGIN;
   const height = width * BOARD_ASPECT_RATIO;

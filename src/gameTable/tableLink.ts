@@ -1,30 +1,30 @@
-import { openingPage } from '@/device/pageAddress';
+import { initialUrl } from '@/device/pageAddress';
 import { WS_URL } from '@/src/core/environment';
 
 const PATH = '/table';
 
-/** A page address for a seat: whoever opens it sits down there. */
+/** Returns a link to a seat. Opening it takes that seat. */
 export const tableLink = (battleURL: string) => `${PATH}?battleURL=${encodeURIComponent(battleURL)}`;
 
-/** The seat's socket address in such a link. Links come from outside: they may lead to no server but ours. */
+/** Returns the seat's socket address from such a link. Links come from outside, so only our server is allowed. */
 export function battleURLOf(link: string): string | undefined {
   try {
     const { pathname, searchParams } = new URL(link);
     const battleURL = searchParams.get('battleURL') ?? '';
     const { protocol, host } = new URL(battleURL);
-    const ours = new URL(WS_URL);
-    const isOurs = protocol === ours.protocol && host === ours.host;
-    return pathname === PATH && isOurs ? battleURL : undefined;
+    const ownServer = new URL(WS_URL);
+    const isOwnServer = protocol === ownServer.protocol && host === ownServer.host;
+    return pathname === PATH && isOwnServer ? battleURL : undefined;
   } catch {
     return undefined;
   }
 }
 
-let isFollowed = false;
+let isLinkUsed = false;
 
-/** Where the app was opened with such a link. Told once: afterwards the player goes their own ways. */
+/** Returns the seat of the link that the app was opened with, but only once, so that the player can leave it. */
 export async function linkedBattleURL(): Promise<string | undefined> {
-  if (isFollowed) return undefined;
-  isFollowed = true;
-  return battleURLOf(openingPage);
+  if (isLinkUsed) return undefined;
+  isLinkUsed = true;
+  return battleURLOf(initialUrl);
 }

@@ -1,10 +1,10 @@
 import type { ImageRequireSource, ImageURISource } from 'react-native';
 
-/** A picture that the host app holds under a name of its own. */
+/** An image that the native app provides under a name of its own. */
 export interface NativeImage {
   readonly uri: string;
   readonly isNativeImage: true;
 }
 
-/** A packaged picture, one that the host app holds, or one from an address. */
+/** A bundled image, one that the native app provides, or one from a URL. */
 export type ImageSource = ImageRequireSource | NativeImage | ImageURISource;

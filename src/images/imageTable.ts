@@ -1,4 +1,4 @@
 import type { ImageRequireSource } from 'react-native';
 
-/** Gives require(), which answers any type, the one that it has for a picture. */
+/** Gives the images their type, as require() returns `any`. */
 export const imageTable = <Key extends string | number>(images: Record<Key, ImageRequireSource>) => images;

@@ -1,6 +1,6 @@
 import { imageTable } from './imageTable';
 
-/** The lobby's pictures, and those of its dialogs, the tournaments and the search screen. */
+/** The images of the lobby, its dialogs, the tournaments and the search screen. */
 export const lobbyImages = imageTable({
   // login, start
   gameLogo: require('./gamelobby/app_logo.webp'),
@@ -120,7 +120,7 @@ export const lobbyImages = imageTable({
   playerCount: require('./gamelobby/player_count.webp'),
   playButton: require('./gamelobby/bx-play-circle.svgplay.webp'),
 
-  // drawn by no screen
+  // not used by any screen
   lobbyHelp: require('./gamelobby/howToPlayHelpButton.webp'),
   playersLobbyGradient: require('./gamelobby/players_lobby_gradient.webp'),
   winnerLobbyGradient: require('./gamelobby/winner_lobby_gradient.webp'),

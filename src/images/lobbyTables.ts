@@ -1,6 +1,6 @@
 import { imageTable } from './imageTable';
 
-/** For players without a picture of their own. */
+/** Default pictures for players without their own. */
 export const profileImage = [
   require('./gamelobby/profileImages/profileIcon1.webp'),
   require('./gamelobby/profileImages/profileIcon2.webp'),
@@ -19,7 +19,7 @@ export const cashGameVariant = imageTable({
   EXPRESS: require('./gamelobby/express.webp'),
 });
 
-/** The items of the tournaments' how-to-play dialog, in their order. */
+/** The items of the tournaments' how-to-play dialog, in order. */
 export const howToPlayUrl = imageTable({
   t_1: require('./gamelobby/tournament_starttime.webp'),
   t_2: require('./gamelobby/tournament_seats-info.webp'),
@@ -41,7 +41,7 @@ export const fastHowToPlayAsset = {
   howToPlayPage2: require('./gamelobby/howToPlay/fast/HowToPlayFast2.webp') as number,
 };
 
-/** What the free edition draws differently. */
+/** Images that differ in the free edition. */
 export const playstoreImgUrl = imageTable({
   bottomReferral: require('./gamelobby/freeReferral.webp'),
   bottomReferralActive: require('./gamelobby/freeReferralActive.webp'),

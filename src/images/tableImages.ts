@@ -3,7 +3,7 @@ import { imageTable } from './imageTable';
 
 const lifeLost = () => native('life_lost.webp');
 
-/** Each home draws its own colour at the bottom left. */
+/** For each home, a board with its colour at the bottom left. */
 export const boardImports = {
   tableBackground: native('table_event_bg.webp'),
   redHome: {
@@ -33,7 +33,7 @@ export const pawnImageImports = {
   blue: native('pawn_blue'),
   green: native('pawn_green'),
   yellow: native('pawn_yellow'),
-  /** One colour only: it is tinted when drawn. */
+  /** A single image, tinted when drawn. */
   hopTrail: native('hop_trail'),
 };
 
@@ -91,7 +91,7 @@ export const AUTO_ROLL = imageTable({
   OFF: require('./gametable/autoRollButton/AutoRollOff.webp'),
 });
 
-/** By latency: LOW has all bars. */
+/** Signal bars by latency: LOW shows all of them. */
 export const ping = imageTable({
   LOW: require('./gametable/ping/network3.webp'),
   AVERAGE: require('./gametable/ping/network2.webp'),
@@ -126,7 +126,7 @@ export const staticEmoji = imageTable({
   4: require('./gametable/emoji/Grin.png'),
 });
 
-/** Beside the words that introduce the emoji chat. */
+/** Shown beside the texts that introduce the emoji chat. */
 export const emojiAssets = imageTable({
   selfMojiFtuxBanner: require('./gametable/emoji/self_moji_ftux_banner.webp'),
   throwableFtuxBanner: require('./gametable/emoji/throwable_ftux_banner.webp'),

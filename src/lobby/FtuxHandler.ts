@@ -4,20 +4,20 @@ import type { FtuxConfig } from '@/src/core/configDefaults/ftuxConfig';
 import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import { store } from '@/src/core/store';
-import { isLobbyFree } from './isLobbyFree';
+import { isLobbyIdle } from './isLobbyIdle';
 import { GAMES } from './state/tabs';
 
 const ActionNames = {
-  /** What a pooling contest is. */
+  /** Explains pooling contests. */
   KESTRIN_INTRO: 'KESTRIN_INTRO',
-  /** What an instant contest is. */
+  /** Explains instant contests. */
   INSTANT_CONTEST_INTRO: 'INSTANT_CONTEST_INTRO',
-  /** That there is an emoji chat. */
+  /** Introduces the emoji chat. */
   EMOJI: 'EMOJI',
 } as const;
 type ActionName = keyof typeof ActionNames;
 
-/** What each is shown in. */
+/** The dialog that shows each prompt. */
 const DIALOGS = {
   KESTRIN_INTRO: 'CONTEST_INTRO',
   INSTANT_CONTEST_INTRO: 'CONTEST_CONFIRMATION',
@@ -27,11 +27,11 @@ const DIALOGS = {
 const ALL = Object.keys(ActionNames) as ActionName[];
 const getAsyncKey = (action: ActionName) => `FTUX_${action}`;
 
-/** What introduces a feature to its new users: one prompt in a run of the app, and each only so often in all. */
+/** Introduces features to new users: at most one prompt per run of the app, and each only a limited number of times. */
 class Prompts {
   readonly ActionNames = ActionNames;
   private shownInThisSession = false;
-  /** How often each was shown; read with the first request. */
+  /** How often each prompt has been shown; read with the first request. */
   private counts?: Promise<Record<ActionName, number>>;
 
   /** Runs `show` if the prompt may be shown now. */
@@ -39,26 +39,26 @@ class Prompts {
     const { enabled = false, maxCount = 0 } = getConfig<FtuxConfig>(remoteConfigTypes.FTUX_CONFIG)?.[action] ?? {};
     if (!enabled || this.shownInThisSession) return;
     this.counts ??= this.loadDataFromAsync();
-    const asked = this.counts;
-    const counts = await asked.catch(() => undefined);
-    // Another prompt may have come meanwhile, or another user.
-    if (this.shownInThisSession || this.counts !== asked) return;
-    // Unread, they may be used up: the next request reads again.
+    const loading = this.counts;
+    const counts = await loading.catch(() => undefined);
+    // Meanwhile another prompt may have been shown, or another user may have signed in.
+    if (this.shownInThisSession || this.counts !== loading) return;
+    // The prompt may be used up, but the counts could not be read: show nothing, and read them again next time.
     if (!counts) this.counts = undefined;
     if (!counts || counts[action] >= maxCount) return;
-    // Were its code still on the way, another dialog could open first, and it would lie under that one.
+    // Load the dialog's code first. Otherwise another dialog could open in the meantime and cover this one.
     await lobbyDialogs.registered(DIALOGS[action]);
     await lobbyDialogs.preload(DIALOGS[action]);
-    if (this.shownInThisSession || this.counts !== asked) return;
-    // The player may have gone elsewhere meanwhile. All of them speak of the battles.
-    if (!isLobbyFree() || store.getState().tabs.tab !== GAMES) return;
+    if (this.shownInThisSession || this.counts !== loading) return;
+    // The player may have left in the meantime. All prompts are about the battles.
+    if (!isLobbyIdle() || store.getState().tabs.tab !== GAMES) return;
     this.shownInThisSession = true;
     counts[action] += 1;
     void cacheStoreData(getAsyncKey(action), String(counts[action]));
     show();
   }
 
-  /** For the next user of this phone. The stored counts go with all that is stored. */
+  /** Resets the prompts for the next user of this phone. The stored counts are deleted with the rest of the storage. */
   reset() {
     this.counts = undefined;
     this.shownInThisSession = false;

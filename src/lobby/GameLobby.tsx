@@ -1,12 +1,12 @@
 import { type RouteProp, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Resting } from '@/device/AnimatedView';
-import { gone } from '@/device/gone';
+import { HiddenContent } from '@/device/AnimatedView';
+import { hiddenStyle } from '@/device/hiddenStyle';
 import {
   afterFirstView,
+  lazyComponent,
   lazyScreen,
-  loadLater,
   OfferBanners,
   ResponsibleGamingProvider,
   useChangeCount,
@@ -18,31 +18,31 @@ import { CashGames } from './cashGames/CashGames';
 import { tabPressed } from './events';
 import { LobbyLoader } from './LobbyLoader';
 import { LobbyTabs } from './LobbyTabs';
-import { askForOnlineCount } from './onlineCount';
+import { pollOnlineCount } from './onlineCount';
 import type { LobbyParams } from './routes';
 import { GAMES, TOURNAMENTS } from './state/tabs';
 import { useLobbyLink } from './useLobbyLink';
 
 const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/CasualTournament')).CasualTournament);
 
-/** What lies over the lobby and can come after it. */
-const Notices = loadLater(
+/** The lobby's overlays, which may load after it. */
+const Notices = lazyComponent(
   async () => (await import('./Notices')).Notices,
   () => null,
   { isBeside: true },
 );
 
-/** The room that players live in: the battles and tournaments that they can join. */
+/** The lobby, with the battles and tournaments that players can join. */
 export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | undefined }> }) {
   const { subtab = '', tournamentId, tab: linkedTab } = useLobbyLink(route.params);
-  // Each link is followed anew, also when its tab is open already.
+  // Follows every new link, even if its tab is already open.
   const linkNo = useChangeCount(route.params);
   const tab = useShallowSelector((state) => state.tabs.tab);
   const page = useRef<ScrollView>(null);
   const tournamentsTop = useRef(0);
 
   useFocusEffect(ResponsibleGamingProvider.handleTimeLimitReachedPopUp);
-  useFocusEffect(askForOnlineCount);
+  useFocusEffect(pollOnlineCount);
   useEffect(() => void afterFirstView().then(CasualTournament.preload), []);
 
   const scrollTo = useCallback((top: number) => page.current?.scrollTo({ y: top, animated: true }), []);
@@ -52,15 +52,15 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
       <ScrollView ref={page} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <OfferBanners />
         <LobbyTabs onGames={() => tabPressed('Cash Games')} onTournaments={() => tabPressed('Tournament')} />
-        {/* The games keep their filters while the tournaments are looked at. */}
-        <View collapsable={false} style={tab === GAMES ? styles.panel : gone}>
-          <Resting value={tab !== GAMES}>
+        {/* Stays mounted while the tournaments are shown, so that the games keep their filters. */}
+        <View collapsable={false} style={tab === GAMES ? styles.panel : hiddenStyle}>
+          <HiddenContent value={tab !== GAMES}>
             <CashGames
               gameId={GAME_ID.VEVO}
               subTabDeeplink={linkedTab === 'ONE' ? subtab : ''}
               scrollToTop={scrollToTop}
             />
-          </Resting>
+          </HiddenContent>
         </View>
         {tab === TOURNAMENTS && (
           <View

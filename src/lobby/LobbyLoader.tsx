@@ -8,16 +8,16 @@ import { LottieView } from '@/src/ui/LottieView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { cancelEntries, cancelEntry, useEnteredBattle } from './entry/enterBattle';
 
-/** The checks of most battles are quicker: darkening the lobby for them would only flicker. */
-const SHOWN_AFTER_MS = 300;
+/** The checks for most battles are faster than this: darkening the lobby for them would only flicker. */
+const SHADE_DELAY_MS = 300;
 
-/** Nothing else can be touched while the player is on the way into a battle. Whoever goes elsewhere gives that up. */
+/** Blocks all other touches while the player is entering a battle. Leaving the lobby cancels the entry. */
 export function LobbyLoader() {
   useFocusEffect(useCallback(() => cancelEntries, []));
   return useEnteredBattle() !== undefined && <Shade />;
 }
 
-function giveUp() {
+function handleBack() {
   cancelEntry();
   return true;
 }
@@ -25,10 +25,10 @@ function giveUp() {
 function Shade() {
   const [isLong, setIsLong] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setIsLong, SHOWN_AFTER_MS, true);
+    const timer = setTimeout(setIsLong, SHADE_DELAY_MS, true);
     return () => clearTimeout(timer);
   }, []);
-  useEffect(() => onBackKey(giveUp), []);
+  useEffect(() => onBackKey(handleBack), []);
   return (
     <View collapsable={false} aria-busy aria-label="Loading" style={[styles.shade, isLong && styles.dark]}>
       {isLong && <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />}

@@ -11,11 +11,11 @@ import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 
 interface LobbyTabsProps {
   onGames: () => void;
-  /** The tab opens once this has ended. */
+  /** The tab opens when this has finished. */
   onTournaments: () => void | Promise<void>;
 }
 
-/** The lobby's two lists, one in sight at a time. */
+/** Switches between the lobby's two lists. */
 export function LobbyTabs({ onGames, onTournaments }: LobbyTabsProps) {
   const tab = useShallowSelector((state) => state.tabs.tab);
   const openGames = () => {
@@ -29,7 +29,7 @@ export function LobbyTabs({ onGames, onTournaments }: LobbyTabsProps) {
   return (
     <View role="tablist" style={styles.tabs}>
       <TabItem
-        {...look}
+        {...tabStyles}
         tabIndex={GAMES}
         tab={tab}
         name={DEFAULT.Games}
@@ -38,7 +38,7 @@ export function LobbyTabs({ onGames, onTournaments }: LobbyTabsProps) {
         tabPress={openGames}
       />
       <TabItem
-        {...look}
+        {...tabStyles}
         tabIndex={TOURNAMENTS}
         tab={tab}
         name={DEFAULT.Tournaments}
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   selectedTab: { ...getFontInfo('primary', 'bold'), fontSize: normalize(14) },
   tab: { ...getFontInfo('primary', 'bold'), fontSize: normalize(14), opacity: 0.7 },
 });
-const look = {
+const tabStyles = {
   borderBottomColor: COLORS.White,
   defaultTextStyle: styles.tab,
   selectedTextStyle: styles.selectedTab,

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { connectLobby } from './connectLobby';
 
-/** Opens a line to the lobby for each new session. Draws nothing. The logout closes it. */
+/** Connects to the lobby for each new session; a logout disconnects. Renders nothing. */
 export function LobbyWsHandler({ sessionId }: { sessionId?: string }) {
   useEffect(() => {
     if (sessionId) connectLobby(sessionId);

@@ -19,12 +19,12 @@ const STAY_MS = 2_000;
 
 type Stage = 'hidden' | 'shown' | 'leaving';
 
-/** What the player waits for already. */
+/** Says what the player is already waiting for. */
 function searchText(battleType?: number, contestType?: number): string {
-  const rest = '\nand cannot join a new game.';
-  if (battleType !== BATTLE_TYPE.CONTEST) return `You have already requested for a game ${rest}`;
-  if (contestType === CONTEST_TYPE.INSTANT) return `You have requested for an Instant Match ${rest}`;
-  return `You have already joined a contest ${rest}`;
+  const suffix = '\nand cannot join a new game.';
+  if (battleType !== BATTLE_TYPE.CONTEST) return `You have already requested for a game ${suffix}`;
+  if (contestType === CONTEST_TYPE.INSTANT) return `You have requested for an Instant Match ${suffix}`;
+  return `You have already joined a contest ${suffix}`;
 }
 
 function returnToSearch() {
@@ -32,7 +32,7 @@ function returnToSearch() {
   if (templateId) openSearch(templateId, false);
 }
 
-/** Tells a player who taps a battle that a search for another one runs, and leads back to it. */
+/** Appears when a player taps a battle while searching for another one, and leads back to that search. */
 export function MatchmakingStatusToast() {
   const [stage, setStage] = useState<Stage>('hidden');
   const text = useShallowSelector(({ gameSearch: { gameState } }) =>
@@ -52,8 +52,8 @@ export function MatchmakingStatusToast() {
   if (stage === 'hidden') return null;
   return (
     <AnimatedView
-      motion={stage === 'shown' ? appear : vanish}
-      style={[styles.place, stage === 'leaving' && styles.gone]}
+      motion={stage === 'shown' ? fadeIn : fadeOut}
+      style={[styles.place, stage === 'leaving' && styles.hidden]}
     >
       <TouchableView role="alert" style={styles.toast} onPress={returnToSearch}>
         <Image source={lobbyImages.toolTip} width={ICON} height={ICON} />
@@ -65,18 +65,18 @@ export function MatchmakingStatusToast() {
   );
 }
 
-const gone = { opacity: 0 };
-const there = { opacity: 1 };
-const appear = { animationDuration: FADE_MS, animationName: keyframes({ from: gone, to: there }) };
-const vanish = { animationDuration: FADE_MS, animationName: keyframes({ from: there, to: gone }) };
+const hidden = { opacity: 0 };
+const visible = { opacity: 1 };
+const fadeIn = { animationDuration: FADE_MS, animationName: keyframes({ from: hidden, to: visible }) };
+const fadeOut = { animationDuration: FADE_MS, animationName: keyframes({ from: visible, to: hidden }) };
 
 const ICON = normalize(24);
 const styles = StyleSheet.create({
   place: { alignSelf: 'center', bottom: normalize(10), position: 'absolute', width: '92%' },
-  gone,
+  hidden,
   toast: {
     alignItems: 'center',
-    // Stands out from the white tiles and from the dark page between them.
+    // Stands out from both the white tiles and the dark page between them.
     backgroundColor: COLORS.purple5,
     borderColor: COLORS.White2,
     borderRadius: normalize(10),

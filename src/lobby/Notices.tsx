@@ -2,7 +2,7 @@ import { MatchmakingStatusToast } from './MatchmakingStatusToast';
 import { StoryTile } from './StoryTile';
 import { TaxNotice } from './tds/TaxNotice';
 
-/** What the lobby has to tell beside its games. */
+/** What the lobby shows besides its games. */
 export const Notices = () => (
   <>
     <StoryTile />

@@ -1,31 +1,31 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { gone } from '@/device/gone';
+import { hiddenStyle } from '@/device/hiddenStyle';
 import { AnimatedTile, normalize } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
 
 const MARGIN = normalize(10);
 const TILE = { height: normalize(160), width: normalize(120) };
 
-/** A moving picture over the battles, which leads to stories. It stays within the lobby, clear of header and tabs. */
+/** An animated tile over the battles that opens the stories. It stays clear of the header and the tabs. */
 export function StoryTile() {
   const [lobby, setLobby] = useState<{ width: number; height: number }>();
   const [isClosed, setClosed] = useState(false);
-  // The contest's card lies in the same place.
+  // The floating contest card appears in the same place.
   const hasContest = useShallowSelector(
     ({ cashGame, tournament }) => cashGame.activeTemplateIdForWidget !== '' || tournament.showFloatingInfo,
   );
   if (isClosed) return null;
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // Behind another tab it has no size.
+    // The size is 0 while another tab is open.
     if (layout.height > 0) setLobby({ width: Math.round(layout.width), height: Math.round(layout.height) });
   };
   return (
     <View onLayout={measure} style={styles.lobby}>
       {lobby && (
-        <View style={hasContest ? gone : styles.lobby}>
+        <View style={hasContest ? hiddenStyle : styles.lobby}>
           <AnimatedTile
-            // Its bounds are read once.
+            // The bounds are only read when the tile is mounted.
             key={`${lobby.width} ${lobby.height}`}
             source="gameLobby"
             shouldTileBeMovable
@@ -42,6 +42,6 @@ export function StoryTile() {
 }
 
 const styles = StyleSheet.create({
-  // On phones the tile would else lie over what comes up in the lobby.
+  // Otherwise, on phones, the tile would cover the lobby's overlays.
   lobby: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 0 },
 });

@@ -7,14 +7,14 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 interface TagTextProps {
   text: string;
   fontSize?: number;
-  /** Of its place: the middle of the parent's upper edge. */
+  /** Changes the position, which is the middle of the parent's upper edge by default. */
   style?: StyleProp<ViewStyle>;
   pillStyle?: StyleProp<ViewStyle>;
-  /** Names the sheet that it stands on. */
+  /** Set if the tag is the heading of its sheet. */
   role?: 'heading';
 }
 
-/** Shines, to mark what is new. */
+/** A shining tag for something new. */
 export const TagText = ({ text, fontSize = 12, style, pillStyle, role }: TagTextProps) => (
   <View style={[styles.place, style]}>
     <LinearGradient colors={['#F9C921', '#C56401']} style={[styles.pill, pillStyle]}>

@@ -1,4 +1,4 @@
-/** Sources that the lobby names when it opens platform dialogs. */
+/** Source names that the lobby passes to platform dialogs. */
 export const dialogSources = {
   LOCATION_CHECK_SOURCE: 'VEVO_QUORVANE_BATTLE_CLICK',
   LOW_BALANCE_POPUP: 'LOW_BALANCE_POPUP',

@@ -29,14 +29,14 @@ export const MixpanelEvents = eventNames('analytics', {
   CASH_GAME_SUB_TAB_FILTER: 'MPF_CASH_GAME_SUB_TAB_FILTER',
 });
 
-// What the analytics services hear of the lobby: one function for each moment.
+// Analytics events for the lobby, with one function for each moment.
 
 export function tabPressed(Tab: 'Cash Games' | 'Free Games' | 'Tournament') {
   mixpanelEvent(MixpanelEvents.CASUAL_TAB_CLICK, { Tab });
   cleverTapEvent(CleverTapEvents.CASUAL_TAB_CLICK, { Tab });
 }
 
-/** Each time the lobby is entered. */
+/** Called each time the lobby is entered. */
 export function lobbyEntered() {
   const { isUserPresent, targetGroupName = '' } = store.getState().experiment.lobby_variant;
   const lobbyExperimentType = isUserPresent ? targetGroupName : 'userNotPresent';
@@ -44,13 +44,13 @@ export function lobbyEntered() {
   cleverTapEvent(CleverTapEvents.GAME_LOBBY_LOADED);
 }
 
-/** The same in the free edition. */
+/** The same for the free edition. */
 export function freeLobbyEntered() {
   mixpanelEvent(MixpanelEvents.GAME_LOBBY_LOADED, { tab: 'Free Games' });
   cleverTapEvent(CleverTapEvents.GAME_LOBBY_LOADED);
 }
 
-/** Once for each lobby: who belongs to the experiment keeps that mark. */
+/** Called once per lobby. Users who are part of the experiment keep its group as a property. */
 export function lobbyOpened() {
   const { isUserPresent, targetGroupName = '' } = store.getState().experiment.lobby_variant;
   if (isUserPresent) setUserProperties({ lobbyExperimentType: targetGroupName });

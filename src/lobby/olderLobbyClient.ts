@@ -2,17 +2,17 @@ import { encodeLobbyFrame, type LobbyBody, type LobbyBodyInit } from '@/protocol
 import { MessageType } from '@/protocol/lobbyValues';
 import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { emitNetworkEvent } from '@/src/gameTable/engine/line/emitNetworkEvent';
+import { emitNetworkEvent } from '@/src/gameTable/engine/connection/emitNetworkEvent';
 import { NETWORK } from '@/src/network/enumerations';
 import { handleLobbyFrame, readLobbyFrame } from '@/src/network/onLobbyFrame';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { MixpanelEvents as LobbyMixpanelEvents } from './events';
 
-// An older line to the lobby, with rules of its own for staying alive. The app runs on `LobbyWebsocketManager`; nothing
-// starts this one, and it lacks what the screens ask of a lobby connection.
+// An older lobby connection with its own keep-alive rules. The app uses `LobbyWebsocketManager`; nothing starts this
+// one, and it lacks methods that the screens need.
 
 const PING_INTERVAL_MS = 1_000;
-const MOST_PING_MISSES = 2;
+const MAX_PING_MISSES = 2;
 const PROBE_TIMEOUT_MS = 10_000;
 const RECONNECT_DELAY_MS = 2_000;
 const STUCK_CLOSING_MS = 3_000;
@@ -71,7 +71,7 @@ export class NetworkManager {
 
   sendPing() {
     const isOpen = this.getConnectionStatus() === ConnectionStatus.OPEN;
-    if (isOpen && this.pingCount > MOST_PING_MISSES) {
+    if (isOpen && this.pingCount > MAX_PING_MISSES) {
       this.service?.closeConnectionAndStartNew();
       this.stopPing();
       return;
@@ -92,7 +92,7 @@ export class NetworkManager {
     if (this.probe?.epoch === requestMessageEpochTime) this.answerProbe(true, Math.max(0, roundTrip), uniqueId);
   }
 
-  /** Answered by the pong of its own ping, or with false when none comes in time. A newer probe replaces it. */
+  /** Calls back with the pong to its own ping, or with false if none arrives in time. A newer probe replaces it. */
   checkIfAlive(callback: ProbeCallback) {
     clearTimeout(this.probe?.timeout);
     const timeout = setTimeout(() => this.answerProbe(false), PROBE_TIMEOUT_MS);
@@ -112,7 +112,7 @@ export class NetworkManager {
     this.probe = undefined;
   }
 
-  /** When it was sent; nothing without an open socket. */
+  /** Returns when the ping was sent, or undefined if the socket isn't open. */
   private ping(): number | undefined {
     const currentEpochTime = Date.now();
     return this.service?.sendMessage(MessageType.PING_REQUEST, { currentEpochTime }) ? currentEpochTime : undefined;
@@ -140,7 +140,7 @@ export class SocketService {
   isSocketClosing = () => this.socket?.readyState === WebSocket.CLOSING;
   isSocketClosed = () => !this.socket || this.socket.readyState === WebSocket.CLOSED;
 
-  /** Without a socket there is no connection: what is to be sent is dropped. */
+  /** If no socket can be created, there is no connection, and messages are dropped. */
   connect() {
     let socket: WebSocket;
     try {
@@ -159,7 +159,7 @@ export class SocketService {
     };
   }
 
-  /** Whether the frame went out. */
+  /** Returns whether the message was sent. */
   sendMessage: Send = (type, body) => {
     if (!this.socket || !this.isSocketOpen()) return false;
     try {
@@ -180,7 +180,7 @@ export class SocketService {
     if (!this.socket) return;
     this.socket.close();
     this.transport.onSocketClose();
-    // One that closes in time is followed by the close event's own attempt.
+    // If the socket closes in time, the close event makes its own attempt.
     this.connectIn(STUCK_CLOSING_MS, this.isSocketClosing);
   }
 

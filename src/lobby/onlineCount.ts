@@ -1,13 +1,13 @@
 import { MessageType } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-const ASK_EVERY_MS = 5_000;
+const POLL_INTERVAL_MS = 5_000;
 
-const ask = () => gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
+const sendRequest = () => gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
 
-/** Keeps the number of players online fresh, until what it answers with is called. */
-export function askForOnlineCount(): () => void {
-  ask();
-  const timer = setInterval(ask, ASK_EVERY_MS);
+/** Keeps the number of online players up to date. Returns a function that stops it. */
+export function pollOnlineCount(): () => void {
+  sendRequest();
+  const timer = setInterval(sendRequest, POLL_INTERVAL_MS);
   return () => clearInterval(timer);
 }

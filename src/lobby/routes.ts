@@ -1,17 +1,17 @@
 import type { RouteName } from '@/platform';
 
-/** What a link can ask of the lobby. Anybody can make one. */
+/** The parameters of links to the lobby. Anyone can create a link, so don't trust them. */
 export interface LobbyParams {
   /** "TWO" for tournaments, anything else for games. */
   tab?: string;
-  /** Of the games "FAST" or "CLASSIC", of the tournaments "JOIN", "FREE" or "JOINED". */
+  /** For games "FAST" or "CLASSIC", for tournaments "JOIN", "FREE" or "JOINED". */
   subtab?: string;
   tournamentId?: string;
-  /** A dialog over the lobby: "kestrinIntro" or "contestConfirm". */
+  /** The dialog to open over the lobby: "kestrinIntro" or "contestConfirm". */
   popup?: string;
   /** The battle that the dialog is about. */
   templateId?: string;
-  /** With any text in it, the confirmation introduces the contest as well. */
+  /** If not empty, the confirmation also introduces the contest. */
   intro?: string;
   src?: string;
 }
@@ -19,7 +19,7 @@ export interface LobbyParams {
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** Home; with parameters, one of its tabs. */
+      /** Home. The parameters select one of its tabs. */
       GameDetails: { screen: 'BottomScreenNavigator'; params: { screen: RouteName; params?: object } } | undefined;
       Lobby: LobbyParams | undefined;
     }

@@ -10,6 +10,6 @@ test.each([
   [CASH_GAME_SORT_STATE.NONE, [18, 90, 17]],
   [CASH_GAME_SORT_STATE.ASCENDING, [17, 18, 90]],
   [CASH_GAME_SORT_STATE.DESCENDING, [90, 18, 17]],
-])('order %s', (sort, prizes) => {
+])('battles are listed in sort order %s', (sort, prizes) => {
   expect(sortBattles(battles, sort).map(({ winnerPrizeAmount }) => winnerPrizeAmount)).toEqual(prizes);
 });

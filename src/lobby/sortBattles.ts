@@ -6,12 +6,14 @@ export enum CASH_GAME_SORT_STATE {
   DESCENDING = 3,
 }
 
-/** By the entry fee, then by the prize; without a wish as the server has sent them. */
+/** Sorts by entry fee, then by prize. Without a chosen order, the battles stay as the server has sent them. */
 export function sortBattles<Tile extends Pick<BattleTile, 'entryValue' | 'winnerPrizeAmount'>>(
   battles: readonly Tile[],
   sort: CASH_GAME_SORT_STATE,
 ): Tile[] {
   if (sort === CASH_GAME_SORT_STATE.NONE) return [...battles];
-  const way = sort === CASH_GAME_SORT_STATE.ASCENDING ? 1 : -1;
-  return [...battles].sort((a, b) => way * (a.entryValue - b.entryValue || a.winnerPrizeAmount - b.winnerPrizeAmount));
+  const direction = sort === CASH_GAME_SORT_STATE.ASCENDING ? 1 : -1;
+  return [...battles].sort(
+    (a, b) => direction * (a.entryValue - b.entryValue || a.winnerPrizeAmount - b.winnerPrizeAmount),
+  );
 }

@@ -11,7 +11,7 @@ jest.mock('./state/fetchGameDetail', () => ({ fetchGameDetail: jest.fn() }));
 const battle = (freeBattlesRemaining: number, currentTime = String(Date.now())) =>
   ({ entryValue: 0, freeBattlesRemaining, currentTime }) as BattleTile;
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
-const asked = () => jest.mocked(fetchGameDetail).mock.calls.length;
+const requestCount = () => jest.mocked(fetchGameDetail).mock.calls.length;
 
 beforeEach(() => {
   jest.mocked(fetchGameDetail).mockClear();
@@ -19,27 +19,27 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('who has used up the free battles gets the new ones at midnight in India, also after a lost answer', () => {
+test('used-up free battles are reloaded at midnight in India, and again if the response is lost', () => {
   const tiles = [battle(0)];
   renderHook(() => useNextDay(1, tiles));
   pass(10_000);
-  expect(asked()).toBe(0);
+  expect(requestCount()).toBe(0);
   pass(6_000);
-  expect(asked()).toBe(1);
+  expect(requestCount()).toBe(1);
   sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.failed, 'Busy');
   pass(36_000);
-  expect(asked()).toBe(2);
-  // An answer ends it, also one that still seems to be of the day before.
+  expect(requestCount()).toBe(2);
+  // Any response ends the attempts, even if it still seems to be from the day before.
   sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList: tiles } as GameSelectResponse);
   pass(12 * 3_600_000);
-  expect(asked()).toBe(2);
+  expect(requestCount()).toBe(2);
 });
 
 test.each([
-  ['no battle is used up', () => battle(3)],
-  ['the server does not say when it has answered', () => battle(0, '')],
-])('nothing is asked at midnight where %s', (_case, tile) => {
+  ['free battles are left', () => battle(3)],
+  ['the response has no timestamp', () => battle(0, '')],
+])('nothing is requested at midnight if %s', (_case, tile) => {
   renderHook(() => useNextDay(1, [tile()]));
   pass(60_000);
-  expect(asked()).toBe(0);
+  expect(requestCount()).toBe(0);
 });

@@ -3,38 +3,38 @@ import { useCallback } from 'react';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { store } from '@/src/core/store';
 import { useServerClock } from '@/src/network/useServerClock';
-import { isFreeUsedUp } from './entry/playButtonLook';
+import { isFreeUsedUp } from './entry/playButtonState';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
-/** The server's clock is only known roughly: it must have seen midnight, too. */
+/** The server must be past midnight as well, and its clock is only known approximately. */
 const MARGIN_MS = 1_000;
-/** Many wait for midnight. */
-const SPREAD_MS = 5_000;
+/** Many players wait for midnight, so their requests are spread out. */
+const JITTER_MS = 5_000;
 const RETRY_MS = 30_000;
 const DAY_MS = 24 * 3_600_000;
-/** The servers count by days in India, whatever zone the phone is set to. */
-const INDIA_MS = 5.5 * 3_600_000;
+/** The servers use the days of India, whatever the phone's time zone. */
+const INDIA_OFFSET_MS = 5.5 * 3_600_000;
 
-const dayOf = (time: number) => Math.floor((time + INDIA_MS) / DAY_MS);
+const dayOf = (time: number) => Math.floor((time + INDIA_OFFSET_MS) / DAY_MS);
 
-/** Where a server does not say when it has answered, no lock is taken for an old one. */
-const isOfYesterday = ({ currentTime }: BattleTile, now: number) =>
+/** If the server doesn't say when it responded, the battles are never considered outdated. */
+const isFromYesterday = ({ currentTime }: BattleTile, now: number) =>
   Number(currentTime) > 0 && dayOf(Number(currentTime)) < dayOf(now);
 
-/** Free battles that are used up come back at midnight: an open lobby asks for them until there is an answer. */
+/** Used-up free battles are available again at midnight. An open lobby then requests them until there is a response. */
 export function useNextDay(gameId: number, tiles: readonly BattleTile[] = []) {
-  const isNextDay = useServerClock((now) => tiles.some((tile) => isFreeUsedUp(tile) && isOfYesterday(tile, now)));
+  const isNextDay = useServerClock((now) => tiles.some((tile) => isFreeUsedUp(tile) && isFromYesterday(tile, now)));
   useFocusEffect(
     useCallback(() => {
       if (!isNextDay) return;
-      const ask = () => void fetchGameDetail(gameId);
-      const wait = MARGIN_MS + Math.random() * SPREAD_MS;
-      const first = setTimeout(ask, wait);
-      // One answer is enough, also if it looks old: a server may write its time in another way.
-      const next = setInterval(() => store.getState().cashGame.errorMessage && ask(), RETRY_MS + wait);
+      const reload = () => void fetchGameDetail(gameId);
+      const delayMs = MARGIN_MS + Math.random() * JITTER_MS;
+      const firstTimer = setTimeout(reload, delayMs);
+      // One response is enough, even if it looks outdated: a server may format its time differently.
+      const retryTimer = setInterval(() => store.getState().cashGame.errorMessage && reload(), RETRY_MS + delayMs);
       return () => {
-        clearTimeout(first);
-        clearInterval(next);
+        clearTimeout(firstTimer);
+        clearInterval(retryTimer);
       };
     }, [isNextDay, gameId]),
   );

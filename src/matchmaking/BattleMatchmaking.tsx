@@ -9,7 +9,7 @@ interface Props {
   isFreeGame: boolean;
 }
 
-/** Who is there already, how long it may take, and something to read meanwhile. */
+/** Shows which players have joined, how long the search may take, and tips to read meanwhile. */
 export const BattleMatchmaking = ({ battleId, isFreeGame }: Props) => (
   <View style={styles.column}>
     <TipsView />

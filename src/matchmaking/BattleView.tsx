@@ -16,17 +16,17 @@ import { ROLLING_FACES } from './rollingFaces';
 import { searchedBattle } from './searchedBattle';
 
 const BOARD_SIZE = normalize(300);
-/** A yard takes 6 of the board's 15 cells. */
+/** A home yard covers 6 of the board's 15 cells. */
 const SEAT_SIZE = BOARD_SIZE * 0.4;
 const AVATAR_SIZE = normalize(60);
 const FRAMES_APART = 8;
 
-/** The board, with a seat for everybody who will play on it. */
+/** The board, with a seat for each player of the match. */
 export function BattleView({ battleId }: { battleId: number | string }) {
   const isDuel = useShallowSelector((state) => (searchedBattle(state, battleId)?.numberOfPlayers ?? 2) <= 2);
   const { players, selfUserId } = useShallowSelector((state) => state.gameSearch.gameState);
   const { profileImage, displayName } = useShallowSelector((state) => state.profileStore);
-  // Which seat is filled first is left to chance, once.
+  // The seats are filled in a random order, which is chosen once.
   const [order] = useState(() => getShuffledArray([1, 2, 3]));
   const { currentUser, opponents } = getUsersInfo(players, selfUserId ?? 0, true);
   const ownPicture = profileImage || (currentUser?.profileUrl ?? profileImage);
@@ -64,23 +64,23 @@ export function BattleView({ battleId }: { battleId: number | string }) {
 
 interface SeatProps {
   title: string;
-  /** Of the user; opponents show only whether they are there. */
+  /** The player's own picture. Opponents only show whether they have joined. */
   profileUrl?: string | null;
   isReady?: boolean;
-  /** Of an opponent, from 0. */
+  /** The number of an opponent's seat, from 0. */
   seat?: number;
-  /** Where the title goes. */
+  /** Where the title is shown. */
   position: 'TOP' | 'BOTTOM';
   style: ViewStyle;
 }
 
-/** Somebody is looked for. Each seat turns a little after the one before it. */
+/** Shown while a seat is free. Each seat is a few frames ahead of the previous one. */
 function RollingFaces({ seat }: { seat: number }) {
   const player = useRef<LottieControls>(null);
-  const isCalm = useReducedMotion();
+  const isMotionReduced = useReducedMotion();
   useEffect(() => {
-    if (!isCalm) player.current?.play(seat * FRAMES_APART);
-  }, [isCalm, seat]);
+    if (!isMotionReduced) player.current?.play(seat * FRAMES_APART);
+  }, [isMotionReduced, seat]);
   return <LottieView ref={player} source={ROLLING_FACES[seat] ?? ROLLING_FACES[0]} loop style={styles.avatar} />;
 }
 

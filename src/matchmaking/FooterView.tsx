@@ -16,7 +16,7 @@ interface Props {
   isFreeGame: boolean;
 }
 
-/** How the search goes. */
+/** Shows the progress of the search. */
 export function FooterView({ battleId, isFreeGame }: Props) {
   const { status, endTs } = useShallowSelector(({ gameSearch }) => ({
     status: gameSearch.status,
@@ -39,8 +39,8 @@ export function FooterView({ battleId, isFreeGame }: Props) {
 }
 
 function BattleFooterTimer({ endTs, battleId, isFreeGame }: Props & { endTs: string }) {
-  const tellStart = useEffectEvent(() => searchStarted(true, endTs));
-  useEffect(() => tellStart(), []);
+  const trackStart = useEffectEvent(() => searchStarted(true, endTs));
+  useEffect(() => trackStart(), []);
   return (
     <>
       <Row contentGravity="center">

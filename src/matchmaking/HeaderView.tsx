@@ -14,7 +14,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { searchedBattle } from './searchedBattle';
 
-/** What the searched battle pays. */
+/** Shows the prizes of the battle. */
 export function HeaderView({ battleId }: { battleId: number | string }) {
   const battle = useShallowSelector((state) => searchedBattle(state, battleId));
   const prizes = useShallowSelector(

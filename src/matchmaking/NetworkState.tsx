@@ -5,7 +5,7 @@ import { battleLogger } from '@/src/gameTable/engine/logs/battleLogger';
 import { NETWORK } from '@/src/network/enumerations';
 import { stabilityChanged } from './events';
 
-/** Reports how steady the network is, wherever it stands. Draws nothing. */
+/** Tracks when the connection becomes unstable or stable again, while this is mounted. Renders nothing. */
 export function NetworkState() {
   useEffect(() => {
     let isUnstable = false;

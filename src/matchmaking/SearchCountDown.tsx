@@ -3,14 +3,14 @@ import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { SimpleCountDown } from '@/src/ui/SimpleCountDown';
 
 interface SearchCountDownProps {
-  /** On the server's clock, in epoch ms. Give it as the key as well: another end is another countdown. */
+  /** On the server's clock, in epoch ms. Also use it as the `key`, since another end needs a new countdown. */
   endTime: number;
   prefix?: string;
   color?: string;
   onTimerEnd?: () => void;
 }
 
-/** Counts to an end that lies ahead, and goes with it. The search itself ends when the server says so. */
+/** Counts down to a time in the future, and then disappears. The search itself ends when the server says so. */
 export function SearchCountDown({ endTime, prefix = '', color, onTimerEnd }: SearchCountDownProps) {
   const [isShown, setIsShown] = useState(() => TimeSyncUtil.calculateDiff(endTime) > 0);
   if (!isShown) return null;

@@ -9,8 +9,8 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 
 const TIP_MS = 4_000;
-/** The tips of one variant stand for all. */
-const TIPS_OF = 229;
+/** The tips of this game variant are used for all. */
+const TIPS_GAME_ID = 229;
 
 export function TipsView() {
   const tips = useTips();
@@ -37,7 +37,7 @@ export function TipsView() {
 function useTips(): string[] {
   const [tips, setTips] = useState<string[]>([]);
   useEffect(() => {
-    void fetchGameTips(TIPS_OF).then((result) => {
+    void fetchGameTips(TIPS_GAME_ID).then((result) => {
       const list: unknown = result.isError ? [] : result.data;
       if (Array.isArray(list)) setTips(list.filter((tip) => tip && typeof tip === 'string'));
     });
@@ -53,12 +53,12 @@ const styles = StyleSheet.create({
     borderRadius: normalize(14),
     flexDirection: 'row',
     gap: normalize(10),
-    // Room for three lines, so that nothing jumps when the tip changes.
+    // Space for three lines, so that the layout doesn't jump when the tip changes.
     height: normalize(92),
     padding: normalize(14),
     paddingTop: normalize(20),
   },
   hidden: { opacity: 0 },
-  // From edge to edge: a phone takes a percentage of the inner width, a browser of the whole.
+  // No width in percent: phones would calculate it without the padding of the box, browsers with it.
   banner: { alignItems: 'center', left: 0, position: 'absolute', right: 0, top: -normalize(15) },
 });

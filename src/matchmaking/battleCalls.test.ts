@@ -1,7 +1,7 @@
 import axios from 'axios';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
-import { isRefusalUnread } from '@/src/core/restAfterRefusal';
+import { isInRefusalCooldown } from '@/src/core/refusalCooldown';
 import type { LobbyConnection } from '@/src/network/LobbyConnection';
 import type { BattleReply } from '@/src/network/lobbyCalls';
 import { callJoinBattleApi } from './battleCalls';
@@ -9,33 +9,36 @@ import { joinOutcome } from './replyOutcome';
 
 jest.mock('./cleanAndResetToHome', () => ({ cleanAndResetToHome: () => {} }));
 
-test('the server hears the searching window last, however long the app has asked questions before', async () => {
-  const heard: string[] = [];
-  const line = { checkIfAlive: () => heard.push('ping'), sendMessage: () => true };
-  gameLobbyVariables.lobbyConnection = line as Partial<LobbyConnection> as LobbyConnection;
+test('the searching window pings the server just before the join, however long the checks took', async () => {
+  const calls: string[] = [];
+  const connection = { checkIfAlive: () => calls.push('ping'), sendMessage: () => true };
+  gameLobbyVariables.lobbyConnection = connection as Partial<LobbyConnection> as LobbyConnection;
   jest.spyOn(axios, 'request').mockImplementation(async () => {
-    heard.push('join');
+    calls.push('join');
     return { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
   });
   expect(await callJoinBattleApi(7, undefined, () => true)).toBe(true);
-  expect(heard).toEqual(['ping', 'join']);
+  expect(calls).toEqual(['ping', 'join']);
 });
 
 test.each([
-  ['a code as text', { statusCode: '1030' }, true],
-  ['a search that runs, with its id as number', { statusCode: '1039', data: { templateId: 7 } }, true],
-  ['another search that runs', { statusCode: 1039, data: { templateId: '8' } }, false],
-  ['nothing', null, false],
-])('a join is answered with %s', (_what, data, isSearching) => {
+  ['a status code as a string', { statusCode: '1030' }, true],
+  ['a running search for the same battle, whose id is a number', { statusCode: '1039', data: { templateId: 7 } }, true],
+  ['a running search for another battle', { statusCode: 1039, data: { templateId: '8' } }, false],
+  ['no data', null, false],
+])('whether a search runs after a join that is answered with %s', (_what, data, isSearching) => {
   expect(joinOutcome({ isError: false, status: 200, data: { data } as BattleReply }, 7).isSearching).toBe(isSearching);
 });
 
 test.each([
   ['with a reason', 8, 'The entry fee has changed to ₹50. Tap again to play.', true],
-  ['without a word', 9, undefined, false],
-])('a join refused %s', async (_how, battleId, message, isUnread) => {
-  const data = { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
-  jest.spyOn(axios, 'request').mockResolvedValue({ status: 200, data: { data } });
-  await callJoinBattleApi(battleId, undefined, () => true);
-  expect(isRefusalUnread(battleId)).toBe(isUnread);
-});
+  ['without a reason', 9, undefined, false],
+])(
+  'only a refusal with a reason starts the cooldown: a join refused %s',
+  async (_how, battleId, message, isCoolingDown) => {
+    const data = { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
+    jest.spyOn(axios, 'request').mockResolvedValue({ status: 200, data: { data } });
+    await callJoinBattleApi(battleId, undefined, () => true);
+    expect(isInRefusalCooldown(battleId)).toBe(isCoolingDown);
+  },
+);

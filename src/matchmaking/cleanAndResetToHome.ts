@@ -1,11 +1,11 @@
 import { resetToHome } from '@/src/core/navigation';
 import { sendAction } from '@/src/core/sendAction';
-import { forgetBattleFacts } from './forgetBattleFacts';
+import { clearBattleProperties } from './clearBattleProperties';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
-/** From a search or a match back to Home, as if it had not been. */
+/** Returns to Home from a search or a match, and clears its state. */
 export function cleanAndResetToHome() {
   sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
-  forgetBattleFacts();
+  clearBattleProperties();
   resetToHome();
 }

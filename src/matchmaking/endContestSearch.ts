@@ -4,10 +4,10 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { fetchUpsellDetail } from '@/src/network/lobbyCalls';
-import { offersCame } from './events';
+import { offersReceived } from './events';
 import { isMatched } from './searchReaction';
 
-/** Tells that a contest has found nobody, with what else the server offers. */
+/** Reports that a contest has found no players, and offers other battles. */
 export async function endContestSearch(battleId: number | string) {
   const { gameState } = store.getState().gameSearch;
   const result = await fetchUpsellDetail({
@@ -17,8 +17,8 @@ export async function endContestSearch(battleId: number | string) {
     winAmount: 0,
     upsellEventType: UPSELL_EVENT_TYPE.SEARCH_TIMEOUT,
   });
-  offersCame(result);
-  // Meanwhile something else may have begun. Nobody else tells that this search is over, whatever the line has repeated.
+  offersReceived(result);
+  // Stop if something else has started. Any other status is ignored: nothing else reports the end of this search.
   const { status } = store.getState().gameSearch;
   if (!isRoute(ROUTE_NAMES.GameSearch) || status === 'SEARCHING' || isMatched(status)) return;
   const offers = result.isError ? [] : result.data.battleTileList;

@@ -12,7 +12,7 @@ import type { NETWORK_MODAL } from '@/src/network/enumerations';
 import type { LobbyResult } from '@/src/network/httpRequest';
 import type { fetchUpsellDetail } from '@/src/network/lobbyCalls';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
-import type { LineCheck } from './checkLine';
+import type { ConnectionCheck } from './checkConnection';
 import { searchedBattle } from './searchedBattle';
 
 export const CleverTapEvents = eventNames('engagement', {
@@ -47,8 +47,8 @@ export const MixpanelEvents = eventNames('analytics', {
 });
 
 /**
- * What the analytics services hear of a search, and what the log of its match begins with: one function for each
- * moment. The names are those that the reports know.
+ * The analytics events of a search, and the first lines in the log of its match: one function for each moment, with the
+ * names used in the reports.
  */
 
 type BattleId = number | string;
@@ -56,7 +56,7 @@ type BattleId = number | string;
 const writeLog = (...fields: unknown[]) => battleLogger.writeLogsForMatchmaking('MATCHMAKING', ...fields);
 const gameSearch = () => store.getState().gameSearch;
 const gameIdOf = (battleId: BattleId) => searchedBattle(store.getState(), battleId)?.gameId;
-const templateFacts = () => {
+const templateProperties = () => {
   const { battleTemplate } = gameSearch().gameState;
   return { ...battleTemplate, gameID: battleTemplate?.gameId };
 };
@@ -67,14 +67,14 @@ export function searchShown(battleId: BattleId) {
   mixpanelEvent(MixpanelEvents.MATCHMAKING_SCREEN_LOADED, { isContest, isInstant, battleId, status });
 }
 
-export function statusCame() {
+export function statusReceived() {
   const { status } = gameSearch();
   const p99 = gameLobbyVariables.lobbyConnection?.getP99();
   mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_STATUS_DEV, { status, p99 });
   writeLog(status);
 }
 
-export function lineChecked({ isConnected, uniqueId, pingPongRtt }: LineCheck, retryCount: number) {
+export function connectionChecked({ isConnected, uniqueId, pingPongRtt }: ConnectionCheck, retryCount: number) {
   const joinApiThreshold = lobbySetting('joinApiPingThreshold');
   mixpanelEvent(MixpanelEvents.WS_CONNECTION, { retryCount, isConnected, uniqueId, pingPongRtt, joinApiThreshold });
   const fields = {
@@ -103,25 +103,25 @@ export function leaveAnswered(battleId: BattleId, result: LobbyResult) {
 
 export function cancelAnswered(battleId: BattleId, isMatchFound: boolean) {
   const from = 'CANCEL_SEARCH';
-  const facts = { forceExit: false, isMatchFound, from, gameID: gameIdOf(battleId) };
-  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_CLOSE_REQ_DEV, facts);
-  // A match that comes all the same starts its log anew.
+  const properties = { forceExit: false, isMatchFound, from, gameID: gameIdOf(battleId) };
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_CLOSE_REQ_DEV, properties);
+  // If a match is found after all, its log starts from scratch.
   battleLogger.cleanMatchmakingLogs();
 }
 
 export function matchFound(isTableAllowed: boolean) {
-  if (!isTableAllowed) return mixpanelEvent(MixpanelEvents.NAVIGATION_TO_GAME_TABLE_DISABLED, templateFacts());
-  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_MATCH_FOUND, templateFacts());
-  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_MATCH_FOUND, templateFacts());
+  if (!isTableAllowed) return mixpanelEvent(MixpanelEvents.NAVIGATION_TO_GAME_TABLE_DISABLED, templateProperties());
+  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_MATCH_FOUND, templateProperties());
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_MATCH_FOUND, templateProperties());
 }
 
 export function searchTimedOut() {
   const msg = gameSearch().gameState.message?.message;
-  const facts = { sportType: 'CASUAL', ...templateFacts(), msg, status: 'TIME_OUT' };
-  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_RESULT, facts);
+  const properties = { sportType: 'CASUAL', ...templateProperties(), msg, status: 'TIME_OUT' };
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_SEARCH_RESULT, properties);
 }
 
-export function offersCame(result: Awaited<ReturnType<typeof fetchUpsellDetail>>) {
+export function offersReceived(result: Awaited<ReturnType<typeof fetchUpsellDetail>>) {
   mixpanelEvent(SharedMixpanelEvents.BATTLE_UPSELL_API, {
     isError: result.isError,
     msg: result.isError ? result.message : undefined,
@@ -138,17 +138,17 @@ export const contestTimeoutLeft = (source: 'ClOSE_BTN' | 'GO_TO_LOBBY') =>
 
 export const contestMinimized = () => mixpanelEvent(MixpanelEvents.CONTEST_MINIMIZED);
 
-/** One of the dialogs about the line has come, changed or gone. */
+/** Called when one of the dialogs about the connection opens, changes or closes. */
 export const networkDialogChanged = (
   type: keyof typeof NETWORK_MODAL,
-  facts: Partial<UiEvents['NETWORK_MODAL']> | { popupVisible: boolean; retryCounterVal: number } = {},
-) => mixpanelEvent(SharedMixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type, ...facts });
+  properties: Partial<UiEvents['NETWORK_MODAL']> | { popupVisible: boolean; retryCounterVal: number } = {},
+) => mixpanelEvent(SharedMixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type, ...properties });
 
 export const retryPressed = () => mixpanelEvent(MixpanelEvents.BEFOR_MM_RETRY);
 export const leftBeforeJoin = () => mixpanelEvent(MixpanelEvents.BEFOR_MM_GO_TO_LOBBY);
 export const leftAfterJoin = () => mixpanelEvent(MixpanelEvents.AFTER_MM_GO_TO_LOBBY);
 
-export const stabilityChanged = (news: UiEvents['NETWORK']) => mixpanelEvent(MixpanelEvents.MPF_NETWORK_DEV, news);
+export const stabilityChanged = (event: UiEvents['NETWORK']) => mixpanelEvent(MixpanelEvents.MPF_NETWORK_DEV, event);
 
 export const rejoinAnswered = (buttonPressedType: 'YES' | 'NO' | 'TIMER END') =>
   mixpanelEvent(MixpanelEvents.GAME_IN_PROGRESS_MODAL_CTA, { buttonPressedType });
@@ -156,7 +156,7 @@ export const rejoinAnswered = (buttonPressedType: 'YES' | 'NO' | 'TIMER END') =>
 /** In seconds. */
 const timeLeft = (end = '0') => TimeSyncUtil.calculateDiff(Number(end)) / 1_000;
 
-/** Battles count as instant: only a pooling contest has a time at which it starts. */
+/** Battles count as instant as well: only a pooling contest has a start time. */
 export const searchStarted = (isInstant: boolean, end: string) =>
   mixpanelEvent(MixpanelEvents.CONTEST_SEARCHING_STARTED, { isInstant, timeLeft: timeLeft(end) });
 

@@ -1,4 +1,4 @@
-/** Shuffles the list itself, and answers with it. */
+/** Shuffles the list in place and returns it. */
 export function getShuffledArray<Item>(list: Item[]): Item[] {
   for (let last = list.length - 1; last > 0; last--) {
     const other = Math.floor(Math.random() * (last + 1));

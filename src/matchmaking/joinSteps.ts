@@ -1,14 +1,14 @@
-/** How far the player has come into the server's search. */
+/** How far the player has got in joining a search. */
 export type JoinStage =
-  /** The search runs, or has ended: its statuses say how it goes. */
+  /** The search is running or has ended. Its statuses report the progress. */
   | 'following'
-  /** Is the line good enough? Before that is known nothing is paid. */
+  /** The connection is being checked. Nothing is charged before it is known to be good enough. */
   | 'checking'
   | 'weak'
-  /** The line is checked again and again while a countdown runs. */
+  /** The connection is checked repeatedly while a countdown runs. */
   | 'retrying'
   | 'gaveUp'
-  /** The server is asked to search. */
+  /** The server is being asked to search. */
   | 'joining';
 
 export interface JoinSteps {
@@ -17,19 +17,19 @@ export interface JoinSteps {
   retries: number;
 }
 
-/** With "found" it is known that the server searches. */
-export type JoinEvent = 'search' | 'lineGood' | 'lineWeak' | 'retry' | 'countdownEnd' | 'found';
+/** "found" means that the server is known to be searching. */
+export type JoinEvent = 'search' | 'connectionGood' | 'connectionWeak' | 'retry' | 'countdownEnd' | 'found';
 
-/** What comes next; whatever does not belong to the present stage changes nothing. */
+/** Returns the next step. An event that doesn't apply to the current stage changes nothing. */
 export function nextJoinStep(steps: JoinSteps, event: JoinEvent, retriesAllowed: number): JoinSteps {
   const { stage, retries } = steps;
   const isChecked = stage === 'checking' || stage === 'retrying';
   switch (event) {
     case 'search':
       return { stage: 'checking', retries: 0 };
-    case 'lineGood':
+    case 'connectionGood':
       return isChecked ? { stage: 'joining', retries } : steps;
-    case 'lineWeak':
+    case 'connectionWeak':
       return stage === 'checking' ? { stage: 'weak', retries } : steps;
     case 'retry':
       return stage === 'weak' ? { stage: 'retrying', retries: retries + 1 } : steps;

@@ -2,21 +2,21 @@ import { lottieUrl } from '@/src/animations/lottieUrl';
 
 interface Asset {
   id: string;
-  /** The picture of a face; the strip on which they pass has none. */
+  /** The picture of a face. Missing for the strip that the faces move on. */
   p?: string;
 }
 
-/** The same faces in another order: seats that roll in step look like machines. */
+/** Loads the animation with the faces in another order, since seats that roll in step look mechanical. */
 const rollFrom = (first: number) => async () => {
   const { default: document } = await lottieUrl.avatarRoll();
   const assets = document.assets as Asset[];
   const faces = assets.filter(({ p }) => p);
-  const turned = assets.map((asset) => {
+  const reordered = assets.map((asset) => {
     const at = faces.indexOf(asset);
     return at < 0 ? asset : { ...asset, p: faces[(at + first) % faces.length]?.p };
   });
-  return { default: { ...document, assets: turned } };
+  return { default: { ...document, assets: reordered } };
 };
 
-/** For each opponent's seat: no two show the same face at a time. */
+/** One animation for each opponent's seat. No two show the same face at the same time. */
 export const ROLLING_FACES = [lottieUrl.avatarRoll, rollFrom(1), rollFrom(2)] as const;

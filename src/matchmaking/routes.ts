@@ -3,7 +3,7 @@ import type { SeenTerms } from '@/protocol/lobbyRecords';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** Without terms the search runs already. */
+      /** `seen` is false if the search is already running. */
       GameSearch: { battleId: number | string; seen: SeenTerms | false };
     }
   }

@@ -7,41 +7,41 @@ export const isMatched = (status: Status) => status === 'MATCH_FOUND' || status 
 
 type SearchReaction =
   | 'wait'
-  /** The server may not have begun the search that it has just accepted. */
+  /** Ask again: the server may not have started the search that it has just accepted. */
   | 'lookAgain'
   | 'openTable'
-  /** A match came after the player was told that there is no line. */
+  /** A match was found after the player was told that there is no connection. */
   | 'keepFromTable'
   | 'offerRetry'
   | 'endContest'
   | 'showMessage'
   | 'goToLobby';
 
-interface Watcher {
-  /** The status before. */
+interface SearchContext {
+  /** The previous status. */
   before: Status;
-  /** The server was known to search, or to have found a match. */
+  /** Whether the server was known to be searching, or to have found a match. */
   isFollowing: boolean;
   isTableAllowed: boolean;
-  /** The server was asked again how the search stands. */
+  /** Whether the server has already been asked for the status again. */
   hasLookedAgain: boolean;
 }
 
-/** What a new status of the search means for who looks at it. */
+/** Returns how the search screen must react to a new status. */
 export function reactionTo(
   { status, gameState }: Pick<GameSearchState, 'status' | 'gameState'>,
-  { before, isFollowing, isTableAllowed, hasLookedAgain }: Watcher,
+  { before, isFollowing, isTableAllowed, hasLookedAgain }: SearchContext,
 ): SearchReaction {
   if (isMatched(status)) return isTableAllowed ? 'openTable' : 'keepFromTable';
-  // A dialog tells already how it ends, and is left by the player alone.
+  // A dialog already says how the search ends, and only the player can close it.
   if (!isTableAllowed) return 'wait';
-  // Left in another window, ended while there was no line, or forgotten by the server: nothing more will come.
+  // Cancelled in another window, ended while offline, or forgotten by the server: no other status will follow.
   const isGone = isFollowing && before !== 'IDLE_MESSAGE';
   if (status === 'IDLE' && isGone && before === 'NONE' && !hasLookedAgain) return 'lookAgain';
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';
   if (status !== 'IDLE_MESSAGE') return 'wait';
   if (!gameState.battleTemplate) return isGone ? 'goToLobby' : 'showMessage';
-  // The end of an earlier search, told late, is not that of one that has yet to begin.
+  // A late status about the end of an earlier search doesn't end one that has yet to start.
   if (!isFollowing) return 'wait';
   return gameState.battleType === BATTLE_TYPE.CONTEST ? 'endContest' : 'offerRetry';
 }

@@ -1,7 +1,7 @@
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import type { RootState } from '@/src/core/store';
 
-/** A battle as the search shows it. Amounts in rupees. */
+/** A battle as shown during the search. Amounts are in rupees. */
 interface SearchedBattle {
   gameId: number;
   entryFee: number;
@@ -11,11 +11,11 @@ interface SearchedBattle {
   /** One of BATTLE_REWARD_TYPE. */
   battleRewardType: number;
   isContest: boolean;
-  /** A contest that begins as soon as enough players are there. */
+  /** Whether the contest starts as soon as enough players have joined. */
   isInstant: boolean;
 }
 
-/** From the lobby's tile; after a start in the middle of a search there is none yet, but the server's status tells. */
+/** Returns the lobby's tile or, if the app was started during a search, the data of the server's status. */
 export function searchedBattle(
   { cashGame, gameSearch }: Pick<RootState, 'cashGame' | 'gameSearch'>,
   battleId: number | string,

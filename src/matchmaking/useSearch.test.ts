@@ -16,58 +16,58 @@ jest.mock('./cleanAndResetToHome', () => ({ cleanAndResetToHome: jest.fn() }));
 
 const Wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
 
-const turn = (state: AppStateStatus) => {
+const setAppState = (state: AppStateStatus) => {
   AppState.currentState = state;
   for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
 };
 
-const silence = new Promise(() => {});
+const noResponse = new Promise(() => {});
 const answer = (statusCode: JOIN_STATUS_CODES) => Promise.resolve({ status: 200, data: { data: { statusCode } } });
 const nothingToLeave = answer(JOIN_STATUS_CODES.NO_MATCH_INFO);
 
 test.each([
-  ['who is leaving', silence, 0, ['battleLeave']],
-  ['who could not leave, since nothing was joined', nothingToLeave, 0, ['battleLeave']],
-  ['who waits', undefined, 0, ['battleJoin']],
-  ['who looks elsewhere for a moment', undefined, 5_000, ['battleJoin']],
-  ['who has put the phone away', undefined, 600_000, []],
-])('%s when the line turns out to be good', async (_, leave, awayMs, expected) => {
-  const asked: (string | undefined)[] = [];
+  ['a player who is leaving does not join', noResponse, 0, ['battleLeave']],
+  ['a player who could not leave, since nothing was joined, does not join', nothingToLeave, 0, ['battleLeave']],
+  ['a player who waits joins', undefined, 0, ['battleJoin']],
+  ['a player who was away briefly joins after returning', undefined, 5_000, ['battleJoin']],
+  ['a player who was away for a long time does not join', undefined, 600_000, []],
+])('%s when the connection turns out to be good', async (_, leave, awayMs, expected) => {
+  const requests: (string | undefined)[] = [];
   jest.spyOn(axios, 'request').mockImplementation(({ url }) => {
-    asked.push(url?.split('/').pop());
-    return leave ?? silence;
+    requests.push(url?.split('/').pop());
+    return leave ?? noResponse;
   });
   let pong: PongCallback = () => {};
-  const line = { checkIfAlive: (callback: PongCallback) => (pong = callback), getP99: () => 100 };
-  gameLobbyVariables.lobbyConnection = line as Partial<LobbyConnection> as LobbyConnection;
+  const connection = { checkIfAlive: (callback: PongCallback) => (pong = callback), getP99: () => 100 };
+  gameLobbyVariables.lobbyConnection = connection as Partial<LobbyConnection> as LobbyConnection;
   const { unmount } = await renderHook(() => useSearch(7, { fee: 5 }), { wrapper: Wrapper });
   if (leave) await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
-  if (awayMs) turn('background');
+  if (awayMs) setAppState('background');
   await act(async () => pong(true, 100));
-  // Nobody pays unseen.
-  if (awayMs) expect(asked).toEqual([]);
-  const back = Date.now() + awayMs;
-  jest.spyOn(Date, 'now').mockReturnValue(back);
-  await act(async () => turn('active'));
-  expect(asked).toEqual(expected);
+  // Joining charges the player, so it must not happen while the app is in the background.
+  if (awayMs) expect(requests).toEqual([]);
+  const returnedAt = Date.now() + awayMs;
+  jest.spyOn(Date, 'now').mockReturnValue(returnedAt);
+  await act(async () => setAppState('active'));
+  expect(requests).toEqual(expected);
   jest.mocked(Date.now).mockRestore();
   await unmount();
   sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
 });
 
-test('a search that has just begun, but is told as none, is looked at again before the player is sent home', async () => {
+test('if a search that has just started is reported as missing, the server is asked again first', async () => {
   jest.useFakeTimers();
   jest.mocked(cleanAndResetToHome).mockClear();
   jest.spyOn(axios, 'request').mockImplementation(() => answer(JOIN_STATUS_CODES.SUCCESS));
   const sendMessage = jest.fn();
   const checkIfAlive = (callback: PongCallback) => callback(true, 100);
-  const line = { checkIfAlive, sendMessage, getP99: () => 100 };
-  gameLobbyVariables.lobbyConnection = line as Partial<LobbyConnection> as LobbyConnection;
+  const connection = { checkIfAlive, sendMessage, getP99: () => 100 };
+  gameLobbyVariables.lobbyConnection = connection as Partial<LobbyConnection> as LobbyConnection;
   const { unmount } = await renderHook(() => useSearch(7, { fee: 5 }), { wrapper: Wrapper });
-  const tellNone = () =>
+  const reportIdle = () =>
     act(async () => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.IDLE }));
   await act(() => jest.advanceTimersByTimeAsync(0));
-  await tellNone();
+  await reportIdle();
   expect(sendMessage).toHaveBeenCalledTimes(1);
   await act(() => jest.advanceTimersByTimeAsync(2_000));
   expect(sendMessage.mock.calls).toEqual([
@@ -75,7 +75,7 @@ test('a search that has just begun, but is told as none, is looked at again befo
     [MessageType.RECONN, {}],
   ]);
   expect(cleanAndResetToHome).not.toHaveBeenCalled();
-  await tellNone();
+  await reportIdle();
   expect(cleanAndResetToHome).toHaveBeenCalledTimes(1);
   await unmount();
 });

@@ -2,20 +2,20 @@ import type { LobbyBodyInit } from '@/protocol/lobbyFrames';
 import type { MessageType } from '@/protocol/lobbyValues';
 import type { CLOSE_TYPE } from '@/protocol/tableValues';
 
-/** Answers whether the line is alive: with its round trip in ms, or with the time at which it broke. */
+/** Receives whether the connection is alive, with its round trip in ms or the time at which it was lost. */
 export type PongCallback = (isConnected: boolean, pingPongRtt: number, closeTime?: number) => void;
 
-/** The lobby's line to the server, as the rest of the game uses it. */
+/** The connection to the lobby server, as the rest of the game uses it. */
 export interface LobbyConnection {
-  /** The server, or nobody, has ended it for good; only `reconnectWS` and `checkIfAlive` connect anew. */
+  /** Whether it is closed permanently. If the server did that, `reconnectWS` and `checkIfAlive` still reconnect. */
   readonly isEnded: boolean;
-  /** Whether the frame went out; one whose body does not fit its type does not. */
+  /** Returns whether the frame was sent. A frame whose body does not fit its type is not sent. */
   sendMessage<Type extends MessageType>(type: Type, body: LobbyBodyInit<Type>): boolean;
-  /** Waits for a line when there is none. A newer question takes the place of one that is not answered yet. */
+  /** Waits for a connection if there is none. A new callback replaces one that has not been called yet. */
   checkIfAlive(callback: PongCallback): void;
-  /** A slow round trip of late, in ms; nothing before the first. */
+  /** Returns a slow recent round trip in ms, or undefined before the first one. */
   getP99(): number | undefined;
-  /** Drops the socket and connects at once. */
+  /** Drops the socket and reconnects immediately. */
   reconnectWS(): void;
   close(code?: CLOSE_TYPE): void;
   disposeWS(): void;

@@ -1,6 +1,6 @@
 const MAX_RTT_DATA_POINTS = 3;
 
-/** The latest round trips of a socket. The "99th percentile" of three samples is the middle one. */
+/** The latest round trips of a socket. With three samples, the "99th percentile" is the middle one. */
 export class PingPongMetrics {
   private rttData: number[] = [];
   private p99: number | undefined;
@@ -13,7 +13,7 @@ export class PingPongMetrics {
     if (this.p99) this.thresholdCrossCallback?.(this.p99);
   }
 
-  /** A new connection starts a new window; the last figure stands until its first sample. */
+  /** A new connection starts a new window. The last value is kept until its first sample. */
   clearData() {
     this.rttData = [];
   }

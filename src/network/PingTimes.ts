@@ -1,16 +1,16 @@
 import { AwakeClock } from '@/device/awakeTime';
 
-/** Measures one connection's pings. A busy phone, or one that has slept meanwhile, does not make the line slow. */
+/** Measures the pings of one connection. A phone that was busy or asleep doesn't make the connection look slow. */
 export class PingTimes {
   private readonly clock = new AwakeClock();
-  /** When each open ping went out on the clock, by the time that it carries and its answer repeats. */
+  /** The clock's time when each unanswered ping was sent, by the timestamp that its response repeats. */
   private readonly open = new Map<number, number>();
 
   sent(epochTime: number) {
     this.open.set(epochTime, this.clock.now());
   }
 
-  /** In ms; undefined for a ping of another connection. */
+  /** In ms, or undefined for a ping of another connection. */
   roundTrip(epochTime: number): number | undefined {
     const sentAt = this.open.get(epochTime);
     this.open.delete(epochTime);

@@ -2,18 +2,18 @@ import { TimeSyncUtil } from './TimeSyncUtil';
 
 jest.mock('@/src/core/analytics/mixpanelEvent', () => ({ mixpanelEvent: jest.fn() }));
 
-/** Pings at device time 1000; the server's clock is ahead by `ahead`. */
+/** A ping sent at device time 1000. The server's clock is ahead by `ahead`. */
 const ping = (roundTrip: number, ahead: number) =>
   TimeSyncUtil.syncClientTime(roundTrip, 1000, 1000 + Math.ceil(roundTrip / 2) + ahead);
 
-test('the fastest exchange since the return to the app tells the difference', () => {
+test('the fastest exchange since the return to the app determines the time difference', () => {
   const steps: [roundTrip: number, ahead: number, difference: number][] = [
-    [599, 9, 0], // too slow to tell anything
+    [599, 9, 0], // too slow to be used
     [-40, 9, 0], // the device's clock was set back meanwhile
     [598, 1, 1],
     [200, 2, 2],
     [300, 3, 2],
-    [200, 4, 2], // as fast as the best one: the earlier stays
+    [200, 4, 2], // as fast as the best one: the earlier one is kept
   ];
   for (const [roundTrip, ahead, difference] of steps) {
     ping(roundTrip, ahead);
@@ -25,7 +25,7 @@ test('the fastest exchange since the return to the app tells the difference', ()
   expect(TimeSyncUtil.serverClientTimeDiff).toBe(5);
 });
 
-test('on a slow line a clock that is off by minutes is set right all the same, and more exactly once a ping is fast', () => {
+test('on a slow connection, a clock that is off by minutes is still corrected, and a fast ping refines it', () => {
   ping(2_000, 600_000);
   expect(TimeSyncUtil.serverClientTimeDiff).toBe(600_000);
   ping(1_800, 600_500);

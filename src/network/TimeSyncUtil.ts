@@ -1,14 +1,15 @@
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { MixpanelEvents } from './events';
 
+/** Half a round trip, in ms. Slower pings are only used if the clock is off by more than their own error. */
 const MAX_LATENCY_ALLOWED = 300;
 
-/** Told by how many ms the clock was put forward. */
+/** Receives by how many ms the clock was moved forward. */
 type Listener = (change: number) => void;
 
 /**
- * The server's clock, for every countdown: the device's own may be wrong by minutes.
- * The fastest ping tells the difference best, since the server's time is taken to be read half a round trip ago.
+ * The server's clock, used by all countdowns, since the device's own may be off by minutes. The fastest ping gives the
+ * most precise difference: the server's time is assumed to be half a round trip old.
  */
 class ServerClock {
   /** Server time minus device time, in ms. */
@@ -17,13 +18,13 @@ class ServerClock {
   private readonly listeners = new Set<Listener>();
 
   syncClientTime(roundTrip: number, requestMessageEpochTime: number, serverEpochTime: number) {
-    // Less than nothing: the device's clock was set back while the ping was under way.
+    // Negative if the device's clock was set back during the ping.
     if (roundTrip < 0) return;
     const half = Math.ceil(roundTrip / 2);
     const before = this.serverClientTimeDiff;
     const difference = serverEpochTime - (requestMessageEpochTime + half);
     const isFastest = half < this.minLatency && half < MAX_LATENCY_ALLOWED;
-    // On a slow line no ping is fast, yet each can prove a clock wrong that is off by more than the ping's own error.
+    // On a slow connection no ping is fast, but each one can correct a difference that exceeds the ping's own error.
     if (!isFastest && Math.abs(difference - before) <= half) return;
     this.serverClientTimeDiff = difference;
     this.minLatency = half;
@@ -34,13 +35,13 @@ class ServerClock {
     for (const listener of this.listeners) listener(this.serverClientTimeDiff - before);
   }
 
-  /** For what was worked out with the clock as it was before. Answers with what removes the listener again. */
+  /** Notifies the listener when the clock is corrected, to recalculate times. Returns a function that removes it. */
   onDiffUpdate = (listener: Listener) => {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
   };
 
-  /** The device's clock may have changed meanwhile, so the next exchange is taken however slow it is. */
+  /** The device's clock may have changed meanwhile, so the next ping is used even if an earlier one was faster. */
   onForeground() {
     this.minLatency = Number.POSITIVE_INFINITY;
   }
@@ -50,7 +51,7 @@ class ServerClock {
     return Date.now() + this.serverClientTimeDiff;
   }
 
-  /** How far the given time lies ahead. */
+  /** Returns how far the given time is in the future, in ms. */
   calculateDiff(time: number) {
     return time - this.getCurrentTime();
   }

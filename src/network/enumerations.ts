@@ -1,4 +1,4 @@
-/** What is said of the lines to the servers. */
+/** Values that describe the connections to the servers. */
 
 export enum SOCKET_TYPE {
   GAME_TABLE = 'GAME_TABLE',
@@ -19,7 +19,7 @@ export enum NETWORK_TOAST {
   NONE = 'NONE',
 }
 
-/** How long an answer takes: LOW is the good one. */
+/** The response time: LOW is good. */
 export enum PING_STRENGTH {
   LOW = 'LOW',
   WEAK = 'WEAK',
@@ -28,7 +28,7 @@ export enum PING_STRENGTH {
   NONE = 'NONE',
 }
 
-/** The network dialogs as analytics name them. */
+/** The network dialogs, as named in analytics. */
 export enum NETWORK_MODAL {
   weak_internet_before_join_api = 'weak_internet_before_join_api',
   reconnecting_before_join_api = 'reconnecting_before_join_api',

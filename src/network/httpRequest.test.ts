@@ -2,15 +2,15 @@ import { createServer, type IncomingHttpHeaders } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { getRequest, httpRequest, postRequest } from './httpRequest';
 
-// The phone's requests go through Node here.
+// Use the Node version of axios, since the tests run in Node.
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
 
 let received: IncomingHttpHeaders = {};
-let asked = 0;
+let requestCount = 0;
 const server = createServer((request, response) => {
   received = request.headers;
-  asked += 1;
-  if (request.url === '/dead-at-first' && asked > 1) return void response.end('{}');
+  requestCount += 1;
+  if (request.url === '/dead-at-first' && requestCount > 1) return void response.end('{}');
   const status = Number(request.url?.slice(1));
   if (status) response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"code":7}');
 });
@@ -23,15 +23,15 @@ test.each([
   [200, { isError: false, status: 200, data: { code: 7 } }],
   [404, { isError: false, status: 404, data: { code: 7 } }],
   [503, { isError: true, message: 'Something went wrong. Please retry' }],
-])('status %i', async (status, result) => {
+])('the result of HTTP status %i', async (status, result) => {
   expect(await postRequest(address(String(status)), {})).toEqual(result);
 });
 
-test('a server that stays silent ends in a failure, not in waiting', async () => {
+test('a server that does not respond causes an error instead of an endless wait', async () => {
   expect(await getRequest(address('silent'), {}, 50)).toEqual({ isError: true, message: 'Network Error' });
 });
 
-test('an answer that waits while the app is busy is not late', async () => {
+test('a response that arrives while the app is busy does not count as late', async () => {
   const answer = getRequest(address('200'), {}, 300);
   await new Promise((resolve) => setTimeout(resolve, 20));
   const end = Date.now() + 600;
@@ -39,21 +39,21 @@ test('an answer that waits while the app is busy is not late', async () => {
   expect(await answer).toMatchObject({ isError: false });
 });
 
-test('after a rest what only reads is sent anew on a dead connection, anything else once', async () => {
+test('after a pause, a read-only request on a dead connection is sent again, any other only once', async () => {
   const start = Date.now();
   const now = jest.spyOn(Date, 'now').mockReturnValue(start + 60_000);
-  asked = 0;
+  requestCount = 0;
   expect(await getRequest(address('dead-at-first'), {}, 600)).toMatchObject({ isError: false });
   now.mockReturnValue(start + 120_000);
-  asked = 0;
+  requestCount = 0;
   expect(await httpRequest({ url: address('dead-at-first'), method: 'post', timeout: 600 }).catch(String)).toBe(
     'Error: Network Error',
   );
-  expect(asked).toBe(1);
+  expect(requestCount).toBe(1);
   now.mockRestore();
 });
 
-test("the app's identity cannot be overwritten", async () => {
+test('the headers that identify the app cannot be overwritten', async () => {
   await httpRequest({ url: address('200'), headers: { 'App-Type': 'other', Accept: 'text/html', Extra: '1' } });
   expect(received).toMatchObject({
     'app-type': 'dazo_ziru',

@@ -1,12 +1,12 @@
 import axios, { type AxiosResponse, type RawAxiosRequestHeaders, type ResponseType } from 'axios';
-import { askAfterRest, noteReply } from '@/device/askAfterRest';
 import { timeLimit } from '@/device/awakeTime';
-import { noteAnswer } from '@/platform';
+import { markReplyReceived, requestAfterIdle } from '@/device/requestAfterIdle';
+import { recordReply } from '@/platform';
 import { APP_VERSION, appType, appTypeId, BASE_URL, Config } from '@/src/core/environment';
 
 const TIMEOUT_MS = 10_000;
 
-/** Tells the game's servers which app is asking. */
+/** Headers that identify the app to the game's servers. */
 export const appTypeHeader = {
   'App-Type': appType(),
   'App-Type-Id': appTypeId(),
@@ -15,7 +15,7 @@ export const appTypeHeader = {
 };
 
 interface HttpOptions {
-  /** A path below `baseURL`, or a whole address. */
+  /** A path below `baseURL`, or a full URL. */
   url: string;
   baseURL?: string;
   method?: 'get' | 'post';
@@ -25,20 +25,20 @@ interface HttpOptions {
   timeout?: number;
   withCredentials?: boolean;
   responseType?: ResponseType;
-  /** It changes nothing, so it may be sent again when its answer is missing. */
+  /** Whether the request changes nothing, so that it can be sent again if there is no response. */
   onlyReads?: boolean;
 }
 
 export type LobbyResult<Data = unknown> =
-  /** `status` is HTTP's, of a JSON call. */
+  /** The HTTP `status` is only set for JSON calls. */
   | { isError: false; data: Data; status?: number }
-  /** Unless the server itself has refused, it may have done what was asked. */
+  /** Unless `isRefused` is set, the server may still have done what was asked. */
   | { isError: true; message: string; isRefused?: boolean };
 
-/** What players read when the server has given no reason of its own. */
-export const NO_REASON = 'Something went wrong. Please retry';
+/** Shown to players if the server has given no reason. */
+export const DEFAULT_ERROR_TEXT = 'Something went wrong. Please retry';
 
-/** Every status below 500 is a reply; anything else, and a server that stays silent, is a failure. */
+/** Every status below 500 is a response. Throws on any other, and if the server doesn't respond in time. */
 export async function httpRequest<Data = ArrayBuffer>({
   baseURL = BASE_URL,
   method = 'get',
@@ -50,7 +50,7 @@ export async function httpRequest<Data = ArrayBuffer>({
   ...rest
 }: HttpOptions): Promise<AxiosResponse<Data>> {
   const limit = timeLimit(timeout);
-  const ask = (signal: AbortSignal) =>
+  const send = (signal: AbortSignal) =>
     axios.request<Data>({
       ...rest,
       baseURL,
@@ -62,28 +62,28 @@ export async function httpRequest<Data = ArrayBuffer>({
       validateStatus: (status) => status < 500,
     });
   try {
-    const reply = await (onlyReads ? askAfterRest(ask, limit.signal, timeout) : ask(limit.signal));
-    noteReply();
-    noteAnswer(rest.url, reply.status, reply.data);
+    const reply = await (onlyReads ? requestAfterIdle(send, limit.signal, timeout) : send(limit.signal));
+    markReplyReceived();
+    recordReply(rest.url, reply.status, reply.data);
     return reply;
   } catch (failure) {
     if (limit.signal.aborted) throw new Error('Network Error');
     const reply = axios.isAxiosError(failure) ? failure.response : undefined;
-    noteAnswer(rest.url, reply?.status);
-    throw reply ? new Error(NO_REASON, { cause: failure }) : failure;
+    recordReply(rest.url, reply?.status);
+    throw reply ? new Error(DEFAULT_ERROR_TEXT, { cause: failure }) : failure;
   } finally {
     limit.stop();
   }
 }
 
-/** For what only reads: after a rest it may be sent twice. */
+/** For read-only requests: after a minute without responses, they may be sent twice. */
 export const getRequest = <Data>(url: string, params?: Record<string, unknown>, timeout?: number) =>
   resultOf<Data>({ url, params, timeout, onlyReads: true });
 
 export const postRequest = <Data>(url: string, data: unknown, headers?: RawAxiosRequestHeaders) =>
   resultOf<Data>({ url, data, headers, method: 'post' });
 
-/** Never throws. A refusal by the server is a reply: its body tells. */
+/** Never throws. A refusal by the server counts as a response, with the details in its body. */
 async function resultOf<Data>(options: HttpOptions): Promise<LobbyResult<Data>> {
   try {
     const { data, status } = await httpRequest<Data>({ ...options, responseType: 'json' });

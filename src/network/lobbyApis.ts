@@ -26,8 +26,8 @@ export const LOBBY_APIS = {
   TDS_BLOCK: 'api/tds-liability/block-status',
 } as const;
 
-/** They ask with a body, but change nothing. */
-export const READING_POSTS: readonly string[] = [
+/** These are POST requests, but they change nothing. */
+export const READ_ONLY_POSTS: readonly string[] = [
   LOBBY_APIS.GAME_DETAILSV2,
   LOBBY_APIS.TOURNAMENTS,
   LOBBY_APIS.TOURNAMENT_DETAIL,

@@ -5,7 +5,7 @@ import type { RestPayload, RestPayloadInit, RestPayloadName } from '@/protocol/l
 import { type BATTLE_RESULT_TYPE, GAME_TYPE, REST_MESSAGE_TYPE, type UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { store } from '@/src/core/store';
-import { getRequest, type LobbyResult, NO_REASON, postRequest } from './httpRequest';
+import { DEFAULT_ERROR_TEXT, getRequest, type LobbyResult, postRequest } from './httpRequest';
 import { BATTLE_APIS, LOBBY_APIS } from './lobbyApis';
 import { protoPostRequest } from './protoRequest';
 
@@ -13,13 +13,13 @@ const SIGNED_OUT = 'Signed out meanwhile';
 
 const currentSession = () => store.getState().authStore.sessionId;
 
-/** An answer that comes after a change of session is nobody's business any more. */
+/** Discards a response that arrives after the session has changed. */
 async function inSession<Data>(request: Promise<LobbyResult<Data>>): Promise<LobbyResult<Data>> {
   const session = currentSession();
   const result = await request;
   if (session !== currentSession()) return { isError: true, message: SIGNED_OUT };
-  // A failure without a word would look like none.
-  return result.isError ? { ...result, message: result.message || NO_REASON } : result;
+  // In the store, an empty error message means success.
+  return result.isError ? { ...result, message: result.message || DEFAULT_ERROR_TEXT } : result;
 }
 
 const getJson = <Data>(url: string) => inSession(getRequest<Data>(url));
@@ -34,7 +34,7 @@ const postProto = <Asked extends RestPayloadName, Answer extends RestPayloadName
 ): Promise<LobbyResult<RestPayload<Answer>>> =>
   inSession(protoPostRequest(url, { messageType, payload, record, answer }));
 
-/** Of a JSON call that moves money, or decides about it. */
+/** Returns the verdict on a JSON call that moves money or decides about it. */
 export const verdictOnResult = <Body extends object>(result: LobbyResult<Body>, proofIn?: (body: Body) => Proof) =>
   verdictOn(result.isError ? {} : { status: result.status, body: result.data }, proofIn);
 
@@ -49,7 +49,7 @@ export const fetchGames = (gameID: number) =>
     'GameSelectResponse',
   );
 
-/** What the server answers to a join or leave. `err` or `status.errors`: the call itself has failed. */
+/** The server's response to a join or a leave. If `err` or `status.errors` is set, the call itself has failed. */
 export interface BattleReply {
   err?: unknown;
   status?: { success?: boolean; errors?: unknown };
@@ -64,41 +64,41 @@ export interface BattleReply {
 
 let lastJoin: Promise<unknown> | undefined;
 let lastJoinId: number | undefined;
-let confirmLast = () => {};
+let resolveLastJoin = () => {};
 
 export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
   lastJoinId = Date.now();
   const body = { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false, joinId: lastJoinId, seen };
   const join = postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
   const confirmed = new Promise<void>((resolve) => {
-    confirmLast = resolve;
+    resolveLastJoin = resolve;
   });
   lastJoin = Promise.race([join, confirmed]);
   return join;
 }
 
-/** Who leaves names the join: a slow network may bring it to the server last. */
-export const joinToLeave = () => lastJoinId;
+/** Returns the id of the last join. It is sent with a leave, which may reach the server first on a slow network. */
+export const getLastJoinId = () => lastJoinId;
 
-/** The search that can be left now may have been begun on another device. */
-export const forgetJoinToLeave = () => {
+/** Called when the current search may have been started on another device. */
+export const clearLastJoinId = () => {
   lastJoinId = undefined;
 };
 
-/** Ends once it is known what has become of the last join. */
+/** Resolves once the outcome of the last join is known. */
 export const joinSettled = () => lastJoin;
 
-/** The lobby's line has told of the search: nobody needs to wait for the join's answer any more. */
-export const joinConfirmed = () => confirmLast();
+/** Called when the lobby socket has reported the search, so that nobody has to wait for the join's response. */
+export const confirmJoin = () => resolveLastJoin();
 
-/** What this call names the game's id is the battle's. With `leftMsAgo` it ends no search that has begun since. */
+/** The call's `gameID` is the battle's id. With `leftMsAgo`, a search that has started since is not ended. */
 export async function leaveGameBattleV3(battleId: number | string, joinId?: number, leftMsAgo?: number) {
-  // A leave that overtakes the join would leave nothing, and the player would be matched all the same.
+  // If the leave reached the server before the join, it would have no effect, and the player would still be matched.
   await lastJoin;
   return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false, joinId, leftMsAgo });
 }
 
-/** Gives up a match that the table's own line cannot reach. */
+/** Forfeits a match over HTTP, for when the table socket cannot reach the server. */
 export const forefeitBattle = (wsUrl: string | undefined) =>
   postJson<{ data?: { isCancelled?: boolean } }>(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
 
@@ -133,7 +133,7 @@ export const fetchTournamentList = (gameID: number) =>
     'CasualTournamentListResponse',
   );
 
-const askForTournament = <Answer extends RestPayloadName>(
+const requestTournament = <Answer extends RestPayloadName>(
   url: string,
   tournamentId: number | string,
   answer: Answer,
@@ -143,19 +143,19 @@ const askForTournament = <Answer extends RestPayloadName>(
     url,
     REST_MESSAGE_TYPE.GAME_SELECT_REQUEST,
     'TournamentSelectRequest',
-    // Their ids are wider than most numbers of the protocol, and go as texts.
+    // Tournament ids are larger than most numbers in the protocol, so they are sent as strings.
     { tournamentId: String(tournamentId), seen },
     answer,
   );
 
 export const fetchTournament = (tournamentId: number | string) =>
-  askForTournament(LOBBY_APIS.TOURNAMENT_DETAIL, tournamentId, 'CasualTournament');
+  requestTournament(LOBBY_APIS.TOURNAMENT_DETAIL, tournamentId, 'CasualTournament');
 
 export const joinTournament = (tournamentId: number | string, seen: SeenTerms) =>
-  askForTournament(BATTLE_APIS.JOIN_TOURNAMENT, tournamentId, 'TournamentJoinWithdrawResponse', seen);
+  requestTournament(BATTLE_APIS.JOIN_TOURNAMENT, tournamentId, 'TournamentJoinWithdrawResponse', seen);
 
 export const leaveTorunament = (tournamentId: number | string) =>
-  askForTournament(BATTLE_APIS.LEAVE_TOURNAMENT, tournamentId, 'TournamentJoinWithdrawResponse');
+  requestTournament(BATTLE_APIS.LEAVE_TOURNAMENT, tournamentId, 'TournamentJoinWithdrawResponse');
 
 export interface TournamentRule {
   /** "HEADER", "POINT", "NUMBER", or plain text. */
@@ -172,11 +172,11 @@ export interface BlockStatus {
   isJoinContestBlocked?: boolean;
   showJoinContestKyc?: boolean;
   showPaymentProof?: boolean;
-  /** Why this game would refuse the player, however much money there is. */
-  hindrance?: string;
+  /** Why this game would refuse the player, regardless of their balance. */
+  blockReason?: string;
 }
 
-/** What the player is about to join, and has read of it. */
+/** What the player is about to join, and the terms they have seen. */
 export type Entered = SeenTerms & ({ battleId: number } | { tournamentId: number });
 
 export function blockStatus(entered: Entered) {
@@ -200,7 +200,7 @@ export const getTDSBlockStatus = () => getJson<{ data?: { blocked?: boolean } }>
 
 // Calls that fill the store
 
-/** The three actions of a call, as `callActions` makes them. */
+/** The three actions of a call, as created by `callActions`. */
 interface ReportedCall<Data> {
   inProgress: ActionCreatorWithoutPayload;
   succeeded: ActionCreatorWithPayload<Data>;
@@ -211,26 +211,26 @@ type Request<Data> = () => Promise<LobbyResult<Data>>;
 
 interface Reporting {
   session?: string;
-  /** Asked for while another request is under way. The newest takes the place of older ones. */
+  /** The request to send after the current one. A newer request replaces it. */
   next?: Request<unknown>;
   done: Promise<void>;
 }
 
-const underWay = new Map<unknown, Reporting>();
+const runningCalls = new Map<unknown, Reporting>();
 
 /**
- * Tells the store how a call goes. One request of each type is under way at a time; who asks meanwhile gets an answer
- * that was asked for afterwards. Nothing is told once the session has changed.
+ * Reports the progress of a call to the store. Only one request of each type runs at a time; a call made in the
+ * meantime gets a response that was requested afterwards. Nothing is reported once the session has changed.
  */
 export function reportCall<Data>(type: ReportedCall<Data>, request: Request<Data>): Promise<void> {
   const session = currentSession();
-  const running = underWay.get(type);
+  const running = runningCalls.get(type);
   if (running && running.session === session) {
     running.next = request;
     return running.done;
   }
   const reporting: Reporting = { session, next: request, done: Promise.resolve() };
-  underWay.set(type, reporting);
+  runningCalls.set(type, reporting);
   reporting.done = report(type as ReportedCall<unknown>, reporting);
   return reporting.done;
 }
@@ -246,6 +246,6 @@ async function report(type: ReportedCall<unknown>, reporting: Reporting) {
       store.dispatch(result.isError ? type.failed(result.message) : type.succeeded(result.data));
     }
   } finally {
-    if (underWay.get(type) === reporting) underWay.delete(type);
+    if (runningCalls.get(type) === reporting) runningCalls.delete(type);
   }
 }

@@ -6,7 +6,7 @@ type Handler<Type extends MessageType> = (message: LobbyBody<Type>, uniqueId: st
 
 const handlers = new Map<MessageType, Handler<never>[]>();
 
-/** A feature says what its frames on the lobby's line do. They do it when they arrive, in their order. */
+/** Registers a handler for a type of lobby frame. Handlers run synchronously, so frames are handled in order. */
 export function onLobbyFrame<Type extends MessageType>(type: Type, handle: Handler<Type>) {
   handlers.set(type, [...(handlers.get(type) ?? []), handle]);
 }
@@ -15,7 +15,7 @@ export function handleLobbyFrame({ type, message, uniqueMessageId }: LobbyFrame)
   for (const handle of handlers.get(type) ?? []) handle(message as never, uniqueMessageId);
 }
 
-/** Nothing for bytes that are no frame. */
+/** Returns undefined if the bytes are not a valid frame. */
 export function readLobbyFrame(bytes: Uint8Array): LobbyFrame | undefined {
   try {
     return decodeLobbyFrame(bytes);

@@ -1,18 +1,18 @@
-import { deviceFacts, deviceId } from '@/device/facts';
+import { deviceId, deviceInfo } from '@/device/deviceInfo';
 import type { RestPayload, RestPayloadInit, RestPayloadName } from '@/protocol/lobbyRest';
 import type { REST_MESSAGE_TYPE } from '@/protocol/lobbyValues';
 import { APP_VERSION } from '@/src/core/environment';
 import { Logger } from '@/src/core/Logger';
 import { httpRequest, type LobbyResult } from './httpRequest';
-import { READING_POSTS } from './lobbyApis';
+import { READ_ONLY_POSTS } from './lobbyApis';
 
 const BINARY = { 'Content-Type': 'application/octet-stream' };
 
-/** The first screen does not wait for what reads and writes the messages. */
+/** Loaded on demand, so that the first screen doesn't wait for the code that encodes and decodes messages. */
 const loadCodec = () => import('@/protocol/lobbyRest');
 type Codec = Awaited<ReturnType<typeof loadCodec>>;
 
-/** What is asked, and the record that the answer holds. */
+/** The request, and the type of record that the response contains. */
 interface ProtoCall<Asked extends RestPayloadName, Answer extends RestPayloadName> {
   messageType: REST_MESSAGE_TYPE;
   payload: Asked;
@@ -21,7 +21,7 @@ interface ProtoCall<Asked extends RestPayloadName, Answer extends RestPayloadNam
 }
 
 async function encodeMOGMessage(codec: Codec, messageType: REST_MESSAGE_TYPE, eventSpecificData: Uint8Array) {
-  const { manufacturer, osVersion } = deviceFacts();
+  const { manufacturer, osVersion } = deviceInfo();
   const details = {
     deviceID: await deviceId(),
     deviceModel: manufacturer,
@@ -33,7 +33,7 @@ async function encodeMOGMessage(codec: Codec, messageType: REST_MESSAGE_TYPE, ev
   return codec.encodeRestEnvelope({ reqHeader, messageType, eventSpecificData });
 }
 
-/** Never throws. A record that does not fit is not sent, and an answer that cannot be read is a failure. */
+/** Never throws. A record that does not fit is not sent; a response that cannot be decoded is a failure. */
 export async function protoPostRequest<Asked extends RestPayloadName, Answer extends RestPayloadName>(
   url: string,
   { messageType, payload, record, answer }: ProtoCall<Asked, Answer>,
@@ -41,7 +41,7 @@ export async function protoPostRequest<Asked extends RestPayloadName, Answer ext
   try {
     const codec = await loadCodec();
     const body = await encodeMOGMessage(codec, messageType, codec.encodeRestPayload(payload, record));
-    const onlyReads = READING_POSTS.includes(url);
+    const onlyReads = READ_ONLY_POSTS.includes(url);
     const reply = await httpRequest({ url, data: body, method: 'post', headers: BINARY, onlyReads });
     return read(codec, new Uint8Array(reply.data), answer);
   } catch (failure) {
@@ -61,6 +61,6 @@ function read<Answer extends RestPayloadName>(
   } catch (failure) {
     Logger.write('unable to decode message, Error :: ', failure, ' type :: ', answer);
   }
-  // A web page, or a refusal in another form.
+  // The response was a web page, or a refusal in another format.
   return { isError: true, message: '' };
 }

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { TimeSyncUtil } from './TimeSyncUtil';
 
-/** How far the server's clock is ahead of the phone's, in ms. What was decided by the time is decided again with it. */
+/** Returns how far the server's clock is ahead of the device's, in ms. Re-renders when that changes. */
 export const useServerTimeDiff = () =>
   useSyncExternalStore(TimeSyncUtil.onDiffUpdate, () => TimeSyncUtil.serverClientTimeDiff);

@@ -1,4 +1,4 @@
-/** The table's sounds, by the names under which the sound controller loads them. */
+/** The table's sounds, by the names that the sound controller uses. */
 export const sounds = {
   'pawn_movement_1.wav': require('./files/pawn_movement_1.wav') as number,
   'pawn_movement_2.wav': require('./files/pawn_movement_2.wav') as number,

@@ -12,29 +12,29 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { ownResult } from '@/src/gameTable/result/endingOf';
 import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { isPlaying } from './isPlaying';
-import { hasEnded, launchRound, noteEnd, wasOpened } from './launchRound';
+import { hasEnded, launchRound, markEnded, wasOpened } from './launchRound';
 import { RoundCard } from './RoundCard';
+import { markAnnounced } from './state/announceEnds';
 import { fetchTournaments } from './state/fetchTournaments';
 import { refreshOpenDetail } from './state/refreshOpenDetail';
-import { endTold } from './state/tellEnds';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const TOAST_GAP_MS = 10_000;
 /** Long enough to see how the match has ended. */
 const RESULT_MS = 3_000;
-/** The table opens just as the countdown ends. */
-const TABLE_WITHIN_MS = 3_000;
+/** The table opens within this time after the countdown. */
+const TABLE_TIMEOUT_MS = 3_000;
 
-/** Announces the player's next round over whatever screen is open, and opens its table wherever nothing is played. */
+/** Announces the player's next round on any screen, and opens its table unless a match is being played. */
 export function NextRound() {
   const isAtTable = useIsAtTable();
-  const { battleUrl, isWanted } = useShallowSelector(({ tournament }) => ({
+  const { battleUrl, showFloatingInfo } = useShallowSelector(({ tournament }) => ({
     battleUrl: tournament.tournamentRoundInfo.battleUrl,
-    isWanted: tournament.showFloatingInfo,
+    showFloatingInfo: tournament.showFloatingInfo,
   }));
   const lastToast = useRef(0);
   useEffect(() => {
-    if (!isWanted) return;
+    if (!showFloatingInfo) return;
     if (battleUrl && hasEnded(battleUrl)) return void sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
     if (!isPlaying()) {
       if (battleUrl) launchRound(false);
@@ -42,43 +42,44 @@ export function NextRound() {
       lastToast.current = Date.now();
       ShowToast(battleUrl ? 'Zave tournament has started' : 'Zave tournament is about to start');
     }
-  }, [battleUrl, isWanted]);
+  }, [battleUrl, showFloatingInfo]);
   useWaitingRound(isAtTable);
-  return isWanted && !isAtTable ? <RoundCard /> : null;
+  return showFloatingInfo && !isAtTable ? <RoundCard /> : null;
 }
 
-/** A round that has begun during another match opens once that is over or left: its table waits only for seconds. */
+/** Opens a round that started during another match once that is over. Its table only waits for a few seconds. */
 function useWaitingRound(isAtTable: boolean) {
   const isResultShown = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
   const isMatchOver = isResultShown || !isAtTable;
   useEffect(() => {
     const { gameTable } = store.getState();
     const { id } = gameTable.tournamentInfo;
-    if (isResultShown && isRoute(ROUTE_NAMES.TournamentTable)) noteEnd();
-    if (isResultShown && id && ownResult(gameTable)?.winAmount) endTold(id);
+    if (isResultShown && isRoute(ROUTE_NAMES.TournamentTable)) markEnded();
+    if (isResultShown && id && ownResult(gameTable)?.winAmount) markAnnounced(id);
   }, [isResultShown]);
   useEffect(() => {
-    // The lobby's line may have been away when it told that this round is over.
+    // The server's message that this round is over may have been missed while offline.
     const battleUrl = roundTable();
     if (!isResultShown || !battleUrl || !wasOpened(battleUrl)) return;
     sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
-    // Or the next list would tell again what stands here.
+    // Otherwise the next list would announce what the result screen already shows.
     void fetchTournaments();
   }, [isResultShown]);
   useEffect(() => {
     const next = isResultShown && nextRoundOf(store.getState());
     if (!next) return;
-    // Where no table opens, the tournament's own record tells why.
-    const timer = setTimeout(refreshOpenDetail, next.startsInMs + TABLE_WITHIN_MS);
+    // If no table opens, the tournament's record says why.
+    const timer = setTimeout(refreshOpenDetail, next.startsInMs + TABLE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [isResultShown]);
   useEffect(() => {
     if (!isMatchOver) return;
     const timer = setTimeout(() => {
       const battleUrl = roundTable();
-      // Who has left a round is not taken back to it.
+      // A player who has left a round is not taken back to it.
       if (battleUrl && !wasOpened(battleUrl)) launchRound(false);
-      // The next round calls nobody whose session has ended. At Home the player hears of that, and can sign in in time.
+      // If the server has ended the connection, the session has expired and no further round is announced. At Home the
+      // player finds out, and can sign in again in time.
       else if (isRoute(ROUTE_NAMES.TournamentTable) && gameLobbyVariables.lobbyConnection?.isEnded) resetToHome();
     }, RESULT_MS);
     return () => clearTimeout(timer);

@@ -16,7 +16,7 @@ import { awaitRound } from './awaitRound';
 import { launchRound } from './launchRound';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
-/** The player's next round at the edge of the screen. A tap leads to its table, or to what is known of it. */
+/** The player's next round at the edge of the screen. A tap opens its table, or what is known about the round. */
 export function RoundCard() {
   const { tourInfo, battleUrl, notificationTime, rewardType } = useShallowSelector(({ tournament }) => {
     const { tournamentId = 0 } = tournament.tournamentRoundInfo.tourInfo ?? {};

@@ -13,7 +13,7 @@ interface WhiteButtonProps {
   onPress: () => void;
 }
 
-/** The quieter choice beside the green one. */
+/** The secondary button beside the green one. */
 export const WhiteButton = ({ text, isBusy = false, onPress }: WhiteButtonProps) => (
   <TouchableView aria-label={text} aria-busy={isBusy} hitSlop={TOUCH_MARGIN} onPress={onPress} style={styles.button}>
     {isBusy ? (

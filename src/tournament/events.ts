@@ -16,7 +16,7 @@ export const MixpanelEvents = eventNames('analytics', {
   CLICK_TOURNAMENT_FLOATING_BUTTON: 'MPF_CLICK_TOURNAMENT_FLOATING_BUTTON',
 });
 
-/** What the analytics services hear of the tournaments, one function for each moment. */
+/** Analytics events for the tournaments, with one function for each moment. */
 
 const GAME = 'VEVO';
 
@@ -36,7 +36,7 @@ export const buttonPressed = (CTA: TournamentButton, tournament: CasualTournamen
 export const subTabPressed = (subtab: string) =>
   mixpanelEvent(MixpanelEvents.CLICK_CASUAL_TOURNAMENT_SUBTAB, { GAME, subtab });
 
-/** With what the list knows of it. */
+/** Includes what the list knows about the tournament. */
 export const detailOpened = (TournamentId: string, tournament?: CasualTournament) =>
   mixpanelEvent(MixpanelEvents.CLICK_CASUAL_TOURNAMENT_DETAILS, {
     TournamentId,

@@ -26,9 +26,9 @@ const tourInfo = {
 };
 
 test.each([
-  ['of that tournament leads to the bye', 5, 'TOURNAMENT_BYE', []],
-  ['of another one leads to the other tournament', 6, 'NONE', ['6']],
-])('after a bye, the card %s', (_, tournamentId, dialog, opened) => {
+  ['of the same tournament opens the bye', 5, 'TOURNAMENT_BYE', []],
+  ['of another tournament opens that tournament', 6, 'NONE', ['6']],
+])('after a bye, the round card %s', (_, tournamentId, dialog, opened) => {
   const bye = { currentRound: '1', nextRound: '2', timeToStart: 60_000, tourInfo, uniqueId: 'u', notificationTime: 1 };
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, bye);
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo: { ...tourInfo, tournamentId }, timeToStart: 60_000 });
@@ -38,7 +38,7 @@ test.each([
   expect(mockOpened).toEqual(opened);
 });
 
-test('a bye during a match shows its card for a while, also where the server has not said for how long', () => {
+test('a bye during a match shows its card with a countdown, even if the server has not sent a time', () => {
   const message = { currentRound: '1', nextRound: '2', timeToStart: 0, tourInfo };
   handleLobbyFrame({ type: MessageType.TOURNAMENT_BYE, message, uniqueMessageId: 'u' });
   expect(store.getState().tournament.tournamentRoundInfo).toMatchObject({ timeToStart: 90_000, tourInfo });

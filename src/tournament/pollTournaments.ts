@@ -1,4 +1,4 @@
-import { onConnectionBack } from '@/device/connectionBack';
+import { onReconnect } from '@/device/onReconnect';
 import { onWalletSwitch } from '@/platform';
 import { fetchTournaments } from './state/fetchTournaments';
 
@@ -9,12 +9,12 @@ let stopPoll: (() => void) | undefined;
 
 export const refreshTournaments = (gameId: number) => void fetchTournaments(gameId);
 
-/** One poll for the whole app. It goes on in the background, where phones and browsers may still stop the timer. */
+/** One poll for the whole app. It continues in the background, where phones and browsers may pause the timer. */
 export function pollCasualTournaments(gameId: number) {
   if (stopPoll) return;
   refreshTournaments(gameId);
   const timer = setInterval(() => refreshTournaments(gameId), POLL_MS);
-  const stopWaiting = onConnectionBack(() => refreshTournaments(gameId), 0);
+  const stopWaiting = onReconnect(() => refreshTournaments(gameId), 0);
   const stopWatching = onWalletSwitch(() => refreshTournaments(gameId));
   stopPoll = () => {
     clearInterval(timer);
@@ -30,7 +30,7 @@ export function disposePollCasualTournaments() {
 
 let lastRefresh = 0;
 
-/** Countdowns that have run out ask every second, each card for itself: one answer now and then serves them all. */
+/** Cards whose countdown is over ask for a refresh every second. One response now and then serves them all. */
 export function refreshAfterCountdown(refresh: () => void) {
   if (Date.now() - lastRefresh < COUNTDOWN_GAP_MS) return;
   lastRefresh = Date.now();

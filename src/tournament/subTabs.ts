@@ -4,10 +4,10 @@ import { IS_FREE_APP } from '@/src/core/environment';
 
 interface SubTab {
   title: string;
-  /** As links name it. */
+  /** The tab's name in links. */
   link?: string;
   admits: (tournament: CasualTournament) => boolean;
-  /** Where it has none to show. */
+  /** Shown when the tab has no tournaments. */
   emptyText: string;
 }
 
@@ -43,18 +43,18 @@ const JOINED: SubTab = {
   emptyText: 'No joined tournaments yet!\nYou can join tournaments from',
 };
 
-/** The free edition has nothing but free ones. */
+/** The free edition only has free tournaments. */
 export const SUB_TABS: readonly SubTab[] = IS_FREE_APP ? [ALL, JOIN_NOW, JOINED] : [ALL, JOIN_NOW, FREE, JOINED];
 
-/** All of them when the link names none. */
+/** Returns the tab that the link names, or else the one with all tournaments. */
 export const subTabOfLink = (link: string | undefined) =>
   Math.max(
     0,
     SUB_TABS.findIndex((subTab) => subTab.link && subTab.link === link),
   );
 
-/** In the server's order; those that share a place by their ids. */
-export const inOrder = (tournaments: readonly CasualTournament[]) =>
+/** Sorts by the server's position, then by id. */
+export const sortTournaments = (tournaments: readonly CasualTournament[]) =>
   [...tournaments].sort(
     (one, other) => one.sortingPosition - other.sortingPosition || one.tournamentId - other.tournamentId,
   );

@@ -1,10 +1,10 @@
-// Nothing uses it at present: new code gives a plain view its place.
+// Currently unused: new code positions a plain view.
 
 import type { ReactNode } from 'react';
 import { type DimensionValue, type FlexStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface AbsoluteViewProps {
-  /** An offset, a padding or a margin of 0 counts as none. */
+  /** For offsets, paddings and margins, 0 is the same as none. */
   top?: DimensionValue;
   left?: DimensionValue;
   right?: DimensionValue;
@@ -13,11 +13,11 @@ interface AbsoluteViewProps {
   margin?: DimensionValue;
   alignSelf?: FlexStyle['alignSelf'];
   direction?: FlexStyle['flexDirection'];
-  /** Across the direction in which the children lie. */
+  /** Aligns the children across their direction. */
   gravity?: FlexStyle['alignItems'];
-  /** Along that direction. */
+  /** Aligns the children along their direction. */
   contentGravity?: FlexStyle['justifyContent'];
-  /** Wins over everything but the position being absolute. */
+  /** Overrides everything except the absolute position. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
@@ -31,8 +31,13 @@ export function AbsoluteView(props: AbsoluteViewProps) {
     children,
     ...places
   } = props;
-  const given = Object.fromEntries(Object.entries(places).filter(([, value]) => value));
-  const layout: ViewStyle = { ...given, flexDirection: direction, alignItems: gravity, justifyContent: contentGravity };
+  const nonZero = Object.fromEntries(Object.entries(places).filter(([, value]) => value));
+  const layout: ViewStyle = {
+    ...nonZero,
+    flexDirection: direction,
+    alignItems: gravity,
+    justifyContent: contentGravity,
+  };
   return <View style={[layout, style, styles.absolute]}>{children}</View>;
 }
 

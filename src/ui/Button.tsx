@@ -8,11 +8,11 @@ import { COLORS } from './theme/COLORS';
 
 interface ButtonProps extends ButtonBoxProps, Pick<TouchableViewProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'> {
   text?: string;
-  /** What is said of it, where that is more than its texts. */
+  /** The accessible name, if it says more than the labels. */
   name?: string;
-  /** A smaller label under the first. */
+  /** A smaller label below the first one. */
   subText?: string;
-  /** Shows a spinner in place of the labels and takes no taps: what the first tap began still runs. */
+  /** Shows a spinner instead of the labels and ignores taps, as the action of the first tap is still running. */
   isLoading?: boolean;
   loaderColor?: string;
   fontSize?: number;
@@ -38,7 +38,7 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
     <ButtonBox {...box}>
       <TouchableView
         style={styles.touch}
-        // Still takes the tap while loading: else it would go to the card under the button.
+        // Not disabled while loading: the tap would go to the card below the button.
         onPress={isLoading ? undefined : onPress}
         disabled={disabled}
         hitSlop={hitSlop}
@@ -65,7 +65,7 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
   );
 }
 
-/** Only white words need it: they stand on green. */
+/** Only white text needs a shadow, because it is shown on green. */
 export const buttonShadow = (textColor: string) => textColor === COLORS.White && labelShadow;
 
 function Labels({

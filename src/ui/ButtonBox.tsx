@@ -6,7 +6,7 @@ import { type ButtonType, getGradColor } from './buttonGradient';
 
 export interface ButtonBoxProps {
   type?: ButtonType;
-  /** Height and corner radius are in layout units; without them the button has its usual size. */
+  /** The height and the corner radius are in layout units. Without them, the button has its usual size. */
   height?: number;
   borderRadius?: number;
   fullWidth?: boolean;
@@ -14,7 +14,7 @@ export interface ButtonBoxProps {
   children?: ReactNode;
 }
 
-/** The coloured box under a button's labels. */
+/** The coloured box behind a button's labels. */
 export function ButtonBox({ type, height, borderRadius, fullWidth = false, style, children }: ButtonBoxProps) {
   const tall = height ?? normalize(36);
   const box: ViewStyle = {
@@ -23,7 +23,7 @@ export function ButtonBox({ type, height, borderRadius, fullWidth = false, style
     justifyContent: 'center',
     minWidth: normalize(80),
     overflow: 'hidden',
-    // Shares a row with others, and keeps its height in a column.
+    // Shares a row with other buttons, and keeps its height in a column.
     ...(fullWidth && { flexShrink: 1, minHeight: tall, width: '100%' }),
   };
   return (

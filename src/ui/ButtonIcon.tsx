@@ -1,4 +1,4 @@
-// Only the gallery shows it: new code takes the buttons of its neighbours.
+// Only used in the gallery: new code uses the other buttons in this folder.
 
 import { ActivityIndicator, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
@@ -33,7 +33,7 @@ export function ButtonIcon({
   const { textColor = COLORS.White, onPress, isLoading, loaderColor = COLORS.White, height, ...box } = props;
   return (
     <ButtonBox {...box} height={height ?? normalize(40)}>
-      {/* Takes the taps while loading, too: else they would go to the card under the button. */}
+      {/* Also takes taps while loading: they would otherwise go to the card below the button. */}
       <TouchableView style={styles.touch} onPress={isLoading ? undefined : onPress} aria-busy={isLoading}>
         {isLoading ? (
           <ActivityIndicator color={loaderColor} />

@@ -9,7 +9,7 @@ interface CircularProgressImageProps {
   backgroundWidth?: number;
   tintColor?: string;
   backgroundColor?: string;
-  /** Draws the centre. */
+  /** Renders the centre. */
   children?: () => ReactNode;
 }
 

@@ -10,12 +10,12 @@ import { COLORS } from './theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
 
 interface CloseProps extends Omit<TouchableViewProps, 'style' | 'children'> {
-  /** Pinned in the parent's corner, else placed in the flow. */
+  /** Pinned to the parent's corner; otherwise part of the layout. */
   isAbsolute?: boolean;
   isLeft?: boolean;
-  /** Seconds to wait before it can be tapped. */
+  /** The number of seconds before it can be tapped. */
   cancellationDelay?: number;
-  /** Stands beside the ring while it counts. */
+  /** Shown beside the ring during the countdown. */
   cancelText?: string;
 }
 
@@ -58,7 +58,7 @@ export function Close({ isAbsolute = true, isLeft = false, cancellationDelay = 0
   );
 }
 
-/** Counts once from the delay down to 0, a second each, and then to -1: the zero is seen for a second as well. */
+/** Counts down once from the delay to 0, in seconds, and then to -1, so that the 0 is also visible for a second. */
 function useSecondsLeft(delay: number): number {
   const [counted, setCounted] = useState<number>();
   const secondsLeft = counted ?? (delay > 0 ? delay : -1);

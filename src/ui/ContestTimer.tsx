@@ -5,12 +5,12 @@ import { useServerTimeDiff } from '@/src/network/useServerTimeDiff';
 import { SimpleCountDown } from './SimpleCountDown';
 import type { FontWeight } from './Text';
 
-/** The contest's status while it is open. */
+/** The status of an open contest. */
 const CREATED = 1;
 
 interface ContestTimerProps {
   battleId: string | number;
-  /** The contest runs now: its count may be shown. */
+  /** Called when the contest is running, so that the countdown can be shown. */
   onTimerStart?: () => void;
   onTimerEnd?: () => void;
   fontSize?: number;
@@ -18,7 +18,7 @@ interface ContestTimerProps {
   fontColor?: string;
 }
 
-/** Counts to the end of a battle's contest. */
+/** Counts down to the end of a battle's contest. */
 export function ContestTimer({
   battleId,
   onTimerStart,
@@ -32,14 +32,14 @@ export function ContestTimer({
   const endTime = Number(contest?.endTime ?? 0);
   const status = contest?.status;
   const serverTimeDiff = useServerTimeDiff();
-  const start = useEffectEvent(() => onTimerStart?.());
-  const end = useEffectEvent(() => onTimerEnd?.());
+  const handleStart = useEffectEvent(() => onTimerStart?.());
+  const handleEnd = useEffectEvent(() => onTimerEnd?.());
 
   useEffect(() => {
     const now = Date.now() + serverTimeDiff;
     const isRunning = status === CREATED && startTime <= now && now < endTime;
-    if (isRunning) start();
-    else end();
+    if (isRunning) handleStart();
+    else handleEnd();
   }, [startTime, endTime, status, serverTimeDiff]);
 
   return (

@@ -1,4 +1,4 @@
-// Only the gallery shows it.
+// Only used in the gallery.
 
 import type { StyleProp, ViewStyle } from 'react-native';
 import { EmptyView } from './EmptyView';

@@ -7,9 +7,9 @@ import { globalStyles } from './theme/globalStyles';
 
 interface IconTwoWordProps extends IconProps, TwoWordProps {
   space?: number;
-  /** The icon stands above the words. */
+  /** Places the icon above the words. */
   isVertical?: boolean;
-  /** Upright only: takes the room that is left. */
+  /** Only for the vertical layout: fills the remaining space. */
   shouldFill?: boolean;
 }
 

@@ -8,7 +8,7 @@ interface ImageProps extends Omit<ImageViewProps, 'source' | 'width' | 'height' 
   width?: ImageStyle['width'];
   height?: ImageStyle['height'];
   style?: StyleProp<ImageStyle>;
-  /** Wins over a radius in the style. */
+  /** Overrides the radius in the style. */
   borderRadius?: number;
   aspectRatio?: number;
   tintColor?: string;
@@ -34,7 +34,7 @@ export function Image({
       source={imageViewSource(source)}
       resizeMode={resizeMode}
       style={[
-        // Nothing, not 0, stands for the picture's own size.
+        // An undefined size leaves the picture at its own size, while 0 is applied.
         width !== undefined && { width },
         height !== undefined && { height },
         style,

@@ -8,7 +8,7 @@ import { type FontWeight, Text } from './Text';
 
 interface PrizeAmountProps {
   prizePool: number;
-  /** One of BATTLE_REWARD_TYPE; rupees when not given. */
+  /** One of BATTLE_REWARD_TYPE; rupees by default. */
   battleRewardType?: number;
   fontSize?: number;
   weight?: FontWeight;
@@ -17,7 +17,7 @@ interface PrizeAmountProps {
   imageStyle?: StyleProp<ImageStyle>;
 }
 
-/** A prize in rupees, or in discount credits with their sign. */
+/** A prize in rupees, or in discount credits with their icon. */
 export function PrizeAmountWithType({ prizePool, battleRewardType, fontStyle, imageStyle, ...text }: PrizeAmountProps) {
   const isCredits = battleRewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
   const size = normalize(text.fontSize ?? 12);

@@ -4,12 +4,12 @@ import { Image } from './Image';
 import { COLORS } from './theme/COLORS';
 
 interface Props {
-  /** Null while it is not known. Who has none gets a drawing. */
+  /** Null while it is unknown. Players without a picture get a default one. */
   uri?: string | null;
   size: number;
 }
 
-/** The signed-in player's own picture, round. */
+/** The signed-in player's own picture, cropped to a circle. */
 export const ProfilePicture = ({ uri, size }: Props) => (
   <Image
     source={uri === null ? undefined : uri ? { uri } : lobbyImages.fallbackProfileImage}
@@ -21,5 +21,5 @@ export const ProfilePicture = ({ uri, size }: Props) => (
   />
 );
 
-/** Seen until the picture is there. */
+/** Visible until the picture has loaded. */
 const styles = StyleSheet.create({ room: { backgroundColor: COLORS.White1 } });

@@ -3,24 +3,24 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 
 interface ProgressRingProps {
-  /** From 0 to 1; what lies outside is cut off. */
+  /** From 0 to 1; other values are clamped. */
   filled: number;
   size: number;
   width: number;
   trackWidth?: number;
   color: string;
   trackColor: string;
-  /** Of the disc inside the ring. */
+  /** The colour of the disc inside the ring. */
   discColor?: string;
   children?: ReactNode;
 }
 
-/** A ring that is filled clockwise from the top, round whatever stands in its middle. */
+/** A ring around its children that is filled clockwise from the top. */
 export function ProgressRing(props: ProgressRingProps) {
   const { size, width, trackWidth = width, color, trackColor, discColor = 'none', children } = props;
   const filled = Math.min(1, Math.max(0, props.filled || 0));
   const radius = (size - Math.max(width, trackWidth)) / 2;
-  const around = 2 * Math.PI * radius;
+  const circumference = 2 * Math.PI * radius;
   const circle = { cx: size / 2, cy: size / 2, r: radius };
   return (
     <View style={[styles.centre, { height: size, width: size }]}>
@@ -33,7 +33,7 @@ export function ProgressRing(props: ProgressRingProps) {
             stroke={color}
             strokeWidth={width}
             strokeLinecap={filled < 1 ? 'round' : 'butt'}
-            strokeDasharray={[filled * around, around]}
+            strokeDasharray={[filled * circumference, circumference]}
             transform={`rotate(-90 ${size / 2} ${size / 2})`}
           />
         )}

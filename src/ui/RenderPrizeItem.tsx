@@ -1,20 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
 import { PrizeAmountWithType } from './PrizeAmountWithType';
-import { prizeOf } from './prizeOf';
+import { parsePrize } from './parsePrize';
 import { Text } from './Text';
 import { COLORS } from './theme/COLORS';
 
 interface Props {
   WinPosition: number;
-  /** An amount, or a text about one. */
+  /** An amount, or a text such as "₹1,000 Cash". */
   PrizeAwarded: number | string;
   battleRewardType?: number;
 }
 
-/** One rank with its prize. */
 export function RenderPrizeItem({ WinPosition, PrizeAwarded, battleRewardType }: Props) {
-  const prize = typeof PrizeAwarded === 'string' ? prizeOf(PrizeAwarded) : PrizeAwarded;
+  const prize = typeof PrizeAwarded === 'string' ? parsePrize(PrizeAwarded) : PrizeAwarded;
   return (
     <View style={styles.row}>
       <NumberPoint position={WinPosition} />

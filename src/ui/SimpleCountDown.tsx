@@ -5,9 +5,9 @@ import { type FontWeight, Text } from './Text';
 import { COLORS } from './theme/COLORS';
 
 interface SimpleCountDownProps {
-  /** On the server's clock, in epoch ms. */
+  /** In server time, in epoch milliseconds. */
   endTime: number;
-  /** Called when the end has passed, also when it had passed from the start. */
+  /** Called when the end has passed, even if it had passed from the start. */
   onTimerEnd?: () => void;
   prefix?: string;
   fontSize?: number;
@@ -15,20 +15,20 @@ interface SimpleCountDownProps {
   color?: string;
 }
 
-const secondsUntil = (time: number) => TimeSyncUtil.calculateDiff(time) / 1000;
+const exactSecondsUntil = (time: number) => TimeSyncUtil.calculateDiff(time) / 1000;
 
 export function SimpleCountDown({ endTime, onTimerEnd, prefix = 'Starts in ', ...text }: SimpleCountDownProps) {
   const { fontSize = 10, fontWeight = 'medium', color = COLORS.White } = text;
-  const [secondsLeft, setSecondsLeft] = useState(() => secondsUntil(endTime));
-  const end = useEffectEvent(() => onTimerEnd?.());
+  const [secondsLeft, setSecondsLeft] = useState(() => exactSecondsUntil(endTime));
+  const handleEnd = useEffectEvent(() => onTimerEnd?.());
 
   useEffect(() => {
     const tick = () => {
-      const left = secondsUntil(endTime);
+      const left = exactSecondsUntil(endTime);
       setSecondsLeft(Math.max(0, left));
       if (left >= 0) return;
       clearInterval(timer);
-      end();
+      handleEnd();
     };
     const timer = setInterval(tick, 1000);
     tick();

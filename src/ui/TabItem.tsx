@@ -8,7 +8,7 @@ import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
 
 interface TabItemProps {
   tabIndex: number;
-  /** The selected one's index. */
+  /** The index of the selected tab. */
   tab: number;
   name: string;
   hasIcons?: boolean;
@@ -16,13 +16,13 @@ interface TabItemProps {
   defaultImage?: ImageSource;
   selectedTextStyle?: StyleProp<TextStyle>;
   defaultTextStyle?: StyleProp<TextStyle>;
-  /** Of the line under the selected one. */
+  /** The colour of the line below the selected tab. */
   borderBottomColor?: string;
-  /** Also for the selected one. */
+  /** Also called for the selected tab. */
   tabPress: (tabIndex: number) => void;
 }
 
-/** One of a row of tabs that share its width. */
+/** A tab in a row whose tabs share the full width. */
 export function TabItem(props: TabItemProps) {
   const { tabIndex, tab, name, hasIcons = true, selectedImage, defaultImage, tabPress } = props;
   const { selectedTextStyle, defaultTextStyle } = props;

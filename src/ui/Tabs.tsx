@@ -6,20 +6,20 @@ import { COLORS } from './theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
 
 interface TabTitle {
-  /** Tells it from the others. */
+  /** Identifies the tab, so it must be unique. */
   title: string;
-  /** Stands beside the title: a count, for example. Empty where it is to come: its room is kept. */
+  /** Shown beside the title, for example a count. If it is empty, its space is reserved. */
   desc?: string | number;
 }
 
 interface TabsProps {
   tabTitles: readonly TabTitle[];
   selectedTabIndex: number;
-  /** Also for the selected one. */
+  /** Also called for the selected tab. */
   onTabSelected: (index: number, tab: TabTitle) => void;
 }
 
-/** A row of pills that can be wider than the screen. */
+/** A row of pills, which scrolls if it is wider than the screen. */
 export const Tabs = ({ tabTitles, selectedTabIndex, onTabSelected }: TabsProps) => (
   <ScrollView
     horizontal
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     height: normalize(36),
     paddingHorizontal: normalize(12),
   },
-  // Room for a count up to 19, so that the other tabs stay where they are.
+  // Leaves space for a count up to 19, so that the other tabs don't move.
   desc: { minWidth: normalize(10) },
   selected: { backgroundColor: COLORS.White, borderColor: COLORS.White },
 });

@@ -20,7 +20,7 @@ export interface TextProps extends Omit<PlainTextProps, 'style'> {
   textAlign?: TextStyle['textAlign'];
   textAlignVertical?: TextStyle['textAlignVertical'];
   flex?: number;
-  /** In layout units, unlike the size. */
+  /** In layout units, unlike `fontSize`. */
   lineHeight?: number;
   includeFontPadding?: boolean;
   style?: StyleProp<TextStyle>;
@@ -46,7 +46,7 @@ export function Text({
   style,
   ...rest
 }: TextProps) {
-  const own: TextStyle = {
+  const ownStyle: TextStyle = {
     color: getColor(color),
     includeFontPadding,
     textAlignVertical,
@@ -57,7 +57,7 @@ export function Text({
     ...getFontInfo(fontType, weight),
   };
   return (
-    <PlainText allowFontScaling={false} {...rest} style={[own, style]}>
+    <PlainText allowFontScaling={false} {...rest} style={[ownStyle, style]}>
       {children}
     </PlainText>
   );

@@ -10,7 +10,7 @@ import { globalStyles } from './theme/globalStyles';
 export interface IconProps {
   iconUrl?: ImageSource;
   iconStyle?: StyleProp<ImageStyle>;
-  /** A ready-made element, where there is no picture. */
+  /** An element to show if there is no picture. */
   icon?: ReactNode;
 }
 
@@ -23,7 +23,7 @@ interface TextIconProps extends IconProps {
   fontSize?: number;
   textStyle?: StyleProp<TextStyle>;
   weight?: FontWeight;
-  /** The icon stands before the text. */
+  /** Places the icon before the text. */
   isLeft?: boolean;
   space?: number;
   containerStyle?: StyleProp<ViewStyle>;

@@ -3,9 +3,9 @@ import type { DimensionValue, FlexStyle, StyleProp, ViewProps, ViewStyle } from 
 
 export interface BoxProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode;
-  /** Across the direction in which the children lie. */
+  /** Aligns the children across their direction. */
   gravity?: FlexStyle['alignItems'];
-  /** Along that direction. */
+  /** Aligns the children along their direction. */
   contentGravity?: FlexStyle['justifyContent'];
   flex?: boolean;
   fillWidth?: boolean;
@@ -18,7 +18,7 @@ export interface BoxProps extends Omit<ViewProps, 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The style that a row's or column's properties ask for, and what is left of them for the view itself. */
+/** Splits the props of a row or column into its style and the remaining props for the view. */
 export function splitBoxProps(props: BoxProps): { box: ViewStyle; rest: ViewProps } {
   const { gravity, contentGravity, flex, fillWidth, fillHeight, backgroundColor, ...others } = props;
   const { padding, margin, marginHorizontal, marginVertical, ...rest } = others;

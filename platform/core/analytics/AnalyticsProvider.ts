@@ -2,9 +2,9 @@ import type { EventCategoryName } from './EventCategory';
 
 export type Properties = Record<string, unknown>;
 
-/** What a product-analytics service has to offer. */
+/** What a product-analytics service must provide. */
 export interface AnalyticsProvider {
-  /** With `keep`, the extra properties stay attached to the events that follow. */
+  /** With `keep`, the extra properties stay attached to all later events. */
   trackEvent(category: EventCategoryName, event: string, props: Properties, keep: boolean, extra: Properties): void;
   identifyUser(id: string): void;
   removeProperties(names: string[]): void;

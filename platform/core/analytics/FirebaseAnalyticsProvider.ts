@@ -3,7 +3,7 @@ import type { Properties } from './AnalyticsProvider';
 import type { EventName } from './eventNames';
 import { sendEvent } from './eventOutbox';
 
-/** Why an outside service did not take what it was given. */
+/** Thrown when a third-party service is called with invalid arguments. */
 export class ThirdPartyLibException extends Error {
   constructor(name: string, message: string, cause?: unknown) {
     super(message, { cause });
@@ -11,10 +11,10 @@ export class ThirdPartyLibException extends Error {
   }
 }
 
-/** A few events that tell an advertiser of a conversion. */
+/** Reports the few events that count as conversions to advertisers. */
 export const FirebaseAnalyticsProvider = {
   Instance: {
-    /** Throws on a call that makes no sense; what happens on the way stays there. */
+    /** Throws if the arguments are invalid, but not if sending fails. */
     sendAnalyticEvent(name: EventName<'conversion'>, payload?: Properties) {
       if (!name?.trim()) {
         const reason = 'An Argument for eventName was not provided while sending to Firebase Analytics';

@@ -1,7 +1,7 @@
 import type { AnalyticsProvider, Properties } from './AnalyticsProvider';
 import { sendEvent } from './eventOutbox';
 
-/** Product analytics of one project. */
+/** Product analytics for one project. */
 export const MixpanelProvider = {
   getInstance(project: string, appType: string): AnalyticsProvider {
     let attached: Properties = {};

@@ -1,7 +1,7 @@
 import { onUncaughtError } from '@/device/uncaughtErrors';
 import { currentRoute } from '../navigation';
 import { atLogout } from '../session/atLogout';
-import { keepLastEvents, sendEvent } from './eventOutbox';
+import { sendEvent, storeEventsBeforeCrash } from './eventOutbox';
 
 let build: Record<string, string> = {};
 let userId: string | undefined;
@@ -9,19 +9,19 @@ atLogout(() => {
   userId = undefined;
 });
 
-/** Tells the developers of a failure that the user need not hear of. */
+/** Reports an error to the developers. The user sees nothing of it. */
 export function reportError(error: unknown, where?: string) {
   const { name, message, stack } = error instanceof Error ? error : new Error(String(error));
   sendEvent('errors', name, { message, stack, where, route: currentRoute(), userId, ...build });
 }
 
 export const SentryProvider = {
-  /** From here on, uncaught errors are reported as well. */
+  /** Also starts the reporting of uncaught errors. */
   init(environment: string, release: string, dist: string) {
     build = { environment, release, dist };
     onUncaughtError((error, isFatal) => {
       reportError(error, 'uncaught');
-      if (isFatal) keepLastEvents();
+      if (isFatal) storeEventsBeforeCrash();
     });
   },
   setUser(id: string) {

@@ -1,11 +1,11 @@
 import type { EventService } from './eventOutbox';
 
-declare const heardBy: unique symbol;
+declare const serviceBrand: unique symbol;
 
-/** The name under which a service's reports know an event. Calls take no bare text, which could be misspelt. */
-export type EventName<Service extends EventService> = string & { readonly [heardBy]: Service };
+/** An event's name in a service's reports. A branded type, so that a misspelt string doesn't compile. */
+export type EventName<Service extends EventService> = string & { readonly [serviceBrand]: Service };
 
-/** A feature's table of events for one service. */
+/** Declares a feature's events for one service. */
 export const eventNames = <Service extends EventService, Key extends string>(
   _service: Service,
   names: Record<Key, string>,

@@ -1,16 +1,16 @@
 import { onAppState } from '@/device/appState';
-import { deviceId } from '@/device/facts';
+import { crashNote } from '@/device/crashNote';
+import { deviceId } from '@/device/deviceInfo';
 import { newId } from '@/device/ids';
-import { lastWords } from '@/device/lastWords';
 import { preferences } from '@/device/storage';
 import { pageOrigin } from '@/device/system';
 import { redacted } from '@/protocol/redact';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
-/** The outside services, each with its own kind of events. */
+/** The external services, each with its own kind of events. */
 export type EventService = 'analytics' | 'engagement' | 'conversion' | 'attribution' | 'errors';
 
-/** Says itself when it happened and to whom: it may arrive late, twice, or when somebody else is signed in. */
+/** Carries its own time and user, because it may arrive late, twice, or after another user has signed in. */
 interface WaitingEvent {
   id: string;
   time: number;
@@ -21,35 +21,38 @@ interface WaitingEvent {
 }
 
 const BATCH_DELAY_MS = 1_000;
-const MOST_WAITING = 500;
-/** Characters. A request that may outlive its page is refused from 64 KB on, whether the page closes or not. */
-const MOST_OUTLIVING = 20_000;
-const KEPT = 'waiting_events_';
+const MAX_WAITING = 500;
+/**
+ * In characters, which take up to three bytes each. Browsers refuse a `keepalive` request of 64 KB or more, even if the
+ * page stays open.
+ */
+const MAX_KEEPALIVE_LENGTH = 20_000;
+const STORAGE_PREFIX = 'waiting_events_';
 
 const address = process.env.EXPO_PUBLIC_EVENTS_URL ?? (pageOrigin && `${pageOrigin}/events`);
-/** Each window of a browser keeps its own. */
-const keptHere = KEPT + newId();
+/** Each browser window stores its own events. */
+const storageKey = STORAGE_PREFIX + newId();
 let waiting: WaitingEvent[] = [];
-const underWay = new Set<WaitingEvent>();
+const inFlight = new Set<WaitingEvent>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** What has not arrived yet outlives the app. */
-const keep = () =>
-  (waiting.length > 0 ? preferences.set(keptHere, JSON.stringify(waiting)) : preferences.remove(keptHere)).catch(
+/** Stores the unsent events, so that they survive a restart. */
+const storeWaiting = () =>
+  (waiting.length > 0 ? preferences.set(storageKey, JSON.stringify(waiting)) : preferences.remove(storageKey)).catch(
     () => {},
   );
 
-/** Whether the service has taken them. */
+/** Returns whether the server has accepted the events. */
 async function send(events: WaitingEvent[]): Promise<boolean> {
   const installationId = await deviceId().catch(() => '');
   const body = JSON.stringify(events.map((event) => ({ ...event, installationId })));
   try {
-    // "keepalive" lets the last batch out while the page closes.
+    // `keepalive` lets the last batch finish while the page closes.
     const reply = await fetch(address as string, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body,
-      keepalive: body.length <= MOST_OUTLIVING,
+      keepalive: body.length <= MAX_KEEPALIVE_LENGTH,
     });
     return reply.ok;
   } catch {
@@ -57,49 +60,49 @@ async function send(events: WaitingEvent[]): Promise<boolean> {
   }
 }
 
-/** What is not taken goes again with the next event. */
+/** Events that were not accepted are sent again with the next one. */
 async function flush() {
   clearTimeout(timer);
   timer = undefined;
-  const batch = waiting.filter((event) => !underWay.has(event));
+  const batch = waiting.filter((event) => !inFlight.has(event));
   if (batch.length === 0) return;
-  for (const event of batch) underWay.add(event);
-  void keep();
-  const isTaken = await send(batch);
-  if (isTaken) waiting = waiting.filter((event) => !batch.includes(event));
-  for (const event of batch) underWay.delete(event);
-  if (isTaken) void keep();
+  for (const event of batch) inFlight.add(event);
+  void storeWaiting();
+  const isAccepted = await send(batch);
+  if (isAccepted) waiting = waiting.filter((event) => !batch.includes(event));
+  for (const event of batch) inFlight.delete(event);
+  if (isAccepted) void storeWaiting();
 }
 
 function add(events: WaitingEvent[]) {
   if (events.length === 0) return;
-  waiting = [...waiting, ...events].slice(-MOST_WAITING);
+  waiting = [...waiting, ...events].slice(-MAX_WAITING);
   timer ??= setTimeout(() => void flush(), BATCH_DELAY_MS);
 }
 
-/** Those of earlier starts. Another window may be sending them too: the service knows each by its id. */
-async function takeUpKept() {
-  const keys = (await preferences.keys()).filter((key) => key.startsWith(KEPT) && key !== keptHere);
+/** Adds the events of earlier launches. Another window may send them too: the server recognises them by their id. */
+async function loadStoredEvents() {
+  const keys = (await preferences.keys()).filter((key) => key.startsWith(STORAGE_PREFIX) && key !== storageKey);
   const texts = await preferences.getMany(keys);
-  for (const [, text] of texts) add(eventsIn(text));
-  add(eventsIn(await lastWords.read()));
-  // Kept here before they go there: an app that is closed in between has them twice, and loses none.
-  await keep();
+  for (const [, text] of texts) add(parseEvents(text));
+  add(parseEvents(await crashNote.read()));
+  // Store them here before removing the old records: if the app closes in between, they are duplicated, not lost.
+  await storeWaiting();
   await preferences.remove(...keys);
-  lastWords.forget();
+  crashNote.forget();
 }
 
-/** For the moment before a crash. */
-export function keepLastEvents() {
+/** Writes the unsent events synchronously, for use just before a crash. */
+export function storeEventsBeforeCrash() {
   try {
-    if (waiting.length > 0) lastWords.keep(JSON.stringify(waiting));
+    if (waiting.length > 0) crashNote.keep(JSON.stringify(waiting));
   } catch {
-    // Lost.
+    // These events are lost.
   }
 }
 
-/** One damaged record must not cost the others. */
-function eventsIn(text: string | null): WaitingEvent[] {
+/** Returns no events for a damaged record, so that the other records are still read. */
+function parseEvents(text: string | null): WaitingEvent[] {
   try {
     const events = JSON.parse(text || '[]');
     return Array.isArray(events) ? events : [];
@@ -110,12 +113,12 @@ function eventsIn(text: string | null): WaitingEvent[] {
 
 if (address) {
   onAppState((state) => state !== 'active' && void flush());
-  takeUpKept().catch(() => {});
+  loadStoredEvents().catch(() => {});
 }
 
 /**
- * Every event leaves the app through here, several at a time, and none with a secret in it. Never fails: one that
- * cannot be written down is dropped.
+ * Queues an event. All events leave the app through here, in batches and with secrets redacted. Never throws: an event
+ * that cannot be serialised is dropped.
  */
 export function sendEvent(service: EventService, name: string, properties: Record<string, unknown> = {}) {
   if (!address) return;
@@ -123,6 +126,6 @@ export function sendEvent(service: EventService, name: string, properties: Recor
     const userId = TorvexPlatform.getStoreInstance()?.getState().authStore?.userId || undefined;
     add([{ id: newId(), time: Date.now(), userId, service, name, properties: redacted(properties) }]);
   } catch {
-    // Lost.
+    // The event is dropped.
   }
 }

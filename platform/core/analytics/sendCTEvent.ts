@@ -1,4 +1,4 @@
-import { deviceFacts } from '@/device/facts';
+import { deviceInfo } from '@/device/deviceInfo';
 import { system } from '@/device/system';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import type { Properties } from './AnalyticsProvider';
@@ -6,6 +6,6 @@ import { ClevertapProvider } from './ClevertapProvider';
 import type { EventName } from './eventNames';
 
 export function sendCTEvent(name: EventName<'engagement'>, props: Properties = {}) {
-  const appType = TorvexPlatform.getAppTypeMapping()?.[deviceFacts().packageId]?.appType;
+  const appType = TorvexPlatform.getAppTypeMapping()?.[deviceInfo().packageId]?.appType;
   ClevertapProvider.trackEvent(name, { ...props, deviceType: system, appType });
 }

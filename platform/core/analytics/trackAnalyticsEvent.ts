@@ -4,14 +4,14 @@ import type { EventCategoryName } from './EventCategory';
 import type { EventName } from './eventNames';
 import { MixpanelProvider } from './MixpanelProvider';
 
-/** Empty until the start-up names the project: what is tracked before is dropped. */
+/** Empty until `initializeMixpanel` is called at start-up. Events tracked before that are dropped. */
 let providers: AnalyticsProvider[] = [];
 
 export function initializeMixpanel(token: string, appType: string) {
   providers = [MixpanelProvider.getInstance(token, appType)];
 }
 
-/** Never fails: no event is worth a broken screen. With `keep`, `extra` stays attached to the events that follow. */
+/** Never throws, since analytics must not break a screen. With `keep`, `extra` stays attached to all later events. */
 export function trackAnalyticsEvent(
   category: EventCategoryName,
   event: EventName<'analytics'>,
@@ -22,7 +22,7 @@ export function trackAnalyticsEvent(
   try {
     for (const provider of providers) provider.trackEvent(category, event, props, keep, extra);
   } catch {
-    // Lost, and so are the providers after it.
+    // The event is lost for this provider and the ones after it.
   }
 }
 

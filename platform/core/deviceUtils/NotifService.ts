@@ -6,7 +6,7 @@ import { FirebaseProvider } from '../analytics/FirebaseProvider';
 import { reportError } from '../analytics/SentryProvider';
 import { handleSilentPush } from '../remoteConfig/handleSilentPush';
 
-async function handOverToken() {
+async function registerPushToken() {
   const token = system === 'android' && (await FirebaseProvider.getToken());
   if (!token) return;
   ClevertapProvider.setFcmToken(token);
@@ -17,10 +17,10 @@ async function askPermission() {
   if (!(await FirebaseProvider.checkUserPermisssions())) await FirebaseProvider.requestUserPermission();
 }
 
-/** Push messages, set up once a start. No step waits for another: one may fail and the rest still work. */
+/** Sets up push messages, once per launch. The steps are independent: if one fails, the others still work. */
 export const NotifService = {
   start() {
     pushMessages.onMessage(handleSilentPush);
-    for (const step of [handOverToken, askPermission]) step().catch((error) => reportError(error, 'push'));
+    for (const step of [registerPushToken, askPermission]) step().catch((error) => reportError(error, 'push'));
   },
 };

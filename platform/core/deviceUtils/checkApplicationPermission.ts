@@ -1,4 +1,4 @@
-import { deviceFacts } from '@/device/facts';
+import { deviceInfo } from '@/device/deviceInfo';
 import { permissions } from '@/device/permissions';
 import { system } from '@/device/system';
 import { EventCategory } from '../analytics/EventCategory';
@@ -7,14 +7,14 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 
 const Events = eventNames('analytics', {
   MPF_NOTIFICATION_PERMISSION_SHOWN: 'MPF_NOTIFICATION_PERMISSION_SHOWN',
-  // The reports know it with the blank.
+  // The trailing space is part of the name in the reports.
   MPF_NOTIFICATION_PERMISSION: 'MPF_NOTIFICATION_PERMISSION ',
 });
-/** Android 13: older phones grant notifications with the installation. */
+/** Android 13. Older versions grant notifications on installation. */
 const FIRST_API_LEVEL_THAT_ASKS = 33;
 
 async function askIfNeeded() {
-  if (system !== 'android' || deviceFacts().apiLevel < FIRST_API_LEVEL_THAT_ASKS) return;
+  if (system !== 'android' || deviceInfo().apiLevel < FIRST_API_LEVEL_THAT_ASKS) return;
   if (await permissions.isGranted('notifications')) return;
   trackAnalyticsEvent(EventCategory.NOTIFICATION_PERMISSION, Events.MPF_NOTIFICATION_PERMISSION_SHOWN);
   const answer = await permissions.request('notifications');
@@ -24,9 +24,9 @@ async function askIfNeeded() {
   });
 }
 
-/** May the app send notifications? The callback comes after the answer, whatever it is. */
+/** Asks for permission to send notifications if needed. The callback always runs, whatever the answer. */
 export async function checkApplicationPermission(callback?: () => void) {
-  // Nobody has to miss the app because this question failed.
+  // A failure here must not keep the user out of the app.
   await askIfNeeded().catch(() => {});
   callback?.();
 }

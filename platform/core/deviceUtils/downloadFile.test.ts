@@ -8,17 +8,17 @@ jest.mock('expo-sharing', () => ({ isAvailableAsync: async () => true, shareAsyn
 const url = 'https://files.test/asha-verma/certificate';
 const DOWNLOADS = new Directory('file:///storage/emulated/0/Download');
 
-async function download(answer: () => Promise<Response>, fileName = 'report') {
-  const told: string[] = [];
-  global.fetch = answer as never;
+async function download(respond: () => Promise<Response>, fileName = 'report') {
+  const messages: string[] = [];
+  global.fetch = respond as never;
   await downloadFile({
     fileName,
     url,
-    successCallBack: (isKept) => told.push(isKept ? 'kept' : 'offered'),
-    fileNotFoundCallBack: (message) => told.push(message),
-    errorCallBack: (message) => told.push(message),
+    successCallBack: (isKept) => messages.push(isKept ? 'kept' : 'offered'),
+    fileNotFoundCallBack: (message) => messages.push(message),
+    errorCallBack: (message) => messages.push(message),
   });
-  return { told, kept: DOWNLOADS.list().map(({ name }) => name) };
+  return { messages, kept: DOWNLOADS.list().map(({ name }) => name) };
 }
 const reply =
   (status: number, content = '%PDF-1.7 … %%EOF\n', headers = {}) =>
@@ -28,16 +28,16 @@ const reply =
 beforeEach(() => DOWNLOADS.delete());
 
 test.each([
-  ['404', reply(404), 'File not found'],
-  ['500', reply(500), 'Could not fetch file.'],
+  ['HTTP 404', reply(404), 'File not found'],
+  ['HTTP 500', reply(500), 'Could not fetch file.'],
   ['a web page', reply(200, '<html></html>'), 'Could not fetch file.'],
-  ['half a document', reply(200, '%PDF-1.7 ...', { 'Content-Length': '99' }), 'Could not fetch file.'],
-  ['no network', () => Promise.reject(new TypeError('offline')), 'Could not fetch file.'],
-])('a download that ends in %s says so and leaves no file', async (_end, answer, message) => {
-  expect(await download(answer)).toEqual({ told: [message], kept: [] });
+  ['an incomplete document', reply(200, '%PDF-1.7 ...', { 'Content-Length': '99' }), 'Could not fetch file.'],
+  ['a network error', () => Promise.reject(new TypeError('offline')), 'Could not fetch file.'],
+])('a download that ends in %s reports an error and leaves no file', async (_end, respond, message) => {
+  expect(await download(respond)).toEqual({ messages: [message], kept: [] });
 });
 
-test('the developers hear of a server that fails, but not the address that it has made', async () => {
+test('a server error is reported to the developers without the URL, which may contain a name', async () => {
   const reportError = jest.spyOn(reports, 'reportError').mockImplementation();
   await download(reply(503));
   expect(reportError.mock.calls).toEqual([[new Error('paper: status 503'), 'answer']]);
@@ -45,13 +45,13 @@ test('the developers hear of a server that fails, but not the address that it ha
 
 test.each([
   ['begins with an empty line', reply(200, '\r\n%PDF-1.7 %%EOF')],
-  ['has no end, but its whole length', reply(200, '%PDF-1.7', { 'Content-Length': '8' })],
-])('a document that %s is kept', async (_way, answer) => {
-  expect(await download(answer)).toEqual({ told: ['kept'], kept: ['report.pdf'] });
+  ['has no end marker but the full length', reply(200, '%PDF-1.7', { 'Content-Length': '8' })],
+])('a document that %s is saved', async (_way, respond) => {
+  expect(await download(respond)).toEqual({ messages: ['kept'], kept: ['report.pdf'] });
 });
 
-test('a document is kept beside an earlier one of its name, and stays in its folder', async () => {
-  expect(await download(reply(200))).toEqual({ told: ['kept'], kept: ['report.pdf'] });
+test('a document is saved next to an earlier one with the same name, and never outside its folder', async () => {
+  expect(await download(reply(200))).toEqual({ messages: ['kept'], kept: ['report.pdf'] });
   const { kept } = await download(reply(200));
   expect(kept).toEqual(['report.pdf', expect.stringMatching(/^report_\d+\.pdf$/)]);
   expect((await download(reply(200), '../../a/b\n')).kept).toContain('ab.pdf');
@@ -59,16 +59,16 @@ test('a document is kept beside an earlier one of its name, and stays in its fol
 });
 
 test.each([
-  ['closed', jest.spyOn(Directory.prototype, 'createFile')],
+  ['not writable', jest.spyOn(Directory.prototype, 'createFile')],
   ['full', jest.spyOn(File.prototype, 'write')],
 ])(
-  "where the phone's downloads are %s, its owner is asked for a place, and not told that it is there",
+  'if the downloads folder is %s, the user is asked where to save, and the file is not reported as saved',
   async (_, spy) => {
     const fail = () => {
       throw new Error('Not here');
     };
     spy.mockImplementationOnce(fail).mockImplementationOnce(fail);
-    expect(await download(reply(200))).toEqual({ told: ['offered'], kept: [] });
+    expect(await download(reply(200))).toEqual({ messages: ['offered'], kept: [] });
     expect(shareAsync).toHaveBeenCalledWith(expect.stringContaining('downloads/report'), expect.anything());
   },
 );

@@ -4,18 +4,18 @@ import { inBrowser } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { afterMatchOrBank } from '../dialogs/mayInterrupt';
 import { getApiCallTimeout } from '../http/apiCallTimeout';
-import { noteAnswer } from '../http/oddAnswers';
+import { recordReply } from '../http/malformedReplies';
 import { baseUrl } from '../utils/urls';
 
-/** Within so many bytes readers look for a document's beginning and its end: some servers write more around them. */
+/** How far from the start and the end PDF readers look for the markers: some servers add bytes around the document. */
 const EDGE_BYTES = 1_024;
 const hasText = (bytes: Uint8Array, text: string) => String.fromCharCode(...bytes).includes(text);
 const isPdf = (content: Uint8Array) => hasText(content.slice(0, EDGE_BYTES), '%PDF-');
-/** Phones call half a document whole when the line breaks. Some have no end, but then their server tells the length. */
-const isWhole = (content: Uint8Array, { headers }: Response) =>
+/** Phones treat a cut-off response as complete. A PDF without an end marker must match its Content-Length. */
+const isComplete = (content: Uint8Array, { headers }: Response) =>
   inBrowser || hasText(content.slice(-EDGE_BYTES), '%%EOF') || Number(headers.get('Content-Length')) === content.length;
 
-function isAtApi(url: string): boolean {
+function isApiUrl(url: string): boolean {
   try {
     return new URL(url).origin === new URL(baseUrl()).origin;
   } catch {
@@ -24,18 +24,18 @@ function isAtApi(url: string): boolean {
 }
 
 interface Download {
-  /** Without its ending. */
+  /** Without its extension. */
   fileName: string;
   url: string;
-  /** The document is on its way. */
+  /** Called when the server has found the document. */
   beginCallBack?: () => void;
-  /** Who was asked for a place may have closed the question, so that nobody knows whether the document is kept. */
+  /** `isKept` is false if the user was asked where to save: they may have dismissed the question without saving. */
   successCallBack?: (isKept: boolean) => void;
   fileNotFoundCallBack?: (message: string) => void;
   errorCallBack?: (message: string) => void;
 }
 
-/** Gives the user a PDF document to keep. Nothing is written before the whole of it is here. */
+/** Saves a PDF document for the user. Nothing is written before the whole document has arrived. */
 export async function downloadFile({
   fileName,
   url,
@@ -47,12 +47,12 @@ export async function downloadFile({
   const limit = timeLimit(getApiCallTimeout());
   let isKept: boolean;
   try {
-    // Papers lie at the API, which knows its users by their session.
-    const isOurs = isAtApi(url);
+    // Documents on our own API need the session's cookies.
+    const isOurs = isApiUrl(url);
     const credentials = isOurs ? 'include' : 'same-origin';
     const reply = await fetch(url, { signal: limit.signal, credentials });
-    // Elsewhere an address may be made of the player's name.
-    noteAnswer(isOurs ? url : 'paper', reply.status);
+    // Other URLs may contain the player's name, so they are not reported.
+    recordReply(isOurs ? url : 'paper', reply.status);
     if (reply.status === 404 && fileNotFoundCallBack) {
       fileNotFoundCallBack(languagesJson.getValue('myTransactions', 'fileNotFound'));
       return;
@@ -60,8 +60,8 @@ export async function downloadFile({
     if (reply.status !== 200) throw new Error(`The server answered with status ${reply.status}`);
     beginCallBack?.();
     const content = new Uint8Array(await reply.arrayBuffer());
-    // A web page that says what is wrong comes with status 200 as well.
-    if (!isPdf(content) || !isWhole(content, reply)) throw new Error('The server has sent no document');
+    // Error pages can have status 200 as well.
+    if (!isPdf(content) || !isComplete(content, reply)) throw new Error('The server has sent no document');
     const name = `${fileName}.pdf`;
     const untilFree = () => new Promise<void>(afterMatchOrBank);
     isKept = await saveForUser({ name, content, mimeType: 'application/pdf', untilFree });

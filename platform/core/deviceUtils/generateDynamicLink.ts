@@ -4,7 +4,7 @@ import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
 import { isFreeApp } from '../utils/editions';
 
-/** A link to share. The free edition may send those who do not have the app to the cash edition. */
+/** Creates a link to share. In the free edition it can lead people without the app to the cash edition. */
 export function generateDynamicLink(link: string, settings: DynamicLinkConfig): Promise<string> {
   const { paidFallBackURL } = settings;
   const toPaidApp = isFreeApp() && getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG)?.toPaidAppRedirection;

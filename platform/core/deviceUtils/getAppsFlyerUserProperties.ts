@@ -16,13 +16,13 @@ const ATTRIBUTION_FIELDS = [
   'retargeting_conversion_type',
 ];
 
-/** Which campaign brought the user, as properties of the user. */
+/** Returns the campaign that brought the user, as user properties. */
 export function getAppsFlyerUserProperties(): Record<string, string | number | boolean> {
   const data: Record<string, unknown> = TorvexPlatform.getStoreInstance()?.getState().authStore.appFlyerData ?? {};
-  const known = ATTRIBUTION_FIELDS.flatMap((field) => {
+  const properties = ATTRIBUTION_FIELDS.flatMap((field) => {
     const value = data[field];
     const isPlain = typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean';
     return isPlain ? [[field.startsWith('af_') ? field : `af_${field}`, value] as const] : [];
   });
-  return Object.fromEntries(known);
+  return Object.fromEntries(properties);
 }

@@ -6,7 +6,7 @@ interface Props {
   onFail: () => void;
 }
 
-/** A dialog that cannot be drawn is reported and closed; the app under it stays. */
+/** Reports and closes a dialog that fails to render. The app underneath keeps working. */
 export class DialogBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

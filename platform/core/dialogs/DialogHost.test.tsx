@@ -6,7 +6,7 @@ import { Provider } from 'react-redux';
 import { onBackKey, pressBackKey } from '@/device/backKey';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
-import { forgetUser } from '../session/atLogout';
+import { clearUserState } from '../session/atLogout';
 import { DialogHost } from './DialogHost';
 import type { DialogProps } from './DialogPlace';
 import { DialogPresence } from './DialogPresence';
@@ -17,7 +17,7 @@ import { platformDialogs } from './platformDialogs';
 const REWARD_MS = 3_000;
 
 function Reward({ onClose }: DialogProps) {
-  // Its timer outlives it, as a careless one would.
+  // Deliberately not cleared on unmount.
   useEffect(() => void setTimeout(onClose, REWARD_MS), [onClose]);
   return <Text>reward</Text>;
 }
@@ -31,7 +31,7 @@ function Sheet({ children }: { children: ReactNode }) {
   return <Text>{isLeaving ? 'closing' : children}</Text>;
 }
 
-/** It has to be answered. */
+/** A dialog that must be answered: it swallows the back key. */
 function Question() {
   useEffect(() => onBackKey(() => true), []);
   return <Text>question</Text>;
@@ -75,7 +75,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a newer dialog replaces the open one, whose late timer does not close it', () => {
+test('a newer dialog replaces the open one, whose late timer does not close the new one', () => {
   open({ type: 'MISSION_CLAIM_SUCCESS' });
   expect(screen.getByText('reward')).toBeTruthy();
   open({ type: 'MORE', data: { topic: 'money' } });
@@ -84,7 +84,7 @@ test('a newer dialog replaces the open one, whose late timer does not close it',
   expect(screen.getByText('money')).toBeTruthy();
 });
 
-test('a closed dialog stays until its popup has played its closing', () => {
+test('a closed dialog stays mounted until its closing animation has finished', () => {
   open({ type: 'MORE', data: { topic: 'money' } });
   close();
   expect(screen.getByText('closing')).toBeTruthy();
@@ -92,7 +92,7 @@ test('a closed dialog stays until its popup has played its closing', () => {
   expect(screen.queryByText('closing')).toBeNull();
 });
 
-test('the back key closes a dialog, but not one that has to be answered', () => {
+test('the back key closes a dialog, but not one that must be answered', () => {
   open({ type: 'MISSION_CLAIM_SUCCESS' });
   expect(pressBack()).toBe(true);
   expect(screen.queryByText('reward')).toBeNull();
@@ -102,7 +102,7 @@ test('the back key closes a dialog, but not one that has to be answered', () => 
   expect(screen.getByText('question')).toBeTruthy();
 });
 
-test('a dialog that cannot be drawn closes, and the app stays', () => {
+test('a dialog that fails to render is closed, and the app keeps working', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   open({ type: 'PROFILE_STATS', data: { type: 'CASUAL' } });
   expect(store.getState().dialog.type).toBe('NONE');
@@ -111,7 +111,7 @@ test('a dialog that cannot be drawn closes, and the app stays', () => {
   expect(screen.getByText('reward')).toBeTruthy();
 });
 
-test('notices wait for the open dialog and for each other, and end with the session', async () => {
+test('notices wait for the open dialog and for each other, and are dropped at logout', async () => {
   open({ type: 'ON_GOING_GAME_ALERT' });
   notify({ type: 'MORE', data: { topic: 'first' } });
   notify({ type: 'MISSION_CLAIM_SUCCESS' });
@@ -123,12 +123,12 @@ test('notices wait for the open dialog and for each other, and end with the sess
   expect(screen.getByText('closing')).toBeTruthy();
   act(() => endClosing());
   expect(screen.getByText('reward')).toBeTruthy();
-  await forgetUser(() => {});
+  await clearUserState(() => {});
   close();
   expect(store.getState().dialog.type).toBe('NONE');
 });
 
-test('no notice comes up while the player must not be disturbed', () => {
+test('no notice opens while notices are on hold', () => {
   open({ type: 'MORE', data: { topic: 'question' } });
   notify({ type: 'MISSION_CLAIM_SUCCESS' });
   act(() => holdNotices('match', true));
@@ -139,17 +139,17 @@ test('no notice comes up while the player must not be disturbed', () => {
   expect(screen.getByText('reward')).toBeTruthy();
 });
 
-test('a type that nobody has registered shows nothing', () => {
+test('an unregistered dialog type shows nothing', () => {
   // @ts-expect-error: a misspelt name does not compile.
   open({ type: 'INSTANT_ADDRESS_VERICATION' });
   expect(screen.toJSON()).toMatchObject({ children: ['app'] });
 });
 
-test('who waits for dialogs that come late hears when the last one is there', async () => {
-  const told = jest.fn();
-  const both = platformDialogs.registered('MORE', 'TDS_POLICY_INFO').then(told);
+test('registered() resolves when the last of the given dialogs has been registered', async () => {
+  const onRegistered = jest.fn();
+  const both = platformDialogs.registered('MORE', 'TDS_POLICY_INFO').then(onRegistered);
   await Promise.resolve();
-  expect(told).not.toHaveBeenCalled();
+  expect(onRegistered).not.toHaveBeenCalled();
   platformDialogs.register('TDS_POLICY_INFO', Question);
   await both;
 });

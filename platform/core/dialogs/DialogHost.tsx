@@ -13,29 +13,29 @@ interface Shown extends OpenDialog {
 
 interface Props<Dialogs> {
   place: DialogPlace<Dialogs>;
-  /** No dialog is left to be seen. */
+  /** Called when no dialog is visible. */
   onFree?: () => void;
 }
 
-/** Draws a place's open dialog over whatever screen is open. */
+/** Renders a place's open dialog on top of the current screen. */
 export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
   const store = useStore();
   const kept = useSelector(place.keptIn);
-  const wanted = place.openIn(kept);
+  const openDialog = place.openIn(kept);
   const [shown, setShown] = useState<Shown>();
   const [holders, setHolders] = useState(0);
   const [hold] = useState(() => () => {
     setHolders((count) => count + 1);
     return () => setHolders((count) => count - 1);
   });
-  if (wanted && shown?.kept !== kept) setShown({ ...wanted, kept, serial: (shown?.serial ?? 0) + 1 });
-  // A closed dialog stays until its popup has played its closing.
-  if (!wanted && shown && holders === 0) setShown(undefined);
+  if (openDialog && shown?.kept !== kept) setShown({ ...openDialog, kept, serial: (shown?.serial ?? 0) + 1 });
+  // A closed dialog stays mounted until its popup has finished its closing animation.
+  if (!openDialog && shown && holders === 0) setShown(undefined);
 
   const isFree = !shown;
-  const tellFree = useEffectEvent(() => onFree?.());
+  const notifyFree = useEffectEvent(() => onFree?.());
   useEffect(() => {
-    if (isFree) tellFree();
+    if (isFree) notifyFree();
   }, [isFree]);
   if (!shown) return null;
 
@@ -43,15 +43,15 @@ export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
   const Dialog = place.dialogOf(type);
   const { isStrip } = data as { isStrip?: boolean };
   const close = () => {
-    // Late timers of a dialog that was replaced must not close the one that came after it.
+    // A late timer of a dialog that was replaced must not close its successor.
     if (place.keptIn(store.getState()) === shown.kept) store.dispatch(place.closing);
   };
   return (
     <>
-      {wanted && !isStrip && <BackKey key={serial} onPress={close} />}
+      {openDialog && !isStrip && <BackKey key={serial} onPress={close} />}
       {Dialog && (
         <View style={isStrip ? styles.strip : styles.frame}>
-          <DialogPresence value={{ isLeaving: !wanted, hold }}>
+          <DialogPresence value={{ isLeaving: !openDialog, hold }}>
             <DialogBoundary key={serial} onFail={close}>
               <Suspense>
                 <Dialog data={data} onClose={close} />
@@ -65,8 +65,8 @@ export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
 }
 
 /**
- * The back key, and Escape, close the dialog. It stands before the dialog, so that the dialog's own window is asked
- * first: one that has to be answered keeps the key to itself.
+ * Closes the dialog on the back key or Escape. Mounted before the dialog, so that the dialog's own handler gets the key
+ * first: a dialog that must be answered swallows it.
  */
 function BackKey({ onPress }: { onPress: () => void }) {
   useBackKey(onPress);
@@ -75,6 +75,6 @@ function BackKey({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   frame: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 1 },
-  // No place of its own: the strip knows where it belongs.
+  // The strip positions itself.
   strip: { zIndex: 1 },
 });

@@ -1,8 +1,8 @@
 import { createContext } from 'react';
 
-/** How the dialog host and the popup in it agree on the popup's last moments. */
+/** Lets a popup finish its closing animation before the dialog host unmounts it. */
 export interface Presence {
-  /** The dialog is closed: its popup plays its closing. */
+  /** Whether the dialog has been closed, so that its popup plays the closing animation. */
   isLeaving: boolean;
   /** Keeps the dialog mounted until the returned function is called. */
   hold: () => () => void;

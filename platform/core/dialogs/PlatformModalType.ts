@@ -16,7 +16,6 @@ export const PlatformModalType = {
   SEARCH_TIMEOUT: 'SEARCH_TIMEOUT',
   UNITY_RECON: 'UNITY_RECON',
   VERIFY_KYC: 'VERIFY_KYC',
-  /** No dialog. */
   NONE: 'NONE',
   USER_LOCATION_CHECK: 'USER_LOCATION_CHECK',
   SETTLEMENT_DOWNLOAD: 'SETTLEMENT_DOWNLOAD',
@@ -61,8 +60,8 @@ export type PlatformModalType = (typeof PlatformModalType)[keyof typeof Platform
 
 declare global {
   /**
-   * What each dialog is opened with. A feature declares its own where it registers them; a dialog that nobody has
-   * declared yet can be opened with anything.
+   * The data that each dialog is opened with. A feature declares its own dialogs where it registers them; undeclared
+   * dialogs accept any data.
    */
   interface PlatformDialogs extends Record<PlatformModalType, object | undefined> {}
 }

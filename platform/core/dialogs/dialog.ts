@@ -16,6 +16,6 @@ export const dialogReducer = createReducer(initialState, (builder) =>
     .addCase(closeDialog, (state) => {
       state.type = 'NONE';
     })
-    // An update concerns the phone; any other dialog may tell of the user who leaves.
+    // An update dialog concerns the device. Any other dialog may be about the user who has signed out.
     .addCase(logoutUserSucceed, (state) => (state.type.includes('UPDATE') ? state : initialState)),
 );

@@ -3,7 +3,7 @@ import { actionWith } from '../store/actionWith';
 import type { OpenDialog } from './DialogPlace';
 import type { PlatformModalType } from './PlatformModalType';
 
-/** One of the platform's dialogs with its data. */
+/** A platform dialog and its data. */
 export type DialogState = {
   [Type in PlatformModalType]: undefined extends PlatformDialogs[Type]
     ? { type: Type; data?: PlatformDialogs[Type] }
@@ -11,7 +11,7 @@ export type DialogState = {
 }[PlatformModalType] &
   Pick<OpenDialog, 'askedOn'>;
 
-/** Opens the platform's dialog of that type in place of the one that is open. */
+/** Opens a platform dialog, replacing the one that is open. */
 export const updateDialogState = actionWith('UPDATE_DIALOG_STATE', (dialogState: DialogState) => ({ dialogState }));
 
 export const closeDialog = createAction('CLOSE_DIALOG');

@@ -8,16 +8,16 @@ import { mayInterrupt, onInterruptible } from './mayInterrupt';
 
 interface Notice {
   dialog: DialogState;
-  /** Whether this is the place for it; until then it waits. */
+  /** Whether the notice may open on the current screen. Until then it waits. */
   isPlace: () => boolean;
 }
 
 const waiting: Notice[] = [];
-/** What is open that a notice would cover: a question of the location gate, each popup. */
-const open = new Set<string>();
+/** What a notice would cover, such as a question about the player's location or a popup. */
+const openPrompts = new Set<string>();
 atLogout(() => waiting.splice(0));
 
-/** Opens the dialog as soon as no other is open; it never takes the place of one. The same is not said twice. */
+/** Opens the dialog as soon as no other is open, and never replaces one. Duplicates are ignored. */
 export function openNotice(dialog: DialogState, isPlace = () => true) {
   const isSame = ({ type, data }: OpenDialog) => type === dialog.type && shallowEqual(data, dialog.data);
   if (![platformState().dialog, ...waiting.map((notice) => notice.dialog)].some(isSame))
@@ -25,18 +25,18 @@ export function openNotice(dialog: DialogState, isPlace = () => true) {
   openNextNotice();
 }
 
-/** While something is open that has to be answered, notices wait. What must not even be reloaded: `keepUndisturbed`. */
+/** Holds notices back while something open must be answered. To prevent reloads as well, use `blockInterruptions`. */
 export function holdNotices(during: string, isOn: boolean) {
-  if (isOn) open.add(during);
-  else open.delete(during);
+  if (isOn) openPrompts.add(during);
+  else openPrompts.delete(during);
   openNextNotice();
 }
 
-/** Nothing is open or under way that something unasked could cover. */
-export const hasRoomForNotice = () => mayInterrupt() && open.size === 0 && platformState().dialog.type === 'NONE';
+/** Whether a notice can open without covering or interrupting anything. */
+export const canShowNotice = () => mayInterrupt() && openPrompts.size === 0 && platformState().dialog.type === 'NONE';
 
 export function openNextNotice() {
-  if (waiting.length === 0 || !hasRoomForNotice()) return;
+  if (waiting.length === 0 || !canShowNotice()) return;
   const next = waiting.find(({ isPlace }) => isPlace());
   if (!next) return;
   waiting.splice(waiting.indexOf(next), 1);

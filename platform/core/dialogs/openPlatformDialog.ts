@@ -4,7 +4,7 @@ import type { DialogInput } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 import type { PlatformModalType } from './PlatformModalType';
 
-/** Opens one of the platform's dialogs in place of the one that is open. A notice that can wait: `openNotice`. */
+/** Opens a platform dialog, replacing the one that is open. For a notice that can wait, use `openNotice`. */
 export function openPlatformDialog<Type extends PlatformModalType>(
   type: Type,
   ...[data]: DialogInput<PlatformDialogs, Type>

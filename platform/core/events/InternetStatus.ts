@@ -1,4 +1,4 @@
-/** RESTORED lasts for a moment after the connection has come back: screens then load again. */
+/** RESTORED lasts for a moment after the connection has returned, so that screens reload. */
 export enum InternetStatus {
   DISCONNECTED = -1,
   CONNECTED = 0,

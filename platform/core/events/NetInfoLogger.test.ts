@@ -10,7 +10,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('the oldest of more than ten samples is dropped, and an unreachable one counts as a whole interval', () => {
+test('only the last ten samples are kept, and an unreachable one counts as a whole interval', () => {
   for (let count = 0; count < 10; count++) NetInfoLogger.addData({ latency: 100, reachable: true });
   NetInfoLogger.addData({ reachable: false });
   expect(NetInfoLogger.getCurrentStatus()).toEqual({
@@ -21,7 +21,7 @@ test('the oldest of more than ten samples is dropped, and an unreachable one cou
   });
 });
 
-test('pings at once and every interval, once for all who asked, until the last one stops', async () => {
+test('pings immediately and at every interval, once for all callers, until the last one stops', async () => {
   NetInfoLogger.start('a');
   NetInfoLogger.start('a');
   NetInfoLogger.start('b');

@@ -28,7 +28,7 @@ const checkAddress = () => process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${baseUr
 function measure() {
   const check = async () => {
     const sample = await NetInfoLogger.pingPong();
-    // An answer that comes after the stop belongs to no run.
+    // Ignore a response that arrives after the measurement was stopped.
     if (timer === run) NetInfoLogger.addData(sample);
   };
   const run = setInterval(() => void check(), intervalMs);
@@ -36,7 +36,7 @@ function measure() {
   void check();
 }
 
-/** Measures the connection while somebody is signed out, so that trouble with signing in can be told from a bad line. */
+/** Measures the connection while no user is signed in, to tell sign-in problems from a bad connection. */
 export const NetInfoLogger = {
   configure(interval?: number) {
     intervalMs = interval || DEFAULT_INTERVAL_MS;
@@ -64,7 +64,7 @@ export const NetInfoLogger = {
     const limit = timeLimit(Math.max(intervalMs, SHORTEST_TIMEOUT_MS));
     try {
       const { status } = await fetch(`${checkAddress()}?_=${startedAt}`, { method: 'HEAD', signal: limit.signal });
-      // An answer within the same millisecond is an answer all the same.
+      // At least 1 ms: a response within the same millisecond counts too.
       return status === 204 ? { latency: Math.max(Date.now() - startedAt, 1), reachable: true } : { reachable: false };
     } catch {
       return { reachable: false };
@@ -77,7 +77,7 @@ export const NetInfoLogger = {
     samples = [...samples, sample].slice(-KEPT_SAMPLES);
   },
 
-  /** An unreachable sample counts as one interval long. Empty while nothing is measured. */
+  /** Returns averages, or an empty object without samples. An unreachable sample counts as one interval long. */
   getCurrentStatus(): ConnectionStatus | Record<string, never> {
     const newest = samples.at(-1);
     if (!newest) return {};

@@ -1,4 +1,4 @@
-/** What screens tell each other; a listener is named by its event and the page that it belongs to. */
+/** Events that screens send to each other. A listener is registered under an event and the name of its page. */
 export const EVENTS = {
   NO_INTERNET: 'NO_INTERNET',
   CONTEST_JOIN_SUCCESS: 'CONTEST_JOIN_SUCCESS',
@@ -18,17 +18,17 @@ type Callback = (data: unknown) => void;
 const listeners = new Map<string, Set<Callback>>();
 const keyOf = (event: PlatformEvent, page: string) => `${event}_${page}`;
 
-/** A page may be open twice, as a tab and as a screen: each one hears, and stops hearing by what this answers. */
-export function addEventListener<T>(event: PlatformEvent, page: string, hear: (data: T) => void): () => void {
+/** Returns a function that removes the listener. A page that is open twice (as tab and screen) has two listeners. */
+export function addEventListener<T>(event: PlatformEvent, page: string, listener: (data: T) => void): () => void {
   const key = keyOf(event, page);
-  const ears = listeners.get(key) ?? new Set();
-  const ear: Callback = (data) => hear(data as T);
-  listeners.set(key, ears.add(ear));
-  return () => void ears.delete(ear);
+  const callbacks = listeners.get(key) ?? new Set();
+  const callback: Callback = (data) => listener(data as T);
+  listeners.set(key, callbacks.add(callback));
+  return () => void callbacks.delete(callback);
 }
 
 export function triggerEvent(event: PlatformEvent, pages: string | string[], data?: unknown) {
   for (const page of [pages].flat()) {
-    for (const hear of [...(listeners.get(keyOf(event, page)) ?? [])]) hear(data);
+    for (const callback of [...(listeners.get(keyOf(event, page)) ?? [])]) callback(data);
   }
 }

@@ -16,8 +16,8 @@ let sessionId = 's1';
 const dispatched = jest.fn();
 const sent: InternalAxiosRequestConfig[] = [];
 
-/** The server answers with this status and body; with none it cannot be reached. */
-function answerWith(status?: number, data?: unknown) {
+/** Makes the server respond with this status and body, or be unreachable if there is no status. */
+function respondWith(status?: number, data?: unknown) {
   http.defaults.adapter = async (config) => {
     sent.push(config);
     if (status === undefined) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
@@ -49,26 +49,26 @@ beforeEach(() => {
 });
 
 test.each([
-  ['no connection', undefined, undefined, OFFLINE, 400],
+  ['a missing connection', undefined, undefined, OFFLINE, 400],
   ['an error with an envelope', 500, refusal(103), 'No', 103],
-  ['an error that tells more', 500, refusal('103', { data: 'Locked for an hour' }), 'Locked for an hour', 103],
+  ['an error with details', 500, refusal('103', { data: 'Locked for an hour' }), 'Locked for an hour', 103],
   ['an error page', 502, '<html>', TRY_AGAIN, 400],
-  ['HTTP status 401, which is no end of the session', 401, refusal(401), 'No', 401],
-])('%s', async (_case, status, body, errorMessage, errorCode) => {
-  answerWith(status, body);
+  ['HTTP 401, which does not end the session', 401, refusal(401), 'No', 401],
+])('a failed call returns the message and the code for %s', async (_case, status, body, errorMessage, errorCode) => {
+  respondWith(status, body);
   expect(await get({ url: '/a' })).toMatchObject({ success: false, errorMessage, errorCode });
   expect(dispatched).not.toHaveBeenCalled();
 });
 
 test.each([
-  ['a refusal by HTTP status', 400, refusal(7), 'refused'],
-  ['a refusal in a good reply', 200, refusal(7), 'refused'],
-  ['a fault of the server', 500, refusal(7), 'unclear'],
+  ['a refusal with HTTP 400', 400, refusal(7), 'refused'],
+  ['a refusal with HTTP 200', 200, refusal(7), 'refused'],
+  ['a server error', 500, refusal(7), 'unclear'],
   ['a web page', 404, '<html>', 'unclear'],
   ['an empty body', 200, null, 'unclear'],
-  ['silence', undefined, undefined, 'unclear'],
+  ['a missing response', undefined, undefined, 'unclear'],
 ])('the verdict on %s', async (_case, status, body, verdict) => {
-  answerWith(status, body);
+  respondWith(status, body);
   const result = await get({ url: '/a' });
   expect(result.status).toBe(status);
   expect(verdictOn(result).verdict).toBe(verdict);
@@ -84,15 +84,15 @@ test.each([
   [false, false, undefined],
   [0, false, undefined],
   ['false', false, undefined],
-])('success: %j', (success, isAccepted, payload) => {
+])('acceptedBody and payloadOf for a response with success: %j', (success, isAccepted, payload) => {
   const body = { status: { success: success as boolean }, data: 'Hi' };
   const result = { success: true, status: 200, body } as const;
   expect(acceptedBody(result)).toBe(isAccepted ? body : undefined);
   expect(payloadOf(result)).toBe(payload);
 });
 
-test('a refusal in a good reply is for the caller to read', async () => {
-  answerWith(200, refusal(7));
+test('a refusal with status 200 is left for the caller to handle', async () => {
+  respondWith(200, refusal(7));
   expect(await get({ url: '/a' })).toEqual({ success: true, status: 200, body: refusal(7) });
   expect(getErrorMessage(refusal(7))).toBe('No');
   expect(getErrorMessage({ status: { success: true }, data: { message: 'Done' } })).toBe('Done');
@@ -100,8 +100,8 @@ test('a refusal in a good reply is for the caller to read', async () => {
   expect(getErrorMessage(refusal(7, { message: { text: 'No' }, data: { id: 1 } }))).toBe(TRY_AGAIN);
 });
 
-test('every request says which app it comes from, whatever headers the caller gives', async () => {
-  answerWith(200);
+test('every request identifies the app, whatever headers the caller sets', async () => {
+  respondWith(200);
   await post({ url: '/a', data: 'plain', headers: { 'Content-Type': 'text/plain', 'App-Type': 'other' } });
   await get({ url: '/a', headers: getHeader({ disableCache: true }) });
   await get({ url: '/a', needCredential: false });
@@ -113,14 +113,14 @@ test('every request says which app it comes from, whatever headers the caller gi
   expect(sent[2]?.withCredentials).toBe(false);
 });
 
-test('a refused call without cookies signs nobody out', async () => {
-  answerWith(200, refusal('401'));
+test('a refused call without cookies does not sign the user out', async () => {
+  respondWith(200, refusal('401'));
   await get({ url: '/a', needCredential: false });
   expect(dispatched).not.toHaveBeenCalled();
 });
 
-test('five calls that find the session expired sign the user out once; a late one does not touch the next session', async () => {
-  answerWith(200, refusal('401'));
+test('five calls that fail with an expired session sign the user out once; a late one does not affect the next session', async () => {
+  respondWith(200, refusal('401'));
   await Promise.all(Array.from({ length: 5 }, () => get({ url: '/a' })));
   expect(dispatched.mock.calls).toEqual([[logoutUser(true)]]);
   expect(shownMessages().toasts.at(-1)?.text).toBe('Session got expired');
@@ -134,21 +134,21 @@ test('five calls that find the session expired sign the user out once; a late on
   expect(dispatched).toHaveBeenLastCalledWith(logoutUser(true));
 });
 
-test('any reply may demand an update or switch the wallet', async () => {
+test('any response can require an update or switch the wallet', async () => {
   const update = { message: 'Please update' };
-  answerWith(200, { ...refusal('412', { data: update }), headers: { walletSwitch: false } });
+  respondWith(200, { ...refusal('412', { data: update }), headers: { walletSwitch: false } });
   await get({ url: '/a' });
   expect(dispatched).toHaveBeenCalledWith({ type: 'SERVER_APP_UPDATE', payload: update });
   expect(getWalletSwitchEnable()).toBe(false);
-  answerWith(200, refusal(412, { data: { message: { text: 'Please update' } } }));
+  respondWith(200, refusal(412, { data: { message: { text: 'Please update' } } }));
   await get({ url: '/a' });
   expect(dispatched).toHaveBeenLastCalledWith({ type: 'SERVER_APP_UPDATE', payload: { message: '' } });
-  answerWith(200, { headers: { walletSwitch: null } });
+  respondWith(200, { headers: { walletSwitch: null } });
   await get({ url: '/a' });
   expect(getWalletSwitchEnable()).toBe(false);
 });
 
-test('a silent server ends in a message after the set time, and in one event', async () => {
+test('a call without a response ends in an error message after the timeout, and in one analytics event', async () => {
   const track = jest.spyOn(analytics, 'trackAnalyticsEvent').mockImplementation();
   http.defaults.adapter = ({ signal }) =>
     new Promise((_resolve, reject) => {
@@ -162,10 +162,10 @@ test('a silent server ends in a message after the set time, and in one event', a
   expect(track.mock.calls).toEqual([['API_CALL', 'MPF_API_TIMEOUT', { url: '/a', timeout: 5_000 }]]);
 });
 
-test('after a rest a call that only reads does not wait on a dead connection; one that may act is sent once', async () => {
+test('after idle time, a read-only call is retried if the connection is dead; a call that may change something is sent only once', async () => {
   const body = { status: { success: true } };
   const reply = { status: 200, data: body, headers: {}, statusText: '' };
-  /** The first try hangs, until it is given up. */
+  /** The first attempt hangs until it is aborted. */
   http.defaults.adapter = (config) => {
     sent.push(config);
     if (sent.length > 1) return Promise.resolve({ ...reply, config });
@@ -179,7 +179,7 @@ test('after a rest a call that only reads does not wait on a dead connection; on
   expect(sent).toHaveLength(2);
   expect(await reading).toMatchObject({ success: true, body });
 
-  // The line is not up yet when the player returns.
+  // The connection is not up yet when the player returns.
   sent.length = 0;
   http.defaults.adapter = (config) => {
     sent.push(config);

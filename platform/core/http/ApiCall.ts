@@ -1,19 +1,19 @@
 import { isAxiosError } from 'axios';
-import { askAfterRest, noteReply } from '@/device/askAfterRest';
 import { timeLimit } from '@/device/awakeTime';
-import { deviceFacts } from '@/device/facts';
+import { deviceInfo } from '@/device/deviceInfo';
+import { markReplyReceived, requestAfterIdle } from '@/device/requestAfterIdle';
 import { inBrowser, system } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
-import { undisturbed } from '../dialogs/mayInterrupt';
+import { withoutInterruption } from '../dialogs/mayInterrupt';
 import { type AppTypeInfo, TorvexPlatform } from '../registry/TorvexPlatform';
 import { WalletSwitchConfig } from '../registry/WalletSwitchConfig';
 import { serverAppUpdate } from '../settings/settingsResults';
 import type { ApiResult, ServerEnvelope } from './ApiResult';
 import { getApiCallTimeout } from './apiCallTimeout';
 import { http } from './http';
-import { noteAnswer } from './oddAnswers';
+import { recordReply } from './malformedReplies';
 import { currentSession, expireSession } from './sessionExpiry';
 import { isNo, isYes } from './verdictOn';
 
@@ -29,7 +29,7 @@ export enum STATUS_CODE {
   PRECONDITION_FAILED = 412,
   SERVER_UNAVAILABLE = 503,
   GATEWAY_TIMEOUT = 504,
-  /** Stands in the data of payment replies. */
+  /** Appears in the data of payment replies. */
   OUTDATED_FLOW = 4002,
 }
 
@@ -37,22 +37,22 @@ type Headers = Record<string, string>;
 const HEADER_GET: Headers = { Accept: 'application/JSON', 'Content-Type': 'application/JSON' };
 const HEADER_POST_AND_PUT: Headers = { Accept: 'application/JSON', 'Content-Type': 'application/json; charset=utf-8' };
 
-/** How the HTTP layer says that no reply came. */
+/** The HTTP client's error message when no response arrived. */
 export const REQUEST_TIMEOUT_ERROR_MESSAGE = 'Network Error';
 
 interface GetCall {
   url: string;
-  /** Whether the shared cookies go along, and new ones are kept. True when not said. */
+  /** Whether to send the shared cookies and store new ones. True by default. */
   needCredential?: boolean;
-  /** In place of the usual ones. */
+  /** Replaces the default headers. */
   headers?: Headers;
-  /** Milliseconds. */
+  /** Timeout in milliseconds. */
   timer?: number;
-  /** It changes nothing, so it may be sent again when its answer is missing. Some GET calls claim a reward. */
+  /** The call changes nothing, so it can be sent again if no response arrives. Some GET calls claim a reward. */
   onlyReads?: boolean;
 }
 interface SendCall extends GetCall {
-  /** A text goes as it is, a record as JSON. */
+  /** A string is sent as it is, an object as JSON. */
   data?: unknown;
 }
 
@@ -60,36 +60,36 @@ export const getHeader = ({ disableCache = false } = {}): Headers =>
   disableCache ? { ...HEADER_GET, 'Cache-Control': 'no-cache' } : { ...HEADER_GET };
 
 export function getUserAgent(): string {
-  const { packageId, versionName, manufacturer, model, osVersion } = deviceFacts();
+  const { packageId, versionName, manufacturer, model, osVersion } = deviceInfo();
   return `${packageId}/${versionName}; ${system}/${manufacturer}/${model}/${osVersion}`;
 }
 
-/** What the servers call this app. */
+/** Returns the servers' name and number for this app. */
 export function getAppTypeInfo(): AppTypeInfo {
   const mapping = TorvexPlatform.getAppTypeMapping() ?? {};
-  return mapping[deviceFacts().packageId] ?? Object.values(mapping)[0] ?? { appType: 'app', appTypeId: 2 };
+  return mapping[deviceInfo().packageId] ?? Object.values(mapping)[0] ?? { appType: 'app', appTypeId: 2 };
 }
 
-/** These win over a call's own headers of the same names. */
+/** These headers override a call's own ones of the same name. */
 function commonHeaders(): Headers {
   const { appType, appTypeId } = getAppTypeInfo();
   return {
-    // A browser names itself and lets no page do it.
+    // Browsers send their own User-Agent and don't let a page change it.
     ...(!inBrowser && { 'User-Agent': getUserAgent() }),
     'App-Type': appType,
     'App-Type-Id': String(appTypeId),
-    'App-Version': deviceFacts().versionName,
+    'App-Version': deviceInfo().versionName,
     'Bundle-Version': TorvexPlatform.getBundleVersion() ?? '',
   };
 }
 
 const envelopeOf = (body: unknown): ServerEnvelope => (typeof body === 'object' && body !== null ? body : {});
 
-/** A screen that was given anything else to write would break. */
-const textIn = (said: unknown): string => (typeof said === 'string' ? said : '');
+/** Returns "" for anything but a string: an object would crash the screen that renders it. */
+const textIn = (value: unknown): string => (typeof value === 'string' ? value : '');
 
-/** What the server may say in any reply, whatever was asked. */
-function heed(body: unknown, session: string) {
+/** Handles what any response may contain: an expired session, a required update, a wallet switch. */
+function handleCommonFields(body: unknown, session: string) {
   const { status, headers } = envelopeOf(body);
   const error = status?.errors?.[0];
   if (Number(error?.code) === STATUS_CODE.UNAUTHORIZED) expireSession(session);
@@ -100,7 +100,7 @@ function heed(body: unknown, session: string) {
   }
 }
 
-/** The text for the user, also for a reply that arrived but says that the call failed. */
+/** Returns the text to show to the user. Also works for a response with status 200 whose body reports a failure. */
 export function getErrorMessage(body?: unknown, failure?: string): string {
   const { status, data } = envelopeOf(body);
   if (isYes(status?.success) && data) return textIn((data as { message?: unknown }).message);
@@ -113,17 +113,17 @@ export function getErrorMessage(body?: unknown, failure?: string): string {
   );
 }
 
-/** A reply can arrive well and say that the server has refused: this is the body of one that says that all is well. */
+/** Returns the body if the server has accepted the call: a response with status 200 can still be a refusal. */
 export const acceptedBody = <Body extends ServerEnvelope>(result: ApiResult<Body>): Body | undefined =>
   result.success && isYes(result.body.status?.success) ? result.body : undefined;
 
 export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean => acceptedBody(result) !== undefined;
 
-/** What a call brings, where that alone counts: an envelope that does not speak of success has not refused. */
+/** Returns the data of a call unless the server refused it. Unlike `acceptedBody`, needs no explicit success flag. */
 export const payloadOf = <Data>(result: ApiResult<ServerEnvelope<Data>>): Data | undefined =>
   result.success && !isNo(result.body.status?.success) ? (result.body.data ?? undefined) : undefined;
 
-/** Why a call was not accepted, for the user. */
+/** Returns the text that tells the user why a call was not accepted. */
 export const failureOf = (result: ApiResult<ServerEnvelope>): string =>
   result.success ? getErrorMessage(result.body) : result.errorMessage;
 
@@ -137,7 +137,7 @@ async function send<Body>(
   const session = currentSession();
   const limit = timeLimit(timer, () => trackAnalyticsEvent('API_CALL', ApiEvents.TIMEOUT, { url, timeout: timer }));
   try {
-    const ask = (signal: AbortSignal) =>
+    const sendRequest = (signal: AbortSignal) =>
       http.request<Body>({
         method,
         url,
@@ -146,26 +146,26 @@ async function send<Body>(
         withCredentials: needCredential,
         signal,
       });
-    const request = onlyReads ? askAfterRest(ask, limit.signal, timer) : ask(limit.signal);
-    const reply = await (data instanceof FormData ? undisturbed(request) : request);
-    noteReply();
-    noteAnswer(url, reply.status, reply.data);
-    // Whoever asks without cookies is a stranger to the server: its refusal says nothing of the player's session.
-    heed(reply.data, needCredential ? session : '');
-    // Callers read fields of it, also when the server has sent nothing.
+    const request = onlyReads ? requestAfterIdle(sendRequest, limit.signal, timer) : sendRequest(limit.signal);
+    const reply = await (data instanceof FormData ? withoutInterruption(request) : request);
+    markReplyReceived();
+    recordReply(url, reply.status, reply.data);
+    // Without cookies the server doesn't know the user, so its refusal says nothing about the session.
+    handleCommonFields(reply.data, needCredential ? session : '');
+    // Callers read fields of the body even if the server sent none.
     return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };
   } catch (error) {
     const { status, data: body } = (isAxiosError(error) && error.response) || {};
-    noteAnswer(url, status, body);
+    recordReply(url, status, body);
     const failure = error instanceof Error ? error.message : undefined;
-    const said = { errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
-    return { success: false, error, ...said, status, body };
+    const details = { errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
+    return { success: false, error, ...details, status, body };
   } finally {
     limit.stop();
   }
 }
 
-/** These never fail: whoever calls them reads from the result what to show. */
+/** These never throw: the caller reads the outcome from the result. */
 export const get = <Body = ServerEnvelope>(call: GetCall) => send<Body>('GET', call);
 export const post = <Body = ServerEnvelope>(call: SendCall) => send<Body>('POST', call);
 export const put = <Body = ServerEnvelope>(call: SendCall) => send<Body>('PUT', call);

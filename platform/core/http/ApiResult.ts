@@ -1,25 +1,25 @@
-/** The body of the platform's JSON replies. */
+/** The body of the platform's JSON responses. */
 export interface ServerEnvelope<Data = unknown> {
   status?: {
     success?: boolean;
-    /** The first one counts. */
+    /** Only the first one is used. */
     errors?: ServerError[];
   };
   data?: Data;
-  /** Settings that any reply may carry. */
+  /** Settings that any response may carry. */
   headers?: { walletSwitch?: boolean | null };
 }
 
 interface ServerError {
   code?: number | string;
   message?: string;
-  /** What the user is told where this version of the app is refused. */
+  /** The message shown when the server rejects this version of the app. */
   data?: { message?: string };
 }
 
 /**
- * What a call came to. "success" means that the server answered with a status from 200 to 299; whether it did what
- * was asked stands in the body.
+ * The result of a call. `success` only means that the server responded with a status from 200 to 299; whether it did
+ * what was asked is in the body.
  */
 export type ApiResult<Body = unknown> =
   | { success: true; status: number; body: Body }
@@ -28,7 +28,7 @@ export type ApiResult<Body = unknown> =
       error: unknown;
       errorMessage: string;
       errorCode: number;
-      /** What the server answered, if it did: an error page as well. `verdictOn` tells a refusal from the rest. */
+      /** The server's response, if any, which can also be an error page. Use `verdictOn` to recognise a refusal. */
       status?: number;
       body?: unknown;
     };

@@ -3,10 +3,10 @@ import { inBrowser } from '@/device/system';
 
 const isJson = (data: unknown) => data?.constructor === Object || Array.isArray(data);
 
-/** The connection to the platform's servers. Nothing else sends through it. */
+/** The HTTP client for the platform's servers. Use it only through `ApiCall`. */
 export const http = axios.create({
-  // In a browser only "fetch" can leave the cookies out of a request to the page's own server.
+  // In a browser, only `fetch` can omit the cookies from a request to the page's own origin.
   adapter: inBrowser ? 'fetch' : 'xhr',
-  // A text is sent as it is; the stock step would put plain ones in quotes.
+  // Strings are sent as they are: the default transform would put quotes around them.
   transformRequest: (data) => (isJson(data) ? JSON.stringify(data) : data),
 });

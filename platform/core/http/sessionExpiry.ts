@@ -7,22 +7,22 @@ import { showToastMessage } from '../utils/userMessages';
 let expired: string | undefined;
 let endedElsewhere: string | undefined;
 
-/** Every request notes under which session it was sent; "" while nobody is signed in. */
+/** Returns the session id to remember with a request, or "" while no user is signed in. */
 export const currentSession = (): string => TorvexPlatform.getStoreInstance()?.getState().authStore?.sessionId ?? '';
 
 /**
- * Another window has ended the session, and this one starts anew. Signing out here as well would take the sign-in from
- * whoever has signed in there since.
+ * Call this when another window has ended the session and this one is about to restart. If this window signed out too,
+ * it would end the session of a user who has signed in there since.
  */
-export function noteEndElsewhere() {
+export function markEndedElsewhere() {
   endedElsewhere = currentSession();
 }
 
-/** Signs the user out and says why, once a session, however many of its calls fail together. */
+/** Signs the user out with a message, once per session, however many of its calls fail together. */
 export function expireSession(session: string) {
   if (session === '' || session === expired || session !== currentSession()) return;
   expired = session;
-  // The table and the bank ask for no session: a paid match is played to its end, and a payment made.
+  // The table and the bank don't need the session: let a paid match or a payment finish first.
   afterMatchOrBank(() => {
     if (session !== currentSession() || session === endedElsewhere) return;
     TorvexPlatform.getStoreInstance()?.dispatch(logoutUser(true));

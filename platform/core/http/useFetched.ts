@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 type Fetched<T> = { state: 'loading' } | { state: 'failed' } | { state: 'shown'; value: T };
 
 /**
- * What a screen shows of the server's, from its opening on. `fetch` answers undefined when it has failed; what is `known`
- * at the opening is not fetched.
+ * Loads the data that a screen shows, when it opens. `fetch` returns undefined on failure; data that is already `known`
+ * is not fetched.
  */
 export function useFetched<T>(
   fetch: () => Promise<T | undefined>,
@@ -12,7 +12,7 @@ export function useFetched<T>(
 ): {
   fetched: Fetched<T>;
   retry: () => void;
-  /** For what the screen has learnt otherwise. */
+  /** Shows data that the screen got in another way. */
   show: (value: T) => void;
 } {
   const [fetched, setFetched] = useState<Fetched<T>>(

@@ -1,4 +1,4 @@
-/** The identity screens' own palette. */
+/** The palette of the identity screens. */
 export const COLORS = {
   BG: '#170C29',
   modalBackdrop: 'rgba(0, 0, 0, 0.85)',
@@ -29,7 +29,7 @@ export const COLORS = {
   success: '#7EF295',
 } as const;
 
-/** The circle of a step that has an outcome. */
+/** The coloured circle and animation of a step that has a result. */
 export const STATUS_TYPES = {
   PENDING: { background: '#EDAA1F', animation: 'check_pending' },
   ERROR: { background: '#A45156', animation: 'check_failed' },

@@ -1,4 +1,4 @@
-/** Which lines of a document are to blame. */
+/** Which fields of a document caused the rejection. */
 export interface CardStatus {
   isNameIssue?: boolean;
   isIdIssue?: boolean;
@@ -19,7 +19,7 @@ const OTHER_NAME = 'Your name doesn’t match with the KYC document provided by 
 const MINOR = 'Voter id belongs to a minor';
 const MINOR_HINT = 'Voter id belongs to a minor, please upload again with proper image';
 
-/** Why an address document was judged as it was, by the servers' reason code. */
+/** The texts for the result of an address check, by the servers' reason code. */
 export const ADDRESS_STATUS_DATA: Record<number, AddressReason> = {
   4520: {
     heading: 'Verification in progress...',

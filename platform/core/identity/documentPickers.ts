@@ -1,4 +1,4 @@
-import { forgetFile } from '@/device/forgetFile';
+import { deleteTempFile } from '@/device/deleteTempFile';
 import { type Picked, pickDocument, pickImage } from '@/device/pickers';
 import { scalePicture } from '@/device/scalePicture';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -9,10 +9,10 @@ import { showToastMessage } from '../utils/userMessages';
 
 export type CaptureType = 'GALLERY' | 'CAMERA' | 'DOCUMENT';
 
-/** A picked file, as the screens hand it on. */
+/** A file that the player has picked. */
 export interface DocumentDetails {
   uri: string;
-  /** Such as "image/jpeg". */
+  /** The media type, such as "image/jpeg". */
   type: string;
   name: string;
   size: number;
@@ -21,7 +21,7 @@ export interface DocumentDetails {
 type PickerResult = { success: true; documentDetails: DocumentDetails } | { success: false; errorCode: string };
 
 const CANCELLED = 'pickerCancelled';
-/** The player does not let the app use the camera. */
+/** The player has denied access to the camera. */
 const NOT_ALLOWED = 'permission';
 const FILE_TYPES = [
   'application/pdf',
@@ -44,7 +44,7 @@ const documentFailed = (error: unknown, mode: CaptureType, category: Stage) =>
 
 const PICTURE_ENDINGS = ['jpg', 'jpeg', 'png', 'webp', 'gif', 'heic'];
 
-/** Some phones and browsers do not say what a file is. */
+/** Some phones and browsers don't provide a file's type. */
 function typeByName(name: string): string {
   const ending = /\.(\w+)$/.exec(name)?.[1]?.toLowerCase() ?? '';
   return ending && `${PICTURE_ENDINGS.includes(ending) ? 'image' : 'application'}/${ending}`;
@@ -58,7 +58,7 @@ export function pickerResponseHandling(picked: Picked, mode: CaptureType): Picke
   }
   if (picked.state === 'cancelled') return { success: false, errorCode: CANCELLED };
   const { uri, name, mimeType, sizeBytes } = picked.file;
-  keepUntilLeft(uri);
+  trackCopy(uri);
   return { success: true, documentDetails: { uri, name, type: mimeType || typeByName(name), size: sizeBytes } };
 }
 
@@ -67,7 +67,7 @@ async function openImages(source: 'library' | 'camera', mode: CaptureType): Prom
     return pickerResponseHandling(await pickImage(source), mode);
   } catch (failure) {
     documentFailed(failure, mode, 'picker');
-    // Browsers refuse what they do not know as a picture, such as an iPhone's on many computers.
+    // Browsers reject image formats that they don't know, such as an iPhone's HEIC on many computers.
     showToastMessage(languagesJson.getValue('addressVerification', 'unsupported'));
     return { success: false, errorCode: String(failure) };
   }
@@ -90,10 +90,10 @@ interface Pick {
 }
 
 /**
- * Picks for one place. An iPhone brings a photo from the cloud long after its gallery has closed, when the player may have
- * opened another one: of all that are open at once, the newest that brings a file counts.
+ * Returns a function that picks a file for one input. An iPhone can deliver a photo from the cloud long after its
+ * gallery has closed, and the player may have opened another picker. The latest one that returns a file wins.
  */
-export function picksForOnePlace() {
+export function createFilePicker() {
   let newest: Pick | undefined;
   return async (open: () => Promise<PickerResult>): Promise<PickerResult> => {
     const pick: Pick = { result: open() };
@@ -107,10 +107,10 @@ export function picksForOnePlace() {
   };
 }
 
-/** Cameras take pictures of any size and kind: what counts is the scaled one. */
-export const isJudgedAsPicked = (mode: CaptureType) => mode === 'DOCUMENT';
+/** Whether the picked file itself is checked. Photos can have any size and type, so their scaled version is checked. */
+export const isCheckedBeforeScaling = (mode: CaptureType) => mode === 'DOCUMENT';
 
-/** What is really sent: a picture as a JPEG of bounded size, or as it is when that fails. */
+/** Returns the file to upload: an image becomes a JPEG of limited size, or stays as it is if scaling fails. */
 export async function scaledDocument(document: DocumentDetails, mode: CaptureType): Promise<DocumentDetails> {
   if (!document.type.includes('image')) return document;
   try {
@@ -119,7 +119,7 @@ export async function scaledDocument(document: DocumentDetails, mode: CaptureTyp
       mimeType: document.type,
       sizeBytes: document.size,
     });
-    keepUntilLeft(uri);
+    trackCopy(uri);
     return { uri, name, type: mimeType, size: sizeBytes };
   } catch (failure) {
     documentFailed(failure, mode, 'resize');
@@ -129,10 +129,10 @@ export async function scaledDocument(document: DocumentDetails, mode: CaptureTyp
 
 const copies = new Set<string>();
 
-/** No picture of a paper stays on the device. */
-const keepUntilLeft = (uri: string) => void copies.add(uri);
-export function forgetPapers() {
-  for (const uri of copies) forgetFile(uri);
+/** Remembers a copy of an identity document, so that `deletePickedDocuments` can delete it from the device. */
+const trackCopy = (uri: string) => void copies.add(uri);
+export function deletePickedDocuments() {
+  for (const uri of copies) deleteTempFile(uri);
   copies.clear();
 }
-atLogout(forgetPapers);
+atLogout(deletePickedDocuments);

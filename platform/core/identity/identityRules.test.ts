@@ -1,18 +1,18 @@
-import { dateFrom, formatDate, isIfscValid, isMinorAge } from './identityRules';
+import { formatDate, isIfscValid, isMinorAge, parseServerDate } from './identityRules';
 
 beforeEach(() => jest.useFakeTimers({ now: new Date(2026, 1, 28, 12) }));
 
 test.each([
   ['18 today', '2008-02-28', false],
   ['18 tomorrow', '2008-02-29', true],
-  ['no such day', '2020-02-30', false],
+  ['a date that does not exist', '2020-02-30', false],
   ['no date', '', false],
-])('too young to play: %s', (_who, birthday, expected) => {
-  expect(isMinorAge(dateFrom(birthday))).toBe(expected);
+])('whether a player is too young: %s', (_who, birthday, expected) => {
+  expect(isMinorAge(parseServerDate(birthday))).toBe(expected);
 });
 
-test('a date is read as the same day everywhere', () => {
-  expect(formatDate(dateFrom('2001-03-05') as Date)).toBe('05/03/2001');
+test('a date is read as the same day in every time zone', () => {
+  expect(formatDate(parseServerDate('2001-03-05') as Date)).toBe('05/03/2001');
 });
 
 test.each([
@@ -20,4 +20,4 @@ test.each([
   ['abcd0123456', false],
   ['ABCD1123456', false],
   ['ABCD01234567', false],
-])('IFSC %s', (text, expected) => expect(isIfscValid(text)).toBe(expected));
+])('whether an IFSC is valid: %s', (text, expected) => expect(isIfscValid(text)).toBe(expected));

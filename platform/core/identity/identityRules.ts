@@ -8,7 +8,7 @@ const MINOR_AGE = 18;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** In completed years, by the phone's own calendar. Nobody is too young without a date. */
+/** Whether the player is too young, in completed years by the device's calendar. False without a date. */
 export function isMinorAge(birthday?: Date): boolean {
   if (!birthday) return false;
   const today = new Date();
@@ -18,18 +18,18 @@ export function isMinorAge(birthday?: Date): boolean {
   return today.getFullYear() - birthday.getFullYear() - (isBeforeBirthday ? 1 : 0) < MINOR_AGE;
 }
 
-/** 05/03/2001 */
+/** Formats as 05/03/2001. */
 export const formatDate = (date: Date): string =>
   `${twoDigits(date.getDate())}/${twoDigits(date.getMonth() + 1)}/${date.getFullYear()}`;
 
-/** 2001-03-05, as the servers write it. */
+/** Formats as 2001-03-05, like the servers. */
 export const formatYearMonthDate = (date: Date): string =>
   `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 
-/** The day that the servers have written so; undefined when there is no such day. */
-export function dateFrom(text = ''): Date | undefined {
+/** Parses a date of the servers, such as 2001-03-05. Returns undefined if there is no such day. */
+export function parseServerDate(text = ''): Date | undefined {
   const [year, month, day] = text.split('-').map(Number);
-  // Not by the text: that would be midnight in London, and the day before west of it.
+  // Parsing the string itself would give midnight UTC, which is the day before in western time zones.
   const date = new Date(year ?? 0, (month ?? 0) - 1, day);
   return formatYearMonthDate(date) === text ? date : undefined;
 }
@@ -39,7 +39,7 @@ export const isIfscValid = (text: string): boolean => /^[A-Z]{4}0[A-Z0-9]{6}$/.t
 export const isTimeoutReached = (startedAt: number, durationMs: number): boolean =>
   Date.now() - startedAt >= durationMs;
 
-/** Of the notice under a document. */
+/** Returns the colours of the notice below a document. */
 export function getInfoColors(status?: number | null) {
   if (status === KYC_METHOD_STATUS.MANUAL_REVIEW) {
     return { color: COLORS.buttercup, backgroundColor: COLORS.buttercup10 };

@@ -1,6 +1,6 @@
 import { VERIFICATION_STATUS } from './addressStatus';
 
-/** What proves who a player is, by the servers' numbers. 0 stands for a step while the steps load. */
+/** The steps that verify a player's identity, by the servers' ids. 0 is a placeholder while the steps load. */
 export const KYC_METHOD_MAPPING = { LOADER: 0, PAN: 1, BANK: 2, ADDRESS_AADHAR: 4, ADDRESS_VOTER: 5 } as const;
 
 export const KYC_METHOD_NAMES: Record<number, string> = {
@@ -10,16 +10,16 @@ export const KYC_METHOD_NAMES: Record<number, string> = {
   5: 'address document',
 };
 
-/** How a step stands. Only the app locks one: the one before it is not verified. */
+/** The states of a step. LOCKED exists only in the app: the step before it is not verified yet. */
 export const KYC_METHOD_STATUS = { ...VERIFICATION_STATUS, LOCKED: 100 } as const;
 
 export const isAddressStep = (documentType?: number): boolean =>
   documentType === KYC_METHOD_MAPPING.ADDRESS_AADHAR || documentType === KYC_METHOD_MAPPING.ADDRESS_VOTER;
 
-/** Why a PAN card was refused at the upload. */
+/** Why a PAN card was rejected on upload. */
 export const REASON_CODE = { MINOR_DOB: 4407, BUSINESS_PAN: 4408 } as const;
 
-/** Which line of a rejected PAN card is to blame. */
+/** Which field of a PAN card caused the rejection. */
 export const PAN_ERROR_CODE: Record<'DOB' | 'NUMBER', readonly number[]> = { DOB: [202, 205], NUMBER: [204, 115] };
 
 interface Heading {
@@ -34,7 +34,7 @@ const IN_REVIEW = { text2: 'in progress.', color: '#EFAB1C' };
 const FAILED = { text2: 'failed', text3: '. Please try again.', color: '#FF6F5B' };
 const TO_PLAY = { text2: 'to enjoy unrestricted gameplay.', color: 'rgba(255, 255, 255, 0.5)', isRegular: true };
 
-/** What stands above the steps, by the code of the servers. */
+/** The heading above the steps, by the servers' code. */
 export const KYC_HEADING_CODES: Record<number, Heading> = {
   10001: { text1: 'Complete your KYC ', ...TO_PLAY },
   10002: { text1: 'PAN verification ', ...IN_REVIEW },

@@ -2,7 +2,7 @@ import { get, post, type ServerEnvelope } from '../http/ApiCall';
 import type { LocationVerdict } from '../session/authActions';
 import { baseUrl } from '../utils/urls';
 
-/** Both ask whether the user may play for money there. */
+/** Both calls ask whether the user may play for money at that location. */
 
 export const apiCallForvalidateGeolocation = ({ latitude, longitude }: { latitude: number; longitude: number }) =>
   post<ServerEnvelope<LocationVerdict>>({
@@ -10,7 +10,7 @@ export const apiCallForvalidateGeolocation = ({ latitude, longitude }: { latitud
     data: { lat: latitude, lng: longitude },
   });
 
-/** The server keeps the state that is named here. */
+/** The server stores this state for the user. */
 export const apiCallForvalidateStatelocation = (state: string) =>
   get<ServerEnvelope<LocationVerdict>>({
     url: `${baseUrl()}api/user/setUserLocation?state=${encodeURIComponent(state)}`,

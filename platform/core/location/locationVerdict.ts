@@ -1,6 +1,6 @@
 import type { LocationVerdict } from '../session/authActions';
 
-/** The flows that ask whether they may go on here; the server lists them in `allowedFlows`. */
+/** The flows that need a location check. The server lists the permitted ones in `allowedFlows`. */
 export const LOCATION_CHECK_SRC = {
   LOGIN: 'login',
   DEPOSIT: 'deposit',
@@ -20,18 +20,18 @@ export const LOCATION_BLOCK_TYPE = {
   PARTIAL: 'partial',
   NONE: 'none',
   FULL: 'full',
-  /** Never a verdict: marks the stored record of a strictly blocked place. Spelled so in storage. */
+  /** Never sent by the server: marks a strictly blocked location in storage, where it is misspelt like this. */
   STRICT: 'sctrict',
 } as const;
 
 export interface Ruling {
-  /** The flow may go on. */
+  /** Whether the flow may continue. */
   valid: boolean;
-  /** It is barred by the place. */
+  /** Whether the flow is blocked because of the location. */
   restricted: boolean;
 }
 
-/** Undefined when the server has not ruled: then nothing that was known before may change. */
+/** Returns undefined if the server gave no verdict: then the earlier result must stay as it is. */
 export function rulingFor(source: string, verdict?: LocationVerdict): Ruling | undefined {
   switch (verdict?.blockType) {
     case LOCATION_BLOCK_TYPE.NONE:

@@ -12,28 +12,28 @@ import {
   validateStatelocationAction,
 } from '../session/authActions';
 import { AsyncStorageProvider } from '../storage';
-import { type Answer, type Saga, serveLatest } from '../store/serve';
+import { type Answer, handleLatest, type Saga } from '../store/sagaHelpers';
 import { apiCallForvalidateGeolocation, apiCallForvalidateStatelocation } from './locationCalls';
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from './locationVerdict';
 
 type VerdictResult = ApiResult<ServerEnvelope<LocationVerdict>>;
 
 interface Reply {
-  /** Absent when the server did not answer, or not with a verdict. */
+  /** Undefined if the server did not respond with a verdict. */
   verdict?: LocationVerdict;
   httpStatus?: number;
   durationMs: number;
 }
 
-function* ask(request: () => Promise<VerdictResult>): Saga<Reply> {
+function* requestVerdict(request: () => Promise<VerdictResult>): Saga<Reply> {
   const startedAt = Date.now();
   const result: VerdictResult = yield call(request);
   const durationMs = Date.now() - startedAt;
   return result.success ? { verdict: result.body.data, httpStatus: result.status, durationMs } : { durationMs };
 }
 
-/** What the gate reads at its next check. A place that bars the user takes back an earlier pass. */
-function keepVerdict(verdict: LocationVerdict, { restricted }: Ruling, state?: string) {
+/** Stores the verdict for the location gate's next check. A blocked location revokes an earlier permission. */
+function storeVerdict(verdict: LocationVerdict, { restricted }: Ruling, state?: string) {
   const { blockType, allowedFlows, isStrict } = verdict;
   const status = isStrict ? LOCATION_BLOCK_TYPE.STRICT : LOCATION_BLOCK_TYPE.NONE;
   void AsyncStorageProvider.setStrictLocationBlockStatus({ status, state: verdict.state });
@@ -45,7 +45,7 @@ function keepVerdict(verdict: LocationVerdict, { restricted }: Ruling, state?: s
   void AsyncStorageProvider.setUserLocationDetail(detail);
 }
 
-function* tellStore(verdict: LocationVerdict): Saga {
+function* updateStore(verdict: LocationVerdict): Saga {
   const { address, allowedFlows } = verdict;
   yield put(setUserAddress({ ...address, verified: Boolean(address?.state) }));
   yield put(setUserLocation({ data: verdict }));
@@ -55,36 +55,38 @@ function* tellStore(verdict: LocationVerdict): Saga {
 const COULD_NOT_FETCH = { code: 3, message: 'Could not fetch location' };
 const NO_RULING: Ruling = { valid: false, restricted: false };
 
-type AskByPosition = ReturnType<typeof validateGeolocationAction>;
-function* validateGeoLocation(action: AskByPosition, answer: Answer<AskByPosition>): Saga {
-  const { verdict, httpStatus, durationMs } = yield* ask(() => apiCallForvalidateGeolocation(action));
-  const tell = ({ locationCheckSrc, onSuccess }: AskByPosition) => {
+type PositionRequest = ReturnType<typeof validateGeolocationAction>;
+function* validateGeoLocation(action: PositionRequest, answer: Answer<PositionRequest>): Saga {
+  const { verdict, httpStatus, durationMs } = yield* requestVerdict(() => apiCallForvalidateGeolocation(action));
+  const notify = ({ locationCheckSrc, onSuccess }: PositionRequest) => {
     const { valid, restricted } = rulingFor(locationCheckSrc, verdict) ?? NO_RULING;
     onSuccess?.(valid, restricted, httpStatus, durationMs, false, verdict?.country);
   };
   const ruling = rulingFor(action.locationCheckSrc, verdict);
   try {
-    // A question without a source only renews what the address allows: no flow waits for it.
+    // A check without a source only refreshes what the address allows: no flow is waiting for it.
     if (verdict && ruling && action.locationCheckSrc) {
-      keepVerdict(verdict, ruling, verdict.state);
+      storeVerdict(verdict, ruling, verdict.state);
       yield put(ruling.valid ? setGeoLocationValid() : setGeoLocationInvalid());
     }
-    yield* answer(tell);
-    if (verdict && ruling) yield* tellStore(verdict);
+    yield* answer(notify);
+    if (verdict && ruling) yield* updateStore(verdict);
   } catch (error) {
     reportError(error, 'location');
     yield* answer(({ onError }) => onError?.(COULD_NOT_FETCH, httpStatus));
   }
 }
 
-type AskByState = ReturnType<typeof validateStatelocationAction>;
-function* validateStateLocation(action: AskByState, answer: Answer<AskByState>): Saga {
-  const { verdict, httpStatus, durationMs } = yield* ask(() => apiCallForvalidateStatelocation(action.state));
+type StateRequest = ReturnType<typeof validateStatelocationAction>;
+function* validateStateLocation(action: StateRequest, answer: Answer<StateRequest>): Saga {
+  const { verdict, httpStatus, durationMs } = yield* requestVerdict(() =>
+    apiCallForvalidateStatelocation(action.state),
+  );
   const ruling = rulingFor(action.locationCheckSrc.src, verdict);
   try {
     if (verdict && ruling) {
-      keepVerdict(verdict, ruling, action.state);
-      yield* tellStore(verdict);
+      storeVerdict(verdict, ruling, action.state);
+      yield* updateStore(verdict);
     }
     yield* answer(({ locationCheckSrc, onSuccess, fromRestrictedModal = false }) => {
       const { valid, restricted } = rulingFor(locationCheckSrc.src, verdict) ?? NO_RULING;
@@ -96,11 +98,12 @@ function* validateStateLocation(action: AskByState, answer: Answer<AskByState>):
   }
 }
 
-/** Neither allowed nor barred. */
-const leaveOpen = ({ onSuccess }: AskByPosition | AskByState) => onSuccess?.(false, false, undefined, 0, false);
+/** Reports the location as neither allowed nor blocked. */
+const reportUndecided = ({ onSuccess }: PositionRequest | StateRequest) =>
+  onSuccess?.(false, false, undefined, 0, false);
 
-/** Asks the server whether the user may play for money at a place. */
+/** Asks the server whether the user may play for money at a location. */
 export function* watchLocation(): Saga {
-  yield serveLatest(validateGeolocationAction, validateGeoLocation, leaveOpen);
-  yield serveLatest(validateStatelocationAction, validateStateLocation, leaveOpen);
+  yield handleLatest(validateGeolocationAction, validateGeoLocation, reportUndecided);
+  yield handleLatest(validateStatelocationAction, validateStateLocation, reportUndecided);
 }

@@ -7,17 +7,17 @@ import { wait } from '../utils/wait';
 export interface PaymentRequest {
   requestId: string;
   service: 'in.juspay.hyperapi';
-  /** The request proper. */
+  /** The actual request. */
   payload: { action?: string; [field: string]: unknown };
 }
 
-/** Whether a payment has reached the SDK; how it ends comes later, as an event of the SDK. */
+/** Whether a payment has reached the SDK. Its result arrives later, as an event of the SDK. */
 type PaymentStart = { success: true } | { success: false; errorMessage: string };
 
 const RETRY_DELAY_MS = 1_000;
-const MOST_RETRIES = 5;
+const MAX_RETRIES = 5;
 
-/** From a sign-in to the logout. The first initiate request is kept: a payment may come before the SDK is ready. */
+/** The state of one login. Keeps the first initiate request, because a payment may start before the SDK is ready. */
 let login: { initiateRequest?: PaymentRequest } = {};
 
 async function initiate(request: PaymentRequest) {
@@ -28,17 +28,17 @@ async function initiate(request: PaymentRequest) {
   if (!isReady && login === current) paymentSdk.initiate(JSON.stringify(request));
 }
 
-/** Starts the SDK again while it is not ready. False when it does not get ready in time, or whoever wanted to pay has signed out. */
+/** Restarts the SDK until it is ready. Returns false if that takes too long or the user signs out meanwhile. */
 async function whenReady(): Promise<boolean> {
   const current = login;
   for (let retries = 0; ; retries++) {
     const isReady = await paymentSdk.isInitialised();
-    // The next user must not pay it.
+    // The next user must not pay for this.
     if (login !== current) return false;
     if (isReady) return true;
     if (current.initiateRequest) void initiate(current.initiateRequest);
     else if (paymentSdk.isNull()) paymentSdk.createHyperServices();
-    if (retries >= MOST_RETRIES) return false;
+    if (retries >= MAX_RETRIES) return false;
     await wait(RETRY_DELAY_MS);
   }
 }
@@ -51,7 +51,7 @@ async function process(request: PaymentRequest): Promise<PaymentStart> {
   return { success: true };
 }
 
-/** The way to the payment SDK. */
+/** Access to the payment SDK. */
 export const PaymentProvider = {
   preFetch: (request: PaymentRequest) => paymentSdk.preFetch(JSON.stringify(request)),
   createHyperServices: () => paymentSdk.createHyperServices(),
@@ -59,10 +59,10 @@ export const PaymentProvider = {
   initiate,
   whenReady,
   process,
-  /** When true, an open payment page has dealt with the back key. */
+  /** Returns true if an open payment page has handled the back key. */
   onBackPressed: () => system === 'android' && !paymentSdk.isNull() && paymentSdk.onBackPressed(),
-  callAway: (message: string, action: string) => paymentSdk.callAway(message, action),
-  /** The SDK must not know the user any longer. */
+  showUrgentMessage: (message: string, action: string) => paymentSdk.showUrgentMessage(message, action),
+  /** Makes the SDK forget the user. */
   terminate() {
     login = {};
     paymentSdk.terminate();

@@ -6,7 +6,7 @@ import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { PaymentProvider } from './PaymentProvider';
 import { PaymentSdkEvents } from './PaymentSdkEvents';
 import { type InstalledApp, saveInstalledAppsInfo } from './paymentActions';
-import { getInitiatePayload, getInstalledApps, sinceLastInitiate } from './paymentRequests';
+import { getInitiatePayload, getInstalledApps, msSinceInitiate } from './paymentRequests';
 
 interface SdkEvent {
   event?: string;
@@ -14,17 +14,17 @@ interface SdkEvent {
   payload?: { availableApps?: InstalledApp[] };
 }
 
-const MOST_RESTARTS = 5;
+const MAX_RESTARTS = 5;
 
-/** How often the SDK was started again for the session. */
+/** How often the SDK has been restarted in this session. */
 let restarts: { sessionId?: string; count: number } = { count: 0 };
 
 function onInitiateResult(isSuccess: boolean) {
   const { userId, sessionId } = TorvexPlatform.getStoreInstance()?.getState().authStore ?? {};
   if (restarts.sessionId !== sessionId) restarts = { sessionId, count: 0 };
-  const duration = sinceLastInitiate();
+  const duration = msSinceInitiate();
   if (isSuccess) getInstalledApps();
-  else if (userId && restarts.count < MOST_RESTARTS) {
+  else if (userId && restarts.count < MAX_RESTARTS) {
     restarts.count += 1;
     void PaymentProvider.initiate(getInitiatePayload(userId));
   }
@@ -39,7 +39,7 @@ function onInstalledApps(apps: InstalledApp[]) {
   TorvexPlatform.getStoreInstance()?.dispatch(saveInstalledAppsInfo({ apps, packages }));
   trackAnalyticsEvent(EventCategory.ADD_CASH, PaymentSdkEvents.MPF_HYPERSDK_GET_INSTALLED_APPS_RESPONSE, {
     availableApps: apps,
-    duration: sinceLastInitiate(),
+    duration: msSinceInitiate(),
   });
 }
 
@@ -53,5 +53,5 @@ function onEvent(text: string) {
   }
 }
 
-/** Starts the SDK again when that has failed, and learns which payment apps there are. The payments' own events are the add-cash screens'. */
+/** Restarts the SDK if it failed to start, and stores the installed payment apps. Add-cash screens handle the rest. */
 export const juspayEventListener = (): (() => void) => paymentSdk.onEvent(onEvent);

@@ -14,9 +14,9 @@ export const requestWith = (payload: PaymentRequest['payload']): PaymentRequest 
 });
 
 let lastInitiateTime = 0;
-export const sinceLastInitiate = () => Date.now() - lastInitiateTime;
+export const msSinceInitiate = () => Date.now() - lastInitiateTime;
 
-/** What starts the payment SDK for a user. */
+/** Returns the request that starts the payment SDK for a user. */
 export function getInitiatePayload(customerId: string | number): PaymentRequest {
   trackAnalyticsEvent(EventCategory.ADD_CASH, PaymentSdkEvents.MPF_HYPERSDK_INITIATE, {
     firstInit: lastInitiateTime === 0,
@@ -34,20 +34,20 @@ export function getInitiatePayload(customerId: string | number): PaymentRequest 
 export const getPrefetchPayload = () => requestWith({ clientId: CLIENT_ID });
 
 let isPaying = false;
-let areAppsWanted = false;
+let areAppsRequested = false;
 
 /**
- * Asks which payment apps the phone has; the answer comes as an event. That one looks like the end of a payment, so
- * while a payment runs the question waits.
+ * Asks the SDK for the installed payment apps; the result arrives as an event. Since that event looks like the end of a
+ * payment, the request waits while a payment is running.
  */
 export function getInstalledApps() {
-  areAppsWanted = isPaying;
+  areAppsRequested = isPaying;
   if (isPaying) return;
   void PaymentProvider.process(requestWith({ action: 'upiTxn', getAvailableApps: true, showLoader: false }));
 }
 
-/** From the press on a pay button until its end is known. */
+/** A payment is running from the tap on a pay button until its result is known. */
 export function setPaymentRunning(isRunning: boolean) {
   isPaying = isRunning;
-  if (!isPaying && areAppsWanted) getInstalledApps();
+  if (!isPaying && areAppsRequested) getInstalledApps();
 }

@@ -8,7 +8,7 @@ interface PaymentState {
 
 const initialState: PaymentState = { installedApps: [], installedPackages: [] };
 
-/** Which payment apps are there is the phone's affair: a logout leaves them. */
+/** The installed payment apps belong to the device, not the user, so a logout keeps them. */
 export const paymentReducers = createReducer(initialState, (builder) =>
   builder.addCase(saveInstalledAppsInfo, (_state, { payload }) => ({
     installedApps: payload.apps,

@@ -6,7 +6,7 @@ import { juspayEventListener } from './juspayEventListener';
 import { PaymentProvider, type PaymentRequest } from './PaymentProvider';
 import { getInitiatePayload } from './paymentRequests';
 
-const mockSdk = { isReady: false, sent: [] as string[], tell: (_event: string) => {} };
+const mockSdk = { isReady: false, sent: [] as string[], emit: (_event: string) => {} };
 const mockSend = (text: string) => {
   const { payload } = JSON.parse(text) as PaymentRequest;
   mockSdk.sent.push([payload.action, payload.customerId ?? payload.amount].filter(Boolean).join(' '));
@@ -19,7 +19,7 @@ jest.mock('@/device/paymentSdk', () => ({
     process: (text: string) => mockSend(text),
     terminate: () => mockSdk.sent.push('terminate'),
     onEvent(listener: (event: string) => void) {
-      mockSdk.tell = listener;
+      mockSdk.emit = listener;
       return () => {};
     },
   },
@@ -42,7 +42,7 @@ beforeEach(() => {
   Object.assign(mockSdk, { isReady: false, sent: [] });
 });
 
-test('a payment waits five seconds for the SDK, then says that it failed', async () => {
+test('a payment waits five seconds for the SDK, then fails with a message', async () => {
   await PaymentProvider.initiate(getInitiatePayload(7));
   const ended = jest.fn();
   void PaymentProvider.process(payment).then(ended);
@@ -53,7 +53,7 @@ test('a payment waits five seconds for the SDK, then says that it failed', async
   expect(mockSdk.sent).toEqual(Array(7).fill('initiate 7'));
 });
 
-test('a payment goes out as soon as the SDK is ready, and only once', async () => {
+test('a payment is sent as soon as the SDK is ready, and only once', async () => {
   const started = PaymentProvider.process(payment);
   await jest.advanceTimersByTimeAsync(1_500);
   mockSdk.isReady = true;
@@ -62,7 +62,7 @@ test('a payment goes out as soon as the SDK is ready, and only once', async () =
   expect(mockSdk.sent).toEqual(['pay 50']);
 });
 
-test('nobody pays as the user before', async () => {
+test('a payment of the previous user is not sent after another login', async () => {
   await PaymentProvider.initiate(getInitiatePayload(7));
   const left = PaymentProvider.process(payment);
   await settle();
@@ -75,10 +75,10 @@ test('nobody pays as the user before', async () => {
   expect(mockSdk.sent).not.toContain('pay 50');
 });
 
-test('a failed start is repeated five times for each login, with the user of that moment', async () => {
+test('a failed SDK start is retried five times per login, for the current user', async () => {
   juspayEventListener();
   const fail = async () => {
-    mockSdk.tell(JSON.stringify({ event: 'initiate_result', error: true }));
+    mockSdk.emit(JSON.stringify({ event: 'initiate_result', error: true }));
     await settle();
   };
   for (const user of [7, 8]) {
@@ -89,14 +89,14 @@ test('a failed start is repeated five times for each login, with the user of tha
   }
 });
 
-test('a started SDK is asked for the payment apps, which reach the store', async () => {
+test('once started, the SDK is asked for the payment apps, which are put in the store', async () => {
   juspayEventListener();
   mockSdk.isReady = true;
-  mockSdk.tell('not JSON');
-  mockSdk.tell(JSON.stringify({ event: 'initiate_result' }));
+  mockSdk.emit('not JSON');
+  mockSdk.emit(JSON.stringify({ event: 'initiate_result' }));
   await settle();
   expect(mockSdk.sent).toEqual(['upiTxn']);
-  mockSdk.tell(JSON.stringify({ event: 'process_result', payload: { availableApps: [{ packageName: 'a.b' }] } }));
-  mockSdk.tell(JSON.stringify({ event: 'process_result', payload: {} }));
+  mockSdk.emit(JSON.stringify({ event: 'process_result', payload: { availableApps: [{ packageName: 'a.b' }] } }));
+  mockSdk.emit(JSON.stringify({ event: 'process_result', payload: {} }));
   expect(store.getState().paymentStore.installedPackages).toEqual(['a.b']);
 });

@@ -1,14 +1,14 @@
-/** Balances are rupees, possibly with paise, as the server last told them. */
+/** Balances in rupees, possibly with paise, as last reported by the server. */
 export interface Balances {
   totalBalance: number;
   cashBalance: number;
-  /** Only for a share of a buy-in. */
+  /** Can pay only part of a buy-in. */
   bonusBalance: number;
   /** Winnings. */
   withdrawableBalance: number;
-  /** Added cash: for play, not to be taken out. */
+  /** Deposited cash: for playing only, cannot be withdrawn. */
   depositBalance: number;
-  /** "Extra cash": for play, not to be taken out. */
+  /** "Extra cash": for playing only, cannot be withdrawn. */
   instantCash: number;
   pokerBalance: number;
   discountCreditBalance?: number;
@@ -16,7 +16,7 @@ export interface Balances {
   totalBuyInBalance?: number;
   playerGameBalance?: number;
   addCashBalance?: number;
-  /** About to expire. */
+  /** The amounts about to expire. */
   bnsExpng?: number;
   icExpng?: number;
 }
@@ -39,7 +39,7 @@ export const BALANCES = [
 ] as const satisfies (keyof Balances)[];
 
 export interface ProfileState extends Balances {
-  /** Whether the balances have been told. Screens read them with `useMoney`. */
+  /** Whether the balances are known. Screens read them with `useMoney`. */
   moneyState: 'unknown' | 'failed' | 'known';
   id?: number;
   gamesPlayed: number;
@@ -65,11 +65,11 @@ export interface ProfileState extends Balances {
   iswithdrawAllowed: number;
   isPowerUser?: boolean;
   referralCode?: string | null;
-  /** Its address, empty for who has none. Null only until the server has answered. */
+  /** The picture's URL, or "" if the user has none. Null until the server has responded. */
   profileImage?: string | null;
-  /** What the menu tells of the user has not come, and nobody has asked again: whoever shows some of it does. */
+  /** The last request for the menu's user data has failed. Components that show some of the data repeat it. */
   hasHamburgerFailed: boolean;
-  /** A name of INFLUENCER_STATUS, or "failed" when the server did not tell. Null only until it has answered. */
+  /** A name of INFLUENCER_STATUS, or "failed" if the request failed. Null until the server has responded. */
   influencerStatus?: string | null;
   isPhoneUpdated: boolean;
   isEmailUpdated: boolean;

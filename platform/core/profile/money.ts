@@ -5,7 +5,7 @@ import { platformState } from '../store/platformState';
 import { BALANCES, type Balances, type ProfileState } from './ProfileState';
 import { fetchCashProfileDataAction } from './profileActions';
 
-/** Money is never shown as 0 because nobody has told it yet, or because the call has failed. */
+/** The player's balances. Their state is separate, so that an unknown balance is never shown as 0. */
 export type Money = { state: 'unknown' } | { state: 'failed' } | ({ state: 'known' } & Balances);
 
 function moneyOf(profile: ProfileState): Money {
@@ -14,22 +14,27 @@ function moneyOf(profile: ProfileState): Money {
   return { state: 'known', ...balances };
 }
 
-/** Many views ask at every change of the store, also of a match: so it is worked out once for each profile. */
+/** Memoised per profile, because many components select it on every store change, also during a match. */
 const selectMoney = createSelector([(state: PlatformState) => state.profileStore], moneyOf);
 
-/** What every screen with money shows: a placeholder, the amounts, or a way to `refreshMoney` again. */
+/**
+ * Returns the balances. Screens show a placeholder while they are unknown, and a button for `refreshMoney` if they
+ * failed to load.
+ */
 export const useMoney = (): Money => useSelector(selectMoney, shallowEqual);
 
-/** The same for code outside screens. */
+/** `useMoney` for code outside components. */
 export const currentMoney = (): Money => moneyOf(platformState().profileStore);
 
 /**
- * Asks the server for the balances, after whatever may have changed them. "failed" when it does not tell them now; the
- * screens then keep the last known ones. Whoever asks while a call is under way is given the newer answer.
+ * Reloads the balances. Call it after anything that may have changed them. Resolves with "failed" if the server doesn't
+ * return them; screens then keep the last known ones. A call replaces one that is still running: both get its result.
  */
 export const refreshMoney = (): Promise<Money> =>
   new Promise((resolve) => {
-    const tell = () => resolve(currentMoney());
-    const ask = fetchCashProfileDataAction((result) => (result.success ? tell() : resolve({ state: 'failed' })));
-    TorvexPlatform.getStoreInstance()?.dispatch(ask);
+    const resolveWithMoney = () => resolve(currentMoney());
+    const request = fetchCashProfileDataAction((result) =>
+      result.success ? resolveWithMoney() : resolve({ state: 'failed' }),
+    );
+    TorvexPlatform.getStoreInstance()?.dispatch(request);
   });

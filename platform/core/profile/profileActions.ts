@@ -2,10 +2,10 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ApiResult } from '../http/ApiResult';
 import { actionWith } from '../store/actionWith';
 
-/** Called once the request has ended, after the store has changed. */
+/** Called when the request has ended and the store is updated. */
 export type ResultCallback = (result: ApiResult) => void;
 
-/** Only what is given changes. */
+/** Only the given fields change. */
 export interface ProfileUpdate {
   mobileNumber?: string;
   displayName?: string;
@@ -43,10 +43,10 @@ export const resetStatusStatesAction = createAction('TORVEX_RESET_PROFILE_STATUS
 
 export const fetchHamburgerProfileDataAction = createAction('TORVEX_FETCH_HAMBURGER_PROFILE_DATA');
 
-/** A code of KYC_STATUS_CODE. */
+/** Takes a code of KYC_STATUS_CODE. */
 export const setKycStatus = actionWith('TORVEX_SET_KYC_STATUS', (status: number) => ({ status }));
 
 export const setKycChangeStatus = actionWith('TORVEX_SET_KYC_CHANGE_STATUS', (status: boolean) => ({ status }));
 
-/** Marks that the add-cash experiment has been fetched. */
+/** Marks the add-cash experiment as fetched. */
 export const setAddCashExpData = createAction('ADD_CASH_EXPERIMENT_DATA');

@@ -19,7 +19,7 @@ export const getProfileData = () =>
 export const getWalletBalance = () =>
   get<ServerEnvelope<CurrentBalanceReply>>({ url: URL_ENDPOINTS.urlCurrentBalance, onlyReads: true });
 
-/** Sends only what is given: an empty text would delete what the server holds. */
+/** Sends only the given fields: an empty string would delete the server's value. */
 export function updateProfile({ mobileNumber, firstName, lastName, emailId, ...same }: ProfileUpdate) {
   const fields = { mobile: mobileNumber, fName: firstName, lName: lastName, email: emailId, ...same };
   return put<ServerEnvelope<ProfileUpdateReply>>({

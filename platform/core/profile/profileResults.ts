@@ -2,10 +2,10 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ServerEnvelope } from '../http/ApiResult';
 import { VERIFICATION_STATUS } from '../identity/addressStatus';
 import { actionWith } from '../store/actionWith';
-import { fitted } from '../utils/fitted';
 import { isRecord } from '../utils/isRecord';
+import { validFields } from '../utils/validFields';
 
-/** What the profile's calls answer, and the actions that bring it into the store. */
+/** The responses of the profile calls, and the actions that put them in the store. */
 
 export interface CashProfileReply {
   totalBalance?: number;
@@ -37,10 +37,10 @@ export interface ProfileReply {
   wBl?: number;
   bnsBl?: number;
   iCBl?: number;
-  /** Games played and won. */
+  /** Games played, and games won. */
   gms?: number;
   wn?: number;
-  /** Whether money may be taken out. */
+  /** Whether the player may withdraw. */
   wS?: number;
   buyInLeft?: number;
   powerUser?: boolean;
@@ -78,7 +78,7 @@ export interface HamburgerReply {
   activeMissions?: number;
   influencerStatus?: string;
   referralPromoCode?: string;
-  /** A code here, where the cash profile has a name. */
+  /** A code, whereas the cash profile has a name. */
   kycStatus?: number;
   isKycVerified?: boolean;
 }
@@ -89,7 +89,7 @@ export interface ProfileUpdateReply {
   dspnm?: string;
   email?: string;
   mobile?: string;
-  /** 1: the phone number has changed, 2: the mail address, 3: both. */
+  /** 1: the phone number has changed, 2: the email address, 3: both. */
   usc?: number;
 }
 
@@ -109,8 +109,8 @@ const CASH_PROFILE_AMOUNTS = [
   'instantExpAmt',
 ] as const satisfies (keyof CashProfileReply)[];
 
-/** Where all amounts are 0 and left out, one of these still shows that it is the player's record. */
-const CASH_PROFILE_FACTS = [
+/** Servers leave out amounts of 0. If all are missing, one of these fields still identifies the player's record. */
+const CASH_PROFILE_MARKERS = [
   'poker',
   'pokerPlayer',
   'pSt',
@@ -133,40 +133,41 @@ const CURRENT_BALANCE_AMOUNTS = [
 const PROFILE_AMOUNTS = ['cshBl', 'dCBl', 'wBl', 'bnsBl', 'iCBl'] as const satisfies (keyof ProfileReply)[];
 
 /**
- * The reply with its amounts as numbers. Those that are 0 may be missing, all of them only where one of the `facts` is
- * told. Undefined when nothing of both is, and when an amount is no number.
+ * Returns the reply with its amounts as numbers. Amounts of 0 may be missing, but all of them only if one of the
+ * `markers` is present. Returns undefined if there are neither amounts nor markers, or if an amount is not a number.
  */
 function withAmounts<Reply extends object>(
   reply: Reply,
   names: readonly (keyof Reply)[],
-  facts: readonly (keyof Reply)[] = [],
+  markers: readonly (keyof Reply)[] = [],
 ): Reply | undefined {
   if (!isRecord(reply)) return undefined;
-  const isTold = (name: keyof Reply) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '';
-  const amounts = names.filter(isTold).map((name) => [name, fitted(0, reply[name], String(name))] as const);
-  const isSound = (amounts.length > 0 || facts.some(isTold)) && amounts.every(([, amount]) => amount !== undefined);
-  return isSound ? { ...reply, ...Object.fromEntries(amounts) } : undefined;
+  const isPresent = (name: keyof Reply) => reply[name] !== undefined && reply[name] !== null && reply[name] !== '';
+  const amounts = names.filter(isPresent).map((name) => [name, validFields(0, reply[name], String(name))] as const);
+  const isValid =
+    (amounts.length > 0 || markers.some(isPresent)) && amounts.every(([, amount]) => amount !== undefined);
+  return isValid ? { ...reply, ...Object.fromEntries(amounts) } : undefined;
 }
 
-/** `isAccepted`: the server has said that all is well. Without its word a record without amounts may be anything. */
-export const cashProfileIn = (reply: CashProfileReply, isAccepted: boolean) =>
-  withAmounts(reply, CASH_PROFILE_AMOUNTS, isAccepted ? CASH_PROFILE_FACTS : []);
-export const currentBalanceIn = (reply: CurrentBalanceReply) => withAmounts(reply, CURRENT_BALANCE_AMOUNTS);
-export const profileBalancesIn = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS);
+/** `isAccepted`: the server has reported success. Otherwise a record without amounts could be anything. */
+export const parseCashProfile = (reply: CashProfileReply, isAccepted: boolean) =>
+  withAmounts(reply, CASH_PROFILE_AMOUNTS, isAccepted ? CASH_PROFILE_MARKERS : []);
+export const parseCurrentBalance = (reply: CurrentBalanceReply) => withAmounts(reply, CURRENT_BALANCE_AMOUNTS);
+export const parseProfileBalances = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS);
 
-/** For a profile that comes after newer balances. */
+/** Removes the balances from a profile, for one that arrives after newer balances. */
 export const withoutBalances = (reply: ProfileReply): ProfileReply => ({
   ...reply,
   ...Object.fromEntries(PROFILE_AMOUNTS.map((name) => [name, undefined])),
 });
 
-/** Codes and counts are compared as numbers. Some services write them as text, and leave out a 0. */
+/** Converts codes and counts to numbers, for comparisons. Some services send them as strings and leave out a 0. */
 const withNumbers = <Reply extends object>(reply: Reply, names: (keyof Reply)[]): Reply => ({
   ...reply,
-  ...Object.fromEntries(names.map((name) => [name, fitted(0, reply[name], String(name)) ?? 0])),
+  ...Object.fromEntries(names.map((name) => [name, validFields(0, reply[name], String(name)) ?? 0])),
 });
 
-/** The server has not told the balances. */
+/** The server did not return the balances. */
 export const moneyFailed = createAction('TORVEX_FETCH_MONEY_FAILURE');
 
 export const cashProfileFetched = actionWith(
@@ -177,10 +178,11 @@ export const cashProfileFetched = actionWith(
 export const profileFetched = actionWith('TORVEX_FETCH_PROFILE_DATA_SUCCESS', (response: ProfileReply) => ({
   response: {
     ...withNumbers(response, ['pSt', 'wS', 'gms', 'wn']),
-    // Null, not 0, while no address has been handed in.
+    // Null, not 0, while no address has been submitted.
     addressDetails: {
       ...response.addressDetails,
-      addressStatus: fitted(0, response.addressDetails?.addressStatus, 'addressStatus') || VERIFICATION_STATUS.DEFAULT,
+      addressStatus:
+        validFields(0, response.addressDetails?.addressStatus, 'addressStatus') || VERIFICATION_STATUS.DEFAULT,
     },
   },
 }));
@@ -210,7 +212,7 @@ export const googleMailAdded = actionWith(
 interface StatusRecord {
   currentInfluencerStatus?: string;
 }
-/** Servers tell it in the record itself or in one inside it. */
+/** The status is either in the record itself or in a nested one. */
 export type InfluencerStatusReply = StatusRecord & { data?: StatusRecord };
 
 export const influencerStatusFetched = actionWith(

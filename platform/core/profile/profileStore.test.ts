@@ -1,10 +1,10 @@
 import { setUserData } from '../session/authActions';
 import {
   cashProfileFetched,
-  cashProfileIn,
   hamburgerProfileFailed,
   hamburgerProfileFetched,
   influencerStatusFetched,
+  parseCashProfile,
   profileFetched,
 } from './profileResults';
 import { profileReducers } from './profileStore';
@@ -15,61 +15,65 @@ const known = profileReducers(
 );
 
 test.each([
-  ['told', { cshBl: 70, wBl: '40' }, { cashBalance: 70, withdrawableBalance: 40 }],
-  ['the first left out for 0', { wBl: 40 }, { cashBalance: 0, withdrawableBalance: 40 }],
-  ['not told', {}, { cashBalance: 80, withdrawableBalance: 50 }],
-  ['no amounts', { cshBl: 'soon', wBl: 1 }, { cashBalance: 80, withdrawableBalance: 50 }],
-])('balances that come with the profile, %s', (_case, amounts, balances) => {
+  ['both present', { cshBl: 70, wBl: '40' }, { cashBalance: 70, withdrawableBalance: 40 }],
+  ['the cash balance left out because it is 0', { wBl: 40 }, { cashBalance: 0, withdrawableBalance: 40 }],
+  ['both missing', {}, { cashBalance: 80, withdrawableBalance: 50 }],
+  ['one not a number', { cshBl: 'soon', wBl: 1 }, { cashBalance: 80, withdrawableBalance: 50 }],
+])('balances in the profile: %s', (_case, amounts, balances) => {
   const response = { dspnm: 'Asha', ...amounts } as Parameters<typeof profileFetched>[0];
   expect(profileReducers(known, profileFetched(response))).toMatchObject({ displayName: 'Asha', ...balances });
 });
 
 test.each([
-  ['in the record itself', { currentInfluencerStatus: 'ACCEPTED' }, 'ACCEPTED'],
-  ['in a record inside it', { data: { currentInfluencerStatus: 'ACCEPTED' } }, 'ACCEPTED'],
+  ['at the top level', { currentInfluencerStatus: 'ACCEPTED' }, 'ACCEPTED'],
+  ['in the data field', { data: { currentInfluencerStatus: 'ACCEPTED' } }, 'ACCEPTED'],
   ['nowhere', {}, undefined],
   ['as null', { currentInfluencerStatus: null as never }, undefined],
-])('the state of an affiliate, told %s', (_case, response, influencerStatus) => {
-  const told = profileReducers(known, influencerStatusFetched(response));
-  expect(told.influencerStatus).toBe(influencerStatus);
-  // The menu's record may leave it out.
-  expect(profileReducers(told, hamburgerProfileFetched({})).influencerStatus).toBe(influencerStatus);
+])('the affiliate status, found %s', (_case, response, influencerStatus) => {
+  const state = profileReducers(known, influencerStatusFetched(response));
+  expect(state.influencerStatus).toBe(influencerStatus);
+  // The menu's record may leave the status out.
+  expect(profileReducers(state, hamburgerProfileFetched({})).influencerStatus).toBe(influencerStatus);
 });
 
 test.each([
-  ['without a 0', { kycStatus: 'VERIFY' }, true, true],
-  ['without the total alone', { bonusBalance: '20' }, false, true],
-  ['with a code alone', { kycStatusCode: 0 }, true, true],
+  ['all amounts left out because they are 0', { kycStatus: 'VERIFY' }, true, true],
+  ['only the bonus', { bonusBalance: '20' }, false, true],
+  ['only a status code', { kycStatusCode: 0 }, true, true],
   ['empty', {}, true, false],
-  ['that only says why there are none', { message: 'Try later', errorCode: 7, success: false }, true, false],
-  ['with a field that is empty', { kycStatus: null }, true, false],
-  ['that nobody calls a good one', { kycStatus: 'VERIFY' }, false, false],
-  ['with a word for an amount', { totalBalance: 'soon' }, true, false],
-  ['with a list for an amount', { totalBalance: [] }, true, false],
-])('a record of balances %s', (_case, reply, isAccepted, isUsable) => {
-  expect(cashProfileIn(reply as object, isAccepted) !== undefined).toBe(isUsable);
+  ['only an error message', { message: 'Try later', errorCode: 7, success: false }, true, false],
+  ['only an empty field', { kycStatus: null }, true, false],
+  ['no amounts and no success flag', { kycStatus: 'VERIFY' }, false, false],
+  ['text instead of an amount', { totalBalance: 'soon' }, true, false],
+  ['a list instead of an amount', { totalBalance: [] }, true, false],
+])('whether a balance record is usable: %s', (_case, reply, isAccepted, isUsable) => {
+  expect(parseCashProfile(reply as object, isAccepted) !== undefined).toBe(isUsable);
 });
 
 const own = 'https://app.test/own.webp';
 test.each([
-  ['not told yet', [], null],
-  ['left out at the sign-in', [setUserData({ userId: 1 })], null],
-  ['told at the sign-in, and then not again', [setUserData({ userId: 1, img: own }), hamburgerProfileFailed()], own],
-  ['not to be had', [hamburgerProfileFailed()], ''],
-  ['none', [hamburgerProfileFetched({ profileImageUrl: null as never })], ''],
-])('a picture that is %s', (_case, actions, profileImage) => {
+  ['not loaded yet', [], null],
+  ['missing from the sign-in', [setUserData({ userId: 1 })], null],
+  [
+    'known from the sign-in, although the menu then fails to load',
+    [setUserData({ userId: 1, img: own }), hamburgerProfileFailed()],
+    own,
+  ],
+  ['failed to load', [hamburgerProfileFailed()], ''],
+  ['not set', [hamburgerProfileFetched({ profileImageUrl: null as never })], ''],
+])('the profile picture: %s', (_case, actions, profileImage) => {
   expect(actions.reduce(profileReducers, profileReducers(undefined, { type: '' })).profileImage).toBe(profileImage);
 });
 
-test('codes are numbers, whether they come as text or are left out for 0', () => {
-  type Given = Record<string, never>;
+test('codes become numbers, whether they arrive as text or are left out for 0', () => {
+  type Untyped = Record<string, never>;
   const after = (action: Parameters<typeof profileReducers>[1]) => profileReducers(undefined, action);
-  const cash = { pSt: '4', kycStatusCode: '2', kycStatus: 'PENDING' } as unknown as Given;
+  const cash = { pSt: '4', kycStatusCode: '2', kycStatus: 'PENDING' } as unknown as Untyped;
   expect(after(cashProfileFetched(cash))).toMatchObject({ panStatus: 4, kycStatusCode: 2, kycStatus: 'PENDING' });
   expect(after(cashProfileFetched({}))).toMatchObject({ panStatus: 0, kycStatusCode: 0 });
-  const menu = { emailStatus: '1', kycStatus: null } as unknown as Given;
+  const menu = { emailStatus: '1', kycStatus: null } as unknown as Untyped;
   expect(after(hamburgerProfileFetched(menu))).toMatchObject({ emailStatus: 1, kycStatusCode: 0 });
-  const profile = { addressDetails: { state: 'Goa', addressStatus: '4' }, wS: '3' } as unknown as Given;
+  const profile = { addressDetails: { state: 'Goa', addressStatus: '4' }, wS: '3' } as unknown as Untyped;
   expect(after(profileFetched(profile))).toMatchObject({
     address: { state: 'Goa', addressStatus: 4 },
     iswithdrawAllowed: 3,

@@ -2,7 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { EMAIL_STATUS, KYC_STATUS_CODE } from '../constants';
 import { logoutUserSucceed, setUserData } from '../session/authActions';
 import { getValidNumber } from '../utils/amounts';
-import { fitted } from '../utils/fitted';
+import { validFields } from '../utils/validFields';
 import { initialState } from './ProfileState';
 import {
   fetchCashProfileDataAction,
@@ -24,7 +24,7 @@ import {
   influencerStatusFetched,
   moneyFailed,
   type ProfileReply,
-  profileBalancesIn,
+  parseProfileBalances,
   profileFetched,
   profileUpdated,
 } from './profileResults';
@@ -32,14 +32,14 @@ import {
 const PHONE_CHANGED = 1;
 const EMAIL_CHANGED = 2;
 
-/** Two replies have these under the same short names. */
-const balancesOf = (told?: ProfileReply | CurrentBalanceReply) =>
-  told && {
-    cashBalance: told.cshBl || 0,
-    depositBalance: told.dCBl || 0,
-    withdrawableBalance: told.wBl || 0,
-    bonusBalance: told.bnsBl || 0,
-    instantCash: told.iCBl || 0,
+/** Both replies use these short names. */
+const balancesOf = (reply?: ProfileReply | CurrentBalanceReply) =>
+  reply && {
+    cashBalance: reply.cshBl || 0,
+    depositBalance: reply.dCBl || 0,
+    withdrawableBalance: reply.wBl || 0,
+    bonusBalance: reply.bnsBl || 0,
+    instantCash: reply.iCBl || 0,
   };
 
 export const profileReducers = createReducer(initialState, (builder) =>
@@ -51,7 +51,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
     .addCase(fetchCashProfileDataAction, (state) => {
       if (state.moneyState === 'failed') state.moneyState = 'unknown';
     })
-    // What was known before still counts.
+    // Known balances stay valid when a later request fails.
     .addCase(moneyFailed, (state) => {
       if (state.moneyState === 'unknown') state.moneyState = 'failed';
     })
@@ -87,8 +87,8 @@ export const profileReducers = createReducer(initialState, (builder) =>
     })
     .addCase(profileFetched, (state, { response }) => ({
       ...state,
-      // A profile without usable amounts leaves the known ones as they are.
-      ...balancesOf(profileBalancesIn(response)),
+      // A profile without usable amounts keeps the known balances.
+      ...balancesOf(parseProfileBalances(response)),
       gamesPlayed: response.gms || 0,
       totalWins: response.wn || 0,
       iswithdrawAllowed: response.wS || 1,
@@ -125,13 +125,13 @@ export const profileReducers = createReducer(initialState, (builder) =>
       if (data.usc === EMAIL_CHANGED || data.usc === PHONE_CHANGED + EMAIL_CHANGED) state.isEmailUpdated = true;
     })
     .addCase(influencerStatusFetched, (state, { response }) => {
-      state.influencerStatus = fitted(
+      state.influencerStatus = validFields(
         { currentInfluencerStatus: '' },
         response?.data ?? response,
       )?.currentInfluencerStatus;
     })
     .addCase(influencerStatusFailed, (state) => {
-      // What is known stays true: an affiliate would be asked to join.
+      // Keep a known status: otherwise an affiliate would be invited to join the programme.
       state.influencerStatus ??= 'failed';
     })
     .addCase(googleMailAdded, (state, { response }) => {

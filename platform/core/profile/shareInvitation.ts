@@ -9,20 +9,20 @@ import { hostUrl } from '../utils/urls';
 import { showToastMessage } from '../utils/userMessages';
 import { fetchProfileDataAction } from './profileActions';
 
-/** Where an invitation was sent from, as its link tells it. */
+/** Where an invitation was sent from, as appended to its link. */
 type Source = (typeof REFERRAL_SOURCE)[keyof typeof REFERRAL_SOURCE];
 
-/** Asked for again when it is not known yet: a link without it would bring nobody. */
-async function ownCode(): Promise<string | undefined> {
-  const known = () => platformState().profileStore.referralCode || undefined;
-  if (known()) return known();
+/** Returns the user's referral code, fetching it if needed: a link without the code would not be credited. */
+async function fetchReferralCode(): Promise<string | undefined> {
+  const storedCode = () => platformState().profileStore.referralCode || undefined;
+  if (storedCode()) return storedCode();
   await new Promise<void>((resolve) => {
     TorvexPlatform.getStoreInstance()?.dispatch(fetchProfileDataAction(() => resolve()));
   });
-  return known();
+  return storedCode();
 }
 
-/** A short link to the sign-up that holds the code. */
+/** Creates a short link to the sign-up that contains the code. */
 export async function invitationLink(code: string, source: Source): Promise<string> {
   const link = `${hostUrl()}/login?reco=${encodeURIComponent(code)}${source}`;
   const settings = TorvexPlatform.getDynamicLinkConfig();
@@ -31,11 +31,11 @@ export async function invitationLink(code: string, source: Source): Promise<stri
 
 type MessageWith = (link: string, code: string) => string | undefined;
 
-/** Lets the player send an invitation, and says what came of it where the phone does not. */
+/** Opens the share sheet for an invitation. Shows a message if sharing failed or the text was only copied. */
 export const shareInvitation = async (source: Source, messageWith: MessageWith) =>
-  shareCode(await ownCode(), source, messageWith);
+  shareCode(await fetchReferralCode(), source, messageWith);
 
-/** The same for a code that is known otherwise; without one it has failed. */
+/** `shareInvitation` for a given code. Shows an error if the code is missing. */
 export async function shareCode(code: string | undefined, source: Source, messageWith: MessageWith) {
   const result = code ? await shareWith(code, source, messageWith) : 'failed';
   if (result === 'copied') showToastMessage(languagesJson.getValue('withdrawCashNew', 'copyMessage'));
@@ -44,11 +44,11 @@ export async function shareCode(code: string | undefined, source: Source, messag
 
 async function shareWith(code: string, source: Source, messageWith: MessageWith) {
   const link = await invitationLink(code, source);
-  // Followers of an affiliate come by the link alone.
+  // An affiliate's followers only need the link, not the code.
   const title = source === REFERRAL_SOURCE.VELLION ? '%brandName Invitation' : `%brandName Invitation Code ${code}`;
   return share({
     title: getBrandName(title),
-    // Without a text of the configuration's the link speaks for itself.
+    // If the configuration has no text, share only the link.
     text: messageWith(link, code) || link,
     picture: platformState().splashStore.shareImage ?? undefined,
   });

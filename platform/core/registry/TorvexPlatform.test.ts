@@ -1,17 +1,17 @@
 import { defaultConfig, TorvexPlatform } from './TorvexPlatform';
 
-test('a new record replaces the old one whole, and the login look fills its gaps from the defaults', () => {
+test('a new configuration replaces the old one completely, and missing login settings get their defaults', () => {
   expect(TorvexPlatform.getAppType()).toBe('RUMMY');
   expect(TorvexPlatform.getUrls()?.BASE_URL).toBe('');
 
-  const given = { appName: 'A', loginConfig: { logoWidth: 130, showTncCheckbox: false } };
-  TorvexPlatform.initialize(given);
+  const config = { appName: 'A', loginConfig: { logoWidth: 130, showTncCheckbox: false } };
+  TorvexPlatform.initialize(config);
   expect(TorvexPlatform.getLoginConfig()).toEqual({ ...defaultConfig, logoWidth: 130, showTncCheckbox: false });
   expect(TorvexPlatform.getUrls()).toBeUndefined();
 
   const experiment = { expName: 'packs', isUserPresent: true, targetGroupName: 'packs_b' };
   TorvexPlatform.setAddCashPackExp(true, experiment);
   expect(TorvexPlatform.getAddCashExpInfo()).toBe(experiment);
-  TorvexPlatform.initialize(given);
+  TorvexPlatform.initialize(config);
   expect(TorvexPlatform.getAddCashPackExp()).toBeUndefined();
 });

@@ -2,12 +2,12 @@ import type { ComponentType } from 'react';
 
 interface RootPart {
   name: string;
-  /** While the user is signed in; "returning" leaves out those who have signed up in this run. */
+  /** "returning": while signed in, but not for users who have signed up since the app's launch. */
   when: 'always' | 'signedIn' | 'returning';
   Part: ComponentType;
 }
 
 export const rootParts: RootPart[] = [];
 
-/** Features bring what has to be there whatever screen is open. */
+/** Lets a feature register a component that is mounted regardless of the current screen. */
 export const registerRootPart = (part: RootPart) => void rootParts.push(part);

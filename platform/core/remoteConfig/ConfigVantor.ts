@@ -26,55 +26,55 @@ const report = (event: keyof typeof ConfigVantorEvents, errorMsg: string, config
 let builtIn: Record<string, ConfigRecord> = {};
 let records = new Map<string, ConfigRecord>();
 
-const take = (name: string, record: ConfigRecord) => records.set(name, checkedRecord(builtIn[name], record));
+const applyRecord = (name: string, record: ConfigRecord) => records.set(name, checkedRecord(builtIn[name], record));
 
 const brand = () => {
   const appType = TorvexPlatform.getAppType();
   return (appType === 'CASUAL' ? 'VEVO' : (appType ?? '')).toLowerCase();
 };
 
-/** The records of the last start, so that this one has them before the network answers. */
+/** Loads the records of the previous launch, so that they apply before the network responds. */
 async function loadCache() {
   const names = [...records.keys()];
   try {
     const cached = await preferences.getMany(names.map((name) => CACHE_PREFIX + name));
-    for (const [key, text] of cached) takeCached(key, text);
+    for (const [key, text] of cached) applyCached(key, text);
   } catch (error) {
     report('ASYNC_FETCH_FAILURE', String(error), names);
   }
 }
 
-function takeCached(key: string, text: string | null) {
+function applyCached(key: string, text: string | null) {
   if (!text) return;
   const name = key.slice(CACHE_PREFIX.length);
   try {
     const record = JSON.parse(text);
-    if (isRecord(record)) take(name, record);
+    if (isRecord(record)) applyRecord(name, record);
   } catch (error) {
-    // Left in place, a damaged entry would be met again at every start.
+    // Remove a damaged entry, or it would fail again at every launch.
     report('ASYNC_FETCH_FAILURE', String(error), [name]);
     void preferences.remove(key).catch(() => {});
   }
 }
 
-/** Answers whether the service has. */
+/** Returns whether the service has responded with records. */
 async function fetchRecords(): Promise<boolean> {
   const names = [...records.keys()];
   const { appType } = getAppTypeInfo();
   const url = `${baseUrl()}api/config-vantor/v1/${brand()}/${appType}/${names.join(',')}`;
   const result = await get<Reply>({ url, needCredential: false });
-  const answers = result.success ? result.body?.data?.data : undefined;
-  if (!answers) {
+  const responses = result.success ? result.body?.data?.data : undefined;
+  if (!responses) {
     const refusal = result.success ? result.body?.status?.errors?.[0]?.message : undefined;
     report('API_FAILURE', refusal ?? (result.success ? 'No records in the reply' : result.errorMessage), names);
     return false;
   }
   const fetched: [name: string, record: ConfigRecord][] = [];
   for (const name of names) {
-    const answer = answers[name];
-    if (answer?.fetched && isRecord(answer.configData)) fetched.push([name, answer.configData]);
+    const response = responses[name];
+    if (response?.fetched && isRecord(response.configData)) fetched.push([name, response.configData]);
   }
-  for (const [name, record] of fetched) take(name, record);
+  for (const [name, record] of fetched) applyRecord(name, record);
   if (fetched.length > 0) void writeCache(fetched);
   return true;
 }
@@ -88,13 +88,13 @@ async function writeCache(fetched: [name: string, record: ConfigRecord][]) {
   }
 }
 
-/** The configuration service's client. A record from a later source replaces the earlier one whole. */
+/** The client of the configuration service. A newer record replaces the older one completely. */
 export const ConfigVantor = {
   getConfigNames: () => [...records.keys()],
   getConfig: (name: string) => records.get(name),
   getBuiltIn: (name: string) => builtIn[name],
 
-  /** The built-in records count at once, then the cached ones, until others are fetched. */
+  /** Applies the built-in records, then the cached ones, until `fetch` brings newer ones. */
   async initialize(defaults: Record<string, ConfigRecord>) {
     builtIn = defaults;
     records = new Map(Object.entries(defaults));

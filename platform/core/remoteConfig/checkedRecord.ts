@@ -1,32 +1,32 @@
-import { noteMisfit } from '../http/oddAnswers';
-import { fitted } from '../utils/fitted';
+import { reportInvalidValue } from '../http/malformedReplies';
 import { isRecord } from '../utils/isRecord';
+import { validFields } from '../utils/validFields';
 
 /**
- * A record from the servers, without the fields that have another type than the built-in record's: to their readers
- * they were never sent, and have a value of their own. A text in place of a switch would else count as "on", and one in
- * place of a list would break the screen. Fields that the built-in record does not have stay as they are.
+ * Returns the servers' record without the fields whose type differs from the built-in record's. Their readers then use
+ * their own default: otherwise a string in place of a boolean would count as true, and one in place of a list would
+ * crash the screen. Fields that the built-in record lacks are kept.
  */
-export function checkedRecord(builtIn: object | undefined, given: object): object {
+export function checkedRecord(builtIn: object | undefined, record: object): object {
   const model = (builtIn ?? {}) as Record<string, unknown>;
-  const fields = Object.entries(given).map(([name, value]) => [name, checkedValue(model[name], value, name)] as const);
+  const fields = Object.entries(record).map(([name, value]) => [name, checkedValue(model[name], value, name)] as const);
   return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
 }
 
-/** Undefined for a value of another type. */
-function checkedValue(builtIn: unknown, given: unknown, name: string): unknown {
-  if (builtIn === undefined || builtIn === null) return given;
-  if (typeof builtIn !== 'object') return fitted(builtIn, given, name);
-  if (Array.isArray(builtIn) && Array.isArray(given)) return checkedList(builtIn, given);
-  if (isRecord(builtIn) && isRecord(given)) return checkedRecord(builtIn, given);
-  noteMisfit(builtIn, given, name);
+/** Returns undefined if the types differ. */
+function checkedValue(builtIn: unknown, value: unknown, name: string): unknown {
+  if (builtIn === undefined || builtIn === null) return value;
+  if (typeof builtIn !== 'object') return validFields(builtIn, value, name);
+  if (Array.isArray(builtIn) && Array.isArray(value)) return checkedList(builtIn, value);
+  if (isRecord(builtIn) && isRecord(value)) return checkedRecord(builtIn, value);
+  reportInvalidValue(builtIn, value, name);
   return undefined;
 }
 
-/** A list holds either records, or lists, or plain values, as its built-in first entry does. */
-function checkedList([sample]: unknown[], given: unknown[]): unknown[] {
-  if (sample === undefined) return given;
-  return given.filter(
+/** All entries of a list must be of the same kind as the first built-in one: objects, lists or plain values. */
+function checkedList([sample]: unknown[], list: unknown[]): unknown[] {
+  if (sample === undefined) return list;
+  return list.filter(
     (entry) => entry !== null && isRecord(entry) === isRecord(sample) && Array.isArray(entry) === Array.isArray(sample),
   );
 }

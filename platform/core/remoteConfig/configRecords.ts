@@ -1,8 +1,6 @@
 import type { AppConfigRecord, AppContentRecord } from '../settings/settingsResults';
 
-/**
- * What the platform's configuration records hold. Amounts are in rupees. "%s" in a text is filled by its reader.
- */
+/** The contents of the platform's configuration records. Amounts are in rupees. Readers replace the "%s" in texts. */
 
 export interface PaymentOption {
   paymentMethod: string;
@@ -12,20 +10,20 @@ export interface PaymentOption {
   msg: string;
   color?: string;
   OS?: string[];
-  /** The payment app's Android package. */
+  /** The payment app's Android package id. */
   pkgId?: string;
-  /** The payment app's link scheme on iOS. */
+  /** The payment app's URL scheme on iOS. */
   iOSPkgId?: string;
   maxAmountLimit?: number;
   showUnderOtherWallets?: boolean;
   offer?: string;
   imgUrl?: string;
-  /** On the phone, but in no configuration: the app has added it. */
+  /** An installed app that is missing from the configuration and was added by this app. */
   unknown?: boolean;
 }
 
 export interface BankOption {
-  /** "NB_" and the bank's code. */
+  /** "NB_" followed by the bank's code. */
   paymentMethod: string;
   displayName: string;
   description: string;
@@ -45,7 +43,7 @@ export interface PaymentGroup {
 
 type PaymentMode = 'CARD' | 'UPI' | 'WALLET' | 'NETBANKING';
 
-/** How a new card is asked to be kept. */
+/** The texts that ask whether to save a new card. */
 export interface TokenizationConfig {
   showPopup?: boolean;
   addNewCardMsg?: string;
@@ -54,14 +52,14 @@ export interface TokenizationConfig {
 }
 
 export interface PaymentConfig extends Record<'CARD' | 'WALLET', PaymentGroup> {
-  /** "local" marks the built-in record. */
+  /** "local" for the built-in record. */
   configSource?: string;
-  /** `allOptions` are the ones listed: the apps, and one for any UPI id. */
+  /** `allOptions` are the options to list: the payment apps, and one for any UPI id. */
   UPI: PaymentGroup & { allOptions: PaymentOption[] };
   NETBANKING: PaymentGroup & { recommendedBanks: BankOption[]; allBanks: BankOption[] };
   defaultAmount: number;
   minAddCashLimit: number;
-  /** A missing amount is raised to this much at least. */
+  /** The minimum deposit for players who are short of money for a game. */
   minDeltaAmountLimit: number;
   minAmountErrorMsg: string;
   maxAmountLimitErrorMsg: string;
@@ -69,13 +67,13 @@ export interface PaymentConfig extends Record<'CARD' | 'WALLET', PaymentGroup> {
   paymentModeSpecificAmount: Record<PaymentMode, number>;
   paymentModesPosition: PaymentMode[];
   enableDeleteCard: boolean;
-  /** Refused cards: the bank's name by the beginning of the number. */
+  /** Cards that are not accepted: the bank's name by the first digits of the card number. */
   unsupportedCardBins: { bin: string; bank: string }[];
   tokenization?: TokenizationConfig;
 }
 
 export interface PackAmountRow {
-  /** From the first amount up to, not including, the second. */
+  /** From the first amount up to, but excluding, the second. */
   range: [low: number, high: number];
   multiple: number | null;
   secondLastDelta: number | null;
@@ -106,7 +104,7 @@ interface AddCashLimit {
 export interface ResponsibleGamingConfig {
   responsibleGamingCardInfo: Record<'ADD_CASH' | 'TIME_LIMIT' | 'LEARN_MORE', ResponsibleGamingCard[]>;
   timeLimit: {
-    /** Hours a day. */
+    /** In hours per day. */
     options: number[];
     limitReachedMessage: string;
     successToastMessage: string;
@@ -121,7 +119,7 @@ export interface ResponsibleGamingConfig {
 
 export interface ReferralRule {
   name: string;
-  /** Worth of the cash games that the friend has to play. */
+  /** The value of the cash games that the friend has to play. */
   target: number;
   referrerBonus: number;
   referrerIC: number;
@@ -134,9 +132,9 @@ export interface ReferralRule {
 }
 
 export interface ReferralConfig {
-  /** Days. */
+  /** In days. */
   expiry: number;
-  /** `expiryDate` is told in place of the days. */
+  /** Shows `expiryDate` instead of the number of days. */
   showExpiryDate?: boolean;
   expiryDate?: string;
   maxWin: number;
@@ -147,19 +145,19 @@ export interface ReferralConfig {
   note?: { text: string; linkText: string; link: string };
 }
 
-/** Filters of the game history by the tab's id. */
+/** The filters of the game history, by tab id. */
 export type MyGamesDropdown = Record<string, { label: string; value: number }[]>;
 
 interface PolicyUpdatesSettings {
   popup_enabled: boolean;
-  /** While the user is on one of these routes, the popup waits. */
+  /** The popup is postponed while the user is on one of these routes. */
   popup_restricted_routes: string[];
-  /** Milliseconds between two looks at the route. */
+  /** How often to check the route, in milliseconds. */
   interval_wait_time: number;
   num_of_accept_retry: number;
 }
 
-/** By app type; "default" for the others. */
+/** By app type, with "default" for all others. */
 export type PolicyUpdatesConfig = { default: PolicyUpdatesSettings } & Partial<Record<string, PolicyUpdatesSettings>>;
 
 export interface WithdrawConfig {
@@ -206,7 +204,7 @@ export interface TdsBlockModal {
   shouldShow: boolean;
   title: string;
   description: string[];
-  /** Fills the "%s" in the description. */
+  /** Replaces the "%s" in the description. */
   descriptionListReplaceText: string;
   showVideo: boolean;
   videoText: string;
@@ -218,7 +216,7 @@ export interface TdsBreakdownRow {
   subtitle?: string;
   subtitle1?: string;
   description?: string;
-  /** Letters name rows, "+" and "-" join them. */
+  /** An expression in which letters stand for rows, joined by "+" and "-". */
   formula?: string;
   dividerDown?: boolean;
   bold?: boolean;
@@ -248,9 +246,9 @@ export type TdsBreakdownSection = {
   topInfo?: string;
   bottomText: string;
   bottomText1?: string;
-  /** Closes the table. */
+  /** Shown below the table. */
   footerText?: string;
-  /** The rows shown. Each shows the field of the server's figures that it is named after. */
+  /** The rows to show. Each displays the server's amount of the same name. */
   order: TdsBreakdownKey[];
 } & Partial<Record<TdsBreakdownKey, TdsBreakdownRow>>;
 
@@ -271,7 +269,7 @@ export interface WalletTdsConfig {
   videoBanner: SwitchedText;
   rewardInfo: { title: string; subtitle: string };
   showTdsPolicyDetailsVideo: boolean;
-  /** By the language's English name. */
+  /** By the English name of the language. */
   tdsPolicyDetails: Record<string, { thumbnail: string; videoUrl: string; title: string; info: string[] }>;
   tdsBreakdown: Record<'pre' | 'post' | 'refund', TdsBreakdownSection>;
 }
@@ -292,7 +290,7 @@ export interface TdsConfig {
   };
   transactionSummary: Record<'withdrawAmount' | 'tdsApplicable' | 'amountToCredit' | 'refundAmount', Label>;
   certificate: { refundPrompt: { heading: string; description: string } };
-  /** Milliseconds since 1970. */
+  /** In milliseconds since 1970. */
   tdsPolicyChangeDate: number;
   tdsRefund: string;
   taxFreeAmount: { promptText: string; noTdsPopupHeading: string; noTdsPopupDescription: string };
@@ -318,28 +316,28 @@ export interface TransactionTabConfigs {
 }
 
 export interface StoryTile {
-  /** Address of a moving picture. */
+  /** URL of an animated image. */
   tile: string;
   stories: string[];
   onClick: 'story' | 'video';
-  /** A name in the videos' configuration. */
+  /** A key of `VideoCommsConfig.videos`. */
   videoId: string;
   visibleToAll?: boolean;
   activeSegments?: string[];
-  /** How often it may be closed before it stays away. */
+  /** How often the user can close the tile before it is no longer shown. */
   maxViewPerSession?: number | null;
-  /** "25/12/2024" and "18:30:00". */
+  /** In the formats "25/12/2024" and "18:30:00". */
   timings?: { startDate: string; endDate: string; startTime: string; endTime: string };
 }
 
 export interface GifStoriesConfig {
   enable: Record<string, boolean>;
-  /** By the place that shows the tile. */
+  /** The tile shown in the game lobby. */
   gameLobby: StoryTile;
 }
 
 export interface ExplainerVideo {
-  /** The video site's id by language. */
+  /** The id on the video site, by language. */
   videoIds: Record<string, string>;
   enabled: boolean;
   thumbnail: string;
@@ -361,13 +359,13 @@ export interface AddCashOfferDetailsConfig {
   subTitle: Record<'default' | 'extraOffer', string>;
 }
 
-/** How the free edition offers the cash edition. */
+/** How the free edition advertises the cash edition. */
 export interface AppUpgradeConfig {
   showAd: boolean;
   showTournamentAd: boolean;
   showWalletAd: boolean;
   showReferralAd: boolean;
-  /** An advert opens the update screen, not `cashAppLink`. */
+  /** An ad opens the update screen instead of `cashAppLink`. */
   enableRedirection: boolean;
   cashAppLink: string;
   toPaidAppRedirection: boolean;
@@ -384,9 +382,9 @@ export interface AppUpgradeConfig {
   apkAndHashDownloadUrls: Record<'_32Bit' | '_64Bit', { apk: string; hash: string }>;
 }
 
-/** What the settings in the store take over, and what is read from here directly. */
+/** The fields that are copied to the settings in the store, and those that are read from here directly. */
 export interface AppConfig extends AppConfigRecord {
-  /** False makes the second source answer for all records; only that source's own word counts. */
+  /** If false, the second source is used for all records. Only the value from the second source is considered. */
   isConfigVantorEnabled?: boolean;
   offerPacksCount?: number;
   inAppReviewRolloutPercent?: number;

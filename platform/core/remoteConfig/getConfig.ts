@@ -2,7 +2,7 @@ import { ConfigVantor } from './ConfigVantor';
 import type { AppConfig, ConfigRecords } from './configRecords';
 import { RemoteConfigService } from './RemoteConfigService';
 
-/** A record from the servers may lack any field: its reader has a value of its own for it. */
+/** A record from the servers may lack any field, so readers need their own defaults. */
 export type Incomplete<T> = T extends readonly unknown[]
   ? T
   : T extends object
@@ -14,7 +14,7 @@ export function isServiceInUse(): boolean {
   return settings?.isConfigVantorEnabled ?? true;
 }
 
-/** The record in force now, from memory. Nobody is told when it changes. */
+/** Returns the current record from memory. There is no notification when it changes. */
 export function getConfig<N extends keyof ConfigRecords>(name: N): Incomplete<ConfigRecords[N]> | undefined;
 export function getConfig<Config extends object>(name: string): Incomplete<Config> | undefined;
 export function getConfig(name: string): object | undefined {

@@ -9,20 +9,20 @@ const RemoteConfigEvents = eventNames('analytics', { INIT_FAILURE: 'MPF_REMOTE_C
 const ONE_HOUR_MS = 3_600_000;
 
 /**
- * Starts both sources on the built-in records, then on the stored ones: `onStored` is told when these count. At last the
- * servers are asked, and the answer is that of `renewConfigVantor`.
+ * Initialises both sources with the built-in records, then with the stored ones, and calls `onStored` when these apply.
+ * Finally asks the servers and returns the result of `refreshConfigVantor`.
  */
 export async function initializeConfigVantor(defaults: Record<string, ConfigRecord>, onStored = () => {}) {
   await Promise.all([ConfigVantor.initialize(defaults), RemoteConfigService.initialize(defaults)]);
   onStored();
-  return renewConfigVantor();
+  return refreshConfigVantor();
 }
 
 /**
- * Asks the servers of both sources. The second one says whether the first one counts, so it is waited for. Answers
- * whether that is all; else another call may bring more.
+ * Fetches the records of both sources. Waits for the second one too, because it decides whether the first one is used.
+ * Returns false if a later call may bring more records.
  */
-export async function renewConfigVantor(): Promise<boolean> {
+export async function refreshConfigVantor(): Promise<boolean> {
   const [isAnswered] = await Promise.all([
     ConfigVantor.fetch(),
     RemoteConfigService.renew(ONE_HOUR_MS).catch((error) =>

@@ -5,16 +5,16 @@ import { http } from '../http/http';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { getConfig } from './getConfig';
 import { handleSilentPush } from './handleSilentPush';
-import { initializeConfigVantor, renewConfigVantor } from './initializeConfigVantor';
+import { initializeConfigVantor, refreshConfigVantor } from './initializeConfigVantor';
 
 const events = jest.spyOn(analytics, 'trackAnalyticsEvent');
 const eventNames = () => events.mock.calls.map(([, event]) => event);
-const asked: { url?: string; withCredentials?: boolean }[] = [];
+const requests: { url?: string; withCredentials?: boolean }[] = [];
 
-/** What the servers answer by the beginning of the path; without an entry they cannot be reached. */
+/** Sets the responses of the two servers. A server without a response is unreachable. */
 function serve(answers: { api?: unknown; files?: unknown }) {
   http.defaults.adapter = async (config) => {
-    asked.push({ url: config.url, withCredentials: config.withCredentials });
+    requests.push({ url: config.url, withCredentials: config.withCredentials });
     const data = config.url?.startsWith('https://api/') ? answers.api : answers.files;
     if (data === undefined) throw new Error('Network Error');
     return { data, status: 200, config, headers: {}, statusText: '' } satisfies AxiosResponse;
@@ -26,7 +26,7 @@ const start = () => initializeConfigVantor({ a: { from: 'app', only: 'app' }, b:
 
 beforeEach(async () => {
   await preferences.clear();
-  asked.length = 0;
+  requests.length = 0;
   events.mockClear();
   TorvexPlatform.initialize({
     appType: 'CASUAL',
@@ -35,10 +35,10 @@ beforeEach(async () => {
   });
 });
 
-test('one request without cookies fetches all records, and each replaces its own whole', async () => {
+test('one request without cookies fetches all records, and each replaces the previous one completely', async () => {
   serve({ api: reply({ a: { fetched: true, configData: { from: 'service' } }, b: { fetched: false } }), files: {} });
   await start();
-  expect(asked[0]).toEqual({
+  expect(requests[0]).toEqual({
     url: 'https://api/api/config-vantor/v1/vevo/dazo_ziru/a,b,c',
     withCredentials: false,
   });
@@ -49,7 +49,7 @@ test('one request without cookies fetches all records, and each replaces its own
   ]);
 });
 
-test('with every source off the cached records count, then the built-in ones; a damaged one is dropped', async () => {
+test('with both sources unreachable, cached records are used, then built-in ones; a damaged one is removed', async () => {
   await preferences.setMany([
     ['config_vantor_a', '{"from":"cache"}'],
     ['config_vantor_b', '{"from":'],
@@ -66,23 +66,23 @@ test('with every source off the cached records count, then the built-in ones; a 
   ]);
 });
 
-test('the service is off in the very start in which the second source says so', async () => {
+test('the second source can switch the service off during the same launch', async () => {
   const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
   serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
   await start();
   expect(getConfig('a')).toEqual({ from: 'file' });
 });
 
-test('after a start without a line both sources are asked again', async () => {
+test('after a launch without a connection, both sources can be fetched again', async () => {
   serve({});
   expect(await start()).toBe(false);
   const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
   serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
-  expect(await renewConfigVantor()).toBe(true);
+  expect(await refreshConfigVantor()).toBe(true);
   expect(getConfig('a')).toEqual({ from: 'file' });
 });
 
-test('the second source can switch the service off, from the next start on when a message asks for it', async () => {
+test('after a push message, the second source can switch the service off from the next launch', async () => {
   const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
   serve({ api, files: {} });
   await start();
@@ -95,7 +95,7 @@ test('the second source can switch the service off, from the next start on when 
   expect([getConfig('a'), getConfig('b')]).toEqual([{ from: 'file' }, { from: 'app' }]);
 });
 
-test('while the second source cannot be reached, its last word counts', async () => {
+test('if the second source is unreachable, its last records are used', async () => {
   const records = { app_config: { isConfigVantorEnabled: false }, a: { from: 'last file' } };
   await preferences.set('remote_config', JSON.stringify({ fetchedAt: 0, records }));
   serve({});
@@ -104,7 +104,7 @@ test('while the second source cannot be reached, its last word counts', async ()
 });
 
 test.each(['service', 'file'])(
-  'what has come from the %s in another type than the built-in one counts as missing',
+  'values from the %s are ignored if their type differs from the built-in one',
   async (source) => {
     const builtIn = {
       isOn: true,
@@ -115,7 +115,7 @@ test.each(['service', 'file'])(
       inner: { isOn: true },
       open: null,
     };
-    const given = {
+    const record = {
       isOn: 'false',
       most: '70',
       title: 5,
@@ -127,8 +127,8 @@ test.each(['service', 'file'])(
     };
     const isFile = source === 'file';
     serve({
-      api: reply({ a: { fetched: true, configData: given } }),
-      files: isFile ? { app_config: { isConfigVantorEnabled: false }, a: given, b: 'none' } : {},
+      api: reply({ a: { fetched: true, configData: record } }),
+      files: isFile ? { app_config: { isConfigVantorEnabled: false }, a: record, b: 'none' } : {},
     });
     await initializeConfigVantor({ a: builtIn, b: { isOn: true } });
     expect(getConfig('a')).toEqual({

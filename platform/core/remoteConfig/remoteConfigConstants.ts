@@ -1,4 +1,4 @@
-/** The platform's records, as the configuration service names them. */
+/** The names of the platform's records in the configuration service. */
 export const remoteConfigConstants = {
   PAYMENT_CONFIG_NEW: 'payment_config_new',
   ADD_CASH_NEW_AMOUNT_CONFIG: 'add_cash_new_amount_config',

@@ -1,4 +1,4 @@
-/** A screen's name in the navigator. */
+/** `mobileRoute` is the screen's name in the navigator. */
 interface PlatformRoute {
   mobileRoute: string;
   webRoute?: `/${string}`;
@@ -80,7 +80,7 @@ export const MyGamesRoutes = {
   MY_GAMES_DETAILS: { mobileRoute: 'MyGamesDetails' },
 } as const satisfies Routes;
 
-/** Both add-cash flows: the classic one has no success screen. */
+/** For both add-cash flows; the classic one has no success screen. */
 export const AddCashRoutes = {
   ADD_CASH: { mobileRoute: 'AddCash', webRoute: '/payment' },
   ADD_CASH_SUCCESS: { mobileRoute: 'AddCashSuccess', webRoute: '/addcashsuccess' },
@@ -130,7 +130,7 @@ export const StoryRoutes = {
   STORY_SCREEN: { mobileRoute: 'StoryScreen' },
 } as const satisfies Routes;
 
-/** Every platform screen, for whoever navigates to one. */
+/** All platform screens, for code that navigates to them. */
 export const PlatformRoutes = {
   ...LoginRoutes,
   ...EarnCashRoutes,
@@ -155,7 +155,7 @@ export const PlatformRoutes = {
   ...StoryRoutes,
 } as const;
 
-/** The screens that the platform's popups and utilities open; two of them exist in the platform's other apps only. */
+/** The screens that the platform's popups and utilities open. Two of them exist only in the platform's other apps. */
 export const AppRoutes = {
   ADD_CASH: { mobileRoute: 'AddCash' },
   KYC_UPDATE: { mobileRoute: 'KycUpdate' },
@@ -170,8 +170,8 @@ type PlatformScreen = (typeof PlatformRoutes)[keyof typeof PlatformRoutes]['mobi
 declare global {
   namespace ReactNavigation {
     /**
-     * Every screen with its parameters. A feature declares its own in its `routes.ts`; a screen that nobody has declared
-     * yet can be opened with anything.
+     * All screens with their parameters. A feature declares its own in its `routes.ts`; an undeclared screen accepts
+     * any parameters.
      */
     interface RootParamList extends Record<PlatformScreen, object | undefined> {}
   }

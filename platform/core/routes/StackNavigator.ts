@@ -1,8 +1,8 @@
 import type { createNativeStackNavigator, NativeStackScreenProps } from '@react-navigation/native-stack';
 import type { RouteName, Routes } from '../navigation';
 
-/** What the screen of that name is drawn with. */
+/** The props of the screen with that name. */
 export type ScreenProps<Name extends RouteName> = NativeStackScreenProps<Routes, Name>;
 
-/** The app's one stack navigator, to which features add their screens. */
+/** The app's only stack navigator. Features add their screens to it. */
 export type StackNavigator = ReturnType<typeof createNativeStackNavigator<Routes>>;

@@ -1,6 +1,6 @@
 import { eventNames } from '../analytics/eventNames';
 
-/** Engagement events of signing in and out. */
+/** Engagement events for signing in and out. */
 export const AuthenticationEventsCT = eventNames('engagement', {
   LOGIN_INIT: 'CT_LOGIN_INITIATED',
   PHONE_NUMBER_ENTERED: 'CT_PHONE_NUMBER_ENTERED',

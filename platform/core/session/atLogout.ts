@@ -1,17 +1,17 @@
-type Forget = () => unknown;
+type Cleanup = () => unknown;
 
-const memories: Forget[] = [];
+const cleanups: Cleanup[] = [];
 
 /**
- * Whoever remembers something of the user says here, beside the memory, how to forget it. It happens after every
- * logout, once the store knows of it, and before another user signs in where a session ended without.
+ * Registers a function that clears user data. Call it next to where the data is kept. It runs after every logout, once
+ * the store is updated, and before another user signs in if the session ended without a logout.
  */
-export function atLogout(forget: Forget) {
-  // The newest goes first: it may still use what older ones remember.
-  memories.unshift(forget);
+export function atLogout(cleanUp: Cleanup) {
+  // Newest first, because a newer function may still need data that older ones clear.
+  cleanups.unshift(cleanUp);
 }
 
-/** All begin at once, so that nothing of the next user can come in between. No failure keeps the others from it. */
-export async function forgetUser(onFailure: (error: unknown) => void) {
-  await Promise.all(memories.map(async (forget) => forget()).map((forgotten) => forgotten.catch(onFailure)));
+/** Starts all functions at once, before anything of the next user can arrive. A failure doesn't stop the others. */
+export async function clearUserState(onFailure: (error: unknown) => void) {
+  await Promise.all(cleanups.map(async (cleanUp) => cleanUp()).map((finished) => finished.catch(onFailure)));
 }

@@ -7,7 +7,7 @@ import type { InternetStatus } from '../events/InternetStatus';
 import { actionWith } from '../store/actionWith';
 import { AuthenticationEventsCT } from './AuthenticationEventsCT';
 
-/** An address as the server holds it; fields beside these are kept as they come. */
+/** An address as stored by the server. Any other fields are kept unchanged. */
 export interface UserAddress {
   state?: string;
   verified?: boolean;
@@ -15,10 +15,10 @@ export interface UserAddress {
   [field: string]: unknown;
 }
 
-/** May the user play for money at this place? */
+/** The server's decision whether the user may play for money at this location. */
 export interface LocationVerdict {
   blockType?: string;
-  /** Source ids of the flows that stay open under a partial block. */
+  /** The source ids of the flows that a partial block still allows. */
   allowedFlows?: string[];
   isStrict?: boolean;
   state?: string;
@@ -37,28 +37,28 @@ interface SignedInUser {
   segment?: string;
 }
 
-/** The user's record in the sign-in reply. */
+/** The user's record in the sign-in response. */
 export interface UserData extends SignedInUser {
   userId?: number;
   isNewToBrand?: boolean;
   mobile?: string;
-  /** Address of the profile picture. */
+  /** URL of the profile picture. */
   img?: string;
 }
 
-/** The body of a session reply. */
+/** The body of a session response. */
 export interface SessionResponse {
   data?: SignedInUser & { loggedInUserId?: number };
 }
 
-/** What the user gains by proving an address at once. */
+/** What the user gains by verifying an address immediately. */
 export interface InstantAddress {
   isFeatureActive?: boolean;
   bonusToUserPercentage?: number;
   bonusAmount?: number;
 }
 
-/** What the attribution SDK knows of the installation. */
+/** The attribution SDK's data about this installation. */
 export type AppsFlyerData = Record<string, unknown>;
 
 export const setUserData = createAction('SET_USER_DATA', (userData: UserData) => ({ payload: { userData } }));
@@ -78,7 +78,7 @@ export const startSessionSucceed = createAction('TORVEX_START_SESSION_SUCCEEDED'
   return { payload: { response } };
 });
 
-/** `sessionExpired`: the server has already ended the session and need not be told. */
+/** `sessionExpired`: the server has already ended the session, so it need not be notified. */
 export const logoutUser = createAction('LOGOUT_USER', (sessionExpired?: boolean) => ({
   payload: { sessionExpired: Boolean(sessionExpired) },
 }));
@@ -96,7 +96,7 @@ export const setTruecallerFlag = createAction('SET_TRUECALLER_FLAG');
 
 export const setAppsFlyerData = createAction('SET_APPFLYER_DATA', (data: AppsFlyerData) => ({ payload: { data } }));
 
-/** `httpStatus` is absent when the request failed. */
+/** `httpStatus` is undefined if the request failed. */
 type GeolocationSuccess = (
   valid: boolean,
   restricted: boolean,

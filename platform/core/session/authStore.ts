@@ -29,18 +29,18 @@ import {
 
 interface AuthState {
   isUserLoggedIn: boolean;
-  /** From the press until the user is signed out. */
+  /** True from the request to log out until the user is signed out. */
   isLoggingOut: boolean;
-  /** "" while nobody is signed in. */
+  /** "" while no user is signed in. */
   userId: string;
-  /** The lobby's line presents it. */
+  /** Authenticates the lobby socket. */
   sessionId?: string;
   autoAppliedReferralCode: string;
   isValidGeolocation: boolean;
   isValidGeolocationFailed: boolean;
   locationTime: number;
   skill: number;
-  /** Properties of the sign-up event. */
+  /** Sent as properties of the sign-up event. */
   appFlyerStatus: AppsFlyerData | null;
   appFlyerData: AppsFlyerData | null;
   userSegment: string | null;
@@ -99,7 +99,7 @@ function getUserSegment({ vevoSegment, rummySegment, segment }: UserData): strin
   return segment || null;
 }
 
-/** What a sign-in and a restored session tell alike. */
+/** The fields that a sign-in and a restored session have in common. */
 const userFields = (user: UserData, userId?: number) => ({
   userId: userId ? String(userId) : '',
   sessionId: user.sid,
@@ -144,7 +144,7 @@ export const authReducer = createReducer(initStoreState, (builder) =>
       state.locationTime = Date.now();
     })
     .addCase(setUserAddress, (state, { payload: { address } }) => {
-      // An address once proved stays so until the user signs in anew.
+      // A verified address stays verified until the next sign-in.
       state.address = { ...address, verified: Boolean(state.address?.verified || address.verified) };
     })
     .addCase(setUserLocation, (state, { payload }) => {
@@ -170,6 +170,6 @@ export const authReducer = createReducer(initStoreState, (builder) =>
     .addCase(logoutUser, (state) => {
       state.isLoggingOut = true;
     })
-    // The network is the phone's, whoever is signed in.
+    // The connection state belongs to the device, not to the user.
     .addCase(logoutUserSucceed, ({ isConnected }) => ({ ...initStoreState, isConnected })),
 );

@@ -9,19 +9,19 @@ const LOGOUT_WAIT_MS = 3_000;
 type SessionBody = ServerEnvelope<SessionResponse['data']>;
 type SessionResult = ApiResult<SessionBody>;
 
-/** The HTTP statuses with which a server refuses what it has heard. */
+/** The HTTP statuses of a deliberate refusal. */
 const REFUSALS = [400, 403];
 
-/** With these the server was too busy, or wants a newer app: of the session it tells nothing. */
+/** The server was too busy or requires a newer app, which says nothing about the session. */
 const isBusy = (code: number) => [408, 412, 429].includes(code) || (code >= 500 && code < 600);
 
-/** Something went wrong: in a bad moment, or each time that the server hears of a session which it cannot read. */
+/** A server error, which can be temporary, or permanent for a session that the server cannot read. */
 const FAILED = 500;
 
-/** What is left of a refusal where all that is false or empty is left out. */
+/** Whether the body may be a refusal from a server that leaves out all false and empty fields. */
 const isBare = ({ status, data }: SessionBody) => isRecord(status) && !data?.loggedInUserId;
 
-/** The code with which the server refuses. Some leave out that it is no success, and say what is wrong all the same. */
+/** Returns the code of a refusal. Some servers leave out `success: false` and send only the error. */
 function refusalOf({ success, status = 0, body }: SessionResult): number | undefined {
   if (status === STATUS_CODE.UNAUTHORIZED) return status;
   if (!success && !REFUSALS.includes(status)) return undefined;
@@ -30,38 +30,41 @@ function refusalOf({ success, status = 0, body }: SessionResult): number | undef
   return isRefused ? getErrorCode(body) : undefined;
 }
 
-/** Only a refusal ends a session. */
-export function hasEnded(result: SessionResult): boolean {
+/** Whether the server has refused the session. Nothing else ends it. */
+export function isSessionEnded(result: SessionResult): boolean {
   const code = refusalOf(result);
   return code !== undefined && !isBusy(code);
 }
 
-export const goesOn = (result: SessionResult): result is Extract<SessionResult, { success: true }> =>
+export const isSessionActive = (result: SessionResult): result is Extract<SessionResult, { success: true }> =>
   result.success && isYes(result.body.status?.success);
 
-/** One such answer may be a bad moment; whoever gets it each time would never reach the login. */
-export const isDoubtful = (result: SessionResult): boolean =>
-  goesOn(result) ? !result.body.data?.loggedInUserId : refusalOf(result) === FAILED;
+/**
+ * Whether a response neither confirms nor ends the session. That is usually temporary. But if it never changes, the
+ * session must end, or the user could not reach the login.
+ */
+export const isInconclusive = (result: SessionResult): boolean =>
+  isSessionActive(result) ? !result.body.data?.loggedInUserId : refusalOf(result) === FAILED;
 
-const underWay = new Set<Promise<SessionResult>>();
+const inFlight = new Set<Promise<SessionResult>>();
 
-/** On a slow line the user asks again before the answer is there: then the earlier one counts as well. */
+/** Requests the session. If the user retries on a slow connection, a response to the earlier request is used too. */
 export function startSession(): Promise<SessionResult> {
   const request: Promise<SessionResult> = get({ url: `${baseUrl()}api/user/session` });
-  underWay.add(request);
-  void request.then(() => underWay.delete(request));
+  inFlight.add(request);
+  void request.then(() => inFlight.delete(request));
   return new Promise((resolve) => {
-    for (const asked of underWay) {
-      void asked.then((result) => {
-        if (goesOn(result) || hasEnded(result) || asked === request) resolve(result);
+    for (const pending of inFlight) {
+      void pending.then((result) => {
+        if (isSessionActive(result) || isSessionEnded(result) || pending === request) resolve(result);
       });
     }
   });
 }
 
-/** Nobody should wait long to be signed out: the phone forgets the session even if the server does not answer. */
+/** With a short timeout: the device forgets the session even if the server does not respond. */
 export const logout = () => post({ url: `${baseUrl()}api/auth/logout`, data: {}, timer: LOGOUT_WAIT_MS });
 
-/** The one reply whose payload lies beside "data". */
+/** The only response with its payload outside `data`. */
 export const getInstantAddressVerificationData = () =>
   get<ServerEnvelope & { addressValidationConfig?: InstantAddress }>({ url: `${baseUrl()}api/global/config` });

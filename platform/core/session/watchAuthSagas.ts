@@ -1,15 +1,23 @@
 import { call, put } from 'redux-saga/effects';
-import { dropCookies } from '@/device/cookies';
+import { clearCookies } from '@/device/cookies';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { reportError } from '../analytics/SentryProvider';
 import { SESSION_STATUS } from '../constants';
 import { getErrorCode, STATUS_CODE } from '../http/ApiCall';
 import { watchLocation } from '../location/watchLocation';
 import { AsyncStorageProvider } from '../storage';
-import { type Answer, attempt, eachSession, type Result, type Saga, serveLatest, serveOnce } from '../store/serve';
+import {
+  type Answer,
+  attempt,
+  forEachSession,
+  handleLatest,
+  handleLeading,
+  type Result,
+  type Saga,
+} from '../store/sagaHelpers';
 import { isPaidPlaystoreFlavour } from '../utils/editions';
 import { showToastMessage } from '../utils/userMessages';
-import { forgetUser } from './atLogout';
+import { clearUserState } from './atLogout';
 import {
   fetchInstantAddressVerificationData,
   logoutUser,
@@ -18,29 +26,35 @@ import {
   startSession as startSessionAction,
   startSessionSucceed,
 } from './authActions';
-import { endSessionOrOwe } from './owedLogout';
-import { getInstantAddressVerificationData, goesOn, hasEnded, isDoubtful, startSession } from './sessionCalls';
+import { endSessionOrDefer } from './pendingLogout';
+import {
+  getInstantAddressVerificationData,
+  isInconclusive,
+  isSessionActive,
+  isSessionEnded,
+  startSession,
+} from './sessionCalls';
 
-/** After so many doubtful answers in a row, the next one ends the session. */
-const DOUBTS_ALLOWED = 3;
+/** How many inconclusive responses in a row are tolerated. The next one ends the session. */
+const MAX_INCONCLUSIVE = 3;
 
-let doubts = 0;
+let inconclusiveCount = 0;
 
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
   if (!userId) return SESSION_STATUS.userLoggedOut;
   const result: Result<typeof startSession> = yield call(startSession);
-  // Whoever has signed out while the server was thinking stays signed out; whoever has signed in elsewhere is asked for.
+  // The user has changed while waiting: a sign-out stays in effect, and a new user's session is requested.
   if ((yield call(AsyncStorageProvider.getUserId)) !== userId) return yield* restoreSession();
-  doubts = isDoubtful(result) ? doubts + 1 : 0;
-  if (hasEnded(result) || doubts > DOUBTS_ALLOWED) {
-    doubts = 0;
+  inconclusiveCount = isInconclusive(result) ? inconclusiveCount + 1 : 0;
+  if (isSessionEnded(result) || inconclusiveCount > MAX_INCONCLUSIVE) {
+    inconclusiveCount = 0;
     showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
-    // Others than the server can refuse by the HTTP status alone: then the next start asks again.
+    // Forget the user only if the body says 401. A mere HTTP status may come from a proxy: the next launch asks again.
     if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) yield* startLogoutUser(logoutUser(true));
     return SESSION_STATUS.sessionExpired;
   }
-  if (!goesOn(result) || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
+  if (!isSessionActive(result) || !result.body.data?.loggedInUserId) return SESSION_STATUS.externalError;
   yield put(startSessionSucceed(result.body));
   if (isPaidPlaystoreFlavour()) yield put(fetchInstantAddressVerificationData());
   return SESSION_STATUS.success;
@@ -48,7 +62,7 @@ function* restoreSession(): Saga<SESSION_STATUS> {
 
 type StartSession = ReturnType<typeof startSessionAction>;
 
-/** The first screen waits for the answer, so there always is one. */
+/** Always calls back, because the first screen waits for the result. */
 function* fetchSessionData(_action: StartSession, answer: Answer<StartSession>): Saga {
   let status = SESSION_STATUS.externalError;
   try {
@@ -59,13 +73,13 @@ function* fetchSessionData(_action: StartSession, answer: Answer<StartSession>):
   yield* answer(({ payload }) => payload.callback?.(status));
 }
 
-/** Step by step, whatever fails on the way: the phone must have forgotten the user at the end. */
+/** Continues after any failed step: at the end the device must have forgotten the user. */
 function* startLogoutUser({ payload }: ReturnType<typeof logoutUser>): Saga {
-  if (!payload.sessionExpired) yield* attempt('logout', endSessionOrOwe);
-  // The server may not have heard: a session that still lives there must not stay on the phone.
-  yield* attempt('logout', dropCookies);
+  if (!payload.sessionExpired) yield* attempt('logout', endSessionOrDefer);
+  // The server may not have received the logout: the cookie of a session that still exists must not stay on the device.
+  yield* attempt('logout', clearCookies);
   yield put(logoutUserSucceed());
-  yield call(forgetUser, (error) => reportError(error, 'logout'));
+  yield call(clearUserState, (error) => reportError(error, 'logout'));
 }
 
 function* fetchInstantAddressData(): Saga {
@@ -75,10 +89,10 @@ function* fetchInstantAddressData(): Saga {
 }
 
 export function* watchAuthSagas(): Saga {
-  yield serveLatest(startSessionAction, fetchSessionData);
-  yield serveOnce(logoutUser, startLogoutUser);
-  yield* eachSession(function* () {
+  yield handleLatest(startSessionAction, fetchSessionData);
+  yield handleLeading(logoutUser, startLogoutUser);
+  yield* forEachSession(function* () {
     yield* watchLocation();
-    yield serveLatest(fetchInstantAddressVerificationData, fetchInstantAddressData);
+    yield handleLatest(fetchInstantAddressVerificationData, fetchInstantAddressData);
   });
 }

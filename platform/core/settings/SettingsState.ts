@@ -14,11 +14,11 @@ export const DEFAULT_BANK_WAIT_MS = 45_000;
 const TEN_DAYS_MS = 864_000_000;
 export const DEFAULT_APP_PERMISSION: AppPermission = { enabled: true, timeToLiveInMillis: TEN_DAYS_MS };
 
-/** Of a file from outside. It waits before the first answer, also while nobody has asked; failed has the last attempt. */
+/** The state of a downloaded file. WAITING: no response yet, or not even requested. FAILED: the last attempt failed. */
 export const FETCH_STATE = { WAITING: 0, LOADED: 1, FAILED: 2 } as const;
 type FetchState = (typeof FETCH_STATE)[keyof typeof FETCH_STATE];
 
-/** Settings that the platform's screens read and that nothing has changed so far. */
+/** Settings that the platform's screens read, but that nothing changes so far. */
 const FIXED_SETTINGS = {
   configUpdateRequired: false,
   apkUpdateRequired: false,
@@ -63,7 +63,7 @@ const FIXED_SETTINGS = {
   showAffinityModal: true,
 };
 
-/** Taken over from "app_config" as they come, absent ones as well. */
+/** Copied unchanged from "app_config", including missing fields. */
 type CopiedConfig = Pick<
   AppConfigRecord,
   | 'homeScreenMessages'
@@ -98,9 +98,9 @@ export interface SplashState extends Readonly<typeof FIXED_SETTINGS>, CopiedConf
   appPermission: AppPermission;
   showEntryText: boolean;
   showInstantText: boolean;
-  /** False when the configuration does not tell. */
+  /** False if the configuration does not specify it. */
   claimSuccessAutoCloseTime: number | false;
-  /** "app_config" has been taken over. */
+  /** Set once "app_config" has been applied. */
   status?: boolean;
   promoMessages?: OfferBanner[] | null;
   inviteScreenMessage?: string | null;
@@ -118,15 +118,15 @@ export interface SplashState extends Readonly<typeof FIXED_SETTINGS>, CopiedConf
   appConfig: Record<string, unknown>;
   fetchAppConfigState: FetchState;
 
-  /** False or null: no banner. */
+  /** False or null if there is no banner. */
   addCashBanner: OfferBanner | false | null;
   banners?: OfferBanner[] | null;
-  /** Lower and upper case count alike. */
+  /** Compared case-insensitively. */
   bannedStates?: LocationConfigFile['bannedStates'] | null;
   coordinates?: unknown;
   gotLocationStatus: number;
   shareImage: string | null;
-  /** The route at which an update dialog was opened. */
+  /** The route on which an update dialog was opened. */
   currentRoute?: string;
 }
 

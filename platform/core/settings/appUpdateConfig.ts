@@ -1,13 +1,13 @@
-import { deviceFacts } from '@/device/facts';
+import { deviceInfo } from '@/device/deviceInfo';
 import { isFreeApp, isIos, isPaidPlaystoreFlavour } from '../utils/editions';
-import { fitted } from '../utils/fitted';
+import { validFields } from '../utils/validFields';
 
-/** A package, and the text file with its MD5. */
+/** A package, and the text file with its MD5 hash. */
 const PACKAGE_FILES = { apk: '', hash: '' };
-/** By the processors that they are built for. */
+/** By processor type. */
 export type PackageAddresses = Partial<Record<'_32Bit' | '_64Bit', Partial<typeof PACKAGE_FILES>>>;
 
-/** What the update screen shows, for an update as well as for the way to the cash edition. */
+/** The contents of the update screen, which is also used to offer the cash edition. */
 const SCREEN = {
   logo: '',
   heading: '',
@@ -24,15 +24,15 @@ type UpdateScreenConfig = Partial<Omit<typeof SCREEN, 'apkAndHashDownloadUrls'>>
   apkAndHashDownloadUrls?: PackageAddresses;
 };
 
-/** What one edition is told about updates. Version fields are texts. */
+/** The update settings of one edition. Versions are strings. */
 interface UpdateBlock extends UpdateScreenConfig {
-  /** Of the edition from the phone's store. */
+  /** For the edition from the device's app store. */
   playStoreLatestAppVersion?: string;
   latestApkVersion?: string;
   mandatoryUpdateVersion?: string;
   apkDownloadUrl?: string;
   newReleaseFeatures?: string[];
-  /** In weeks: a build older than this must be updated. */
+  /** In weeks. Older builds must be updated. */
   appUpdateTimeLimit?: number;
   /** In megabytes. */
   minSpaceRequiredToInstallApk?: number;
@@ -50,7 +50,7 @@ interface UpdateBlock extends UpdateScreenConfig {
   mandatoryCodePushVersion?: string;
   gameConfig?: { lobbyHeader?: string };
   iosAppstoreUrl?: string;
-  // Pictures in place of our own.
+  // Images that replace the built-in ones.
   flexibleUpdatePopUpImgUrl?: string;
   flexibleUpdateImgUrl?: string;
   immediateUpdateImgUrl?: string;
@@ -63,7 +63,7 @@ export type UpdateBlocks = Partial<Record<UpdateConfigType, UpdateBlock>>;
 
 export interface AppUpdateConfig extends UpdateBlock {
   installedApkVersion?: string;
-  /** Label of the running over-the-air bundle. */
+  /** The label of the running over-the-air bundle. */
   installedCodePushVersion?: string;
 }
 
@@ -78,7 +78,7 @@ const STORE_BLOCK: UpdateBlock = {
   immediateUpdateHighlights: HIGHLIGHTS,
 };
 
-/** In force until the update file has come. */
+/** Used until the update file has loaded. */
 export const DEFAULT_APP_CONFIG: Record<UpdateConfigType, UpdateBlock> = {
   webSiteAppData: {
     latestApkVersion: '1.0',
@@ -128,11 +128,11 @@ const MODEL: Required<UpdateBlock> = {
   featurePopupImage: '',
 };
 
-/** The public file reaches every phone: one slip in it must not close the app for everybody. */
-export const updateBlocksIn = (file: unknown): UpdateBlocks =>
-  fitted({ freeAppData: MODEL, playstoreData: MODEL, iosAppData: MODEL, webSiteAppData: MODEL }, file) ?? {};
+/** Drops invalid values: every device reads this public file, and a mistake in it must not lock everyone out. */
+export const parseUpdateBlocks = (file: unknown): UpdateBlocks =>
+  validFields({ freeAppData: MODEL, playstoreData: MODEL, iosAppData: MODEL, webSiteAppData: MODEL }, file) ?? {};
 
-/** Which edition's block counts for this build. */
+/** Returns which edition's settings apply to this build. */
 export function getUpdateConfigType(): UpdateConfigType {
   if (isFreeApp()) return 'freeAppData';
   if (isPaidPlaystoreFlavour()) return 'playstoreData';
@@ -140,6 +140,6 @@ export function getUpdateConfigType(): UpdateConfigType {
 }
 
 export const appUpdateConfigOf = (blocks: UpdateBlocks): AppUpdateConfig => ({
-  installedApkVersion: deviceFacts().versionName,
+  installedApkVersion: deviceInfo().versionName,
   ...blocks[getUpdateConfigType()],
 });

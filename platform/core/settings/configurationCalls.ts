@@ -9,7 +9,7 @@ import type { LocationConfigFile, OfferBanner } from './settingsResults';
 const UPDATE_FILE_WAIT_MS = 5_000;
 const FIVE_MINUTES_MS = 300_000;
 
-/** The maker's games each have files of their own. */
+/** Some of the company's games have files of their own. */
 const SHARE_IMAGES: Record<string, string> = {
   RUMMY: 'baseimages/rummy_selvane_share_image.json',
   CASUAL: 'baseimages/vevoReferImage.json',
@@ -32,7 +32,7 @@ export const getBannerJSON = () =>
 
 export function fetchShareImage() {
   const file = isFreeApp() ? 'baseimages/raw_image_free.json' : ownFile(SHARE_IMAGES, 'baseimages/raw_image.json');
-  // A new picture shows after five minutes at most; until then caches may serve the old one.
+  // The timestamp changes every five minutes, so caches may serve an old picture for that long.
   const stamp = Math.floor(Date.now() / FIVE_MINUTES_MS);
   return get<{ shareImage?: string }>({ url: `${s3Url()}${file}?ts=${stamp}`, onlyReads: true });
 }
@@ -43,11 +43,11 @@ export const getLocationConfigJSON = () =>
     onlyReads: true,
   });
 
-/** One member for each of the maker's games. */
+/** The file has one member for each of the company's games. */
 export function getAppUpdateConfigJSON() {
   const isTest = TorvexPlatform.getUseTestAppUpdateConfig();
   const file = isTest ? 'app/appUpdatesConfigTest.json' : 'app/appUpdatesConfig.json';
-  // No cache may answer with an old one.
+  // The timestamp prevents cached responses.
   return get<Record<string, UpdateBlocks>>({
     url: `${s3Url()}${file}?ts=${Date.now()}`,
     timer: UPDATE_FILE_WAIT_MS,

@@ -2,13 +2,16 @@ interface Named {
   name?: string;
 }
 
-/** Lists by language; "english" is the whole one. */
+/** Lists by language. The "english" one is complete. */
 export type ListsByLanguage<T> = Record<string, T[] | undefined>;
 
-/** The lists come from outside. */
+/** The lists come from a server, so their type is not guaranteed. */
 const listIn = <T>(list: T[] | undefined) => (Array.isArray(list) ? list.filter(Boolean) : undefined);
 
-/** The English list with the first of each name replaced that the language has. Null without an English list. */
+/**
+ * Returns the English list, with entries replaced by those of the same name in `language`. Returns null if there is no
+ * English list.
+ */
 export function localizedList<T extends Named>(lists: ListsByLanguage<T> | undefined, language?: string): T[] | null {
   const english = listIn(lists?.english);
   if (!english) return null;

@@ -2,10 +2,10 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ResultCallback } from '../profile/profileActions';
 import { actionWith } from '../store/actionWith';
 
-/** Takes the remote "app_config" over into the settings. */
+/** Applies the remote "app_config" to the settings. */
 export const getConfigAction = createAction('TORVEX_GET_CONFIG');
 
-/** Takes the remote "app_content" over into the settings. */
+/** Applies the remote "app_content" to the settings. */
 export const getAppContentJSON = createAction('TORVEX_GET_APP_CONTENT_JSON');
 
 export const getAddCashBannerConfigJSON = createAction('TORVEX_GET_ADD_CASH_BANNER_JSON');
@@ -20,7 +20,7 @@ export const getLocationConfig = actionWith('GET_LOCATION_CONFIG', (callback?: R
 
 export const getAppUpdateData = createAction('TORVEX_GET_APPUPDATE_CONFIG_JSON');
 
-/** The popup of an update that can wait has been shown in this run. */
+/** Notes that the popup for an optional update has been shown since the app's launch. */
 export const shownNonMandatoryUpdatePopUp = createAction('SHOWN_NON_MANDATORY_UPDATE_POPUP');
 
 export const setCurrentRoute = createAction('SET_CURRENT_ROUTE', (route: string) => ({ payload: { route } }));

@@ -13,7 +13,7 @@ import type { AppConfigRecord, AppContentRecord } from './settingsResults';
 
 const A_SECOND_MS = 1_000;
 
-/** The fields of "app_content" that the settings keep. */
+/** The fields of "app_content" that are copied to the settings. */
 const CONTENT: ReadonlySet<string> = new Set([
   'showReferRedDot',
   'referRedDotDaysValidity',
@@ -42,18 +42,18 @@ const CONTENT: ReadonlySet<string> = new Set([
   'bonusInfo',
 ] satisfies (keyof AppContentRecord)[]);
 
-/** In milliseconds; so small a number, or one with an "s", was meant in seconds. What is no time counts as not told. */
-function waitOf(told: unknown, builtIn: number): number {
-  const wait = Number.parseFloat(String(told));
-  if (!(wait > 0)) return builtIn;
+/** Returns milliseconds. Values below 1,000, such as 65 or "65s", count as seconds, and invalid ones as missing. */
+function parseTimeoutMs(value: unknown, fallback: number): number {
+  const wait = Number.parseFloat(String(value));
+  if (!(wait > 0)) return fallback;
   return wait < A_SECOND_MS ? wait * A_SECOND_MS : wait;
 }
 
-/** What the settings take over from "app_config". */
+/** Returns the settings that come from "app_config". */
 export const settingsOf = (config: AppConfigRecord): Partial<SplashState> => ({
   status: true,
-  apiCallTimeout: waitOf(config.apiCallTimeout, DEFAULT_API_CALL_TIMEOUT_MS),
-  bankProcessingScreenTimeout: waitOf(config.bankProcessingScreenTimeout, DEFAULT_BANK_WAIT_MS),
+  apiCallTimeout: parseTimeoutMs(config.apiCallTimeout, DEFAULT_API_CALL_TIMEOUT_MS),
+  bankProcessingScreenTimeout: parseTimeoutMs(config.bankProcessingScreenTimeout, DEFAULT_BANK_WAIT_MS),
   redirectToChatSupport: config.redirectToChatSupport || false,
   playstoreBannerDeeplink: config.playstoreBannerDeeplink || undefined,
   playstoreTopBanner: config.playstoreTopBanner || undefined,
@@ -100,12 +100,12 @@ function feedBackOf(feedBack: AppConfigRecord['feedBack']): Partial<SplashState>
   };
 }
 
-/** The same from "app_content". What the record lacks stays as it was. */
-export function contentOf(content: AppContentRecord, known: SplashState): Partial<SplashState> {
+/** Returns the settings that come from "app_content". Fields missing from the record keep their values. */
+export function contentOf(content: AppContentRecord, current: SplashState): Partial<SplashState> {
   const ownStates = `${TorvexPlatform.getAppType()?.toLowerCase()}RestrictedStates` as 'casualRestrictedStates';
-  const told = Object.entries(content).filter(([name, value]) => CONTENT.has(name) && (value ?? '') !== '');
+  const fields = Object.entries(content).filter(([name, value]) => CONTENT.has(name) && (value ?? '') !== '');
   return {
-    ...Object.fromEntries(told),
-    restrictedStates: content[ownStates] || content.restrictedStates || known.restrictedStates,
+    ...Object.fromEntries(fields),
+    restrictedStates: content[ownStates] || content.restrictedStates || current.restrictedStates,
   };
 }

@@ -3,12 +3,12 @@ import { actionWith } from '../store/actionWith';
 import type { UpdateBlocks } from './appUpdateConfig';
 import type { ListsByLanguage } from './localizedList';
 
-/** What the configuration's calls and files answer, and the actions that bring it into the store. */
+/** The responses of the configuration calls and files, and the actions that put them in the store. */
 
 export interface OfferBanner {
   _id?: string;
   name?: string;
-  /** "app" or the outside browser. */
+  /** "app", or the external browser. */
   openUrlIn?: string;
   conditional?: string;
   screenName?: string;
@@ -21,7 +21,7 @@ export interface OfferBanner {
   [field: string]: unknown;
 }
 
-/** The remote record "app_config", as far as the settings take it over. */
+/** The fields of the remote record "app_config" that the settings use. */
 export interface AppConfigRecord {
   apiCallTimeout?: number;
   redirectToChatSupport?: boolean;
@@ -38,7 +38,7 @@ export interface AppConfigRecord {
   inviteScreenMessage?: string;
   leaderboardReferalImage?: string;
   addCashPromoMessages?: unknown[];
-  /** Text with one "%s" for the link. */
+  /** A text with one "%s" for the link. */
   influencerRefer?: string;
   inviteCodeImage?: string;
   shouldSkillSelectionShow?: boolean;
@@ -70,13 +70,13 @@ export interface AutoScrollBanners {
   autoScrollTimer?: number;
 }
 
-/** Whether paid play asks for the location, and how long an answer counts. */
+/** Whether paid games require the location, and how long a result stays valid. */
 export interface AppPermission {
   enabled?: boolean;
   timeToLiveInMillis?: number;
 }
 
-/** The remote record "app_content": texts and pictures. */
+/** The remote record "app_content": texts and images. */
 export interface AppContentRecord {
   showReferRedDot?: boolean;
   referRedDotDaysValidity?: number;
@@ -101,12 +101,12 @@ export interface AppContentRecord {
   referralCategoryWinMsg?: string;
   referralCategoryNoWinMsg?: string;
   becomeInfluencer?: Record<string, unknown>;
-  /** What the tax on a deposit is, and what discount credits are. */
+  /** Explains the tax on a deposit, and discount credits. */
   addCashGst?: { gstInfo?: string; vodInfo?: string };
-  /** What these balances are for. */
+  /** Explains what these balances can be used for. */
   bonusInfo?: { bonusWallet?: string; extraCashWallet?: string; ecAddCash?: string; bonusAddCash?: string };
   restrictedStates?: string;
-  /** Each game may name states of its own. */
+  /** A game may have its own list of states. */
   casualRestrictedStates?: string;
 }
 
@@ -151,5 +151,5 @@ export const locationConfigFailed = createAction('TORVEX_GET_LOCATION_CONFIG_FAI
 export const appUpdateConfigFailed = createAction('TORVEX_GET_APPUPDATE_CONFIG_JSON_FAILED');
 export const appConfigFailed = createAction('GET_APP_CONFIG_FAILED');
 
-/** The server refuses this version of the app. */
+/** The server has rejected this version of the app. */
 export const serverAppUpdate = createAction<{ message?: string } | undefined>('SERVER_APP_UPDATE');

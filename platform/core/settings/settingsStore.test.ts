@@ -4,7 +4,7 @@ import { splashReducers } from './settingsStore';
 
 const initial = splashReducers(undefined, { type: 'none' });
 
-test('settings take over what the server tells, and a default only where there is one', () => {
+test('settings are taken from the server, and reset to the default only if they have one', () => {
   const first = splashReducers(
     initial,
     configFetched({ apiCallTimeout: 0, showTDSUpdateBox: false, appPermissionAndroid: { enabled: false } }),
@@ -20,24 +20,27 @@ test.each([
   [30_000, 30_000],
   ['soon', 65_000],
   [-1, 65_000],
-])('a time limit of %j is %d ms', (apiCallTimeout, limit) => {
+])('a timeout of %j becomes %d ms', (apiCallTimeout, limit) => {
   expect(splashReducers(initial, configFetched({ apiCallTimeout } as never)).apiCallTimeout).toBe(limit);
 });
 
-test('texts that the server leaves out stay, and each game may name its own states', () => {
-  const told = splashReducers(
+test('texts missing from a response keep their values, including the restricted states', () => {
+  const loaded = splashReducers(
     initial,
     appContentFetched({ referralWinningsMessage: 'Won', restrictedStates: 'Assam' }),
   );
-  const next = splashReducers(told, appContentFetched({}));
+  const next = splashReducers(loaded, appContentFetched({}));
   expect(next.referralWinningsMessage).toBe('Won');
   expect(next.restrictedStates).toBe('Assam');
 });
 
-test('banners stay when they could not be loaded again', () => {
+test('banners are kept if reloading them fails', () => {
   const none = splashReducers(initial, bannersFailed());
-  const told = splashReducers(none, bannersFetched({ promoMessages: { english: [{ name: 'a' }] } }));
-  expect([none, splashReducers(told, bannersFailed())]).toMatchObject([{ banners: [] }, { banners: [{ name: 'a' }] }]);
+  const loaded = splashReducers(none, bannersFetched({ promoMessages: { english: [{ name: 'a' }] } }));
+  expect([none, splashReducers(loaded, bannersFailed())]).toMatchObject([
+    { banners: [] },
+    { banners: [{ name: 'a' }] },
+  ]);
 });
 
 const english = [{ name: 'a' }, { name: 'b' }];
@@ -49,6 +52,6 @@ test.each([
   ['hindi', { hindi }, null],
   ['hindi', { english: 'a', hindi }, null],
   ['hindi', { english: [null, { name: 'a' }], hindi: 'b' }, [{ name: 'a' }]],
-])('a list in %s of %j', (language, lists, expected) => {
+])('the list shown in %s, given %j', (language, lists, expected) => {
   expect(localizedList(lists as never, language)).toEqual(expected);
 });

@@ -23,13 +23,13 @@ import {
   shareImageFetched,
 } from './settingsResults';
 
-/** The server's own offer, in the shape of the other banners. */
+/** Converts the server's add-cash offer to the format of the other banners. */
 function addCashBannerOf({ bannerUrl, screenName }: ReturnType<typeof addCashBannerFetched>['response']) {
   if (isFreeApp() || !bannerUrl) return false;
   return { openUrlIn: 'app', conditional: 'always', screenName, mainImageUrl: bannerUrl, imageUrl: bannerUrl };
 }
 
-/** The platform's settings: remote configuration, downloaded files, and what the server says of updates. */
+/** The platform's settings: remote configuration, downloaded files, and the server's update requests. */
 export const splashReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(configFetched, (state, { response }) => ({
@@ -47,7 +47,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
       state.shareImage = shareImage;
     })
     .addCase(bannersFetched, (state, { response }) => {
-      // Without a list there is nothing to wait for.
+      // If there is no list, use an empty one, so that nothing waits for it.
       state.banners = localizedList(response.promoMessages, getLanguage.getValue()) ?? [];
     })
     .addCase(bannersFailed, (state) => {
@@ -70,7 +70,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
       state.fetchAppUpdateConfigState = FETCH_STATE.LOADED;
     })
     .addCase(appUpdateConfigFailed, (state) => {
-      // Which edition this is was not known yet when the store was made.
+      // The store is created before the app's edition is known, so the defaults may be those of another edition.
       if (state.fetchAppUpdateConfigState === FETCH_STATE.WAITING)
         state.appUpdateConfig = appUpdateConfigOf(DEFAULT_APP_CONFIG);
       state.fetchAppUpdateConfigState = FETCH_STATE.FAILED;
@@ -88,7 +88,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
     .addCase(appConfigFailed, (state) => {
       state.fetchAppConfigState = FETCH_STATE.FAILED;
     })
-    // The one thing here that was meant for the user who leaves.
+    // The only setting that depends on the user.
     .addCase(logoutUserSucceed, (state) => {
       state.addCashBanner = initialState.addCashBanner;
     }),

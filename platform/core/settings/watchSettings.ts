@@ -3,9 +3,9 @@ import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
 import { AsyncStorageProvider } from '../storage';
-import { type Answer, eachSession, type Result, type Saga, serveLatest } from '../store/serve';
-import { fitted } from '../utils/fitted';
-import { updateBlocksIn } from './appUpdateConfig';
+import { type Answer, forEachSession, handleLatest, type Result, type Saga } from '../store/sagaHelpers';
+import { validFields } from '../utils/validFields';
+import { parseUpdateBlocks } from './appUpdateConfig';
 import { CodePushProvider } from './CodePushProvider';
 import {
   fetchAddCashBanner,
@@ -39,7 +39,7 @@ import {
   shareImageFetched,
 } from './settingsResults';
 
-function* takeOverConfig(): Saga {
+function* applyAppConfig(): Saga {
   const record = getConfig(remoteConfigConstants.APP_CONFIG);
   if (!record) return;
   yield put(configFetched(record));
@@ -47,38 +47,38 @@ function* takeOverConfig(): Saga {
   if (enabled && timeToLiveInMillis) yield call(AsyncStorageProvider.setUserLocationTTL, timeToLiveInMillis);
 }
 
-function* takeOverContent(): Saga {
+function* applyAppContent(): Saga {
   const record = getConfig(remoteConfigConstants.APP_CONTENT);
   if (record) yield put(appContentFetched(record));
 }
 
-function* fetchOwnBanner(): Saga {
+function* fetchAddCashOffer(): Saga {
   const result: Result<typeof fetchAddCashBanner> = yield call(fetchAddCashBanner);
   if (result.success && result.body.data) yield put(addCashBannerFetched(result.body.data));
 }
 
-/** Once a run is enough. */
+/** Fetched only once per launch. */
 function* fetchImageToShare(): Saga {
-  const known: string | null = yield select((state: PlatformState) => state.splashStore.shareImage);
-  if (known) return;
+  const existing: string | null = yield select((state: PlatformState) => state.splashStore.shareImage);
+  if (existing) return;
   const result: Result<typeof fetchShareImage> = yield call(fetchShareImage);
   if (result.success && result.body.shareImage) yield put(shareImageFetched(result.body.shareImage));
 }
 
-type AskBanners = ReturnType<typeof getBannerConfigJSON>;
-function* fetchBanners(_action: AskBanners, answer: Answer<AskBanners>): Saga {
+type BannersRequest = ReturnType<typeof getBannerConfigJSON>;
+function* fetchBanners(_action: BannersRequest, answer: Answer<BannersRequest>): Saga {
   const result: Result<typeof getBannerJSON> = yield call(getBannerJSON);
   yield* answer(({ callback }) => callback?.(result));
-  const isTold = result.success && result.body;
-  yield put(isTold ? bannersFetched(result.body) : bannersFailed());
+  const hasLoaded = result.success && result.body;
+  yield put(hasLoaded ? bannersFetched(result.body) : bannersFailed());
 }
 
-type AskLocations = ReturnType<typeof getLocationConfig>;
-function* fetchLocationConfig(_action: AskLocations, answer: Answer<AskLocations>): Saga {
+type LocationsRequest = ReturnType<typeof getLocationConfig>;
+function* fetchLocationConfig(_action: LocationsRequest, answer: Answer<LocationsRequest>): Saga {
   const result: Result<typeof getLocationConfigJSON> = yield call(getLocationConfigJSON);
   if (result.success && result.body) {
     const { bannedStates, coordinates } = result.body;
-    yield put(locationConfigFetched({ bannedStates: fitted({ games: [''] }, bannedStates), coordinates }));
+    yield put(locationConfigFetched({ bannedStates: validFields({ games: [''] }, bannedStates), coordinates }));
   }
   yield* answer(({ callback }) => callback?.(result));
 }
@@ -92,27 +92,27 @@ function* fetchAppUpdateConfig(): Saga {
   const bundle: Result<typeof CodePushProvider.getCurrentUpdateMetaData> = yield call(
     CodePushProvider.getCurrentUpdateMetaData,
   );
-  const updateConfig = updateBlocksIn(result.body[TorvexPlatform.getAppType() ?? '']);
+  const updateConfig = parseUpdateBlocks(result.body[TorvexPlatform.getAppType() ?? '']);
   yield put(appUpdateConfigFetched({ updateConfig, installedCodePushVersion: bundle?.label }));
 }
 
 function* fetchAppConfig(): Saga {
   const url = TorvexPlatform.getUrls()?.APP_CONFIG_URL;
   const result: Result<typeof getAppConfigJSON> | undefined = url && (yield call(getAppConfigJSON, url));
-  const isTold = result?.success && result.body;
-  yield put(isTold ? appConfigFetched(result.body) : appConfigFailed());
+  const hasLoaded = result?.success && result.body;
+  yield put(hasLoaded ? appConfigFetched(result.body) : appConfigFailed());
 }
 
-/** Settings, texts, banners and the files of the static host. */
+/** Handles the requests for settings, texts, banners and the files on the static host. */
 export function* watchSettings(): Saga {
-  yield serveLatest(getConfigAction, takeOverConfig);
-  yield serveLatest(getAppContentJSON, takeOverContent);
-  yield serveLatest(getShareImage, fetchImageToShare);
-  yield serveLatest(getBannerConfigJSON, fetchBanners);
-  yield serveLatest(getLocationConfig, fetchLocationConfig);
-  yield serveLatest(getAppUpdateData, fetchAppUpdateConfig);
-  yield serveLatest(getAppConfig, fetchAppConfig);
-  yield* eachSession(function* () {
-    yield serveLatest(getAddCashBannerConfigJSON, fetchOwnBanner);
+  yield handleLatest(getConfigAction, applyAppConfig);
+  yield handleLatest(getAppContentJSON, applyAppContent);
+  yield handleLatest(getShareImage, fetchImageToShare);
+  yield handleLatest(getBannerConfigJSON, fetchBanners);
+  yield handleLatest(getLocationConfig, fetchLocationConfig);
+  yield handleLatest(getAppUpdateData, fetchAppUpdateConfig);
+  yield handleLatest(getAppConfig, fetchAppConfig);
+  yield* forEachSession(function* () {
+    yield handleLatest(getAddCashBannerConfigJSON, fetchAddCashOffer);
   });
 }

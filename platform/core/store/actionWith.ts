@@ -1,6 +1,6 @@
 /**
- * The toolkit's `createAction` for actions whose fields stand beside the type, not in a `payload`. Reducers and
- * watchers are given the creator itself and know by it what the action carries.
+ * Like Redux Toolkit's `createAction`, for actions with their fields next to `type` instead of in a `payload`. Pass the
+ * creator itself to reducers and sagas, so that they know the action's type.
  */
 export function actionWith<Input extends unknown[], Fields extends object>(
   type: string,

@@ -1,6 +1,6 @@
-// Older screens draw with these. New code takes `THEME`, which names colours by their job.
+// Used by older screens. New code uses `THEME`, which names colours by purpose.
 
-/** Some names hold the stops of a gradient, from top to bottom. */
+/** Some entries are gradients, from top to bottom. */
 export const COLORS = {
   white: '#FFFFFF',
   white6: 'rgba(255, 255, 255, 0.6)',

@@ -1,4 +1,4 @@
-/** Families of the typeface that the app carries; useAppFonts loads the files. */
+/** The font families bundled with the app. `useAppFonts` loads the files. */
 export const FONTS = {
   light: 'Poppins-Light',
   regular: 'Poppins-Regular',

@@ -1,4 +1,4 @@
-/** From top to bottom. */
+/** Colours from top to bottom. */
 export const GRADIENTS = {
   loginScreenBg: ['#170C29', '#311055'],
   walletCard: ['rgba(55, 36, 84, 0.6)', 'rgba(36, 20, 60, 0.6)'],

@@ -1,27 +1,27 @@
 import { COLORS } from './COLORS';
 
-/** Colours by the job that they do. Screens take these; `COLORS` is the paint that they are mixed from. */
+/** Colours by purpose. Screens use these instead of `COLORS`, the palette that they are taken from. */
 export const THEME = {
-  /** Behind everything. */
+  /** The background of a screen. */
   page: COLORS.BG,
-  /** What lies on the page. */
+  /** Cards on the page. */
   card: COLORS.playerNameBackground,
-  /** What slides over the page. */
+  /** Sheets that slide over the page. */
   sheet: COLORS.modalBackGround,
-  /** What stands out from a card or sheet: a row that can be chosen, a note. */
+  /** Elements that stand out from a card or sheet, such as a selectable row or a note. */
   raised: COLORS.white17,
-  /** Between rows, and round cards. */
+  /** Dividers between rows, and the borders of cards. */
   line: COLORS.divider1,
-  /** Lies over a page that takes no touches while something is open above it. */
+  /** The backdrop that dims and blocks the page below an open dialog. */
   shade: COLORS.modalBackdrop,
 
   text: COLORS.white,
-  /** Explains the text that it stands by. */
+  /** Text that explains the main text next to it. */
   supportingText: COLORS.white7,
-  /** Captions, placeholders, and what cannot be used now. */
+  /** Captions, placeholders and disabled elements. */
   faintText: COLORS.white5,
 
-  /** Links, and what is chosen or has the focus. */
+  /** Links, and selected or focused elements. */
   accent: '#A78BFA',
   success: COLORS.contestGreen,
   danger: COLORS.contestRed,
@@ -30,13 +30,13 @@ export const THEME = {
   field: COLORS.white18,
   fieldLine: COLORS.white2,
 
-  /** The one thing that a view is for; from top to bottom. */
+  /** The main button of a view: a gradient from top to bottom. */
   mainAction: ['#01C981', '#009C4D'],
   mainActionDisabled: ['#01C981AA', '#009C4DAA'],
-  /** The same where money has to come first. */
+  /** The main button if the player has to add money first. */
   missingMoney: ['#FFEE58', '#F9C921'],
 
-  /** For what is white: a card of the sign-in, a document. */
+  /** For white surfaces, such as a card of the sign-in or a document. */
   onWhite: {
     card: COLORS.white,
     text: COLORS.black1,

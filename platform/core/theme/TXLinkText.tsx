@@ -1,6 +1,6 @@
 import { TXText, type TXTextProps } from './TXText';
 
-/** A text that can be pressed. */
+/** A text that works as a link. */
 export function TXLinkText(props: TXTextProps) {
   return <TXText role="link" {...props} />;
 }

@@ -6,7 +6,7 @@ import { TXText } from './TXText';
 
 const WRONG = 'Wrong code. You have 2 tries left.';
 
-test('an alert is said once, though a toast says the same, and neither behind another screen nor over another app', () => {
+test('an alert is announced once, even if a toast shows the same text, and never behind another screen or app', () => {
   const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockReturnValue(undefined);
   const alert = (text: string, isFocused = true) => (
     <NavigationContext value={{ isFocused: () => isFocused } as never}>

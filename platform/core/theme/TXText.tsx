@@ -44,13 +44,13 @@ const FONT_SIZES: Record<FontType, number> = {
 };
 
 export interface TXTextProps extends TextProps {
-  /** Without one the size comes from the style. */
+  /** If not set, the size is taken from `style`. */
   type?: FontType;
   weight?: FontFamily;
   color?: string;
 }
 
 export function TXText({ type, weight = FONTS.regular, color = '#fff', style, ...rest }: TXTextProps) {
-  const look = { fontFamily: weight, color, ...(type && { fontSize: FONT_SIZES[type] }) };
-  return <Text {...rest} style={[look, style]} />;
+  const textStyle = { fontFamily: weight, color, ...(type && { fontSize: FONT_SIZES[type] }) };
+  return <Text {...rest} style={[textStyle, style]} />;
 }

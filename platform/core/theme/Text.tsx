@@ -4,7 +4,7 @@ import { FONTS } from './FONTS';
 
 export type { TextProps };
 
-/** The base of all texts: sizes are scaled to the screen, so the system's own font scaling stays out. */
+/** The base of all texts. Sizes are already scaled to the screen, so the system's font scaling is disabled. */
 export function Text({ style, ...rest }: TextProps) {
   const text = <NativeText allowFontScaling={false} {...rest} style={[styles.text, style]} />;
   if (rest.role !== 'alert' && rest.role !== 'status') return text;

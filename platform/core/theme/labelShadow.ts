@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 
-/** Under white words on a green button, which are hard to read without it. */
+/** Makes white text on a green button easier to read. */
 export const labelShadow: TextStyle = {
   textShadowColor: 'rgba(0, 54, 27, 0.8)',
   textShadowOffset: { height: 1, width: 0 },

@@ -16,11 +16,11 @@ test.each([
   [393, 851, 2.75, 100, 'height', 133],
   [851, 393, 2.75, 100, 'width', 109],
   [720, 1280, 2, 142.63, 'width', 286],
-] as const)('%d x %d at density %d: %d by %s is %d', (width, height, density, size, axis, expected) => {
+] as const)('on %d x %d at density %d, %d by %s scales to %d', (width, height, density, size, axis, expected) => {
   expect(scalerFor(width, height, density).normalize(size, axis)).toBe(expected);
 });
 
-test('a hairline of no divisor has no width', () => {
+test('a hairline with a divisor of 0 has no width', () => {
   const { normalizeFraction } = scalerFor(360, 640, 2);
   expect(normalizeFraction(1, 2)).toBe(0.5);
   expect(normalizeFraction(5, 0)).toBe(0);

@@ -1,12 +1,12 @@
 import type { FontFamily } from './FONTS';
 
 interface Script {
-  /** Its own letters only: signs that scripts share must not bring another one's file along. */
+  /** Only the script's own letters: characters shared by several scripts would load the files of all of them. */
   range: string;
   files: Record<FontFamily, number>;
 }
 
-/** Scripts that Poppins lacks. Phones have letters for them, a computer may show boxes. */
+/** Scripts that Poppins lacks. Phones have system fonts for them, but a computer may show boxes. */
 export const OTHER_SCRIPTS: Script[] = [
   {
     range: 'U+980-9FF',

@@ -1,2 +1,2 @@
-/** True once texts can be drawn. A font that does not load must not keep the app closed. */
+/** Returns true once texts can be rendered. A font that fails to load must not keep the app from opening. */
 export type UseAppFonts = () => boolean;

@@ -8,9 +8,7 @@ import type { FontFamily } from './FONTS';
 import { OTHER_SCRIPTS } from './otherScripts';
 import type { UseAppFonts } from './useAppFonts.types';
 
-/**
- * A phone carries each weight in one file of 150 KB. A page fetches the parts that its texts need, 8 KB for Latin ones.
- */
+/** Native apps bundle each weight as one file of 150 KB. A browser loads only the subsets it needs: 8 KB for Latin. */
 const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
   'Poppins-Light': {
     devanagari: require('@fontsource/poppins/files/poppins-devanagari-300-normal.woff2'),
@@ -39,12 +37,12 @@ const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
   },
 };
 
-/** The login is written with these alone, and in no light ones. */
+/** The login needs only the Latin subset, and no light weight. */
 const LETTERS = 'a';
 const LOGIN_FAMILIES = Object.keys(FILES).filter((family) => family !== 'Poppins-Light');
-/** In another part, which nearly every other screen needs. */
+/** In another subset, which nearly every other screen needs. */
 const RUPEE = '₹';
-/** What the first screens write other scripts with. */
+/** The weights that the first screens use for other scripts. */
 const FIRST_FAMILIES: FontFamily[] = ['Poppins-Regular', 'Poppins-SemiBold'];
 const LONGEST_WAIT_MS = 3_000;
 
@@ -60,7 +58,7 @@ async function loadFirst() {
   void load(LETTERS + RUPEE);
 }
 
-/** Whoever reads another script has its letters from an earlier visit: they need not change before the reader's eyes. */
+/** Loads the letters of the user's language. They are cached after the first visit, so no text changes its font. */
 async function loadOwnScript() {
   await firstLanguage;
   await load(languagesJson.getValue('login', 'loginSignupTitle'), FIRST_FAMILIES);
@@ -69,7 +67,7 @@ async function loadOwnScript() {
 function loadFonts(): Promise<unknown> {
   const faces = Object.entries(FILES).flatMap(([family, files]) =>
     Object.entries(files).map(([part, file]) => {
-      // The rupee sign is in two parts: a price must not bring the whole Devanagari along.
+      // The rupee sign is in two subsets: a price must not load the whole Devanagari one.
       const range =
         part === 'devanagari' ? ranges.devanagari.replace('U+20B9,', '') : ranges[part as keyof typeof ranges];
       return fontFace(family, file, range);
@@ -81,7 +79,7 @@ function loadFonts(): Promise<unknown> {
   const style = document.createElement('style');
   style.textContent = [...faces, ...others].join('');
   document.head.append(style);
-  // A phone that is busy with the start may have them already.
+  // `awakeTimeout`: after a busy moment, a normal timer could fire although the fonts have loaded in the meantime.
   const late = new Promise<void>((resolve) => awakeTimeout(resolve, LONGEST_WAIT_MS));
   return Promise.race([Promise.all([loadFirst(), loadOwnScript()]), late]);
 }

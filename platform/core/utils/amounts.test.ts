@@ -16,7 +16,7 @@ test.each([
   ['.5', '0.5'],
   ['12.', '12.0'],
   [undefined, ''],
-])('%s is grouped as %s', (amount, text) => {
+])('%s is formatted as %s', (amount, text) => {
   expect(getFormattedRupeeAmount(amount, 'COMMA_SEPARATED_NUMBERS')).toBe(text);
   expect(getFormattedRupeeAmount(amount, 'NUMBER_TO_WORDS')).toBe('');
 });
@@ -29,11 +29,11 @@ test.each([
   ['₹ 1,200.50', '1200.50'],
   ['1,200.00', '1200'],
   ...['-5', '+5', '1e3', '0x64', '4.999', '.5', '1.200,50', '1234567890', 'abc'].map((text) => [text, undefined]),
-])('%j leaves %j in the field', (text, amount) => {
+])('typing %j leaves %j in the field', (text, amount) => {
   expect(typedAmount(String(text))).toBe(amount);
 });
 
-test('rupees with their sign', () => {
+test('formats rupees with a currency symbol and a sign', () => {
   expect([100_000, 1_234_567, -1_500].map((amount) => getCommaSeparatedNumber(amount))).toEqual([
     '₹1,00,000',
     '₹12,34,567',

@@ -1,18 +1,18 @@
 /**
- * Runs `fn` at once, unless it was called less than `wait` ms ago: then the call is dropped for good and the quiet
- * time starts again. Used against double taps.
+ * Runs `fn` immediately, unless the last call was less than `wait` ms ago: then the call is dropped, and the waiting
+ * time starts again. A dropped call returns the last result. Used against double taps.
  */
 export function debouncedFuntion<Arguments extends unknown[], Result>(
-  fn: (...given: Arguments) => Result,
+  fn: (...args: Arguments) => Result,
   wait = 2_000,
-): (...given: Arguments) => Result | undefined {
+): (...args: Arguments) => Result | undefined {
   let lastCall = Number.NEGATIVE_INFINITY;
   let result: Result | undefined;
-  return (...given) => {
+  return (...args) => {
     const now = performance.now();
     const isQuiet = now - lastCall >= wait;
     lastCall = now;
-    if (isQuiet) result = fn(...given);
+    if (isQuiet) result = fn(...args);
     return result;
   };
 }

@@ -6,7 +6,7 @@ export const iOSDevice = isIos;
 
 export const isFreeApp = (): boolean => Boolean(TorvexPlatform.getFreeAppConfig());
 
-/** The build from the phone's store. */
+/** Whether this is the build for the device's app store. */
 export const isPaidPlaystoreFlavour = (): boolean => Boolean(TorvexPlatform.getUrls()?.IS_PLAYSTORE_APP);
 export const isLiteFlavour = (): boolean => false;
 

@@ -1,7 +1,7 @@
 import { showAlert, shownMessages } from '@/device/messages';
 import { closeExitAlert, exitAlert } from './exitAlert';
 
-test('the app asks once whether to exit, and takes back only that question', () => {
+test('the app asks only once whether to exit, and closeExitAlert closes only that question', () => {
   const other = { title: 'Another question' };
   showAlert(other);
   exitAlert();

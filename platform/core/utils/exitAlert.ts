@@ -4,14 +4,14 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 
 let question: AlertMessage | undefined;
 
-/** Asks before the app ends. Only its own buttons close the question, or a match that begins. */
+/** Asks for confirmation before the app exits. Only its own buttons close the question, or a match that starts. */
 export function exitAlert(onExit?: () => void) {
   const text = textsOf('exitApp');
   const exit = () => {
     onExit?.();
     exitApp();
   };
-  // A second press can come before the first question is drawn.
+  // A second key press can arrive before the first question is rendered.
   closeExitAlert();
   question = {
     title: text('confirmExit'),

@@ -1,6 +1,6 @@
 import { onBackKey } from '@/device/backKey';
 
-/** Takes the back key for the handler alone, until the answer is called. */
+/** Sends the back key only to this handler, until the returned function is called. */
 export function handleAndroidBackButton(handler?: () => void): (() => void) | undefined {
   if (!handler) return undefined;
   return onBackKey(() => {

@@ -1,3 +1,3 @@
-/** Lists are none. */
+/** Whether the value is an object, but not an array. */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);

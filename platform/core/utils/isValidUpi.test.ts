@@ -7,6 +7,6 @@ test.each([
   ['asha@ok@bank', false],
   ['asha r@okbank', false],
   ['asha@okbank\n', false],
-])('%j is a UPI id: %s', (text, isValid) => {
+])('whether %j is a valid UPI id: %s', (text, isValid) => {
   expect(isValidUpi(text)).toBe(isValid);
 });

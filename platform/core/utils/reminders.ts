@@ -8,7 +8,7 @@ export async function isItimeToShowReferralDot(days: number): Promise<boolean> {
   return !lastShown || havePassed(days, lastShown);
 }
 
-/** Without a number of days it shows only once. */
+/** If `days` is not given, the dialog is shown only once. */
 export async function isItimeToShowTDSUpdateInfoModal(days?: number): Promise<boolean> {
   const lastShown = await AsyncStorageProvider.getLastTDSInfoModalTime();
   return !lastShown || (Boolean(days) && havePassed(days as number, lastShown));

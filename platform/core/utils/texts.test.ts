@@ -6,11 +6,11 @@ test.each([
   ['%s of %s', [1], '1 of %s'],
   ['%s and %s', ['%s', '$&', 'c'], '%s and $&'],
   [undefined, ['a'], undefined],
-])('%s with %j is %s', (text, values, filled) => {
+])('%s filled with %j becomes %s', (text, values, filled) => {
   expect(stringFormatting(text, values)).toBe(filled);
 });
 
-test('every place of the brand is filled', () => {
+test('replaces every placeholder for the brand', () => {
   TorvexPlatform.initialize({ appName: 'Zave Quorvane' });
   expect(getBrandName('%brandName: play %brandName')).toBe('Zave Quorvane: play Zave Quorvane');
 });

@@ -17,7 +17,7 @@ interface SnackbarOptions {
   duration?: number;
   bgColor?: string;
   backgroundColor?: string;
-  /** Without all three there is no button. */
+  /** The button is only shown if all three are given. */
   action?: { title?: string; color?: string; onPress?: () => void };
 }
 
@@ -30,5 +30,5 @@ export function showMessageHandler({ title, duration, bgColor, backgroundColor, 
   });
 }
 
-/** Tells a user whose account is blocked that there is nothing to refer for. */
+/** Tells a user with a blocked account that referring friends is not available. */
 export const openReferralBlockedModal = () => openPlatformDialog('BLOCKED_REFERRAL');

@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** Product analytics, category "ADD_CASH". Names as the reports know them, misspellings included. */
+/** Product analytics, category "ADD_CASH". The names must match the existing reports, misspellings included. */
 export const AddCashEvents = eventNames('analytics', {
   MPF_STARTED_ADDING_CASH: 'MPF_STARTED_ADDING_CASH',
   MPF_ADD_CASH_PAGE_LOAD: 'MPF_ADD_CASH_PAGE_LOAD',

@@ -7,10 +7,10 @@ import type { AddCashEntry } from './routes';
 import { type OfferValues, offerValuesFor } from './setup/addCashSetup';
 import type { PackType } from './stepProps';
 
-/** What a press would pay now, and how the player came to it: for the payment, and for the reports. */
+/** What would be paid now, and how the player got there. Used for the payment and for analytics. */
 export interface AddCashFacts {
   entry: AddCashEntry;
-  /** "FTU" has never added cash. */
+  /** "FTU": the player has never added cash. */
   userType: 'FTU' | 'RU';
   amount: string;
   amountEdited: boolean;
@@ -19,11 +19,11 @@ export interface AddCashFacts {
   offer: OfferValues;
   offerId?: string;
   offerType?: string;
-  /** A promo code that is applied. */
+  /** The applied promo code. */
   couponCode?: string;
   couponCodeType?: CouponType;
   kycRequired: boolean;
-  /** The pack for the amount: without it nothing can be paid. */
+  /** The pack for the amount. Only the classic add cash can pay without it. */
   breakdown?: AddCashDetails;
   lastPaymentData?: PaymentChoice;
   paymentRoute: AddCashScreenState['paymentRoute'];
@@ -31,13 +31,13 @@ export interface AddCashFacts {
 
 const NO_OFFER: Offer = { packOfferCashConfig: [] };
 
-/** The offer that counts now. */
-export const offerNow = ({ coupon }: AddCashScreenState, setup: Offer = NO_OFFER) => offerInForce(setup, coupon);
+/** Returns the offer in force: the promo code's, if one is applied. */
+export const currentOffer = ({ coupon }: AddCashScreenState, setup: Offer = NO_OFFER) => offerInForce(setup, coupon);
 
-/** `setup` is missing until the servers have answered. */
+/** `setup` is undefined until it has loaded. */
 export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, setup?: AddCashSetup): AddCashFacts {
   const { amount, currentBreakdownDetails: pack, chosenMethod, coupon } = state;
-  const { packOfferCashConfig, packOfferId } = offerNow(state, setup);
+  const { packOfferCashConfig, packOfferId } = currentOffer(state, setup);
   return {
     entry,
     userType: setup?.isFirstTimeUser ? 'FTU' : 'RU',
@@ -51,7 +51,7 @@ export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, set
     couponCode: coupon?.code,
     couponCodeType: coupon && (coupon.isInternal ? 1 : 2),
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
-    // A single pack is meant for the amount, though its own may differ by a paisa.
+    // A single pack always belongs to the amount, although its own amount may differ by a paisa.
     breakdown: state.hasSinglePack || pack?.transactionAmount === Number(amount) ? pack : undefined,
     lastPaymentData: chosenMethod === undefined ? setup?.lastPaymentData : (chosenMethod ?? undefined),
     paymentRoute: state.paymentRoute,

@@ -1,4 +1,4 @@
-import { fitted } from '@/platform/core/utils/fitted';
+import { validFields } from '@/platform/core/utils/validFields';
 import { totalsToday } from '@/platform/features/responsibleGaming/addCashLimits';
 import { changeRecord } from '@/platform/features/responsibleGaming/changeRecord';
 import { fetchAddCashAmounts } from './calls';
@@ -12,15 +12,15 @@ const changeTotals = (next: (totals: { daily: number; monthly: number }) => { da
     return { ...data, addCashLimit: { ...data.addCashLimit, dailyAddCashAmount, monthlyAddCashAmount } };
   });
 
-/** After a charge: the player's own limits are measured by these. */
+/** Adds a charged amount to the totals that the player's own deposit limits are checked against. */
 export const addToTotals = (amount: number) =>
   changeTotals(({ daily, monthly }) => ({ daily: daily + amount, monthly: monthly + amount }));
 
-/** The server's totals take the place of the stored ones; when it does not tell them, those stay. */
+/** Replaces the stored totals with the server's. Keeps them if the server returns none. */
 export async function refreshTotals() {
   const reply = await fetchAddCashAmounts();
-  const told = reply.success ? reply.body.data?.data : undefined;
-  const totals = fitted({ dailyAddCashAmount: 0, monthlyAddCashAmount: 0 }, told);
+  const received = reply.success ? reply.body.data?.data : undefined;
+  const totals = validFields({ dailyAddCashAmount: 0, monthlyAddCashAmount: 0 }, received);
   if (!totals) return;
   const { dailyAddCashAmount = 0, monthlyAddCashAmount = 0 } = totals;
   await changeTotals(() => ({ daily: dailyAddCashAmount, monthly: monthlyAddCashAmount }));

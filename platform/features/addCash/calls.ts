@@ -17,12 +17,12 @@ import type {
   SavedWallet,
 } from './records';
 
-/** Addresses are read at the call: the registry is filled after the modules have loaded. */
+/** A function, as the base URL comes from the registry, which is filled after the modules have loaded. */
 const url = (path: string) => baseUrl() + path;
-const service = (path: string) => url(`api/paymentservice/${path}`);
+const paymentServiceUrl = (path: string) => url(`api/paymentservice/${path}`);
 const encoded = encodeURIComponent;
 
-/** The payment service's own status and result stand in the reply's `data`; a refusal may come with status 200. */
+/** The payment service puts its own status and result into `data`. It may refuse with HTTP status 200. */
 export type ServiceReply<Result> = ServerEnvelope<{
   status?: { statusCode?: number; errorMessage?: string };
   data?: (Result & { success?: boolean; errorMessage?: string }) | null;
@@ -31,13 +31,13 @@ export type ServiceReply<Result> = ServerEnvelope<{
 type ResultOf<Result> = NonNullable<NonNullable<ServiceReply<Result>['data']>['data']>;
 
 interface ServiceOutcome<Result> extends Pick<Verdict, 'verdict' | 'code'> {
-  /** Of what was done; some calls leave none. */
+  /** What the call returned on success, if anything. */
   result?: ResultOf<Result>;
-  /** For the player: why it was not done, or that nobody knows. "" when it was. */
+  /** Tells the player why the call was refused, or that its outcome is unknown. "" on success. */
   refusal: string;
 }
 
-/** What became of a call to the payment service. `isProof`: the result without which nothing was done. */
+/** Interprets a reply of the payment service. `isProof`: whether the result proves that the call had an effect. */
 export function serviceOutcome<Result>(
   reply: ApiResult<ServiceReply<Result>>,
   isProof?: (result: ResultOf<Result>) => unknown,
@@ -47,30 +47,30 @@ export function serviceOutcome<Result>(
   if (reply.success && verdict === 'accepted') {
     return { verdict, result: reply.body.data?.data ?? undefined, refusal: '' };
   }
-  const ownWords = reply.success ? '' : reply.errorMessage;
-  return { verdict, code, refusal: words || ownWords || languagesJson.getValue('errorMessage', 'errorTryAgain') };
+  const errorMessage = reply.success ? '' : reply.errorMessage;
+  return { verdict, code, refusal: words || errorMessage || languagesJson.getValue('errorMessage', 'errorTryAgain') };
 }
 
 export const fetchAddCashAmounts = () =>
   get<ServiceReply<{ dailyAddCashAmount?: number; monthlyAddCashAmount?: number }>>({
-    url: service('add-cash-usage'),
+    url: paymentServiceUrl('add-cash-usage'),
     onlyReads: true,
   });
 
 export const getAddCashConfig = () =>
-  get<ServerEnvelope<AddCashConfig>>({ url: service('getAddCashOffer'), onlyReads: true });
+  get<ServerEnvelope<AddCashConfig>>({ url: paymentServiceUrl('getAddCashOffer'), onlyReads: true });
 
 export const getPaymentConfig = () =>
   get<Incomplete<PaymentConfig>>({ url: url('cacheApi/paymentservice/config/fetch'), onlyReads: true });
 
-/** The table of an offer; a list of errors in its status, even an empty one, is a failure. */
+/** Returns the table of an offer. A list of errors in its status means a failure, even an empty one. */
 export const getAddCashKnowMoreData = (offerId: string) =>
   get<KnowMoreReply>({ url: url(`api/getAddCashOffer/KnowMore/${encoded(offerId)}`), onlyReads: true });
 
-/** Amounts include the tax. Among the packs there is one for the amount itself. */
+/** Amounts include the tax. One of the packs returned is for the requested amount. */
 export const getAddCashOfferPacks = (amount: string | number = '', packCount = 4, isTaxInclusive = true) =>
   get<ServiceReply<AddCashDetails[]>>({
-    url: service(
+    url: paymentServiceUrl(
       `add-cash/offer-pack?amount=${encoded(amount)}&isTaxInclusive=${isTaxInclusive}&packCount=${packCount}`,
     ),
     onlyReads: true,
@@ -81,31 +81,31 @@ export const getAddCashPromos = () => get<PromoReply[]>({ url: url('api/addCash/
 export const validatePromoCode = (code: string) =>
   get<PromoCheck>({ url: url(`api/addCash/validate/${encoded(code)}`), onlyReads: true });
 
-/** An order that comes later than this is never paid. */
-const PAY_PATIENCE_MS = 20_000;
+/** An order that arrives later than this is never paid. */
+const PAY_TIMEOUT_MS = 20_000;
 
 const PAY_VERSIONS: Record<PaymentFlow, string> = { gst: 'v4', classic: 'v3' };
 
 export const initiatePaymentOrder = (data: PayRequest, flow: PaymentFlow) =>
   post<ServiceReply<PaymentOrder>>({
-    url: service(`${PAY_VERSIONS[flow]}/payment/user/pay`),
+    url: paymentServiceUrl(`${PAY_VERSIONS[flow]}/payment/user/pay`),
     data,
-    timer: PAY_PATIENCE_MS,
+    timer: PAY_TIMEOUT_MS,
   });
 
-/** The player waits for it, and there is something to show without it. */
-const ORDER_PATIENCE_MS = 5_000;
+/** Short, as the player is waiting and a receipt can be shown without the details. */
+const ORDER_TIMEOUT_MS = 5_000;
 
 export const getOrderDetailsById = (orderId: string) =>
   get<ServiceReply<OrderDetails>>({
-    url: service(`v4/order/details/${encoded(orderId)}`),
-    timer: ORDER_PATIENCE_MS,
+    url: paymentServiceUrl(`v4/order/details/${encoded(orderId)}`),
+    timer: ORDER_TIMEOUT_MS,
     onlyReads: true,
   });
 
 export const getInvoicePdfLink = (orderId: string) =>
   get<ServiceReply<{ result?: { invoicePdfLink?: string } }>>({
-    url: service(`v4/invoice/link?orderId=${encoded(orderId)}`),
+    url: paymentServiceUrl(`v4/invoice/link?orderId=${encoded(orderId)}`),
     onlyReads: true,
   });
 
@@ -114,29 +114,29 @@ export const postUserDeviceInfo = (data: {
   data: { addCashDetails: { juspayOrderId: string | number } };
 }) => post({ url: url('api/auth/fraudDataDump'), data });
 
-/** The body is a text, not a record. */
+/** The server expects a JSON string, not an object. */
 export const sendError = (errorDetails: object) =>
   post({ url: url('api/error'), data: JSON.stringify({ errorDetails }) });
 
 export const refreshWalletToken = (data: { walletId: string }) =>
-  post<ServiceReply<SavedWallet>>({ url: service('v2/wallet/refresh'), data });
+  post<ServiceReply<SavedWallet>>({ url: paymentServiceUrl('v2/wallet/refresh'), data });
 
-/** The code goes to the number. */
+/** Sends a one-time code to the number. */
 export const getOTPForPaytm = (data: { gateway: 'PAYTM'; mobileNumber: string }) =>
-  post<ServiceReply<{ wallet_id?: string }>>({ url: service('v2/wallet/create'), data });
+  post<ServiceReply<{ wallet_id?: string }>>({ url: paymentServiceUrl('v2/wallet/create'), data });
 
 export const linkPayment = (data: { walletId: string; otp: string }) =>
-  post<ServiceReply<object>>({ url: service('v2/wallet/link'), data });
+  post<ServiceReply<object>>({ url: paymentServiceUrl('v2/wallet/link'), data });
 
 export const delinkPaytm = (data: { walletId: string }) =>
-  post<ServiceReply<object>>({ url: service('v2/wallet/delink'), data });
+  post<ServiceReply<object>>({ url: paymentServiceUrl('v2/wallet/delink'), data });
 
-/** The number without blanks, the month and year as "07/29". */
+/** The card number has no spaces; month and year look like "07/29". */
 export const validateCard = (data: { cardNumber: string; monthAndYear: string }) =>
-  post<ServiceReply<CardCheck>>({ url: service('v2/card/validate'), data });
+  post<ServiceReply<CardCheck>>({ url: paymentServiceUrl('v2/card/validate'), data });
 
 export const deleteCard = (data: { cardToken: string; cardFingerprint: string }) =>
-  post<ServiceReply<{ success?: boolean }>>({ url: service('v2/card/remove'), data });
+  post<ServiceReply<{ success?: boolean }>>({ url: paymentServiceUrl('v2/card/remove'), data });
 
 interface KnowMoreCell {
   range?: [low?: number, high?: number];
@@ -147,7 +147,7 @@ interface KnowMoreCell {
 
 export interface KnowMoreReply {
   status?: { errors?: unknown[] };
-  /** The columns' keys. */
+  /** The keys of the columns. */
   header?: string[];
   content?: Record<string, KnowMoreCell[] | undefined>;
   numOfRows?: number;
@@ -165,7 +165,7 @@ export interface PromoReply {
 
 export interface PromoCheck {
   isOfferAvailable?: boolean;
-  /** 1: it has offer ranges of its own, 2: a message. */
+  /** 1: the code has its own offer ranges, 2: it has only a message. */
   type?: number;
   addCashOfferBreakupList?: OfferRange[];
   offerText?: string;

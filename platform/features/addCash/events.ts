@@ -19,8 +19,8 @@ import type { PackType } from './stepProps';
 import { WalletEventsCT } from './WalletEventsCT';
 
 /**
- * What the analytics services hear of add cash: one function for each moment. The names of events and properties are
- * those that the reports know.
+ * The analytics events of add cash, one function per event. The names of events and properties must match the existing
+ * reports.
  */
 
 const AttributionEvents = eventNames('attribution', { PURCHASE: 'af_purchase' });
@@ -30,7 +30,7 @@ type Properties = Record<string, unknown>;
 
 const track = (event: AddCashEvent, properties?: Properties, keep?: boolean, extra?: Properties) =>
   trackAnalyticsEvent('ADD_CASH', AddCashEvents[event], properties, keep, extra);
-const tell = (event: AddCashEventCT, properties?: Properties) => sendCTEvent(AddCashEventsCT[event], properties);
+const trackCT = (event: AddCashEventCT, properties?: Properties) => sendCTEvent(AddCashEventsCT[event], properties);
 
 const kycStatus = () => getKycStatus(platformState().profileStore.kycStatusCode ?? KYC_STATUS_CODE.NOT_DONE);
 
@@ -42,7 +42,7 @@ const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH
   recommendedH2H_added: hasRecommendedH2H,
 });
 
-/** What every engagement event of the flow tells. */
+/** Returns the properties that every engagement event of add cash has. */
 export const commonProperties = (facts: AddCashFacts) => ({
   amount: facts.amount,
   user_type: facts.userType,
@@ -54,7 +54,7 @@ export const commonProperties = (facts: AddCashFacts) => ({
   ...entryProperties(facts.entry),
 });
 
-/** Some of these stay attached to the events that follow, until add cash closes. */
+/** Some of these properties stay attached to the following events until add cash closes. */
 const trackScreen = (event: AddCashEvent, { entry, kycRequired, userType }: AddCashFacts) =>
   track(
     event,
@@ -64,13 +64,13 @@ const trackScreen = (event: AddCashEvent, { entry, kycRequired, userType }: AddC
   );
 
 export const addCashOpens = (entry: AddCashEntry) =>
-  tell('ADD_CASH_LOAD', { ...entryProperties(entry), src: entry.src ?? 'deeplink', user_type: 'RU' });
+  trackCT('ADD_CASH_LOAD', { ...entryProperties(entry), src: entry.src ?? 'deeplink', user_type: 'RU' });
 
 export const addCashOpened = (facts: AddCashFacts) => trackScreen('MPF_STARTED_ADDING_CASH', facts);
 
 export function configurationLoaded(facts: AddCashFacts) {
   const { address, isInstantAddressVerified } = platformState().authStore;
-  // The store's edition counts only players whose address it knows.
+  // The Play Store edition counts only players whose address is known.
   if (isPaidPlaystoreFlavour() && !address?.state && !isInstantAddressVerified) return;
   trackScreen('MPF_ADD_CASH_PAGE_LOAD', facts);
 }
@@ -94,7 +94,7 @@ export const addCashClosed = () =>
 
 export function wentBack(source_screen: 'AddCashLanding' | 'PaymentMethods') {
   track('MPF_GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen });
-  tell('GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen });
+  trackCT('GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen });
 }
 
 export const leftReceipt = () => track('MPF_GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen: 'PaymentSuccess' });
@@ -104,7 +104,7 @@ const PACK_NAMES = { 'for you': 'bestForYou', 'best value': 'bestValue', others:
 export function packSelected({ entry, userType }: AddCashFacts, packValue: string, packType: PackType) {
   const properties = { packValue, userType, ...entryProperties(entry), packType: PACK_NAMES[packType] };
   track('MPF_SELECT_PACK', properties);
-  tell('SELECT_PACK', properties);
+  trackCT('SELECT_PACK', properties);
 }
 
 export function taxBlockShown() {
@@ -112,15 +112,15 @@ export function taxBlockShown() {
   sendCTEvent(TdsCertificateEventsCT.CT_ADDCASH_BLOCK_MODAL_SHOWN);
 }
 
-/** On to the methods, or to the payment itself. */
+/** The player continues to the methods, or to the payment itself. */
 export const amountPassedChecks = (facts: AddCashFacts) =>
-  tell('ADD_CASH_AMOUNT_NEW', { ...commonProperties(facts), amountEdited: facts.amountEdited });
+  trackCT('ADD_CASH_AMOUNT_NEW', { ...commonProperties(facts), amountEdited: facts.amountEdited });
 
 export const methodPicked = (modeSelected: string) => track('MPF_PAYMENT_MODE_CLICKED', { modeSelected });
 
 export const unknownAppsFound = (unknownUPIApps: string[]) => track('MPF_UNKNOWN_UPI_APPS', { unknownUPIApps });
 
-/** `cashAmount`: what is paid, whatever the screen shows by now. */
+/** `cashAmount` is the amount paid, which may no longer be the one on the screen. */
 const moneyProperties = ({ offer, kycRequired, couponCode }: AddCashFacts, cashAmount: number) => ({
   cashAmount,
   ic: offer.instaCash,
@@ -131,7 +131,7 @@ const moneyProperties = ({ offer, kycRequired, couponCode }: AddCashFacts, cashA
   kycStatus: kycStatus(),
 });
 
-/** `hasSelectedPreferredMethod`: the player pays as add cash had suggested. */
+/** `hasSelectedPreferredMethod`: the player pays with the suggested method. */
 export function amountConfirmed(facts: AddCashFacts, hasSelectedPreferredMethod: boolean) {
   const { breakdown, amountEdited, selectedPackType, userType } = facts;
   track('MPF_CONFIRMED_AMOUNT', { userType, ...moneyProperties(facts, Number(facts.amount)) }, true, {
@@ -147,7 +147,7 @@ export function amountConfirmed(facts: AddCashFacts, hasSelectedPreferredMethod:
 }
 
 export function paymentStarts(facts: AddCashFacts, method: PayAnalyticsFields) {
-  tell('ADD_CASH_AMOUNT_PAY_MODE', { ...method, route: facts.paymentRoute, ...commonProperties(facts) });
+  trackCT('ADD_CASH_AMOUNT_PAY_MODE', { ...method, route: facts.paymentRoute, ...commonProperties(facts) });
   track('MPF_PAYMENT_INITIATED', {
     userType: facts.userType,
     ...moneyProperties(facts, Number(facts.amount)),
@@ -157,25 +157,25 @@ export function paymentStarts(facts: AddCashFacts, method: PayAnalyticsFields) {
   });
 }
 
-/** There is none, and why, or the payment service is about to get it. `paymentMethod`: as that one calls it. */
+/** Sent when the SDK gets an order, or with the reason why there is none. `paymentMethod`: the SDK's name for it. */
 export const orderAnswered = (answer: { orderId?: string; errorMessage?: string; paymentMethod?: unknown }) =>
   track('MPF_PAYMENT_ORDER_CREATED', { createdTime: Date.now(), ...answer });
 
 export const cardKeepingAnswered = (isSecured: boolean) =>
-  tell(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
+  trackCT(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
 
 const methodProperties = ({ lastPaymentData }: AddCashFacts) => ({
   paymentMethod: lastPaymentData?.displayConfig.pType,
   paymentProvider: lastPaymentData?.displayConfig.displayName,
 });
 
-export interface FailureFacts {
+export interface FailureDetails {
   paymentStatus: string;
   orderId?: string;
   bankErrorMessage?: string;
 }
 
-export function failureProperties(facts: AddCashFacts, { paymentStatus, bankErrorMessage, orderId }: FailureFacts) {
+export function failureProperties(facts: AddCashFacts, { paymentStatus, bankErrorMessage, orderId }: FailureDetails) {
   return {
     ...moneyProperties(facts, Number(facts.amount)),
     paymentStatus,
@@ -214,14 +214,14 @@ export function paymentSucceeded(properties: ReturnType<typeof successProperties
   }
 }
 
-/** Every result that the payment service tells; the reports read it from the reason, the status is always false. */
+/** Sent for every result of the payment SDK. The reports use `reason`; `status` is always false. */
 export const paymentEnded = (
   facts: AddCashFacts,
   { instrument, subcategory }: PayAnalyticsFields,
   times: PaymentTimes,
   { requestId, orderId, reason }: { requestId?: string; orderId: string; reason?: string },
 ) =>
-  tell('PAY_CONFIRMATION', {
+  trackCT('PAY_CONFIRMATION', {
     ...times,
     requestId,
     orderId,
@@ -235,7 +235,7 @@ export const paymentEnded = (
 
 export const amountsDiffer = (properties: object) => track('MPF_PROCEEDING_AMOUNT_MISSMATCH', properties as Properties);
 
-/** The player goes from the notice of too little money to add cash. */
+/** The player opens add cash from the low-balance popup. */
 export function lowBalanceAnswered() {
   const properties = {
     src: 'RUMMY INSUFFICIENT',
@@ -248,16 +248,16 @@ export function lowBalanceAnswered() {
 
 export function creditsExplained(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_DC', { cta });
-  tell('GST_I_BUTTON_DC', { cta });
+  trackCT('GST_I_BUTTON_DC', { cta });
 }
 
-export const amountStepOpened = () => tell('ADD_CASH_PAGE_TYPE', { userId: platformState().authStore.userId });
+export const amountStepOpened = () => trackCT('ADD_CASH_PAGE_TYPE', { userId: platformState().authStore.userId });
 
 /** The player has left the amount field. */
 export function customAmountEntered(entry: AddCashEntry, userType: 'FTU' | 'RU', amount: string) {
   const properties = { userType, ...entryProperties(entry), amount };
   track('MPF_ENTER_CUSTOM_AMOUNT', properties);
-  tell('ENTER_CUSTOM_AMOUNT', properties);
+  trackCT('ENTER_CUSTOM_AMOUNT', properties);
 }
 
 export function packsAsked(amount: string, old_amount: string | undefined) {
@@ -272,10 +272,10 @@ export const offerAsked = () => track('MPF_ALL_OFFER_CLICK');
 
 export function breakdownPressed(cta: 'view' | 'close') {
   track('MPF_GST_BUYIN_VALUE_BREAKUP', { cta });
-  tell('GST_BUYIN_VALUE_BREAKUP', { cta });
+  trackCT('GST_BUYIN_VALUE_BREAKUP', { cta });
 }
 
 export function taxExplained(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_GST', { cta });
-  tell('GST_I_BUTTON_GST', { cta });
+  trackCT('GST_I_BUTTON_GST', { cta });
 }

@@ -1,19 +1,19 @@
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { platformState } from '@/platform/core/store/platformState';
-import { fitted } from '@/platform/core/utils/fitted';
 import { stringFormatting } from '@/platform/core/utils/texts';
+import { validFields } from '@/platform/core/utils/validFields';
 import type { AddCashSetup } from './records';
 
-/** What keeps a player from adding cash. Each opens a dialog that says why, and changes nothing else. */
+/** Conditions that keep a player from adding cash. Each check only opens a dialog that explains the reason. */
 
 export type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
 
 const LIMITS = { perTxnLimit: 0, total: 0, max: 0 };
 
-/** A single payment without a limit has none; of a total whose rest is not told nothing is left. */
-const limitsIn = ({ kyc }: Limits) => ({ total: 0, max: 0, ...fitted(LIMITS, kyc) });
+/** Without `perTxnLimit`, single payments are unlimited. Without `max`, nothing is left of the lifetime limit. */
+const limitsIn = ({ kyc }: Limits) => ({ total: 0, max: 0, ...validFields(LIMITS, kyc) });
 
-/** Which of them the amount reaches. */
+/** Returns the name of the limit that the amount reaches. */
 function thresholdReached(limits: Limits, amount: number): string | undefined {
   if (!limits.kyc?.kycRequired) return undefined;
   const { max, total, perTxnLimit = Number.POSITIVE_INFINITY } = limitsIn(limits);
@@ -21,14 +21,14 @@ function thresholdReached(limits: Limits, amount: number): string | undefined {
   return amount >= perTxnLimit ? `ADD_CASH_ONETIME_THRESHOLD_${perTxnLimit}` : undefined;
 }
 
-/** Why KYC is due for this amount, as the reports call it. */
+/** Returns why KYC is needed for this amount, as named in analytics. */
 export const kycCriteria = (limits: Limits, amount: number): string | undefined =>
   thresholdReached(limits, amount) ?? (limits.isAddCashBlocked && limits.showAddCashKyc ? FRAUD : undefined);
 const FRAUD = 'FRAUD_ADD_CASH';
 
 export const isKycNeeded = (limits: Limits, amount: number) => thresholdReached(limits, amount) !== undefined;
 
-/** True when it has opened the dialog. */
+/** Returns true if it has opened the dialog. */
 export function handleKycPopup(limits: Limits, amount: number): boolean {
   const criteria = kycCriteria(limits, amount);
   if (!criteria) return false;
@@ -62,13 +62,13 @@ function handlePaymentProofPopup({ isAddCashBlocked, showPaymentProof }: Limits)
   return true;
 }
 
-/** An internal account takes no part in cash play. `goBack` leaves the screen with the dialog. */
+/** Internal accounts cannot play for cash. `goBack` closes the screen together with the dialog. */
 export function blockInternalUser(goBack?: () => void): boolean {
   if (!platformState().authStore.isInternalUser) return false;
   openPlatformDialog('BLOCKED_INFO', goBack && { goBack });
   return true;
 }
 
-/** Before an order is made. */
+/** Runs all checks before an order is created. Returns true if one has opened a dialog. */
 export const showPopups = (limits: Limits, amount: number): boolean =>
   handleKycPopup(limits, amount) || handlePaymentProofPopup(limits) || blockInternalUser();

@@ -2,10 +2,10 @@ import { navigate } from '@/platform/core/navigation';
 import { AddCashRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { AddCashEntry } from './routes';
 
-/** The one way into add cash, for every screen and dialog. */
+/** Opens add cash. Only links and missions navigate to its route directly. */
 export const openAddCash = (entry: AddCashEntry) => navigate(AddCashRoutes.ADD_CASH.mobileRoute, entry);
 
-/** Anybody can make a link: of its parameters only the amount counts. */
+/** Anyone can create a link, so only the amount is taken from its parameters. */
 export function entryOf(params: (AddCashEntry & { linkRoute?: string }) | undefined): AddCashEntry {
   if (params?.linkRoute === undefined) return params ?? {};
   return { src: 'deeplink', amount: /^\d{1,7}$/.test(String(params.amount)) ? params.amount : undefined };

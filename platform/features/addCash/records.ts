@@ -1,8 +1,8 @@
 import type { BenefitRange } from '@/protocol/offerBenefits';
 
-/** What the payment service tells. Amounts are in rupees. */
+/** Records of the payment service. Amounts are in rupees. */
 
-/** Which add cash a payment began in: the newer one with its tax, or the classic one. */
+/** The add cash that a payment started in: the newer one with tax, or the classic one. */
 export type PaymentFlow = 'gst' | 'classic';
 
 /** A range of the offer in force, as the server sends it. */
@@ -22,7 +22,7 @@ export interface OfferRange {
 
 export interface SavedCard {
   cardFingerprint: string;
-  /** All but the last digits are hidden. */
+  /** Masked except for the last digits. */
   cardNumber: string;
   cardIssuer: string;
   cardType: string;
@@ -31,7 +31,7 @@ export interface SavedCard {
   tokenizeSupport?: boolean;
 }
 
-/** What the service says of a card that is typed in. */
+/** The service's check of a card that the player has typed in. */
 export interface CardCheck {
   valid?: boolean;
   bank?: string;
@@ -48,32 +48,32 @@ export interface SavedWallet {
   wallet: string;
   linked?: boolean;
   token?: string;
-  /** Null when it cannot be used; it may also be left open. */
+  /** Null if the wallet cannot be used. May also be missing. */
   currentBalance?: number | null;
 }
 
-/** A method that the player has used before. */
+/** A payment method that the player has used before. */
 export interface SavedMethodRef {
   /** "cards", "wallets" or another kind. */
   key: string;
   paymentType: string;
-  /** A card's fingerprint, a whole UPI id, or the code of a wallet, app or bank. */
+  /** A card's fingerprint, a full UPI ID, or the code of a wallet, app or bank. */
   paymentInstrument: string;
   saved?: boolean;
-  /** Of a UPI id that was typed in: it is to be kept. */
+  /** Set for a UPI ID that was typed in and is to be saved. */
   toSave?: boolean;
 }
 
-/** Without KYC a player may add so much. */
+/** How much a player may add without KYC. */
 interface KycLimits {
   kycRequired?: boolean;
   perTxnLimit?: number;
-  /** In a lifetime; `max` is what is left of it. */
+  /** The lifetime limit. `max` is what is left of it. */
   total?: number;
   max?: number;
 }
 
-/** What decides whether this player may add cash now. */
+/** The flags that decide whether the player may add cash now. */
 interface DepositBlocks {
   isBlocked?: boolean;
   showKyc?: boolean;
@@ -94,24 +94,24 @@ export interface AddCashConfig extends DepositBlocks {
   kyc?: KycLimits;
 }
 
-/** An offer pack: what an amount is worth after tax. The app reckons none of it. */
+/** An offer pack: what an amount is worth after tax. The server calculates all of it. */
 export interface AddCashDetails {
   inputAmount: number;
-  /** What is paid, tax included. */
+  /** The amount to pay, including tax. */
   transactionAmount: number;
-  /** What there is to play with. */
+  /** The amount to play with. */
   buyInValue: number;
   totalTax?: number;
-  /** Percent. */
+  /** In percent. */
   effectiveTaxRate?: number;
-  /** What comes to the game balance. */
+  /** The part that is credited to the game balance. */
   taxableAmount?: number;
   discountCredits?: number;
   forYou?: boolean;
   bestValue?: boolean;
 }
 
-/** The amounts of a pack, which an order has as well. */
+/** The amounts of a pack. An order contains them too. */
 export const PACK_AMOUNTS = {
   inputAmount: 0,
   transactionAmount: 0,
@@ -127,7 +127,7 @@ export interface PaymentOrder {
   amount?: number;
   orderId: string;
   merchantId?: string;
-  /** Lets the payment SDK in; never logged. */
+  /** Grants access to the payment SDK. Must never be logged. */
   sessionToken: string;
   customerId?: string;
   returnUrl: string;
@@ -136,19 +136,19 @@ export interface PaymentOrder {
 /** The service's record of a deposit. */
 export interface OrderDetails {
   orderId?: string;
-  /** "PAID", "UNPAID", "NEW" while a payment app asks the player who has gone back, or still on its way. */
+  /** "PAID", "UNPAID", "NEW" (not yet approved in the payment app), or another value while pending. */
   status?: string;
-  /** Why no money was taken, where that was not the bank's doing. */
+  /** Why no money was taken, if the bank was not the reason. */
   failureReason?: string;
   createdAt?: number | string;
-  /** One entry, named after the kind of method. */
+  /** Has one entry, whose key is the kind of method. */
   paymentDetail?: Record<string, Record<string, string | undefined> | undefined>;
-  /** The method that was pressed, for an order that names none. */
+  /** The name of the method that the player chose, for orders that name none. */
   pressedMethod?: string;
   addCashDetails?: Partial<AddCashDetails>;
 }
 
-/** An offer range in the app's own words. */
+/** An offer range in the app's own format. */
 export interface PackOfferRange extends BenefitRange {
   dcsprcnt?: number;
   maxdcs?: number;
@@ -160,7 +160,7 @@ export interface PackOfferRange extends BenefitRange {
 export type PaymentLogo =
   'paytm' | 'phonepe' | 'mobikwik' | 'amazonPay' | 'GPay' | 'upi' | 'card' | 'netbanking' | 'bottombar_wallet_active';
 
-/** A logo of our own, or an address. */
+/** One of our own logos, or a URL. */
 export type MethodImage = PaymentLogo | { uri: string };
 
 interface DisplayConfig {
@@ -168,7 +168,7 @@ interface DisplayConfig {
   displayName: string;
   subDisplayName?: string;
   pType: string;
-  /** Less cannot be paid in this way. */
+  /** The minimum amount for this method. */
   minAmountRequiredFromConfig?: number;
   saved?: boolean;
 }
@@ -179,7 +179,7 @@ interface CardChoice {
   cardBrand?: string;
 }
 
-/** A method that is ready to pay with. */
+/** A payment method that is ready to use. */
 export type PaymentChoice = { displayConfig: DisplayConfig } & (
   | { paymentType: 'PAYTM'; data: Partial<SavedWallet> }
   | { paymentType: 'WALLET'; data: { paymentInstrument: string; paymentMethods: 'WALLET' } }
@@ -189,7 +189,7 @@ export type PaymentChoice = { displayConfig: DisplayConfig } & (
   | { paymentType: 'COLLECT'; data: { enteredUPIId: string; selectedVPA: string; toSave?: boolean } }
 );
 
-/** The configuration of add cash for this player, ready for the screens. */
+/** The player's configuration of add cash, prepared for the screens. */
 export interface AddCashSetup extends DepositBlocks {
   isFirstTimeUser: boolean;
   issueBonusForTokenizedCards?: boolean;

@@ -1,5 +1,5 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 declare global {
   interface PlatformDialogs {
@@ -7,7 +7,7 @@ declare global {
   }
 }
 
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'GAME_LOW_BALANCE',
   async () => (await import('./components/GameLowBalance')).GameLowBalance,

@@ -1,15 +1,18 @@
 import type { OrderDetails } from './records';
 
-/** How add cash is opened. */
+/** The parameters for opening add cash. */
 export interface AddCashEntry {
-  /** Where the player comes from, as the reports name it. */
+  /** Where the player comes from, as named in analytics. */
   src?: string;
   from_screen?: string;
-  /** Stands in the field at first. */
+  /** The amount to prefill. */
   amount?: number | string;
-  /** What the player lacks: add cash then asks for just that, and goes back by itself once it is paid. */
+  /** What the player is short of. Add cash suggests this amount. */
   delta_amount?: number;
-  /** Goes on with what the player wanted to pay for. Runs after a charge, when add cash has closed. */
+  /**
+   * Continues with what the player wanted to pay for. If passed with `delta_amount`, add cash closes automatically
+   * after the charge and calls this, unless the player has stopped waiting.
+   */
   successCallback?: () => void;
   setShowNewAddressFlowPopUp?: (isShown: boolean) => void;
   seasonPass?: boolean;

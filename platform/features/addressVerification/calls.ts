@@ -3,31 +3,32 @@ import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { DEFAULT_API_CALL_TIMEOUT_MS } from '@/platform/core/http/apiCallTimeout';
 import { VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
 import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
-import { type Fitted, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
 const url = (path: string) => `${baseUrl()}api/${path}`;
 
 const METHOD = {
   documentType: 0,
-  /** Such as "FASTEST". */
+  /** For example "FASTEST". */
   tag: '',
   isEnabled: true,
-  /** In place of the method's own second line. */
+  /** Replaces the method's default second line. */
   text: '',
 };
-export type AddressMethod = Fitted<typeof METHOD>;
+export type AddressMethod = ValidFields<typeof METHOD>;
 
 export const DEFAULT_ADDRESS_VERIFICATION_MODE: AddressMethod[] = [
   { documentType: 4, tag: 'FASTEST', isEnabled: true },
   { documentType: 5, isEnabled: true },
 ];
 
-/** The ways to prove an address now. An empty list of the server's counts too. */
+/** Returns the verification methods on offer. An empty list from the server doesn't fall back to the default. */
 export async function getAddressDocModes(): Promise<AddressMethod[]> {
   const reply = await get<unknown>({ url: url('landing/address'), onlyReads: true });
   return (
-    fitted({ addressDocs: [METHOD] }, reply.success && reply.body)?.addressDocs ?? DEFAULT_ADDRESS_VERIFICATION_MODE
+    validFields({ addressDocs: [METHOD] }, reply.success && reply.body)?.addressDocs ??
+    DEFAULT_ADDRESS_VERIFICATION_MODE
   );
 }
 
@@ -39,20 +40,20 @@ const DOCUMENT = {
   name: '',
   dob: '',
   state: '',
-  /** Its last digits. */
+  /** The last digits only. */
   aadharNumber: '',
   voterId: '',
   data: { name: '', state: '' },
 };
-/** What the server has made of a document. */
-export type DocumentRecord = Fitted<typeof DOCUMENT>;
+/** The server's record of a submitted document, with its verdict. */
+export type DocumentRecord = ValidFields<typeof DOCUMENT>;
 
 const isEmpty = (record?: object) => Object.keys(record ?? {}).length === 0;
 
-/** What was handed in before; undefined when the server does not tell. */
+/** Returns the documents submitted earlier, or undefined if the server doesn't say. */
 export async function verifyAddressStatus(): Promise<{ aadhar?: DocumentRecord; voter?: DocumentRecord } | undefined> {
   const reply = await get<ServerEnvelope>({ url: url('address/status'), onlyReads: true });
-  const found = reply.success ? fitted({ aadhar: DOCUMENT, voter: DOCUMENT }, reply.body.data) : undefined;
+  const found = reply.success ? validFields({ aadhar: DOCUMENT, voter: DOCUMENT }, reply.body.data) : undefined;
   return (
     found && {
       aadhar: isEmpty(found.aadhar) ? undefined : found.aadhar,
@@ -61,20 +62,20 @@ export async function verifyAddressStatus(): Promise<{ aadhar?: DocumentRecord; 
   );
 }
 
-/** PAN, and a bank account or UPI ID, are verified. */
+/** Whether the PAN and either a bank account or a UPI ID are verified. */
 export async function isKycDone(): Promise<boolean> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/api/getcashprofile`, onlyReads: true });
-  const { pSt, bASt, uSt } = (reply.success && fitted({ pSt: 0, bASt: 0, uSt: 0 }, reply.body.data)) || {};
+  const { pSt, bASt, uSt } = (reply.success && validFields({ pSt: 0, bASt: 0, uSt: 0 }, reply.body.data)) || {};
   const { VERIFIED } = VERIFICATION_STATUS;
   return pSt === VERIFIED && (bASt === VERIFIED || uSt === VERIFIED);
 }
 
 export async function isPanInReview(): Promise<boolean> {
   const reply = await get<unknown>({ url: url(`user/status?document=${encodeURIComponent('pan')}`), onlyReads: true });
-  return fitted({ panStatus: 0 }, reply.success && reply.body)?.panStatus === VERIFICATION_STATUS.MANUAL_REVIEW;
+  return validFields({ panStatus: 0 }, reply.success && reply.body)?.panStatus === VERIFICATION_STATUS.MANUAL_REVIEW;
 }
 
-/** Only pages of a safe address may be filled in; a local server's own are the only ones without. */
+/** Whether the consent flow may open this page: only over HTTPS or, for local servers, from the app's own host. */
 export function isSafePage(link: string): boolean {
   try {
     const { protocol, origin } = new URL(link);
@@ -84,18 +85,18 @@ export function isSafePage(link: string): boolean {
   }
 }
 
-/** Where the player consents; undefined when there is no such page now. */
+/** Returns the link to the consent page, or undefined if the page is unavailable. */
 export async function getDigilockerLink(state: string): Promise<{ link: string; taskId: string } | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/aadhar/link-generate'), data: { state } });
-  const answer = reply.success ? fitted({ success: true, link: '', taskId: '' }, reply.body.data) : undefined;
-  const { success, link = '', taskId = '' } = answer ?? {};
+  const body = reply.success ? validFields({ success: true, link: '', taskId: '' }, reply.body.data) : undefined;
+  const { success, link = '', taskId = '' } = body ?? {};
   return success && taskId && isSafePage(link) ? { link, taskId } : undefined;
 }
 
-/** Undefined when there is no verdict: the call has failed, or nobody has consented. */
+/** Returns undefined if there is no verdict, because the call failed or consent was not given. */
 export async function verifyAadharStatus(taskId?: string): Promise<DocumentRecord | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/aadhar/verify'), data: { taskId } });
-  return reply.success ? fitted({ aadhar: DOCUMENT }, reply.body.data)?.aadhar : undefined;
+  return reply.success ? validFields({ aadhar: DOCUMENT }, reply.body.data)?.aadhar : undefined;
 }
 
 interface ConfirmedVoter {
@@ -108,18 +109,18 @@ interface ConfirmedVoter {
 
 export async function verifyVoterId(data: ConfirmedVoter): Promise<DocumentRecord | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/voter/verify'), data });
-  return reply.success ? fitted(DOCUMENT, reply.body.data) : undefined;
+  return reply.success ? validFields(DOCUMENT, reply.body.data) : undefined;
 }
 
-const READING = { name: '', voterId: '', state: '', taskId: '', isStateMismatch: true };
-/** What the server has read from a voter ID. */
-export type VoterReading = Omit<Fitted<typeof READING>, 'isStateMismatch'>;
+const EXTRACTED_VOTER = { name: '', voterId: '', state: '', taskId: '', isStateMismatch: true };
+/** The details that the server read from a voter ID. */
+export type ExtractedVoter = Omit<ValidFields<typeof EXTRACTED_VOTER>, 'isStateMismatch'>;
 
 export interface Extraction {
   success: boolean;
-  /** Why the card was not taken. */
+  /** Why the card was rejected. */
   message?: string;
-  reading?: VoterReading;
+  reading?: ExtractedVoter;
   isStateMismatch?: boolean;
 }
 
@@ -136,14 +137,14 @@ export async function uploadAndExtractVoterIdDetails(
       url: url(`address/v1/voter/extract?state=${encodeURIComponent(state)}`),
       data,
       headers: { 'Content-Type': 'multipart/form-data' },
-      // Two pictures take their time on a slow line.
+      // Two pictures take a while to upload on a slow connection.
       timer: DEFAULT_API_CALL_TIMEOUT_MS,
     });
-    const answer = fitted({ success: true, message: '', data: READING }, reply.success && reply.body);
-    const { isStateMismatch, ...reading } = answer?.data ?? {};
-    return { success: answer?.success === true, message: answer?.message, reading, isStateMismatch };
+    const body = validFields({ success: true, message: '', data: EXTRACTED_VOTER }, reply.success && reply.body);
+    const { isStateMismatch, ...reading } = body?.data ?? {};
+    return { success: body?.success === true, message: body?.message, reading, isStateMismatch };
   } catch {
-    // The phone may have thrown the picked file away.
+    // The system may have deleted the picked file.
     return { success: false };
   }
 }

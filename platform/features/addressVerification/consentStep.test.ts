@@ -4,15 +4,15 @@ const SIGN_IN = { url: 'https://locker.test/oauth_partner/register?state=1', tit
 const at = (url: string) => ({ url: `https://locker.test/${url}`, title: 'DigiLocker' });
 
 test.each([
-  ['the sign-in page', SIGN_IN, false, 'signIn'],
-  ['still on its way', { ...SIGN_IN, loading: true }, false, undefined],
-  ['another page on the way there', { ...SIGN_IN, url: 'https://locker.test/callback' }, false, undefined],
-  ['a page of the same address with an error', { ...SIGN_IN, title: 'Accounts' }, false, undefined],
-  ['the sign-in page, once it is shown', SIGN_IN, true, undefined],
-  ['consent', at('callback?code=7'), true, 'consented'],
-  ['a refusal wins over the callback that tells it', at('callback?error=access_denied'), true, 'refused'],
-  ['and so does a cancellation', at('callback?error=user_cancelled'), true, 'cancelled'],
-  ['the other way to cancel', at('cancel_oauth_partner'), true, 'cancelled'],
+  ['recognises the sign-in page', SIGN_IN, false, 'signIn'],
+  ['ignores a page that is still loading', { ...SIGN_IN, loading: true }, false, undefined],
+  ['ignores other pages before the sign-in', { ...SIGN_IN, url: 'https://locker.test/callback' }, false, undefined],
+  ['ignores an error page at the same address', { ...SIGN_IN, title: 'Accounts' }, false, undefined],
+  ['reports the sign-in page only once', SIGN_IN, true, undefined],
+  ['recognises consent', at('callback?code=7'), true, 'consented'],
+  ['a callback with access_denied is a refusal, not consent', at('callback?error=access_denied'), true, 'refused'],
+  ['a callback with user_cancelled is a cancellation', at('callback?error=user_cancelled'), true, 'cancelled'],
+  ['recognises the other cancellation page', at('cancel_oauth_partner'), true, 'cancelled'],
 ])('%s', (_, visit, isSignedIn, step) => {
   expect(consentStep({ loading: false, ...visit }, isSignedIn)).toBe(step);
 });

@@ -5,7 +5,7 @@ type ConsentStep = 'signIn' | 'refused' | 'cancelled' | 'consented';
 const SIGN_IN_ADDRESS = 'oauth_partner/register';
 const SIGN_IN_TITLE = /Accounts | DigiLocker/;
 
-/** Where the consent stands by the page that the player has come to; the first that fits counts. */
+/** Returns the consent step that a visited page stands for. The first match wins. */
 export function consentStep({ loading, url, title }: PageVisit, isSignedIn: boolean): ConsentStep | undefined {
   if (loading) return undefined;
   if (!isSignedIn) return url.includes(SIGN_IN_ADDRESS) && SIGN_IN_TITLE.test(title) ? 'signIn' : undefined;

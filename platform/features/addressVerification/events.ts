@@ -36,7 +36,7 @@ export const AddressVerificationEvents = eventNames('analytics', {
   MPF_VOTER_UPLOAD_FAILURE: 'MPF_VOTER_UPLOAD_FAILURE',
 });
 
-/** The engagement service. */
+/** Events for the engagement service. */
 export const AddressEvents = eventNames('engagement', {
   ADDRESS_VERIFICATION_PAGE: 'CT_ADDRESS_VERIFICATION_PAGE',
   ADDRESS_VERIFICATION_BANNED_POPUP: 'CT_ADDRESS_VERIFICATION_BANNED_POPUP',
@@ -64,38 +64,48 @@ type Properties = Record<string, unknown>;
 
 const track = (event: keyof typeof AddressVerificationEvents, properties?: Properties) =>
   trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], properties);
-/** The facts stay with the events that follow, until the address landing closes. */
-const trackAndKeep = (event: keyof typeof AddressVerificationEvents, facts: Properties) =>
-  trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], {}, true, facts);
-const tell = (event: keyof typeof AddressEvents, properties?: Properties) =>
+/** These properties are added to all later events, until the address landing closes. */
+const trackWithGenericProperties = (event: keyof typeof AddressVerificationEvents, properties: Properties) =>
+  trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], {}, true, properties);
+const trackCT = (event: keyof typeof AddressEvents, properties?: Properties) =>
   sendCTEvent(AddressEvents[event], properties);
 
-const KEPT = ['page', 'gpsLocation', 'kycVerified', 'mode', 'state', 'side', 'uploadType', 'option', 'detailsEdited'];
-export const addressRoadLeft = () => removeGenericProperties(KEPT);
+const GENERIC_PROPERTIES = [
+  'page',
+  'gpsLocation',
+  'kycVerified',
+  'mode',
+  'state',
+  'side',
+  'uploadType',
+  'option',
+  'detailsEdited',
+];
+export const addressFlowLeft = () => removeGenericProperties(GENERIC_PROPERTIES);
 
 export function landingOpened(page: string | undefined, kycVerified: boolean) {
-  trackAndKeep('MPF_ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
-  tell('ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
+  trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
+  trackCT('ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
 }
 export function methodChosen({ mode, page, kycVerified }: AddressEventParams) {
-  trackAndKeep('MPF_ADDRESS_VERIFICATION_MODE', { mode });
-  tell('ADDRESS_VERIFICATION_PAGE', { mode, page, kycVerified });
+  trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_MODE', { mode });
+  trackCT('ADDRESS_VERIFICATION_PAGE', { mode, page, kycVerified });
 }
 
-export function statesShown(facts?: AddressEventParams) {
+export function statesShown(properties?: AddressEventParams) {
   track('MPF_STATE_SELECTION_PAGE');
-  tell('STATE_SELECTION_PAGE', { ...facts });
+  trackCT('STATE_SELECTION_PAGE', { ...properties });
 }
-export function stateChosen(state: string, facts: AddressEventParams) {
-  trackAndKeep('MPF_STATE_SELECTED', { state });
-  tell('STATE_SELECTED', { ...facts });
+export function stateChosen(state: string, properties: AddressEventParams) {
+  trackWithGenericProperties('MPF_STATE_SELECTED', { state });
+  trackCT('STATE_SELECTED', { ...properties });
 }
 
-/** The query of a consent page belongs to the player alone. */
+/** Drops the query, which holds private data of the player. */
 export function consentPageShown(address: string) {
   const [url] = address.split('?');
   track('MPF_ADDRESS_VERIFICATION_DIGILOCKER_URL', { url });
-  tell('ADDRESS_VERIFICATION_PAGE', { url });
+  trackCT('ADDRESS_VERIFICATION_PAGE', { url });
 }
 
 export function otherDocumentAsked(answer: 'SHOWN' | 'CTA' | 'DISMISS') {
@@ -103,55 +113,55 @@ export function otherDocumentAsked(answer: 'SHOWN' | 'CTA' | 'DISMISS') {
 }
 export function bannedStateShown(address: UserAddress) {
   track('MPF_ADDRESS_VERIFICATION_BANNED_POPUP', address);
-  tell('ADDRESS_VERIFICATION_BANNED_POPUP', address);
+  trackCT('ADDRESS_VERIFICATION_BANNED_POPUP', address);
 }
 
 export function verdictShown(status = 0, errorMessage?: string) {
-  const facts = { status: DOCUMENT_STATUS[status], errorMessage };
-  track('MPF_ADDRESS_VERIFICATION_VERIFY_STATUS', facts);
-  tell('ADDRESS_VERIFICATION_VERIFY_STATUS', facts);
-  return facts;
+  const properties = { status: DOCUMENT_STATUS[status], errorMessage };
+  track('MPF_ADDRESS_VERIFICATION_VERIFY_STATUS', properties);
+  trackCT('ADDRESS_VERIFICATION_VERIFY_STATUS', properties);
+  return properties;
 }
-/** An advertiser counts those who have proved an address by their Aadhaar. */
+/** Aadhaar verdicts also count as an advertising conversion. */
 export const aadharVerdictShown = (status?: number, errorMessage?: string) =>
   FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(AddressConversion.STATUS, verdictShown(status, errorMessage));
 
 export function verdictAnswered(clickType: 'continue' | 'redirection' | 'close' | 'retry') {
   track('MPF_ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
-  tell('ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
+  trackCT('ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
 }
 export const mismatchAnswered = (cta: 'no' | 'confirm' | 'close' | 'retry') =>
   track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_CTA_CLICK', { cta });
 
-export function voterPageOpened(facts?: AddressEventParams) {
+export function voterPageOpened(properties?: AddressEventParams) {
   track('MPF_VOTER_ID_UPLOAD_PAGE');
-  tell('VOTER_ID_UPLOAD_PAGE', { ...facts });
+  trackCT('VOTER_ID_UPLOAD_PAGE', { ...properties });
 }
 
-export interface UploadFacts {
+export interface UploadEventParams {
   allEventParams?: AddressEventParams;
   side: string;
   uploadType: 'upload' | 'reUpload' | 'reAttempt';
 }
-export function sidePressed({ allEventParams, side, uploadType }: UploadFacts) {
-  trackAndKeep('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { side, uploadType });
-  tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { ...allEventParams, side, uploadType });
+export function sidePressed({ allEventParams, side, uploadType }: UploadEventParams) {
+  trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { side, uploadType });
+  trackCT('ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { ...allEventParams, side, uploadType });
 }
-export function uploadSheetOpened({ allEventParams, ...facts }: UploadFacts) {
+export function uploadSheetOpened({ allEventParams, ...properties }: UploadEventParams) {
   track('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP');
-  tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP', { ...allEventParams, ...facts });
+  trackCT('ADDRESS_VERIFICATION_IMAGE_UPLOAD_POPUP', { ...allEventParams, ...properties });
 }
 export function uploadOptionPressed(
   option: 'takePhoto' | 'imageGallery' | 'file' | 'dismiss',
-  { allEventParams, ...facts }: UploadFacts,
+  { allEventParams, ...properties }: UploadEventParams,
 ) {
-  trackAndKeep('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { option });
-  tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { ...allEventParams, ...facts, option });
+  trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { option });
+  trackCT('ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { ...allEventParams, ...properties, option });
 }
 export function fileTaken(allEventParams?: AddressEventParams) {
-  const facts = { status: 'success' };
-  track('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', facts);
-  tell('ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', { ...allEventParams, ...facts });
+  const properties = { status: 'success' };
+  track('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', properties);
+  trackCT('ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', { ...allEventParams, ...properties });
 }
 export const fileTooLarge = (error: string) =>
   track('MPF_VOTER_UPLOAD_FAILURE', { error, reason: 'File Size Exceeded' });
@@ -159,25 +169,25 @@ export const fileTooLarge = (error: string) =>
 export function guidelinesShown(isShown: boolean, allEventParams?: AddressEventParams) {
   const name = isShown ? 'VOTER_ID_UPLOAD_GUIDELINES' : 'VOTER_ID_UPLOAD_GUIDELINES_DISMISS';
   track(`MPF_${name}`);
-  tell(name, { ...allEventParams });
+  trackCT(name, { ...allEventParams });
 }
 export function cardSent(allEventParams?: AddressEventParams) {
   track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK');
-  tell('ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK', { ...allEventParams });
+  trackCT('ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK', { ...allEventParams });
 }
 export function cardRead(isStateMismatch: boolean, allEventParams?: AddressEventParams, error?: string) {
-  const facts = { status: error ? 'failure' : 'success', isStateMismatch, ...(error && { error }) };
-  track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', facts);
-  tell('ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', { ...allEventParams, ...facts });
+  const properties = { status: error ? 'failure' : 'success', isStateMismatch, ...(error && { error }) };
+  track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', properties);
+  trackCT('ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', { ...allEventParams, ...properties });
 }
 export const stateRead = (bannedFlow: boolean) => track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_VIEW', { bannedFlow });
 
-/** Which lines the player has corrected; what stands in them is nobody's business here. */
+/** Reports which fields the player corrected, but never their content. */
 export function detailsConfirmed(detailsEdited: string[], allEventParams?: AddressEventParams) {
   if (detailsEdited.length > 0) {
-    trackAndKeep('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { detailsEdited });
-    tell('ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { ...allEventParams, detailsEdited });
+    trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { detailsEdited });
+    trackCT('ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { ...allEventParams, detailsEdited });
   }
   track('MPF_ADDRESS_VERIFICATION_VERIFY_CLICK');
-  tell('ADDRESS_VERIFICATION_VERIFY_CLICK');
+  trackCT('ADDRESS_VERIFICATION_VERIFY_CLICK');
 }

@@ -1,20 +1,20 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 declare global {
   interface PlatformDialogs {
-    /** `askedBy`: the screen that must not stay open. */
+    /** `askedBy`: the screen to close together with the dialog, if it is still open. */
     BANNED_ADDRESS_DOCUMENT: { askedBy?: string };
     INSTANT_ADDRESS_VERIFICATION: { source: string };
   }
 }
 
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'BANNED_ADDRESS_DOCUMENT',
   async () => (await import('./components/BannedAddressDocModal')).BannedAddressDocModal,
 );
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'INSTANT_ADDRESS_VERIFICATION',
   async () => (await import('./instant/InstantVerificationLanding')).InstantVerificationLanding,

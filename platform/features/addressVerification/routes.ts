@@ -1,8 +1,8 @@
 import type { AddressDocument } from '@/platform/core/identity/addressDocuments';
 import type { Mission } from '../missions/mission';
-import type { DocumentRecord, VoterReading } from './calls';
+import type { DocumentRecord, ExtractedVoter } from './calls';
 
-/** What the reports have gathered on the way: how the player came here, and what was chosen. */
+/** Properties for analytics: how the player got here, and what they chose. */
 export interface AddressEventParams {
   mode?: string;
   page?: string;
@@ -10,39 +10,40 @@ export interface AddressEventParams {
   state?: string;
 }
 
-/** Handed on from screen to screen. */
-interface AddressRoad {
-  /** Rewards whoever proves an address. */
+/** Passed from screen to screen. */
+interface AddressFlowParams {
+  /** The mission that rewards address verification. */
   mission?: Partial<Mission>;
-  /** Begun on the KYC page, to which every way out then leads. */
+  /** The flow began on the KYC page, so every exit returns there. */
   updatedKycFlow?: boolean;
 }
 
-interface VoterDetails extends VoterReading, AddressRoad {
-  /** What the player chose; the one of the card once it was accepted. */
+interface VoterDetails extends ExtractedVoter, AddressFlowParams {
+  /** The state that the player chose, or the one on the card once the player has accepted it. */
   selectedState?: string;
   allEventParams?: AddressEventParams;
 }
 
-/** Either one of the flags tells the verdict, or the document is sent to be checked. */
-export interface StatusParams extends AddressRoad {
+/** Either one of the flags states the verdict already, or the document is sent for verification. */
+export interface StatusParams extends AddressFlowParams {
   fromAadharScreen?: boolean;
   fromVoterScreen?: boolean;
-  /** The consent could not begin. */
+  /** The consent page could not be opened. */
   isServerError?: boolean;
   hasUserDenied?: boolean;
-  /** Handed in earlier: the record is known. */
+  /** The document was submitted earlier, so its record is known. */
   fromLandingScreen?: boolean;
   landingScreenData?: DocumentRecord;
-  /** The state on the voter ID is not the chosen one, or one without cash games. */
+  /** The state on the voter ID is not the chosen one. */
   isStateMisMatch?: boolean;
+  /** Cash games are banned in the state on the voter ID. */
   isBannedState?: boolean;
   taskId?: string;
   voterId?: string;
   name?: string;
   selectedState?: string;
   extractedState?: string;
-  /** For the next screen when the player accepts the state on the card. */
+  /** Parameters for the next screen if the player accepts the state on the card. */
   verifyVoterIdParams?: VoterDetails;
 }
 
@@ -51,16 +52,16 @@ declare global {
     interface RootParamList {
       AddressVerification:
         | {
-            /** Where the player comes from, as the reports name it. */
+            /** Where the player comes from, as named in analytics. */
             page?: string;
-            /** To choose a method again. */
+            /** The player returns to choose another method. */
             fromAddressVerification?: boolean;
             linkRoute?: string;
           }
         | undefined;
-      StateSelection: AddressRoad & { source: AddressDocument; allEventParams?: AddressEventParams };
-      AadharVerification: AddressRoad & { state: string; allEventParams?: AddressEventParams };
-      VoterIdVerification: AddressRoad & { state: string; allEventParams?: AddressEventParams };
+      StateSelection: AddressFlowParams & { source: AddressDocument; allEventParams?: AddressEventParams };
+      AadharVerification: AddressFlowParams & { state: string; allEventParams?: AddressEventParams };
+      VoterIdVerification: AddressFlowParams & { state: string; allEventParams?: AddressEventParams };
       VerifyVoterDetails: VoterDetails;
       VerificationStatus: StatusParams;
       InstantVerificationMethods: InstantReward;
@@ -69,7 +70,7 @@ declare global {
   }
 }
 
-/** What the offer has promised. */
+/** What the offer promised. */
 interface InstantReward {
   isRewardUser?: boolean;
   bonusAmount?: number;

@@ -20,7 +20,7 @@ const InstantVerificationSuccess = lazyScreen(
 export const getAddressVerificationStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={addressRoutes.ADDRESS_VERIFICATION.mobileRoute} component={VerifyAddressLanding} />
-    {/* A gesture would throw the photos away. */}
+    {/* Swiping back would discard the photos. */}
     <Screen
       name={addressRoutes.VOTER_ID_VERIFICATION.mobileRoute}
       component={VoterIdVerification}
@@ -29,7 +29,7 @@ export const getAddressVerificationStack = ({ Screen }: StackNavigator) => (
     <Screen name={addressRoutes.VERIFY_VOTER_DETAILS.mobileRoute} component={VerifyVoterDetails} />
     <Screen name={addressRoutes.STATE_SELECTION.mobileRoute} component={StateSelection} />
     <Screen name={addressRoutes.AADHAR_VERIFICATION.mobileRoute} component={AadharVerification} />
-    {/* A gesture would only uncover the form that has been sent. */}
+    {/* Swiping back would only reveal the submitted form. */}
     <Screen
       name={addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute}
       component={VerificationStatus}

@@ -9,47 +9,47 @@ const aadhar = { fromAadharScreen: true };
 
 test.each<[string, StatusParams, DocumentRecord, Partial<StatusView> & { name?: string }]>([
   ['a verified Aadhaar', aadhar, { ...AADHAR, status: 4 }, { card: 'aadhar', footer: 'continue', isRedirecting: true }],
-  ['the server has its own words', aadhar, { ...AADHAR, status: 4, remark: 'Well done' }, { heading: 'Well done' }],
+  ['a remark from the server', aadhar, { ...AADHAR, status: 4, remark: 'Well done' }, { heading: 'Well done' }],
   [
-    'in review',
+    'a document in review',
     aadhar,
     { ...AADHAR, status: 2 },
     { footer: 'okay', isRedirecting: false, heading: 'Verification in progress...' },
   ],
   [
-    'too young',
+    'a holder who is too young',
     aadhar,
     { ...AADHAR, status: 5, reasonCode: 475 },
     { footer: 'retry', hasSupportText: true, card: 'aadhar' },
   ],
   [
-    'a reason that nobody knows',
+    'an unknown rejection reason',
     aadhar,
     { ...AADHAR, status: 5, reasonCode: 9, displayMessage: 'No.' },
     { heading: 'No.', subHeading: undefined, footer: 'retry' },
   ],
-  ['a line is missing', aadhar, { ...AADHAR, dob: '', status: 4 }, { card: 'unreadable', footer: 'continue' }],
+  ['a missing field', aadhar, { ...AADHAR, dob: '', status: 4 }, { card: 'unreadable', footer: 'continue' }],
   ['no verdict', aadhar, {}, { card: 'unreadable', footer: 'retry', heading: 'Something went wrong, try again.' }],
   ['refused consent', { ...aadhar, hasUserDenied: true }, {}, { card: 'unreadable', footer: 'retry' }],
   [
-    'no consent page',
+    'an unavailable consent page',
     { ...aadhar, isServerError: true },
     {},
     { heading: expect.stringContaining('could not connect'), footer: 'retry' },
   ],
   ['a verified voter ID', VOTER, { status: 4 }, { card: 'voter', heading: 'Great! Your Voter ID is verified.' }],
-  ['a card of another state', { ...READ, isStateMisMatch: true }, {}, { card: 'voter', footer: 'acceptState' }],
-  ['a card of a banned state', { ...READ, isBannedState: true }, {}, { card: 'voter', footer: 'retry' }],
-])('%s', (_, params, record, expected) => {
+  ['a card from another state', { ...READ, isStateMisMatch: true }, {}, { card: 'voter', footer: 'acceptState' }],
+  ['a card from a banned state', { ...READ, isBannedState: true }, {}, { card: 'voter', footer: 'retry' }],
+])('the status screen for %s', (_, params, record, expected) => {
   expect(statusView(params, record)).toMatchObject(expected);
 });
 
-test('a reward takes the place of the countdown only once there is a verdict to reward', () => {
+test('a reward replaces the countdown, but only once the document is verified', () => {
   expect(statusView(aadhar, { ...AADHAR, status: 4 }, true)).toMatchObject({ footer: 'claim', isRedirecting: false });
   expect(statusView(aadhar, { ...AADHAR, status: 2 }, true).footer).toBe('okay');
 });
 
-test('what was read stands on the card, and the line to blame is marked', () => {
+test('the card shows what was read and marks the wrong field', () => {
   expect(statusView({ ...READ, isStateMisMatch: true }).document).toMatchObject({
     state: 'Kerala',
     isStateMisMatch: true,

@@ -7,10 +7,10 @@ import type { StatusParams } from './routes';
 
 const text = textsOf('verificationStatus');
 
-/** The round mark on the document. */
+/** The round badge on the document. */
 export type StatusMark = 'loader' | 'error' | 'semiError' | 'checkMark';
 
-/** A document as its card shows it. */
+/** The fields of a document as shown on its card. */
 export interface CardData {
   name?: string;
   state?: string;
@@ -18,9 +18,9 @@ export interface CardData {
   dob?: string;
   voterId?: string;
   lottieType?: StatusMark;
-  /** Which lines are to blame. */
+  /** Which fields caused the rejection. */
   cardStatus?: CardStatus;
-  /** The state is the one that was read, not the one that was chosen. */
+  /** The state shown is the one on the document, not the chosen one. */
   isStateMisMatch?: boolean;
 }
 
@@ -60,8 +60,8 @@ const STATE_BANNED_ERROR: StatusData = {
   cardStatus: { isStateIssue: true },
 };
 
-/** Whoever opens the screen with one of these knows the outcome already. */
-export const isPreset = (params: StatusParams): boolean =>
+/** Whether the parameters already state the outcome. */
+export const hasKnownVerdict = (params: StatusParams): boolean =>
   Boolean(
     params.isServerError ||
       params.fromLandingScreen ||
@@ -110,17 +110,17 @@ function verdictData(params: StatusParams, record: DocumentRecord): StatusData {
 }
 
 function statusData(params: StatusParams, record: DocumentRecord): StatusData {
-  const read = { name: params.name, voterId: params.voterId, state: params.extractedState };
+  const extracted = { name: params.name, voterId: params.voterId, state: params.extractedState };
   if (params.isServerError) return DIGI_LOKER_SERVER_ERROR;
   if (params.hasUserDenied) return USER_DENY_ERROR;
   if (params.isStateMisMatch) {
-    return { ...STATE_MIS_MATCH_ERROR, ...read, lottieType: 'semiError', isStateMisMatch: true };
+    return { ...STATE_MIS_MATCH_ERROR, ...extracted, lottieType: 'semiError', isStateMisMatch: true };
   }
-  if (params.isBannedState) return { ...STATE_BANNED_ERROR, ...read, lottieType: 'error' };
+  if (params.isBannedState) return { ...STATE_BANNED_ERROR, ...extracted, lottieType: 'error' };
   return verdictData(params, record);
 }
 
-/** One missing line, and the card would look like a wrong reading. */
+/** A card with a missing field would look like a reading error, so it isn't shown. */
 function cardKind({ fromAadharScreen, fromVoterScreen }: StatusParams, data: StatusData) {
   const { name, state, aadharNumber, dob, voterId } = data;
   if (fromAadharScreen && name && state && aadharNumber && dob) return 'aadhar';
@@ -135,9 +135,9 @@ export interface StatusView {
   subHeading?: string;
   subHeadingColor?: string;
   hasSupportText: boolean;
-  /** What the player can press. */
+  /** The action that the footer offers. */
   footer: 'claim' | 'continue' | 'okay' | 'acceptState' | 'retry';
-  /** It goes on by itself after a moment. */
+  /** The screen continues automatically after a moment. */
   isRedirecting: boolean;
 }
 
@@ -148,7 +148,7 @@ function footerOf({ isError, isLoading, isStateMisMatch }: StatusData, hasReward
   return hasReward ? 'claim' : 'continue';
 }
 
-/** What the status screen shows, by how it was opened and what the server has said; `hasReward`: one can be claimed now. */
+/** Returns what the status screen shows. `hasReward`: a reward can be claimed now. */
 export function statusView(params: StatusParams, record: DocumentRecord = {}, hasReward = false): StatusView {
   const data = statusData(params, record);
   const footer = footerOf(data, hasReward);

@@ -3,8 +3,8 @@ import { navigate } from '@/platform/core/navigation';
 import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
-import { useInFront } from '@/platform/ui/useInFront';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { getCategoryMissionsList } from '../missions/calls';
 import { MISSION_CATEGORY, type Mission } from '../missions/mission';
 import {
@@ -15,15 +15,15 @@ import {
   isPanInReview,
   verifyAddressStatus,
 } from './calls';
-import { addressRoadLeft, landingOpened } from './events';
+import { addressFlowLeft, landingOpened } from './events';
 
-/** The first of the page: it rewards whoever proves an address. */
+/** Returns the mission that rewards address verification: the first one in its category. */
 const findMission = async (): Promise<Mission | undefined> =>
   isPaidPlaystoreFlavour() ? undefined : (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.[0];
 
-/** What the player may do here: wait for the PAN card, see an earlier verdict, or choose a method. */
+/** Finds out what the player can do here: wait for the PAN card, see an earlier verdict, or choose a method. */
 export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>) {
-  // Anybody can make a link: it tells nothing but where it leads.
+  // Anyone can create a link, so the other parameters of a link are ignored.
   const { page, fromAddressVerification: isRetry = false } = route.params?.linkRoute ? {} : (route.params ?? {});
   const pageName = isRetry ? 'retry' : page;
   const [isSearching, setSearching] = useState(true);
@@ -32,12 +32,12 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
   const [mission, setMission] = useState<Mission>();
   const [methods, setMethods] = useState<AddressMethod[]>();
   const [isRefreshing, setRefreshing] = useState(false);
-  const isOpen = useIsOpen();
-  const inFront = useInFront();
+  const isMounted = useIsMounted();
+  const whenFocused = useWhenFocused();
 
   const showVerdict = (landingScreenData: DocumentRecord, isAadhar: boolean, found?: Mission) => {
     const { name, voterId, state: selectedState } = landingScreenData;
-    inFront(() =>
+    whenFocused(() =>
       navigate(addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute, {
         fromAadharScreen: isAadhar,
         fromVoterScreen: !isAadhar,
@@ -51,18 +51,18 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     );
   };
 
-  const search = useEffectEvent(async () => {
+  const loadStatus = useEffectEvent(async () => {
     const isDone = await isKycDone();
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     setKycVerified(isDone);
     landingOpened(pageName, isDone);
     const mustWait = await isPanInReview();
-    if (!isOpen.current) return;
-    if (mustWait) return inFront(() => setPanWaiting(true));
+    if (!isMounted.current) return;
+    if (mustWait) return whenFocused(() => setPanWaiting(true));
     if (isRetry) return setSearching(false);
     const earlier = await verifyAddressStatus();
     const found = earlier && (await findMission());
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     setMission(found);
     const record = earlier?.aadhar ?? earlier?.voter;
     if (record) showVerdict(record, record === earlier?.aadhar, found);
@@ -70,15 +70,15 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
   });
   const loadMethods = async () => {
     const loaded = await getAddressDocModes();
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     setMethods(loaded);
     setRefreshing(false);
   };
   const loadFirst = useEffectEvent(loadMethods);
   useEffect(() => {
-    void search();
+    void loadStatus();
     void loadFirst();
-    return addressRoadLeft;
+    return addressFlowLeft;
   }, []);
 
   const refresh = () => {

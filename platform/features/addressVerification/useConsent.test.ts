@@ -21,7 +21,7 @@ test.each([
   ['callback?code=1', navigate, 'VerificationStatus'],
   ['callback?error=access_denied', replace, 'VerificationStatus'],
   ['callback?error=user_cancelled', navigate, 'AddressVerification'],
-])('a consent that ends at %s behind another screen leads on once that is left', async (end, leadOn, screen) => {
+])('a consent ending at %s behind another screen continues once that is closed', async (end, method, screen) => {
   jest.mocked(navigate).mockClear();
   jest.mocked(replace).mockClear();
   const props = { route: { params: { state: 'Karnataka' } } } as Parameters<typeof useConsent>[0];
@@ -31,8 +31,8 @@ test.each([
   await visit('oauth_partner/register', 'Accounts | DigiLocker');
   await visit(end);
   await visit('callback');
-  expect(leadOn).not.toHaveBeenCalled();
+  expect(method).not.toHaveBeenCalled();
   mockFocus();
   expect([...jest.mocked(navigate).mock.calls, ...jest.mocked(replace).mock.calls]).toHaveLength(1);
-  expect(leadOn).toHaveBeenCalledWith(screen, expect.anything());
+  expect(method).toHaveBeenCalledWith(screen, expect.anything());
 });

@@ -33,7 +33,7 @@ test.each([
   expect(rangesAt(now)).toEqual(expected.map(([from, to]) => [`${from}T00:00:00`, `${to}T23:59:59`]));
 });
 
-test('days and times are written the same in every zone', () => {
+test('days and times are formatted the same in every time zone', () => {
   const day = new Date(2024, 0, 5);
   expect([startOfDay(day), endOfDay(day)].map(calendarDay)).toEqual([day, day]);
   expect(getDateText(new Date(2024, 2, 3, 14, 5).getTime())).toBe("02:05PM 3 Mar '24");

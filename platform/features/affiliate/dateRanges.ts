@@ -1,18 +1,18 @@
 import { modifyToFormat } from '@/platform/core/utils/dates';
 import { monthNames } from './tables';
 
-/** Settlements are counted by days in India, whatever zone the phone is set to. */
+/** Settlements are counted by days in India, whatever the device's time zone. */
 
 const INDIA_MS = 5.5 * 3_600_000;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 const dateOf = (day: Date) => `${day.getFullYear()}-${twoDigits(day.getMonth() + 1)}-${twoDigits(day.getDate())}`;
 
-/** A calendar day, from its first second in India to its last. */
+/** The first and the last second of a calendar day in India. */
 export const startOfDay = (day: Date) => new Date(`${dateOf(day)}T00:00:00+05:30`);
 export const endOfDay = (day: Date) => new Date(`${dateOf(day)}T23:59:59+05:30`);
 
-/** The other way round: the calendar day that such a bound stands for. */
+/** The inverse: returns the calendar day that such a bound stands for. */
 export function calendarDay(bound: Date): Date {
   const inIndia = new Date(bound.getTime() + INDIA_MS);
   return new Date(inIndia.getUTCFullYear(), inIndia.getUTCMonth(), inIndia.getUTCDate());
@@ -25,7 +25,7 @@ const daysAgo = (days: number) => {
   return day;
 };
 
-/** The last so many days, today included. */
+/** Returns the last `days` days, including today. */
 export const getDateRange = (days = 0) => ({ start: startOfDay(daysAgo(days - 1)), end: endOfDay(today()) });
 
 const ofMonth = (monthsBack: number, day: number) => {
@@ -33,10 +33,10 @@ const ofMonth = (monthsBack: number, day: number) => {
   return new Date(now.getFullYear(), now.getMonth() - monthsBack, day);
 };
 export const getFirstOfMonth = (monthsBack: number) => startOfDay(ofMonth(monthsBack, 1));
-/** Day 0 of the next month. */
+/** Day 0 of the next month is the last day of this one. */
 export const getLastOfMonth = (monthsBack: number) => endOfDay(ofMonth(monthsBack - 1, 0));
 
-/** Worked out at the tap: an app that stays open over midnight has another today. */
+/** Calculated when tapped, because the app may stay open past midnight. */
 export const DATE_RANGE = [
   { id: 0, title: 'Today', bounds: () => getDateRange(1) },
   { id: 1, title: 'Last 7 Days', bounds: () => getDateRange(7) },
@@ -57,9 +57,9 @@ export function getDateText(epochMs: number): string {
   return `${modifyToFormat(time, 'hh:mmA')} ${getDayText(time)}`;
 }
 
-/** "05 Sept 1990", of a date with or without a time behind it. */
-export function getCalendarDate(told = ''): string {
-  const [year, month, day] = (told.split('T')[0] ?? '').split('-');
+/** Formats a date, with or without a time, as "05 Sept 1990". */
+export function getCalendarDate(date = ''): string {
+  const [year, month, day] = (date.split('T')[0] ?? '').split('-');
   const name = monthNames[Number(month) - 1];
   return name && day ? `${twoDigits(Number(day))} ${name} ${year}` : '';
 }

@@ -1,6 +1,6 @@
 export interface DownloadChoices {
-  /** What can be ticked: all games, the variants of one, or the sports. */
+  /** What the player can choose from: all games, the variants of one game, or the sports. */
   of: 'games' | 'variants' | 'sports';
-  /** The one game of the variants. */
+  /** The game that the variants belong to. */
   gameType?: number;
 }

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '@/platform/core/store/actionWith';
 
-/** The only game whose settlements are told match by match. */
+/** Fantasy is the only game with settlements per match. */
 export const FANTASY_GAME_TYPE = 0;
 /** The filter that covers all time. */
 export const LIFETIME_FILTER_ID = 0;
@@ -15,7 +15,7 @@ export interface PickedFile {
   uri: string;
 }
 
-/** Which settlements are asked for; times in milliseconds, 0 for no limit. */
+/** Selects settlements. Times are in milliseconds; 0 means no limit. */
 export interface SettlementQuery {
   offset: number;
   limit?: number;
@@ -27,7 +27,7 @@ export interface SettlementQuery {
 }
 
 type Choice = string | number;
-/** Lists are what was ticked. */
+/** Lists hold the ticked choices. */
 export interface SummaryDownloadQuery {
   settled: boolean;
   startEpoch: number;
@@ -42,10 +42,10 @@ export const uploadUserDocument = createAction(
   (image: PickedFile, docType: DocumentType) => ({ payload: { image, docType } }),
 );
 
-/** A new application begins without the papers of an earlier one. */
-export const forgetDocuments = createAction('FORGET_DOCUMENTS_INFLUENCER');
+/** A new application starts without the documents of an earlier one. */
+export const clearDocuments = createAction('FORGET_DOCUMENTS_INFLUENCER');
 
-/** `callBack` hears whether the server has taken it. */
+/** `callBack` is called with whether the server accepted the application. */
 export const submitApplication = actionWith(
   'TORVEX_SUBMIT_APPLICATION',
   (applicationFields: object, callBack: (isAccepted: boolean) => void) => ({ applicationFields, callBack }),
@@ -54,7 +54,7 @@ export const submitApplication = actionWith(
 export const fetchPersonalInfo = createAction('TORVEX_FETCH_PERSONAL_INFO');
 export const fetchLifetimeSummary = createAction('TORVEX_FETCH_LIFETIME_SUMMARY');
 
-/** With `concat` the new entries follow those already there. */
+/** With `concat`, the new entries are appended to the existing ones. */
 export const fetchGameSettlements = actionWith(
   'TORVEX_GAME_SETTLEMENTS',
   (query: SettlementQuery & { filter: number; concat?: boolean; callBack?: () => void }) => query,
@@ -67,6 +67,6 @@ export const downloadMatchReport = actionWith('TORVEX_DOWNLOAD_MATCH_REPORT', (m
 }));
 export const fetchReferralDetails = createAction('TORVEX_FETCH_REFERRAL_DETAILS');
 
-/** For screens that have more to wait for than these calls. */
+/** For screens that wait for more than these calls. */
 export const addLoadingEvent = createAction('ADD_LOADING_EVENT_INFLUENCER');
 export const removeLoadingEvent = createAction('REMOVE_LOADING_EVENT_INFLUENCER');

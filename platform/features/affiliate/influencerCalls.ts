@@ -7,7 +7,7 @@ import type { DownloadReply } from './influencerResults';
 
 type QueryValue = string | number | boolean | readonly (string | number)[] | undefined;
 
-/** In the given order; what is undefined stays out, and a list is written with commas. */
+/** Builds a query string in the given order. Undefined values are left out, and lists are joined with commas. */
 const query = (values: [name: string, value: QueryValue][]): string =>
   values
     .filter(([, value]) => value !== undefined)
@@ -22,7 +22,7 @@ export async function uploadUserDocument(image: PickedFile, docType: DocumentTyp
   data.append('docType', docType);
   data.append('image', await formFile(image));
   const headers = { 'Content-Type': 'multipart/form-data' };
-  // A picture takes its time on a slow line.
+  // A picture takes a while to upload on a slow connection.
   const timer = DEFAULT_API_CALL_TIMEOUT_MS;
   return post<ServerEnvelope<{ fileUrl?: string }>>({ url: `${baseUrl()}api/user/upload`, data, headers, timer });
 }
@@ -36,15 +36,15 @@ export const getInfluencerPersonalInformation = () =>
 export const getInfluencerLifetimeSummary = () =>
   get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/lifeTime/summary`, onlyReads: true });
 
-export function getInfluencerGamewiseSettlements(asked: SettlementQuery) {
+export function getInfluencerGamewiseSettlements(params: SettlementQuery) {
   const values = query([
-    ['offset', asked.offset],
-    ['limit', ifSet(asked.limit)],
-    ['settled', asked.settled],
-    ['sportId', ifSet(asked.sportId)],
-    ['startEpoch', ifSet(asked.startEpoch)],
-    ['endEpoch', ifSet(asked.endEpoch)],
-    ['gameType', asked.gameType],
+    ['offset', params.offset],
+    ['limit', ifSet(params.limit)],
+    ['settled', params.settled],
+    ['sportId', ifSet(params.sportId)],
+    ['startEpoch', ifSet(params.startEpoch)],
+    ['endEpoch', ifSet(params.endEpoch)],
+    ['gameType', params.gameType],
   ]);
   return get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/summary?${values}`, onlyReads: true });
 }
@@ -55,15 +55,15 @@ export const getInfluencerGameSummary = (filter: number) =>
     onlyReads: true,
   });
 
-export function downloadInfluencerSummaryApi(asked: SummaryDownloadQuery) {
+export function downloadInfluencerSummaryApi(params: SummaryDownloadQuery) {
   const values = query([
     ['offset', 0],
-    ['settled', asked.settled],
-    ['sportId', asked.sportId],
-    ['startEpoch', ifSet(asked.startEpoch)],
-    ['endEpoch', ifSet(asked.endEpoch)],
-    ['gameType', asked.gameType],
-    ['gameVariant', asked.gameVariant],
+    ['settled', params.settled],
+    ['sportId', params.sportId],
+    ['startEpoch', ifSet(params.startEpoch)],
+    ['endEpoch', ifSet(params.endEpoch)],
+    ['gameType', params.gameType],
+    ['gameVariant', params.gameVariant],
   ]);
   return get<ServerEnvelope<DownloadReply>>({
     url: `${baseUrl()}bfm/influencer/download/summary?${values}`,

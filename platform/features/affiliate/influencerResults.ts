@@ -3,10 +3,10 @@ import { actionWith } from '@/platform/core/store/actionWith';
 import type { DocumentType, fetchGameSettlements } from './influencerActions';
 import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
 
-/** What the affiliate programme's calls answer, as the actions that bring it into the store. */
+/** Actions that put the responses of the affiliate programme's calls into the store. */
 
 export interface DownloadReply {
-  /** Absent when there is nothing to download. */
+  /** Missing if there is nothing to download. */
   downloadUrl?: string;
 }
 
@@ -38,7 +38,7 @@ export const gameSummaryFetched = createAction(
   (data: GameSummaryReply, filter: number) => ({ payload: { data, filter } }),
 );
 
-/** What a report can cover, where no list on a screen has brought it. */
+/** What a report can cover, for when no list on a screen has loaded it. */
 export const downloadChoicesFetched = createAction<{ typeFilter: Earning[] } | { gameFilter: Earning[] }>(
   'TORVEX_DOWNLOAD_CHOICES_SUCCESS',
 );

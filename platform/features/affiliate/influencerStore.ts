@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import {
   addLoadingEvent,
+  clearDocuments,
   downloadSummary,
   FANTASY_GAME_TYPE,
   fetchGameSettlements,
@@ -9,7 +10,6 @@ import {
   fetchLifetimeSummary,
   fetchPersonalInfo,
   fetchReferralDetails,
-  forgetDocuments,
   LIFETIME_FILTER_ID,
   LIST_RANGE,
   removeLoadingEvent,
@@ -37,9 +37,9 @@ import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from '
 export type CallState = 'loading' | 'failed' | 'shown';
 
 interface InfluencerState {
-  /** One flag for all requests: the last one that starts or ends decides. */
+  /** One flag for all requests, set by whichever started or ended last. */
   isLoading: boolean;
-  /** Each request by itself, under its action's type: what a list shows is no other call's business. */
+  /** The state of each request by its action type, so that a list is not affected by other calls. */
   calls: Record<string, CallState>;
   panImageUrl: string;
   bankImageUrl: string;
@@ -51,7 +51,7 @@ interface InfluencerState {
   summaryLink?: string;
   filters: { limit: number; offset: number; sportId: number; settled: boolean; startEpoch: number; endEpoch: number };
   gameSummary: GameSummaryReply;
-  /** The games to choose from: those of the lifetime lists. */
+  /** The games to choose from, taken from the lifetime lists. */
   typeFilter?: Earning[];
   gameFilter?: Earning[];
   gamewiseDetails: SettlementsReply;
@@ -108,7 +108,7 @@ const ENDS = [
   removeLoadingEvent,
 ].map(({ type }) => type);
 
-/** The affiliate programme. */
+/** The state of the affiliate programme. */
 export const influencerReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(uploadUserDocument, (state, { payload }) => {
@@ -120,7 +120,7 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     .addCase(userDocumentRefused, (state, { payload }) => {
       state[`${payload.docType}ImageUrl`] = '';
     })
-    .addCase(forgetDocuments, (state) => {
+    .addCase(clearDocuments, (state) => {
       state.panImageUrl = '';
       state.bankImageUrl = '';
     })
@@ -132,7 +132,7 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     })
     .addCase(fetchGameSettlements, (state, { gameType, filter, concat }) => {
       state.numberOfMatches = 0;
-      // What belongs to another choice would stand under the new one.
+      // Clear the previous selection's entries, so that they don't appear under the new one.
       if (gameType !== FANTASY_GAME_TYPE) {
         state.gamewiseDetails = {};
         if (filter === LIFETIME_FILTER_ID) state.gameFilter = [];
@@ -174,9 +174,9 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     .addMatcher(
       ({ type }) => ENDS.includes(type),
       (state, { type }) => {
-        const [asked = '', end] = type.split(/_(SUCCESS|FAILURE)$/);
+        const [requestType = '', end] = type.split(/_(SUCCESS|FAILURE)$/);
         state.isLoading = false;
-        state.calls[asked] = end === 'FAILURE' ? 'failed' : 'shown';
+        state.calls[requestType] = end === 'FAILURE' ? 'failed' : 'shown';
       },
     ),
 );

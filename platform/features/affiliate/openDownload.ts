@@ -1,6 +1,6 @@
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import type { DownloadChoices } from './downloadChoices';
 
 declare global {
@@ -9,11 +9,11 @@ declare global {
   }
 }
 
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'SETTLEMENT_DOWNLOAD',
   async () => (await import('./components/DownloadModal')).DownloadModal,
 );
 
-/** Lets the affiliate choose what a report covers. */
+/** Opens the dialog in which the affiliate chooses what a report covers. */
 export const openDownload = (choices: DownloadChoices) => openPlatformDialog('SETTLEMENT_DOWNLOAD', choices);

@@ -1,13 +1,13 @@
 import { saveForUser } from '@/device/downloads';
 import { openLink } from '@/device/links';
 import { inBrowser } from '@/device/system';
-import { outsideAddress } from '@/platform/core/utils/outsideAddress';
+import { safeExternalUrl } from '@/platform/core/utils/safeExternalUrl';
 import { showMessageHandler } from '@/platform/core/utils/userMessages';
 
 const fileNameIn = (reply: Response) =>
   /filename="?([^";]+)/.exec(reply.headers.get('Content-Disposition') ?? '')?.[1] ?? 'settlements.csv';
 
-/** By the time the address is known a browser opens no new tab any more: there the file is fetched instead. */
+/** Browsers block a new tab this long after the tap, so the web version downloads the file instead. */
 async function saveReport(address: string): Promise<boolean> {
   try {
     const reply = await fetch(address);
@@ -20,9 +20,9 @@ async function saveReport(address: string): Promise<boolean> {
   }
 }
 
-/** Gives the player a report that the server has written. */
+/** Opens or saves a report that the server has created. */
 export async function openReport(downloadUrl: string) {
-  const address = outsideAddress(downloadUrl);
-  const isGiven = address !== undefined && (await (inBrowser ? saveReport(address) : openLink(address)));
-  if (!isGiven) showMessageHandler({});
+  const address = safeExternalUrl(downloadUrl);
+  const hasSucceeded = address !== undefined && (await (inBrowser ? saveReport(address) : openLink(address)));
+  if (!hasSucceeded) showMessageHandler({});
 }

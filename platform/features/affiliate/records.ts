@@ -1,9 +1,9 @@
-import { type Fitted, fitted } from '@/platform/core/utils/fitted';
+import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 import { FANTASY_GAME_TYPE } from './influencerActions';
 
-/** What the screens read of the programme's replies. */
+/** The parts of the programme's responses that the screens use. */
 
-/** Of one game, one of its variants, or one fantasy match; and what a whole game or a match came to. */
+/** Earnings from one game, variant or fantasy match; also the totals of a game or match. */
 export const EARNING = {
   gameType: 0,
   gameName: '',
@@ -33,10 +33,10 @@ export const EARNING = {
   netEarnings: 0,
   influencerEarnings: 0,
 };
-export type Earning = Fitted<typeof EARNING>;
+export type Earning = ValidFields<typeof EARNING>;
 
 const PAYOUT = { gameType: 0, termModel: 0, payoutPercentage: 0, toolTipMsg: '' };
-export type Payout = Fitted<typeof PAYOUT>;
+export type Payout = ValidFields<typeof PAYOUT>;
 
 const AFFILIATE = {
   affliateEntityName: '',
@@ -61,19 +61,19 @@ const AFFILIATE = {
   youtubeLink: '',
   otherSocialMediaAccountsLink: '',
 };
-export type Affiliate = Fitted<typeof AFFILIATE>;
+export type Affiliate = ValidFields<typeof AFFILIATE>;
 
 export const PERSONAL_INFO = { mobile: '', influencer: AFFILIATE };
-export type PersonalInfo = Fitted<typeof PERSONAL_INFO>;
+export type PersonalInfo = ValidFields<typeof PERSONAL_INFO>;
 
-/** Of one game; of fantasy with the number of all matches. */
+/** Settlements of one game. `numberOfMatches` is the total for fantasy. */
 export const SETTLEMENTS = { ...EARNING, summary: [EARNING], numberOfMatches: 0 };
-export type SettlementsReply = Omit<Fitted<typeof SETTLEMENTS>, 'summary'> & { summary?: Earning[] };
+export type SettlementsReply = Omit<ValidFields<typeof SETTLEMENTS>, 'summary'> & { summary?: Earning[] };
 
 export type GameSummaryReply = { gameWiseDetails?: Earning[] };
 
-/** A game without a number is the one whose number is 0. */
-export function gameSummaryIn(given: unknown): GameSummaryReply {
-  const games = fitted({ gameWiseDetails: [EARNING] }, given)?.gameWiseDetails;
+/** A game without a number is fantasy, whose number is 0. */
+export function gameSummaryIn(data: unknown): GameSummaryReply {
+  const games = validFields({ gameWiseDetails: [EARNING] }, data)?.gameWiseDetails;
   return { gameWiseDetails: games?.map((game) => ({ ...game, gameType: game.gameType ?? FANTASY_GAME_TYPE })) };
 }

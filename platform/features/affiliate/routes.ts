@@ -1,7 +1,7 @@
 import type { Earning } from './records';
 
-/** Whose settlements are shown, with what its card has told. */
-export interface GameCardFacts {
+/** The game whose settlements are shown, with the data from its card. */
+export interface GameCardData {
   id?: number;
   name?: string;
   image?: string;
@@ -12,15 +12,15 @@ export interface GameCardFacts {
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `disableJoin`: nobody can join from here. */
+      /** `disableJoin` disables the button to join. */
       BecomeAnInfluencer: { disableJoin?: boolean } | undefined;
       SubmitProfile: undefined;
       VellionHome: { headerShown?: boolean } | undefined;
       PersonalDetails: undefined;
       LifetimeSettlement: undefined;
-      MatchSettlements: GameCardFacts;
-      /** With a match it tells of that one, else of a whole game. */
-      SettlementDetails: GameCardFacts & { gameType?: number; matchDetails?: Earning };
+      MatchSettlements: GameCardData;
+      /** With `matchDetails` it shows that match, otherwise a whole game. */
+      SettlementDetails: GameCardData & { gameType?: number; matchDetails?: Earning };
     }
   }
 }

@@ -10,7 +10,7 @@ const LifetimeSettlement = lazyScreen(async () => (await import('./screens/Lifet
 const MatchSettlements = lazyScreen(async () => (await import('./screens/MatchSettlements')).MatchSettlements);
 const SettlementDetails = lazyScreen(async () => (await import('./screens/SettlementDetails')).SettlementDetails);
 
-/** The affiliate programme. Only a link leads into it. */
+/** The affiliate programme. It can only be opened by a link. */
 export const getVellionStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={VellionRoutes.BECOME_AN_INFLUENCER.mobileRoute} component={BecomeAnInfluencer} />

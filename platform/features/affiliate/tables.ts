@@ -1,14 +1,13 @@
-/** What the programme's servers and screens call things. */
+/** Names used by the programme's servers and screens. */
 
 export const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'June', 'July', 'Aug', 'Sept', 'Oct', 'Nov', 'Dec'];
 
-/** The second one is for today alone. */
 export const SETTLEMENT_FILTERS = [
   { id: 0, title: 'Lifetime' },
   { id: 1, title: 'Today' },
 ];
 
-/** The sports by which fantasy settlements are told apart. */
+/** The sports that fantasy settlements are grouped by. */
 export const FANTASY_FILTERS = [
   { variant: '1', variantName: 'Cricket' },
   { variant: '2', variantName: 'Football' },

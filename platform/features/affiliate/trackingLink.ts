@@ -10,26 +10,26 @@ import { getReferralDetails } from './influencerCalls';
 import { referralDetailsFetched } from './influencerResults';
 import { dispatch } from './useAffiliate';
 
-/** Asked for again when it is not known yet: a link without it would bring nobody. */
-async function ownCode(): Promise<string | undefined> {
-  const held = platformState().influencerStore.details?.promoCode;
-  if (held) return held;
+/** Returns the affiliate's code, and requests it if unknown. A link without it would not bring any followers. */
+async function getAffiliateCode(): Promise<string | undefined> {
+  const knownCode = platformState().influencerStore.details?.promoCode;
+  if (knownCode) return knownCode;
   const { userId } = platformState().authStore;
   const reply = await getReferralDetails();
-  // After a logout the code is nobody's here.
+  // The user may have logged out meanwhile.
   if (platformState().authStore.userId !== userId) return undefined;
   if (reply.success) dispatch(referralDetailsFetched(reply.body));
   return platformState().influencerStore.details?.promoCode;
 }
 
-/** Whoever signs up by the affiliate's link is a follower. */
+/** Shares the affiliate's link. Players who sign up with it become followers. */
 export const shareTrackingLink = async () =>
-  shareCode(await ownCode(), REFERRAL_SOURCE.VELLION, (link) =>
+  shareCode(await getAffiliateCode(), REFERRAL_SOURCE.VELLION, (link) =>
     stringFormatting(platformState().splashStore.influencerReferMessage ?? undefined, [link]),
   );
 
 export async function copyTrackingLink() {
-  const code = await ownCode();
+  const code = await getAffiliateCode();
   const isCopied = code !== undefined && (await copyText(await invitationLink(code, REFERRAL_SOURCE.VELLION)));
   if (isCopied) {
     showMessageHandler({ title: languagesJson.getValue('vellionHome', 'copyMessage'), bgColor: COLORS.contestGreen });

@@ -4,7 +4,7 @@ import type { CallState } from './influencerStore';
 
 export const useAffiliate = () => useSelector((state: PlatformState) => state.influencerStore);
 
-/** How the last call that this action began has ended; before the first one it is about to begin. */
+/** Returns the state of the latest call started by this action; "loading" before the first one. */
 export const useCallState = ({ type }: { type: string }): CallState => useAffiliate().calls[type] ?? 'loading';
 
 export const dispatch = (action: { type: string }) => void TorvexPlatform.getStoreInstance()?.dispatch(action);

@@ -9,29 +9,29 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { FETCH_STATE } from '@/platform/core/settings/SettingsState';
 import { isIos } from '@/platform/core/utils/editions';
-import { loadLater } from '@/platform/ui/loadLater';
+import { lazyComponent } from '@/platform/ui/lazyComponent';
 import { stateChangeHandler } from './stateChangeHandler';
 
-/** The first screen comes first. */
+/** Gives the first screen time to load. */
 const BACKGROUND_DELAY_MS = 3_000;
 
-const CodePushHandler = loadLater(
+const CodePushHandler = lazyComponent(
   async () => (await import('./bundles/CodePushHandler')).CodePushHandler,
   () => null,
 );
 
 function serverUpdateDialog() {
   if (isIos()) return PlatformModalType.SERVER_UPDATE_IOS;
-  const isOurOwn = getUpdateConfigType() === 'webSiteAppData';
-  return isOurOwn ? PlatformModalType.SERVER_UPDATE_WEB : PlatformModalType.SERVER_UPDATE_PLAYSTORE;
+  const isWebsiteEdition = getUpdateConfigType() === 'webSiteAppData';
+  return isWebsiteEdition ? PlatformModalType.SERVER_UPDATE_WEB : PlatformModalType.SERVER_UPDATE_PLAYSTORE;
 }
 
-/** Says what the servers want to have updated. Also before the sign-in, which an old version may not get past. */
+/** Shows the updates that the servers require. Also before the sign-in, which may fail on an old version. */
 export function AppUpdateManager() {
   const { showServerUpdate, serverUpdateMessage } = useSelector(
     ({ splashStore }: PlatformState) => splashStore.serverAppUpdate,
   );
-  const isFileKnown = useSelector(
+  const isConfigLoaded = useSelector(
     ({ splashStore }: PlatformState) => splashStore.fetchAppUpdateConfigState === FETCH_STATE.LOADED,
   );
   const isSignedIn = useSelector(({ authStore }: PlatformState) => authStore.isUserLoggedIn);
@@ -39,7 +39,8 @@ export function AppUpdateManager() {
   const mayInterrupt = useMayInterrupt();
 
   useEffect(() => {
-    // The servers answer nothing until the app is updated, so this replaces any other dialog. Only what is under way may end.
+    // The servers reject every call until the app is updated, so this replaces any other dialog. It only waits for the
+    // end of what must not be interrupted, such as a match.
     const type = serverUpdateDialog();
     if (!showServerUpdate || !mayInterrupt || openDialog === type) return;
     openPlatformDialog(type, { updateMessage: serverUpdateMessage });
@@ -47,19 +48,19 @@ export function AppUpdateManager() {
 
   const [isSettled, setSettled] = useState(false);
   useEffect(() => {
-    // New scripts that do not say at once that they work are taken back.
+    // A new bundle is rolled back unless it reports at once that it works.
     if (hasBundle()) void import('@/device/bundles').then(({ bundles }) => bundles.notifyReady());
     const timer = setTimeout(() => setSettled(true), BACKGROUND_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
-    if (isFileKnown) stateChangeHandler();
-  }, [isFileKnown]);
-  const isFollowed = isSettled && isFileKnown && isSignedIn && !showServerUpdate;
+    if (isConfigLoaded) stateChangeHandler();
+  }, [isConfigLoaded]);
+  const isActive = isSettled && isConfigLoaded && isSignedIn && !showServerUpdate;
   useEffect(() => {
-    if (!isFollowed) return;
-    const following = import('./followUpdates').then(({ followUpdates }) => followUpdates());
-    return () => void following.then((stop) => stop());
-  }, [isFollowed]);
+    if (!isActive) return;
+    const starting = import('./startBackgroundUpdates').then(({ startBackgroundUpdates }) => startBackgroundUpdates());
+    return () => void starting.then((stop) => stop());
+  }, [isActive]);
   return isSettled && <CodePushHandler onShowSplash={showSplashScreen} />;
 }

@@ -1,4 +1,4 @@
-/** What the buttons of the store's updates say. */
+/** The button labels for updates from the store. */
 export const INSTALL_STATES = {
   UPDATE: 'Update',
   UPDATING: 'Updating',

@@ -1,19 +1,19 @@
-/** What the dialogs of updates are opened with. */
+/** The parameters of the update dialogs. */
 
 export interface ServerUpdateData {
   updateMessage?: string;
 }
 
 export interface SoftUpdateData {
-  /** The dialog host draws no frame for it. */
+  /** Shown as a strip, without the dialog's frame. */
   isStrip?: boolean;
 }
 
 export interface FlexibleUpdateData extends SoftUpdateData {
-  /** A popup that tells what is new, in place of a strip. */
+  /** Shows a popup with the new features instead of a strip. */
   showFeatureFlexiblePopUp?: boolean;
-  /** The store lets the player go on while the update loads. */
+  /** The store allows the player to continue while the update downloads. */
   isFlexibleUpdateAllowed?: boolean;
-  /** One that was loading in the background could not be installed. */
+  /** A background update could not be installed. */
   isInstallFailed?: boolean;
 }

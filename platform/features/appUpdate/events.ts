@@ -3,7 +3,7 @@ import { eventNames } from '@/platform/core/analytics/eventNames';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 
-/** What the analytics services hear of updates. Names as the reports know them. */
+/** Analytics events about updates, with the names that the reports use. */
 
 type ProductEvent =
   | 'MPF_HAS_SERVER_UPDATE'
@@ -139,7 +139,7 @@ export const track = (event: ProductEvent, properties?: Properties, category: Ev
 export const trackCT = (event: EngagementEvent, properties?: Properties) =>
   sendCTEvent(eventNames('engagement', { event }).event, properties);
 
-/** The way from the free edition to the cash edition. */
+/** Tracks the upgrade from the free edition to the cash edition. */
 export function trackUpgrade(
   moment: 'APK_DOWNLOAD_SUCCESS' | 'SCREEN_BACK_PRESSED' | 'SCREEN_LANDED' | 'DOWNLOAD_STARTED' | 'INSTALL_CLICKED',
   properties?: Properties,

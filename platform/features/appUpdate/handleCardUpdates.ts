@@ -1,4 +1,4 @@
-// For games that list others on cards, as this one does not: only its test calls it.
+// For apps that list other games on cards. This one doesn't, so only the test calls it.
 
 import { navigate } from '@/platform/core/navigation';
 import { AsyncStorageProvider } from '@/platform/core/storage';
@@ -6,12 +6,12 @@ import { trackCT } from './events';
 import { getApkDownloadPath, isAppAlreadyDownloadedV2 } from './packageFiles';
 import { packageState } from './packageState';
 
-/** The card of a game that needs a newer version leads to the update. */
+/** Opens the update screen from the card of a game that needs a newer version. */
 export async function handleCardUpdates(gameName: string, onDismiss?: () => void) {
   const isDownloaded = await AsyncStorageProvider.getAPKDownloadStatus();
   const isInstalled = await AsyncStorageProvider.getAPKInstallStatus();
   const isValid = await isAppAlreadyDownloadedV2();
-  // The stored flag may be left from a run that was cut off.
+  // The stored flag may be left over from an interrupted run.
   const isLoading = packageState.get().step === 'loading';
   trackCT('CT_CARD_UPDATE_AVAILABE', {
     is_hash_valid: isValid,

@@ -7,19 +7,19 @@ import { showMessageHandler } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { updateSettings } from './versionChecks';
 
-/** Nobody is left with a button that does nothing: where the phone cannot open the page, the address is told. */
+/** Opens the first address that works. If none does, shows the last one, so that the button always has an effect. */
 async function openPage(...addresses: (string | undefined)[]) {
-  const known = addresses.filter((address): address is string => Boolean(address));
-  for (const address of known) if (await openLink(address)) return;
+  const urls = addresses.filter((address): address is string => Boolean(address));
+  for (const address of urls) if (await openLink(address)) return;
   const failure = languagesJson.getValue('errorMessage', 'error');
-  showMessageHandler({ title: [failure, known.at(-1)].filter(Boolean).join(': ') });
+  showMessageHandler({ title: [failure, urls.at(-1)].filter(Boolean).join(': ') });
 }
 
-/** The page from which the package can be had by hand. */
+/** Opens the page for downloading the package manually. */
 export const downloadAppFromBrowser = (url?: string) =>
   openPage(url || updateSettings().apkFallbackDownloadUrl, `${hostUrl()}/get-app`);
 
-/** A browser cannot call the store itself, only its page on the web. */
+/** In a browser, only the store's web page can be opened. */
 export const openStorePage = () =>
   openPage(inBrowser ? '' : getPlaystoreLink(), TorvexPlatform.getDynamicLinkConfig()?.fallBackURL);
 

@@ -10,12 +10,12 @@ test.each([
   ['http://files.example/app.apk', false],
   ['http://localhost:4000/app.apk', false],
   ['/app.apk', false],
-])('a live build takes a package from %s: %s', (address, isTaken) => {
+])('a production build accepts a package from %s: %s', (address, isTaken) => {
   TorvexPlatform.initialize({ urls: { ...urls, IS_PROD_ENV: true } as never });
   expect(isOwnHost(address)).toBe(isTaken);
 });
 
-test('the local server needs no certificate', () => {
+test('the local server does not need HTTPS', () => {
   TorvexPlatform.initialize({ urls: { ...urls, IS_PROD_ENV: false } as never });
   expect(isOwnHost('http://localhost:4000/app.apk')).toBe(true);
 });

@@ -10,7 +10,7 @@ export const is64bit = async (): Promise<boolean> =>
 
 const FOLDER = 'app-download/vevo-quorvane';
 
-/** Of the edition from the web site; one package serves both kinds of processors. */
+/** For the edition from the website. One package supports both processor types. */
 export function getDefaultAppDownloadURLs(): PackageAddresses {
   const host = TorvexPlatform.getUrls()?.PACKAGE_URL ?? '';
   const files = { apk: `${host}${FOLDER}/vevo-quorvane.apk`, hash: `${host}${FOLDER}/md5.txt` };
@@ -25,17 +25,17 @@ function originOf(address: string): string | undefined {
   }
 }
 
-/** The configuration may name any address. A package comes from our own hosts alone, and never in clear from a live one. */
+/** Whether a package may come from this URL: only from our own hosts, and in production only over HTTPS. */
 export function isOwnHost(address: string): boolean {
   const { PACKAGE_URL = '', S3_URL = '', HOST_URL = '', IS_PROD_ENV } = TorvexPlatform.getUrls() ?? {};
   const origin = originOf(address);
-  const isOurs = [PACKAGE_URL, S3_URL, HOST_URL].some((own) => originOf(own) === origin);
+  const isOurs = [PACKAGE_URL, S3_URL, HOST_URL].some((url) => originOf(url) === origin);
   return origin !== undefined && isOurs && (origin.startsWith('https:') || !IS_PROD_ENV);
 }
 
-/** Where the package for this phone lies, and the file with its digest; "" where no safe address is known. */
-export async function packageAddresses(told = updateSettings().apkAndHashDownloadUrls) {
+/** Returns the URLs of the package for this device and of its digest file, or "" where no safe URL is known. */
+export async function packageAddresses(configured = updateSettings().apkAndHashDownloadUrls) {
   const width = (await is64bit()) ? '_64Bit' : '_32Bit';
-  const { apk, hash } = { ...getDefaultAppDownloadURLs()[width], ...told?.[width] };
+  const { apk, hash } = { ...getDefaultAppDownloadURLs()[width], ...configured?.[width] };
   return { apk: apk && isOwnHost(apk) ? apk : '', hash: hash && isOwnHost(hash) ? hash : '' };
 }

@@ -2,7 +2,7 @@ import { hasBundle } from '@/device/hasBundle';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { setBundleReader } from '@/platform/core/settings/CodePushProvider';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import { AppUpdateManager } from './AppUpdateManager';
 import { serverUpdate } from './components/serverUpdate';
 import type { FlexibleUpdateData, ServerUpdateData, SoftUpdateData } from './dialogData';
@@ -29,12 +29,12 @@ platformDialogs.register(
   'SERVER_UPDATE_IOS',
   serverUpdate(async () => (await import('./components/ServerUpdateIos')).ServerUpdateIos),
 );
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'WEB_SOFT_UPDATE',
   async () => (await import('./components/WebSoftUpdate')).WebSoftUpdate,
 );
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'FLEXIBLE_UPDATE',
   async () => (await import('./components/FlexibleUpdate')).FlexibleUpdate,

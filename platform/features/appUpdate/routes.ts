@@ -2,15 +2,15 @@ import type { AppUpgradeConfig } from '@/platform/core/remoteConfig/configRecord
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 
 interface AppUpdateParams {
-  /** From the free edition to the cash edition. */
+  /** The upgrade from the free edition to the cash edition. */
   appUpgradeFlow?: boolean;
   updgradeConfig?: Incomplete<AppUpgradeConfig>;
   isAutoDownload?: boolean;
-  /** Who has opened the screen, for the reports. */
+  /** What opened the screen, for analytics. */
   source?: string;
-  /** Of the package that is to be installed, if it is there. */
+  /** The path of the package to install, if it is on the device. */
   apkPath?: string;
-  /** By the card of a game that needs a newer version. */
+  /** Opened from the card of a game that needs a newer version. */
   fromGamesCard?: boolean;
   gameName?: string;
   onDismiss?: () => void;

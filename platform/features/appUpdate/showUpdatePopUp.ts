@@ -8,21 +8,21 @@ import { setCurrentRoute } from '@/platform/core/settings/settingsActions';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { updateSettings } from './versionChecks';
 
-/** What the phone's store says, in the edition that comes from it. */
-async function storeAnswer() {
+/** Asks the app store whether the player may continue during the update, in the edition that comes from it. */
+async function checkStoreUpdate() {
   if (!isPaidPlaystoreFlavour()) return { isFlexibleUpdateAllowed: false };
   const { isFlexibleUpdateAllowed } = await inAppUpdate.checkNeedsUpdate().catch((): NeededUpdate => ({}));
   return { isFlexibleUpdateAllowed };
 }
 
-/** Offers an update that can wait: as a strip, or as a popup that tells what is new. Unasked, only in its places. */
-export async function showUpdatePopUp(isPlace?: () => boolean) {
+/** Offers an optional update in a strip or a popup. Waits until `isAllowedScreen` returns true for the open screen. */
+export async function showUpdatePopUp(isAllowedScreen?: () => boolean) {
   const { showFeaturePopup, showFeatureFlexiblePopUp } = updateSettings();
   TorvexPlatform.getStoreInstance()?.dispatch(setCurrentRoute(currentRoute() ?? ''));
   if (getUpdateConfigType() === 'webSiteAppData') {
-    openNotice({ type: 'WEB_SOFT_UPDATE', data: { isStrip: !showFeaturePopup } }, isPlace);
+    openNotice({ type: 'WEB_SOFT_UPDATE', data: { isStrip: !showFeaturePopup } }, isAllowedScreen);
     return;
   }
-  const data = { isStrip: true, showFeatureFlexiblePopUp, ...(await storeAnswer()) };
-  openNotice({ type: 'FLEXIBLE_UPDATE', data }, isPlace);
+  const data = { isStrip: true, showFeatureFlexiblePopUp, ...(await checkStoreUpdate()) };
+  openNotice({ type: 'FLEXIBLE_UPDATE', data }, isAllowedScreen);
 }

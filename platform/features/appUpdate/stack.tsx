@@ -7,7 +7,7 @@ const ImmediateInAppUpdate = lazyScreen(
   async () => (await import('./screens/ImmediateInAppUpdate')).ImmediateInAppUpdate,
 );
 
-/** Updates that cannot wait: by our own download, and by the phone's store. */
+/** The screens for mandatory updates: by our own download, or by the app store. */
 export const getAppUpdateStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={AppUpdateRoutes.APP_UPDATE.mobileRoute} component={MandatoryUpdate} />

@@ -7,20 +7,20 @@ import { getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { FETCH_STATE } from '@/platform/core/settings/SettingsState';
 import { setCurrentRoute, shownNonMandatoryUpdatePopUp } from '@/platform/core/settings/settingsActions';
 import { isIos } from '@/platform/core/utils/editions';
-import { isOfferPlace } from './offerPlaces';
+import { canOfferUpdate } from './offerRoutes';
 import { packageState } from './packageState';
-import { isRestrictedRoute, noteRoute } from './restrictedRoutes';
+import { isRestrictedRoute, trackRoute } from './restrictedRoutes';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
 
-/** On every change of the screen: is this the place to speak of an update? */
+/** Called whenever the screen changes. Decides whether to show an update there. */
 export function stateChangeHandler() {
   const store = TorvexPlatform.getStoreInstance();
   if (!store) return;
-  noteRoute();
+  trackRoute();
   const { dialog, splashStore } = store.getState();
   const { fetchAppUpdateConfigState, serverAppUpdate } = splashStore;
-  // An open offer closes where it does not belong, and one that waits may have come to its place.
+  // Closes an open offer on a screen where it doesn't belong, and shows a waiting one where it does.
   if (dialog.type === 'FLEXIBLE_UPDATE' || dialog.type === 'WEB_SOFT_UPDATE') {
     store.dispatch(setCurrentRoute(currentRoute() ?? ''));
   }
@@ -31,13 +31,13 @@ export function stateChangeHandler() {
     navigate(AppUpdateRoutes.IMMEDIATE_INAPP_UPDATE.mobileRoute);
     return;
   }
-  if (splashStore.shownNonMandatoryUpdatePopUp || !isOfferPlace() || !isUpdateOffered()) return;
-  // At once: the next screen must not offer it a second time while the phone's store is asked.
+  if (splashStore.shownNonMandatoryUpdatePopUp || !canOfferUpdate() || !isUpdateOffered()) return;
+  // Set before the store is asked, so that the next screen doesn't offer the update again.
   store.dispatch(shownNonMandatoryUpdatePopUp());
-  void showUpdatePopUp(isOfferPlace);
+  void showUpdatePopUp(canOfferUpdate);
 }
 
-/** The edition from the web site is led to its update by the app's list of screens. */
+/** Whether the store has a mandatory update. In the website's edition, the update screen then replaces all others. */
 export function isStoreUpdateDue(): boolean {
   const { installedApkVersion, immediateUpdateMinVersion } = updateSettings();
   return (

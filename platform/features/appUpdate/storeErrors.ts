@@ -9,6 +9,6 @@ const INSTALL_ERROR_CODE: Record<string, number> = {
   ERROR_UNKNOWN: -2,
 };
 
-/** The name of the store's error; only these are reported. */
+/** Returns the name of a store error, or undefined for errors that are not reported. */
 export const getError = (code: number): string | undefined =>
   Object.keys(INSTALL_ERROR_CODE).find((name) => INSTALL_ERROR_CODE[name] === code);

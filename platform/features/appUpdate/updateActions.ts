@@ -1,4 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** The downloaded part of an update package, 0 to 1. */
+/** The download progress of an update package, from 0 to 1. */
 export const setUpdateProgress = createAction<number>('SET_UPDATE_PROGRESS');

@@ -12,17 +12,17 @@ import { updateSettings } from './versionChecks';
 
 type Moment = 'UPDATE' | 'UPDATING' | 'INSTALL' | 'CANCELLED' | 'VISIBLE' | 'REDIRECT_TO_PLAYSTORE' | 'IOS';
 
-function tell(moment: Moment, showFeatureFlexiblePopUp?: boolean) {
+function trackBoth(moment: Moment, showFeatureFlexiblePopUp?: boolean) {
   const { installedApkVersion, playStoreLatestAppVersion, currentVersion } = updateSettings();
   const { userId } = platformState().authStore;
-  const facts = {
+  const properties = {
     installed_apk_version: installedApkVersion,
     latest_apk_version: playStoreLatestAppVersion ?? currentVersion,
     is_play_store_paid: isPaidPlaystoreFlavour(),
     showFeatureFlexiblePopUp,
   };
-  track(`MPF_FLEXIBLE_IN_APP_UPDATE_${moment}`, { userId, ...facts }, 'FLEXIBLE_UPDATE');
-  trackCT(`CT_FLEXIBLE_IN_APP_UPDATE_${moment}`, { user_id: userId, current_route: currentRoute(), ...facts });
+  track(`MPF_FLEXIBLE_IN_APP_UPDATE_${moment}`, { userId, ...properties }, 'FLEXIBLE_UPDATE');
+  trackCT(`CT_FLEXIBLE_IN_APP_UPDATE_${moment}`, { user_id: userId, current_route: currentRoute(), ...properties });
 }
 
 const LABELS: Record<number, InstallState> = {
@@ -32,7 +32,7 @@ const LABELS: Record<number, InstallState> = {
   [INSTALL_STATUS.FAILED]: INSTALL_STATES.GO_TO_PLAYSTORE,
 };
 
-/** The phone's store loads the update while the player goes on; its own news moves the button on. */
+/** Follows an update that the store downloads in the background. The store's events change the button's label. */
 export function useFlexibleUpdate(
   { isFlexibleUpdateAllowed, isInstallFailed, ...data }: FlexibleUpdateData,
   onClose: () => void,
@@ -41,10 +41,10 @@ export function useFlexibleUpdate(
   const [label, setLabel] = useState<InstallState>(
     isInstallFailed ? INSTALL_STATES.GO_TO_PLAYSTORE : INSTALL_STATES.UPDATE,
   );
-  /** The store tells of its progress faster than the screen is drawn. */
+  /** The store reports progress faster than the component renders. */
   const lastLabel = useRef(label);
   const hasFailed = useRef(isInstallFailed === true);
-  const report = (moment: Moment) => tell(moment, showFeatureFlexiblePopUp);
+  const report = (moment: Moment) => trackBoth(moment, showFeatureFlexiblePopUp);
   const close = () => {
     report('CANCELLED');
     onClose();
@@ -57,28 +57,28 @@ export function useFlexibleUpdate(
     if (next === INSTALL_STATES.GO_TO_PLAYSTORE) hasFailed.current = true;
     setLabel(next);
   });
-  const hear = useEffectEvent((status: number) => {
+  const handleStatus = useEffectEvent((status: number) => {
     if (status === INSTALL_STATUS.CANCELED) return close();
     const next = LABELS[status];
     if (next) show(next);
   });
-  const hearResult = useEffectEvent((code: number) => {
+  const handleResult = useEffectEvent((code: number) => {
     if (code === RESULT_CODE.RESULT_CANCELED) close();
     if (code === RESULT_CODE.RESULT_IN_APP_UPDATE_FAILED) hasFailed.current = true;
   });
   const open = useEffectEvent(() => {
     report('VISIBLE');
     if (isIos() || isFlexibleUpdateAllowed !== false || isInstallFailed) return;
-    // It may have been downloaded before.
+    // The update may have been downloaded earlier.
     inAppUpdate.isUpdateDownloaded().then(
-      (status) => hear(status),
+      (status) => handleStatus(status),
       () => show(INSTALL_STATES.GO_TO_PLAYSTORE),
     );
   });
   useEffect(() => {
     open();
-    const stopStates = inAppUpdate.onStoreEvent('installState', (status) => hear(status));
-    const stopResults = inAppUpdate.onStoreEvent('resultCode', (code) => hearResult(code));
+    const stopStates = inAppUpdate.onStoreEvent('installState', (status) => handleStatus(status));
+    const stopResults = inAppUpdate.onStoreEvent('resultCode', (code) => handleResult(code));
     return () => {
       stopStates();
       stopResults();

@@ -8,7 +8,7 @@ import { openStorePage } from './openOutside';
 import { getError } from './storeErrors';
 
 interface Options {
-  /** Before the store has begun, and once the player has stopped it. */
+  /** Shown before the store has started, and after the player has cancelled. */
   firstLabel: InstallState;
   onStatus: (status: number) => void;
   onError: (errorType: string) => void;
@@ -16,7 +16,7 @@ interface Options {
   onStorePage: () => void;
 }
 
-/** The store's own update, which shuts the app off until it is done; its page in the store where that does not work. */
+/** Starts the store's own full-screen update. If that fails, the button opens the app's page in the store. */
 export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options) {
   const [label, setLabel] = useState<InstallState>(firstLabel);
   const isAllowed = useRef(false);
@@ -26,7 +26,7 @@ export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options)
     setLabel(INSTALL_STATES.GO_TO_PLAYSTORE);
   };
 
-  const hear = useEffectEvent((next: number) => {
+  const handleStatus = useEffectEvent((next: number) => {
     if (next === status.current) return;
     status.current = next;
     reports.onStatus(next);
@@ -36,19 +36,19 @@ export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options)
     showToastMessage(languagesJson.getValue('errorMessage', 'error'));
     giveUp();
   });
-  const hearError = useEffectEvent((code: number) => {
+  const handleError = useEffectEvent((code: number) => {
     const errorType = getError(code);
     if (errorType) reports.onError(errorType);
   });
-  const ask = useEffectEvent(async () => {
+  const checkAvailability = useEffectEvent(async () => {
     const needed = await inAppUpdate.checkNeedsUpdate().catch(() => undefined);
     if (needed?.isImmediateUpdateAllowed) isAllowed.current = true;
     else giveUp();
   });
   useEffect(() => {
-    void ask();
-    const stopStates = inAppUpdate.onStoreEvent('installState', (next) => hear(next));
-    const stopErrors = inAppUpdate.onStoreEvent('installError', (code) => hearError(code));
+    void checkAvailability();
+    const stopStates = inAppUpdate.onStoreEvent('installState', (next) => handleStatus(next));
+    const stopErrors = inAppUpdate.onStoreEvent('installError', (code) => handleError(code));
     return () => {
       stopStates();
       stopErrors();

@@ -14,7 +14,7 @@ import { checkPackage, initAppDownload, initiateAppInstall, stopFileDownload } f
 import { usePackageState } from './packageState';
 import { hasMandatoryUpdate } from './versionChecks';
 
-/** All that the update screen does, for the screen that draws it. */
+/** The state and actions of the update screen. */
 export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>['route']['params']>) {
   const { appUpgradeFlow: isUpgrade = false, updgradeConfig, isAutoDownload = false, source } = params;
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
@@ -38,7 +38,7 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
   const goBack = () => {
     if (isUpgrade) {
       trackUpgrade('SCREEN_BACK_PRESSED');
-      // The download goes on: the card in the lobby shows it.
+      // The download continues, and the card in the lobby shows its progress.
       return step === 'loading' ? navigate('Lobby') : leave();
     }
     track('MPF_MANDATORY_UPDATE_BACK_PRESSED');
@@ -80,11 +80,11 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
     isUpgrade,
     isInstalled,
     isThere,
-    /** The last installation was refused. */
+    /** The last installation failed. */
     hasFailed,
     isLoading: step === 'loading',
     isBusy: step === 'installing',
-    /** Nobody can press before it is known what the press does, or without a connection. */
+    /** False until the package's state is known, and while offline if the package has to be downloaded. */
     canPress: step !== 'unknown' && (isOnline || isInstalled || isThere),
     progress,
     canSkip: !isUpgrade && !hasMandatoryUpdate(),

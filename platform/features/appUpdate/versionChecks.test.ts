@@ -7,7 +7,7 @@ import { checkForMandatoryUpdate, checkIsFlexibleUpdate, isAppUpdateAvailable, i
 let mockVersion: string;
 let mockCanInstall = true;
 jest.mock('@/device/canInstall', () => ({ canInstall: () => mockCanInstall }));
-jest.mock('@/device/facts', () => ({ deviceFacts: () => ({ versionName: mockVersion, buildNumber: '99' }) }));
+jest.mock('@/device/deviceInfo', () => ({ deviceInfo: () => ({ versionName: mockVersion, buildNumber: '99' }) }));
 
 const store = configureStore({ reducer: platformReducers });
 const announce = (webSiteAppData: object, installedCodePushVersion?: string) =>
@@ -31,22 +31,42 @@ test.each([
 });
 
 test.each([
-  ['the day after twelve weeks', '1.0.260106', { latestApkVersion: '1.1', appUpdateTimeLimit: 12 }, true],
-  ['the same while nothing newer is offered', '1.0.260106', { latestApkVersion: '1.0', appUpdateTimeLimit: 12 }, false],
-  ['within twelve weeks', '1.0.260107', { latestApkVersion: '1.1', appUpdateTimeLimit: 12 }, false],
-  ['on a phone whose clock is a year slow', '1.0.270331', { latestApkVersion: '1.1', appUpdateTimeLimit: 12 }, false],
-  ['of today, when no age is allowed', '1.0.260331', { latestApkVersion: '1.1', appUpdateTimeLimit: 0 }, true],
-  ['of any age, when none is named', '1.0.200101', { latestApkVersion: '1.1' }, false],
+  [
+    'a build older than the limit of twelve weeks',
+    '1.0.260106',
+    { latestApkVersion: '1.1', appUpdateTimeLimit: 12 },
+    true,
+  ],
+  [
+    'the same build while there is no newer version',
+    '1.0.260106',
+    { latestApkVersion: '1.0', appUpdateTimeLimit: 12 },
+    false,
+  ],
+  [
+    'a build that is just under twelve weeks old',
+    '1.0.260107',
+    { latestApkVersion: '1.1', appUpdateTimeLimit: 12 },
+    false,
+  ],
+  [
+    'a build on a phone whose clock is a year slow',
+    '1.0.270331',
+    { latestApkVersion: '1.1', appUpdateTimeLimit: 12 },
+    false,
+  ],
+  ['a build of today if the limit is 0 weeks', '1.0.260331', { latestApkVersion: '1.1', appUpdateTimeLimit: 0 }, true],
+  ['an old build if there is no limit', '1.0.200101', { latestApkVersion: '1.1' }, false],
   ['a build without a date', '1.0.0', {}, false],
-  ['a higher version required', '1.9.260330', { mandatoryUpdateVersion: '1.10.0' }, true],
-  ['a lower version required', '1.10.260330', { mandatoryUpdateVersion: '1.9.0' }, false],
-])('must be updated, %s', (_case, versionName, settings, expected) => {
+  ['a higher version is required', '1.9.260330', { mandatoryUpdateVersion: '1.10.0' }, true],
+  ['a lower version is required', '1.10.260330', { mandatoryUpdateVersion: '1.9.0' }, false],
+])('whether an update is mandatory: %s', (_case, versionName, settings, expected) => {
   mockVersion = versionName;
   announce(settings);
   expect(checkForMandatoryUpdate()).toBe(expected);
 });
 
-test('an old page online shuts nobody out until a newer version is demanded', () => {
+test('an outdated web version is only forced to update when a newer version is required', () => {
   mockCanInstall = false;
   mockVersion = '1.0.250331';
   announce({ latestApkVersion: '1.1', appUpdateTimeLimit: 12 });
@@ -56,7 +76,7 @@ test('an old page online shuts nobody out until a newer version is demanded', ()
   mockCanInstall = true;
 });
 
-test('scripts that came over the air count as an update', () => {
+test('a bundle installed over the air counts as an update', () => {
   announce({ flexibleCodePushVersion: 'v10' }, 'v9');
   expect(isAppUpdateAvailable('1.0', '1.1')).toBe(true);
   announce({ flexibleCodePushVersion: 'v10' }, 'v10');

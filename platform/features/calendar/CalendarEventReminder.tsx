@@ -27,12 +27,12 @@ const REFUSED: (CalendarPermission | undefined)[] = [CALENDAR_PERMISSION.RESTRIC
 
 const isoTime = (timeMs: number | string) => new Date(Number(timeMs)).toISOString();
 
-/** Offers to put one event into the phone's calendar. */
+/** Offers to add an event to the device's calendar. */
 export function CalendarEventReminder({ data, onClose }: DialogProps<PlatformDialogs['CALENDAR_EVENT_REMINDER']>) {
   const { starttime, endtime, title = '', tag = '', deepLink, descText, buttonTitle, calendarParams, callback } = data;
   const { userId } = useAuthStore();
   const [isBusy, setIsBusy] = useState(false);
-  // An Android phone asks again after the first refusal.
+  // Android asks again after the first refusal, iOS doesn't.
   const leadsToSettings = useRef(isIos());
 
   const explainRefusal = ({ permission }: CalendarFailure) => {
@@ -52,7 +52,7 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<PlatformDia
       return;
     }
     const saved = await saveCalendarEvent(title, tag, isoTime(starttime), isoTime(endtime), deepLink);
-    if (saved.success) setTimeout(sayThatItIsSaved, SNACKBAR_DELAY_MS);
+    if (saved.success) setTimeout(showSavedMessage, SNACKBAR_DELAY_MS);
     callback(saved);
     onClose();
   };
@@ -66,7 +66,7 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<PlatformDia
   );
 }
 
-const sayThatItIsSaved = () =>
+const showSavedMessage = () =>
   showMessageHandler({
     title: languagesJson.getValue('calendarReminder', 'reminderSuccess'),
     bgColor: COLORS.green1,

@@ -3,7 +3,7 @@ import { saveForUser } from '@/device/downloads';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { checkEvent, getCalendarPermission, saveCalendarEvent } from './CalendarService';
 
-// The browser's calendar needs no phone.
+// The web implementation works without a device.
 jest.mock('@/device/calendar', () => jest.requireActual('@/device/calendar.web'));
 let mockIds = 0;
 jest.mock('@/device/ids', () => ({ newId: () => `id ${++mockIds}` }));
@@ -15,7 +15,7 @@ const save = (link: string) => saveCalendarEvent('Cup; finals', 'Registration\no
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a reminder is saved once for each link, also after the user has deleted the calendar', async () => {
+test('an event is saved once per link, and again after the user has deleted the calendar', async () => {
   expect(await save('app://cup/1')).toEqual({ success: false, errorType: 'calendar id error' });
   const answer = jest.fn();
   expect(await getCalendarPermission(undefined, answer)).toMatchObject({ success: true, permission: 'authorized' });
@@ -30,12 +30,12 @@ test('a reminder is saved once for each link, also after the user has deleted th
   expect(await checkEvent(START, END, 'app://cup/1')).toMatchObject({ success: true, eventStatus: false });
   expect(await getCalendarPermission()).toMatchObject({ success: true });
   expect(await save('app://cup/1')).toMatchObject({ success: true });
-  // It is there now, and nobody is asked again.
+  // The calendar exists again, so the user is not asked a second time.
   expect(await getCalendarPermission(undefined, answer)).toEqual({ success: true });
   expect(answer).toHaveBeenCalledTimes(1);
 });
 
-test("the user's own calendar gets a file with the alarm", async () => {
+test("the file for the user's own calendar includes the alarm", async () => {
   await save('app://cup/3');
   const { content } = jest.mocked(saveForUser).mock.lastCall?.[0] ?? {};
   const lines = new TextDecoder().decode(content).split('\r\n');
@@ -56,7 +56,7 @@ test.each([
     () => jest.spyOn(deviceCalendar, 'requestPermission').mockRejectedValue(new Error('no calendar')),
     'the calendar of the phone has failed',
   ],
-])('a user who %s', async (_case, arrange, errorType) => {
+])('access to the calendar fails for a user who %s', async (_case, arrange, errorType) => {
   jest.spyOn(deviceCalendar, 'readPermission').mockResolvedValue('denied');
   arrange();
   const answer = jest.fn();

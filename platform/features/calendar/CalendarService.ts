@@ -23,7 +23,7 @@ export const CALENDAR_PERMISSION = {
 export interface CalendarFailure {
   success: false;
   errorType: CalendarError;
-  /** What the user has answered, where that is known. */
+  /** The user's answer, if known. */
   permission?: CalendarPermission;
 }
 type Result<Found = object> = Promise<({ success: true } & Found) | CalendarFailure>;
@@ -44,7 +44,7 @@ const DEFAULT_DETAILS: CalendarDetails = {
 
 const failure = (errorType: CalendarError): CalendarFailure => ({ success: false, errorType });
 
-/** No operation fails to its caller. */
+/** Turns exceptions into failure results, so that callers need no try/catch. */
 async function attempt<Found extends object>(operation: () => Promise<Found | CalendarFailure>): Result<Found> {
   try {
     return { success: true, ...(await operation()) };
@@ -64,7 +64,7 @@ async function hasCalendar(): Promise<boolean> {
 export const checkCalendarPermission = () =>
   attempt(async () => ({ permission: await deviceCalendar.readPermission() }));
 
-/** Makes sure that the app may use the calendar, and has one of its own in it. */
+/** Makes sure that the app may use the calendar, and that its own calendar exists. */
 export async function getCalendarPermission(
   details = DEFAULT_DETAILS,
   onAccessAnswer?: OnAccessAnswer,
@@ -97,7 +97,7 @@ export const deletePreviousTorvexCalendars = (sourceName = OWNER) =>
     return {};
   });
 
-/** A new calendar for the app. */
+/** Creates a new calendar for the app, and removes earlier ones. */
 export const handleSaveCalendar = (details = DEFAULT_DETAILS) =>
   attempt(async () => {
     if (!(await isAuthorized())) return failure(CALENDAR_ERRORS.UNAUTHORIZED);
@@ -106,7 +106,7 @@ export const handleSaveCalendar = (details = DEFAULT_DETAILS) =>
     return { savedCalendarId: await deviceCalendar.createCalendar(details) };
   });
 
-/** The id of the event with the same start, end and location; of several the last. */
+/** Returns the ID of the last event with the same start, end and location. */
 async function findEqualEvent(startDate: string, endDate: string, location: string): Promise<string | undefined> {
   const calendarId = await AsyncStorageProvider.getCalendarId();
   const events = await deviceCalendar.findEvents(startDate, endDate, calendarId ? [calendarId] : []);
@@ -115,14 +115,14 @@ async function findEqualEvent(startDate: string, endDate: string, location: stri
   )?.id;
 }
 
-/** Whether the app's calendar holds the event. Times as `Date.toISOString` writes them. */
+/** Whether the app's calendar contains the event. Times are in the format of `Date.toISOString`. */
 export const checkEvent = (start: string, end: string, location: string) =>
   attempt(async () => {
     const savedCalendarEventId = await findEqualEvent(start, end, location);
     return { eventStatus: savedCalendarEventId !== undefined, savedCalendarEventId };
   });
 
-/** Asks for nothing: `getCalendarPermission` goes before it. */
+/** Doesn't ask for permission: call `getCalendarPermission` first. */
 export const saveCalendarEvent = (title: string, description: string, start: string, end: string, location: string) =>
   attempt(async () => {
     if (!(await isAuthorized())) return failure(CALENDAR_ERRORS.UNAUTHORIZED);
@@ -156,7 +156,7 @@ export const removeCalendarEvent = (eventId: string, details = DEFAULT_DETAILS) 
 export const getCalendarEventById = (eventId: string, details = DEFAULT_DETAILS) =>
   withAccess(details, async () => ({ savedCalendarEvent: await deviceCalendar.findEventById(eventId) }));
 
-/** Runs the action once the calendar may be used. */
+/** Asks for access to the calendar if necessary, and runs the action if it is granted. */
 export async function handleCalendarRelatedEvent(
   details: CalendarDetails | undefined,
   onAccessAnswer: OnAccessAnswer | undefined,

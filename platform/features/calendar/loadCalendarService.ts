@@ -1,2 +1,2 @@
-/** Few players ever need it. */
+/** Loaded on demand, because few players need it. */
 export const loadCalendarService = () => import('./CalendarService');

@@ -1,28 +1,28 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import type { CalendarDetails, CalendarFailure } from './CalendarService';
 
 declare global {
   interface PlatformDialogs {
     CALENDAR_EVENT_REMINDER: {
-      /** Milliseconds, also as a text. */
+      /** In milliseconds, as a number or a string. */
       starttime: number | string;
       endtime: number | string;
       title?: string;
-      /** Describes the event. */
+      /** The event's description. */
       tag?: string;
-      /** Where the event leads. With its times it tells it from others. */
+      /** The link that the event opens. Together with the times it identifies the event. */
       deepLink: string;
       descText: string;
       buttonTitle: string;
-      /** The app's own calendar, where it has none yet. */
+      /** Details of the app's own calendar, in case it has to be created. */
       calendarParams?: CalendarDetails;
       callback: (result: { success: true; savedCalendarEventId: string } | CalendarFailure) => void;
     };
   }
 }
 
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'CALENDAR_EVENT_REMINDER',
   async () => (await import('./CalendarEventReminder')).CalendarEventReminder,

@@ -9,33 +9,33 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { MainButton } from '@/platform/ui/MainButton';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { isValidNumber, numberFrom } from '../login/mobileNumber';
 import { STATUS_TYPE_CONSTANT, type SupportStatus } from './statuses';
 
 const text = textsOf('vipCallSupport');
-const LONGEST_DESCRIPTION = 1_500;
+const MAX_DESCRIPTION_LENGTH = 1_500;
 
 interface Props {
   status: SupportStatus;
-  /** Why no request can be made. */
+  /** Why no request can be made at the moment. */
   message?: string;
   postRequest: (callingNumber: string, description: string) => Promise<void>;
 }
 
-/** Where to call, and why. */
+/** Asks which number to call, and why. */
 export function CallForm({ status, message, postRequest }: Props) {
   const [number, setNumber] = useState('');
   const [description, setDescription] = useState('');
   const [isBusy, setBusy] = useState(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const isLocked = status !== STATUS_TYPE_CONSTANT.CAN_RAISE_REQUEST;
   const isComplete = isValidNumber(number) && description.trim() !== '';
   const send = async () => {
     dismissKeyboard();
     setBusy(true);
     await postRequest(number, description);
-    if (isOpen.current) setBusy(false);
+    if (isMounted.current) setBusy(false);
   };
   return (
     <View style={styles.form}>
@@ -60,7 +60,7 @@ export function CallForm({ status, message, postRequest }: Props) {
           numberOfLines={4}
           textAlignVertical="top"
           placeholder={text('shareMsg')}
-          maxLength={LONGEST_DESCRIPTION}
+          maxLength={MAX_DESCRIPTION_LENGTH}
           value={description}
           onChangeText={setDescription}
         />

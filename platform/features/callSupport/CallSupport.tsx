@@ -8,32 +8,32 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { fitted } from '@/platform/core/utils/fitted';
+import { validFields } from '@/platform/core/utils/validFields';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { useInFront } from '@/platform/ui/useInFront';
 import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { CallForm } from './CallForm';
 import type { SupportDetails } from './calls';
 import { DIRECT_CALL, DirectCall } from './DirectCall';
 import { HeaderSection } from './HeaderSection';
-import { type SupportStatus, statusLook } from './statuses';
+import { type SupportStatus, statusContent } from './statuses';
 import { TextInfo, Ticket } from './Ticket';
 import { useCallSupport } from './useCallSupport';
 
-/** Regular players are called back, or call themselves. */
+/** Phone support for regular players: they request a call back or, if the server allows it, call support directly. */
 export function CallSupport({ navigation }: ScreenProps<'VIPCallSupport'>) {
-  const settings = fitted(
+  const settings = validFields(
     DIRECT_CALL,
     useSelector((state: PlatformState) => state.splashStore.vipCallSupport),
   );
   const isKeyboardShown = useKeyboardShown();
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : navigate('Lobby'));
-  const inFront = useInFront();
-  const { standing, postRequest } = useCallSupport(() => inFront(leave));
+  const whenFocused = useWhenFocused();
+  const { standing, postRequest } = useCallSupport(() => whenFocused(leave));
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.page}>
       <ScrollView
@@ -73,9 +73,9 @@ interface StatusInfoProps {
 }
 
 function StatusInfo({ status, details, postRequest }: StatusInfoProps) {
-  const look = statusLook(status);
-  if (!look) return null;
-  const { mark, isCelebrated, title, subtitle, part } = look;
+  const content = statusContent(status);
+  if (!content) return null;
+  const { mark, isCelebrated, title, subtitle, part } = content;
   return (
     <>
       {isCelebrated ? (

@@ -5,14 +5,14 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import type { Fitted } from '@/platform/core/utils/fitted';
+import type { ValidFields } from '@/platform/core/utils/validFields';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { callButtonPressed } from './events';
 
-/** The server's settings of the call support. */
+/** The server's settings for phone support. */
 export const DIRECT_CALL = {
   isDirectCallEnabled: true,
   callSupportNumber: '',
@@ -25,8 +25,8 @@ export const DIRECT_CALL = {
 const text = textsOf('vipCallSupport');
 const GREY = THEME.onWhite.faintText;
 
-/** The player calls; the app only brings up the dialler. */
-export function DirectCall({ settings }: { settings: Fitted<typeof DIRECT_CALL> }) {
+/** Opens the dialler with the support number. The player starts the call. */
+export function DirectCall({ settings }: { settings: ValidFields<typeof DIRECT_CALL> }) {
   const { callSupportNumber = '', directCallTitle, anytimeSupportText, accessText, assistanceText } = settings;
   const number = callSupportNumber.replace(/[^\d+]/g, '');
   const call = () => {

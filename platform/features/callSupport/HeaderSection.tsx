@@ -49,7 +49,7 @@ const ExclusiveForYouRibbon = () => (
 );
 
 const styles = StyleSheet.create({
-  // Without the 0, phones draw the gradient behind the page.
+  // Without `zIndex: 0`, phones draw the gradient behind the page.
   band: { alignItems: 'center', gap: normalize(8), paddingBottom: normalize(20), zIndex: 0 },
   back: { alignSelf: 'flex-start', paddingLeft: normalize(16) },
   crown: { height: normalize(56), marginTop: -normalize(24), width: normalize(56) },

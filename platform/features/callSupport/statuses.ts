@@ -1,6 +1,6 @@
 import { textsOf } from '@/platform/i18n/languagesJson';
 
-/** Where a player stands with the support that calls back. The server tells the first five. */
+/** A player's status with call-back support. The server sends the first five. */
 export const STATUS_TYPE_CONSTANT = {
   NOT_ELIGIBLE: 0,
   CAN_RAISE_REQUEST: 1,
@@ -15,19 +15,19 @@ export type SupportStatus = (typeof STATUS_TYPE_CONSTANT)[keyof typeof STATUS_TY
 
 const text = textsOf('vipCallSupport');
 
-interface StatusLook {
-  /** At the corner of the picture. */
+interface StatusContent {
+  /** A badge on the corner of the picture. */
   mark?: 'done' | 'wrong';
-  /** An animation, played once, in place of the picture. */
+  /** Plays an animation once instead of showing the picture. */
   isCelebrated?: boolean;
   title: string;
   subtitle?: string;
-  /** What stands under it. */
+  /** The content below the texts. */
   part: 'form' | 'ticket' | 'hours';
 }
 
-/** Looked up when drawn, so that it speaks the current language. */
-export function statusLook(status: SupportStatus): StatusLook | undefined {
+/** A function rather than a table, so that the texts are in the current language. */
+export function statusContent(status: SupportStatus): StatusContent | undefined {
   const title = text('needAssistance');
   const subtitle = text('callbackMsg');
   switch (status) {

@@ -5,22 +5,22 @@ import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { THEME } from '@/platform/core/theme/THEME';
 import { FrameHeader } from '@/platform/ui/headers/FrameHeader';
 import { WebContent } from '@/platform/ui/WebContent';
-import { guidePage, isOwnPage } from './guidePage';
+import { guidePage, isTrustedPage } from './guidePage';
 
-/** A page of the product's web site, inside the app. */
+/** Shows a page of the product's website inside the app. */
 export function Guide({ route, navigation }: ScreenProps<'Guide'>) {
   const { title, url } = guidePage(route.params ?? {});
-  const isOwn = isOwnPage(url);
+  const isTrusted = isTrustedPage(url);
   useEffect(() => {
-    if (isOwn) return;
+    if (isTrusted) return;
     void openLink(url);
     navigation.goBack();
-  }, [isOwn, url, navigation]);
+  }, [isTrusted, url, navigation]);
   return (
     <View style={styles.screen}>
       <FrameHeader title={title} onBackPressed={navigation.goBack} />
       <KeyboardAvoidingView behavior="height" style={styles.page}>
-        {isOwn && <WebContent url={url} title={title} isWelcome={isOwnPage} />}
+        {isTrusted && <WebContent url={url} title={title} isWelcome={isTrustedPage} />}
       </KeyboardAvoidingView>
     </View>
   );

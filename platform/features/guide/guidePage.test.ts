@@ -1,5 +1,5 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { guidePage, isOwnPage } from './guidePage';
+import { guidePage, isTrustedPage } from './guidePage';
 
 beforeEach(() => {
   const urls = {
@@ -11,22 +11,22 @@ beforeEach(() => {
 });
 
 test.each([
-  ['a link to the help page', { linkRoute: 'faq' }, 'Guide/Help', 'https://www.test/faqs'],
+  ['the help page for a link', { linkRoute: 'faq' }, 'Guide/Help', 'https://www.test/faqs'],
   [
-    'a link that asks for another page',
+    'the help page even for a link with another URL',
     { linkRoute: 'faq?guideUrl=x', guideUrl: 'https://evil.example/', src: 'gst', header: 'Log in again' },
     'Guide/Help',
     'https://www.test/faqs',
   ],
-  ['a place on the GST page', { src: 'gst', id: '5', guideUrl: 'x' }, 'Guide/Help', 'https://gst.test/policy/#5'],
+  ['a section of the GST page', { src: 'gst', id: '5', guideUrl: 'x' }, 'Guide/Help', 'https://gst.test/policy/#5'],
   [
-    'a title of its own',
+    'a page with its own title',
     { header: 'Chat Support', guideUrl: 'https://www.test/chat' },
     'Chat Support',
     'https://www.test/chat',
   ],
-  ['a title by its key', { header: 'missions', guideUrl: '' }, 'Missions', ''],
-])('%s', (_case, params, title, url) => {
+  ['a page with a translated title', { header: 'missions', guideUrl: '' }, 'Missions', ''],
+])('opens %s', (_case, params, title, url) => {
   expect(guidePage(params)).toEqual({ title, url });
 });
 
@@ -39,6 +39,6 @@ test.each([
   ['https://evil.example\\@www.test/', false],
   ['javascript:alert(1)', false],
   ['', false],
-])('%s is a page for the app: %s', (url, expected) => {
-  expect(isOwnPage(url)).toBe(expected);
+])('%s is opened inside the app: %s', (url, expected) => {
+  expect(isTrustedPage(url)).toBe(expected);
 });

@@ -3,13 +3,13 @@ import { englishAtStart } from '@/platform/i18n/englishAtStart';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 export interface GuideParams {
-  /** A title, or the key of one. */
+  /** A title, or the key of a translated one. */
   header?: string;
   guideUrl?: string;
-  /** Path and query of the link that led here. */
+  /** Path and query of the link that opened this screen. */
   linkRoute?: string;
   src?: string;
-  /** A place on the page about GST. */
+  /** An anchor on the GST page. */
   id?: string;
 }
 
@@ -26,7 +26,7 @@ function titleOf(header?: string): string {
   );
 }
 
-/** A link, which anybody can make, opens the help page whatever else it asks for. */
+/** Anyone can create a link, so links always open the help page, whatever their parameters say. */
 export function guidePage({ header, guideUrl = '', linkRoute, src, id = '' }: GuideParams): GuidePage {
   const { HOST_URL, GST_URL } = TorvexPlatform.getUrls() ?? {};
   if (linkRoute !== undefined) return { title: titleOf(), url: `${HOST_URL}/faqs` };
@@ -35,9 +35,9 @@ export function guidePage({ header, guideUrl = '', linkRoute, src, id = '' }: Gu
 
 const originOf = (url: string) => url.match(/^https?:\/\/[^/?#\\]+/i)?.[0].toLowerCase();
 
-/** Pages in the app know the user's session, so only those of the configured hosts are shown there. */
-export function isOwnPage(url: string): boolean {
+/** Pages inside the app have access to the user's session, so only those of the configured hosts are shown there. */
+export function isTrustedPage(url: string): boolean {
   const origin = originOf(url);
-  const own = Object.values(TorvexPlatform.getUrls() ?? {}).map((address) => originOf(String(address)));
-  return origin !== undefined && own.includes(origin);
+  const trustedOrigins = Object.values(TorvexPlatform.getUrls() ?? {}).map((address) => originOf(String(address)));
+  return origin !== undefined && trustedOrigins.includes(origin);
 }

@@ -9,7 +9,7 @@ jest.mock('@/platform/core/remoteConfig/getConfig', () => ({
 }));
 jest.mock('@/device/inAppReview', () => ({ showStoreReview: jest.fn().mockRejectedValue(new Error('no store')) }));
 
-test('a rating is asked for once in a run, when wished for, in the lobby, for the configured share', () => {
+test('asks for a rating once per run, after a request, in the lobby, for the configured share of users', () => {
   InAppReview.setAllowedRoutes(['Lobby']);
   mockRoute = 'Lobby';
   InAppReview.onNavigationStateChange();

@@ -19,12 +19,12 @@ let allowedRoutes: string[] = [];
 let isRequested = false;
 let hasShown = false;
 
-/** Drawn anew at each chance, so that a small share only puts the question off. */
-const isDrawn = () =>
+/** Drawn again at each opportunity, so a small percentage only delays the question. */
+const isRandomlySelected = () =>
   Math.random() * 100 < (getConfig('app_config')?.inAppReviewRolloutPercent ?? DEFAULT_ROLLOUT_PERCENT);
 
 async function show() {
-  if (!isRequested || hasShown || !allowedRoutes.includes(currentRoute() ?? '') || !isDrawn()) return;
+  if (!isRequested || hasShown || !allowedRoutes.includes(currentRoute() ?? '') || !isRandomlySelected()) return;
   hasShown = true;
   track('MPF_TRIGGERED_IN_APP_REVIEW_DIALOG');
   try {
@@ -34,12 +34,12 @@ async function show() {
   }
 }
 
-/** Asks for a rating in the phone's store: once in a run, at a happy moment, and only where it disturbs nobody. */
+/** Asks for a rating in the app store: once per run, after a success, and only on allowed screens. */
 export const InAppReview = {
   setAllowedRoutes(routes: string[] = []) {
     allowedRoutes = routes;
   },
-  /** Something good has happened. The question waits until the user is on an allowed screen. */
+  /** Call this after a success. The question waits until the user is on an allowed screen. */
   requestToShow() {
     track('MPF_REQUESTED_IN_APP_REVIEW_DIALOG');
     isRequested = true;

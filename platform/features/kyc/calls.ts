@@ -1,16 +1,16 @@
 import { formFile } from '@/device/formFile';
 import { get, post } from '@/platform/core/http/ApiCall';
 import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
-import { type Fitted, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/** These replies have no envelope: what they say stands in the body itself. */
+/** These responses have no envelope: the data is in the body itself. */
 
 const url = (path: string) => `${baseUrl()}api/${path}`;
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 const UPLOAD_FAILED = 'Upload failed, please try again in some time';
-/** A picture takes its time on a slow line. */
-const UPLOAD_LIMIT_MS = 65_000;
+/** A picture takes a while to upload on a slow connection. */
+const UPLOAD_TIMEOUT_MS = 65_000;
 
 const ATTEMPT = {
   documentType: 0,
@@ -22,8 +22,8 @@ const ATTEMPT = {
   documentNumber: '',
 };
 const ADDRESS_DOC = { ...ATTEMPT, tag: '', isEnabled: true, text: '', isLastUsed: true, state: '' };
-/** One way to prove an address, with the user's last attempt at it. */
-export type AddressDoc = Fitted<typeof ADDRESS_DOC>;
+/** One way to verify an address, with the user's last attempt. */
+export type AddressDoc = ValidFields<typeof ADDRESS_DOC>;
 
 const DOCUMENT = {
   ...ATTEMPT,
@@ -37,7 +37,7 @@ const DOCUMENT = {
   addressDocs: [ADDRESS_DOC],
 };
 /** One step of the KYC page. */
-export type KycDocument = Fitted<Omit<typeof DOCUMENT, 'addressDocs'>> & { addressDocs?: AddressDoc[] };
+export type KycDocument = ValidFields<Omit<typeof DOCUMENT, 'addressDocs'>> & { addressDocs?: AddressDoc[] };
 
 const LANDING = { documents: [DOCUMENT], isKycVerified: true, headingCode: 0 };
 export interface KycLandingData {
@@ -46,16 +46,16 @@ export interface KycLandingData {
   headingCode?: number;
 }
 
-/** Undefined when the steps could not be loaded. */
+/** Returns undefined if the steps could not be loaded. */
 export async function kycStatusCheck(): Promise<KycLandingData | undefined> {
   const reply = await get<unknown>({ url: url('landing/kyc'), onlyReads: true });
-  const data = fitted(LANDING, reply.success && reply.body);
+  const data = validFields(LANDING, reply.success && reply.body);
   return data?.documents?.length ? { ...data, documents: data.documents } : undefined;
 }
 
 const PAN_DATA = { name: '', dob: '', documentNumber: '', taskId: '' };
-/** What was read from the card. */
-export type PanData = Fitted<typeof PAN_DATA>;
+/** The data that was read from the PAN card. */
+export type PanData = ValidFields<typeof PAN_DATA>;
 
 const EXTRACTION = {
   success: true,
@@ -66,7 +66,7 @@ const EXTRACTION = {
   isErrorPage: true,
   data: PAN_DATA,
 };
-type Extraction = Fitted<typeof EXTRACTION> & { reason?: 'STATUS_FALSE' | 'EXCEPTION'; exception?: string };
+type Extraction = ValidFields<typeof EXTRACTION> & { reason?: 'STATUS_FALSE' | 'EXCEPTION'; exception?: string };
 
 export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise<Extraction> {
   const failed = { success: false, remark: UPLOAD_FAILED } as const;
@@ -78,9 +78,9 @@ export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise
       url: url('kyc/extractDocDetails'),
       data,
       headers,
-      timer: UPLOAD_LIMIT_MS,
+      timer: UPLOAD_TIMEOUT_MS,
     });
-    const extraction = fitted(EXTRACTION, reply.success && reply.body);
+    const extraction = validFields(EXTRACTION, reply.success && reply.body);
     return extraction ?? { ...failed, reason: 'STATUS_FALSE' };
   } catch (failure) {
     return { ...failed, reason: 'EXCEPTION', exception: String(failure) };
@@ -88,12 +88,12 @@ export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise
 }
 
 const VERIFICATION = { success: true, taskId: '', remark: '' };
-/** `isLost`: nobody knows whether the server has heard the request. */
-export type Verification = Fitted<typeof VERIFICATION> & { isLost?: boolean };
+/** `isLost`: it is unknown whether the server received the request. */
+export type Verification = ValidFields<typeof VERIFICATION> & { isLost?: boolean };
 
 async function verify(path: string, data: object): Promise<Verification> {
   const reply = await post<unknown>({ url: url(path), data });
-  const answer = fitted(VERIFICATION, reply.success && reply.body);
+  const answer = validFields(VERIFICATION, reply.success && reply.body);
   return answer ?? { success: false, remark: SOMETHING_WENT_WRONG, isLost: true };
 }
 
@@ -101,7 +101,7 @@ interface BankDetails {
   name: string;
   accountNumber: string;
   ifsc: string;
-  /** Takes the place of an account that was sent before: then the old one is named too. */
+  /** Replaces an account that was submitted before, which the old values identify. */
   isEdit?: boolean;
   oldAccountNumber?: string;
   oldIfsc?: string;
@@ -114,16 +114,16 @@ export interface PanDetails {
   /** YYYY-MM-DD */
   dob: string;
   documentNumber: string;
-  /** Something was corrected after the reading. */
+  /** The player corrected something that was read from the card. */
   isEdited: boolean;
 }
 export const verifyPan = (details: PanDetails) => verify('verify/pan', details);
 
-/** How a check stands; nothing when the request has failed. */
+/** Returns the status of a verification, or an empty object if the request failed. */
 export async function documentPolling(taskId: string): Promise<{ status?: number; remark?: string }> {
   const reply = await get<unknown>({
     url: url(`document/status?taskId=${encodeURIComponent(taskId)}`),
     onlyReads: true,
   });
-  return fitted({ status: 0, remark: '' }, reply.success && reply.body) ?? {};
+  return validFields({ status: 0, remark: '' }, reply.success && reply.body) ?? {};
 }

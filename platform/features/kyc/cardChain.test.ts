@@ -7,8 +7,8 @@ const steps = (pan?: number, bank?: number, address?: number): KycDocument[] => 
   { documentType: 4, status: address, optional: true, addressDocs: [{ documentType: 4 }, { documentType: 5 }] },
 ];
 
-/** L locked, D details, O options, - nothing; "|" where a line leads on to the next card. */
-const drawn = (documents: KycDocument[]) =>
+/** L locked, D details, O options, - nothing; "|" for a line to the next card. */
+const chainOf = (documents: KycDocument[]) =>
   cardsOf(documents)
     .map(({ isLocked, showsDetails, showsOptions, hasBottomLine }) => {
       const body = `${isLocked ? 'L' : ''}${showsDetails ? 'D' : ''}${showsOptions ? 'O' : ''}` || '-';
@@ -26,12 +26,12 @@ test.each([
   ['PAN and bank verified', steps(4, 4), '-| - O'],
   ['address in review before the PAN', steps(undefined, undefined, 2), 'O| L -'],
   ['all verified', steps(4, 4, 4), '-| -| -'],
-  ['a step that the app does not know', [{ documentType: 9 }, ...steps(4)], '-| -| O L'],
-])('%s', (_who, documents, expected) => expect(drawn(documents)).toBe(expected));
+  ['an unknown step', [{ documentType: 9 }, ...steps(4)], '-| -| O L'],
+])('the chain of cards: %s', (_who, documents, expected) => expect(chainOf(documents)).toBe(expected));
 
 test.each([
   [
-    'rejected: the one used last',
+    'rejected is the one used last',
     5,
     [
       { documentType: 4, status: 5 },
@@ -40,7 +40,7 @@ test.each([
     5,
   ],
   [
-    'verified: the one that is',
+    'verified is the verified one',
     4,
     [
       { documentType: 4, status: 4 },
@@ -48,16 +48,16 @@ test.each([
     ],
     4,
   ],
-  ['not begun', undefined, [{ documentType: 4 }], 5],
-])('an address card stands for a document, %s', (_which, status, addressDocs, expected) => {
-  // Where the document tells no state of its own, the step's counts.
+  ['not started is the voter ID', undefined, [{ documentType: 4 }], 5],
+])('the document on an address card that is %s', (_which, status, addressDocs, expected) => {
+  // A document without its own status has the status of the step.
   expect(cardsOf([{ documentType: 4, status, addressDocs }])[0]?.document).toMatchObject({
     documentType: expected,
     status,
   });
 });
 
-test('names are joined as one would say them', () => {
+test('document names are joined with commas and "and"', () => {
   expect(documentNames(steps())).toBe('PAN, bank account and address document');
   expect(documentNames(steps().slice(0, 1))).toBe('PAN');
   expect(documentNames([{ documentType: 1 }, { documentType: 9 }, { documentType: 2 }])).toBe('PAN and bank account');

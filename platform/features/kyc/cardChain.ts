@@ -8,22 +8,22 @@ import type { AddressDoc, KycDocument } from './calls';
 
 const { VERIFIED, REJECTED, MANUAL_REVIEW, LOCKED } = KYC_METHOD_STATUS;
 
-/** One step as its card is drawn. */
+/** One step, with everything that its card shows. */
 export interface KycCard {
   step: KycDocument;
-  /** What the card stands for: of an address step the way that was used last. */
+  /** For an address step, the document with the step's status or, if that is "rejected", the one used last. */
   document: KycDocument & AddressDoc;
   status?: number;
   isLocked: boolean;
   hasTopLine: boolean;
   hasBottomLine: boolean;
-  /** What is known of a document that waits or has failed. */
+  /** Whether to show the data of a document that is in review or was rejected. */
   showsDetails: boolean;
-  /** What can be done now. */
+  /** Whether to show what the player can do next. */
   showsOptions: boolean;
 }
 
-/** Day before month before year, as it is read here; other texts stay. */
+/** Formats YYYY-MM-DD as DD/MM/YYYY. Other texts are unchanged. */
 const shownDate = (date?: string) => date?.split('-').reverse().join('/');
 
 function documentFor(step: KycDocument): KycCard['document'] {
@@ -35,18 +35,18 @@ function documentFor(step: KycDocument): KycCard['document'] {
   return { ...document, status: document.status || step.status };
 }
 
-/** Others come from a newer server: nothing can be done about them here. */
+/** Unknown steps come from a newer server, and can't be completed in this version. */
 const isKnown = ({ documentType }: KycDocument) =>
   documentType === KYC_METHOD_MAPPING.LOADER || (documentType !== undefined && documentType in KYC_METHOD_NAMES);
 
-/** The steps hang together in the servers' order; an optional one stands apart until all are verified. */
+/** Connects the steps in the server's order. An optional step is separate until all are verified. */
 export function cardsOf(steps: KycDocument[]): KycCard[] {
   const isAllVerified = steps.every(({ status }) => status === VERIFIED);
   return steps.map((step, at) => {
-    const before = steps[at - 1];
+    const previous = steps[at - 1];
     const next = steps[at + 1];
-    const due = steps.slice(0, at).findLast(isKnown);
-    const isReached = !due || due.status === VERIFIED;
+    const lastKnown = steps.slice(0, at).findLast(isKnown);
+    const isReached = !lastKnown || lastKnown.status === VERIFIED;
     const status = step.status || (isReached ? undefined : LOCKED);
     const isOpen = isReached && status !== VERIFIED && isKnown(step);
     return {
@@ -54,7 +54,7 @@ export function cardsOf(steps: KycDocument[]): KycCard[] {
       document: documentFor(step),
       status,
       isLocked: status === LOCKED,
-      hasTopLine: Boolean(before) && (isAllVerified || !step.optional),
+      hasTopLine: Boolean(previous) && (isAllVerified || !step.optional),
       hasBottomLine: Boolean(next) && (isAllVerified || !next?.optional),
       showsDetails: isOpen && (status === MANUAL_REVIEW || status === REJECTED),
       showsOptions: isOpen && status !== MANUAL_REVIEW,
@@ -62,7 +62,7 @@ export function cardsOf(steps: KycDocument[]): KycCard[] {
   });
 }
 
-/** "PAN, bank account and address document" */
+/** Returns for example "PAN, bank account and address document". */
 export function documentNames(steps: KycDocument[]): string {
   const names = steps.flatMap(({ documentType = 0 }) => KYC_METHOD_NAMES[documentType] ?? []);
   return [names.slice(0, -1).join(', '), ...names.slice(-1)].filter(Boolean).join(' and ');
@@ -70,6 +70,6 @@ export function documentNames(steps: KycDocument[]): string {
 
 export const hasBegun = (steps: KycDocument[]): boolean => steps.length === 1 || Boolean(steps[0]?.status);
 
-/** Nothing is kept from whoever leaves the address for later. */
-export const canWait = (steps: KycDocument[]): boolean =>
+/** Whether the address can be verified later, because its step is optional. */
+export const canVerifyAddressLater = (steps: KycDocument[]): boolean =>
   steps.some(({ documentType, status, optional }) => isAddressStep(documentType) && status !== VERIFIED && optional);

@@ -5,7 +5,7 @@ import { isAddressStep, KYC_METHOD_MAPPING, KYC_METHOD_STATUS } from '@/platform
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import type { KycLandingData, Verification } from './calls';
 
-/** Never with a value of a field: these papers are the player's alone. */
+/** Events never include a field's value, because the documents are private. */
 const KycEvents = eventNames('analytics', {
   MPF_KYC_STARTED: 'MPF_KYC_STARTED',
   MPF_KYC_PAN_SECTION_LOADED: 'MPF_KYC_PAN_SECTION_LOADED',
@@ -37,11 +37,11 @@ type Properties = Record<string, unknown>;
 
 const track = (event: keyof typeof KycEvents, properties?: Properties) =>
   trackAnalyticsEvent('KYC', KycEvents[event], properties);
-/** The facts stay with the events that follow, until the KYC page closes. */
-const trackAndKeep = (event: keyof typeof KycEvents, facts: Properties) =>
-  trackAnalyticsEvent('KYC', KycEvents[event], {}, true, facts);
+/** These properties are added to all later events, until the KYC page closes. */
+const trackWithGenericProperties = (event: keyof typeof KycEvents, properties: Properties) =>
+  trackAnalyticsEvent('KYC', KycEvents[event], {}, true, properties);
 
-const KEPT = [
+const GENERIC_PROPERTIES = [
   'kycVerified',
   'panVerified',
   'newFlow',
@@ -63,16 +63,16 @@ const KEPT = [
   'showWithdrawalKyc',
   'withdrawableBalance',
 ];
-export const kycPageLeft = () => removeGenericProperties(KEPT);
+export const kycPageLeft = () => removeGenericProperties(GENERIC_PROPERTIES);
 
-/** A step is the player's turn now. */
+/** Tracks which step the player has to complete next. */
 export async function stepOpened({ documents, isKycVerified }: KycLandingData, documentType: number) {
   const popup = await AsyncStorageProvider.getKycSuperProperties();
   const pan = documents.find((document) => document.documentType === KYC_METHOD_MAPPING.PAN);
-  const facts = { kycVerified: isKycVerified, panVerified: pan?.status === KYC_METHOD_STATUS.VERIFIED };
-  trackAndKeep('MPF_KYC_STARTED', { ...facts, section: '', newFlow: true, ...popup });
+  const properties = { kycVerified: isKycVerified, panVerified: pan?.status === KYC_METHOD_STATUS.VERIFIED };
+  trackWithGenericProperties('MPF_KYC_STARTED', { ...properties, section: '', newFlow: true, ...popup });
   if (documentType === KYC_METHOD_MAPPING.PAN) track('MPF_KYC_PAN_SECTION_LOADED');
-  if (documentType === KYC_METHOD_MAPPING.BANK) track('MPF_KYC_BANK_SECTION_LOADED', facts);
+  if (documentType === KYC_METHOD_MAPPING.BANK) track('MPF_KYC_BANK_SECTION_LOADED', properties);
   if (isAddressStep(documentType)) track('MPF_KYC_ADDRESS_SECTION_LOADED');
 }
 export const addressMethodChosen = (source: string) =>
@@ -80,14 +80,16 @@ export const addressMethodChosen = (source: string) =>
     mode: source.toLowerCase(),
   });
 
-export const uploadChosen = (clickType: CaptureType) => trackAndKeep('MPF_KYC_PAN_UPLOAD_OPTION_CLICK', { clickType });
+export const uploadChosen = (clickType: CaptureType) =>
+  trackWithGenericProperties('MPF_KYC_PAN_UPLOAD_OPTION_CLICK', { clickType });
 export const uploadAgain = () => track('MPF_PAN_REUPLOAD_CLICK');
 export const filePicked = (status: boolean, error?: string) => track('MPF_KYC_FILE_SELECTED', { status, error });
 export const fileRefused = (error: string, reason: string) => track('MPF_PAN_UPLOAD_FAILURE', { error, reason });
-export const fileSent = (uploadType: CaptureType) => trackAndKeep('MPF_KYC_PAN_UPLOADED', { uploadType });
+export const fileSent = (uploadType: CaptureType) => trackWithGenericProperties('MPF_KYC_PAN_UPLOADED', { uploadType });
 export const panRead = (status: boolean, errorMessage?: string, errorCode?: number) =>
   track('MPF_KYC_PAN_UPLOADED_STATUS', { status, errorMessage, errorCode });
-export const uploadFailed = (facts: Properties) => track('MPF_PAN_UPLOAD_FAILURE', { ...facts, status: false });
+export const uploadFailed = (properties: Properties) =>
+  track('MPF_PAN_UPLOAD_FAILURE', { ...properties, status: false });
 export const retakeAsked = () => track('MPF_RETAKE_OR_REUPLOAD');
 export const pictureOpened = () => track('MPF_PAN_IMAGE_CLICKED');
 

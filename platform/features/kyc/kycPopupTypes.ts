@@ -1,4 +1,4 @@
-/** What was refused until the player has done KYC. */
+/** What is blocked until the player has completed KYC. */
 export const KycPopupType = {
   ADD_CASH_BLOCKED: 'addCashBlocked',
   JOIN_CONTEST_BLOCKED: 'joinContestBlocked',
@@ -21,7 +21,7 @@ const PROOF_ROUTES: Record<string, string> = {
   withdrawBlocked: 'WITHDRAW_BLOCKED',
 };
 
-/** How the reports call the place and the reason. */
+/** The names that analytics uses for the place and the reason. */
 export const getKycPopupRoute = (kind = ''): string => ROUTES[kind] ?? 'DEFAULT_ROUTE';
 export const getPaymentProofPopupRoute = (kind = ''): string => PROOF_ROUTES[kind] ?? 'ADD_CASH_BLOCKED';
 export const POPUP_CRITERIA = 'ADD_CASH_MULTIPLIER';

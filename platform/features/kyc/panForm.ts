@@ -1,4 +1,4 @@
-import { dateFrom, isMinorAge } from '@/platform/core/identity/identityRules';
+import { isMinorAge, parseServerDate } from '@/platform/core/identity/identityRules';
 import { REASON_CODE } from '@/platform/core/identity/kycSteps';
 import type { PanData } from './calls';
 import type { ConfirmedField } from './events';
@@ -14,31 +14,31 @@ export interface PanForm {
   dob: string;
 }
 
-/** What was read; a date that does not exist was not. */
+/** Returns the form as read from the card, without a date that doesn't exist. */
 export const formFrom = ({ name = '', documentNumber = '', dob = '' }: PanData = {}): PanForm => ({
   name,
   documentNumber: documentNumber.toUpperCase(),
-  dob: dateFrom(dob) ? dob : '',
+  dob: parseServerDate(dob) ? dob : '',
 });
 
 export const editedFields = (form: PanForm, read: PanForm): (keyof PanForm)[] =>
   (Object.keys(form) as (keyof PanForm)[]).filter((field) => form[field] !== read[field]);
 
-/** The service says so itself; where it leaves that out, a gap does. */
-export const isReadInPart = (read: PanForm, extractSuccess?: boolean): boolean =>
+/** Whether only part of the card was read. If the service doesn't say so, a missing field does. */
+export const isPartlyRead = (read: PanForm, extractSuccess?: boolean): boolean =>
   !(extractSuccess ?? Object.values(read).every(Boolean));
 
-/** What the player is asked about once more, one after the other. */
-export const toConfirm = (form: PanForm, read: PanForm): ConfirmedField[] => [
+/** Returns the changes that the player has to confirm, one after the other. */
+export const changesToConfirm = (form: PanForm, read: PanForm): ConfirmedField[] => [
   ...(form.documentNumber === read.documentNumber ? [] : (['PAN'] as const)),
   ...(form.dob === read.dob ? [] : (['DOB'] as const)),
 ];
 
-/** What is wrong with each field; the card's own reading may say that its holder is too young. */
+/** Returns what is wrong with each field. `reasonCode` may say that the date on the card is a minor's. */
 export function panFormState(form: PanForm, read: PanForm, reasonCode?: number) {
   const isReadAsMinor = reasonCode === REASON_CODE.MINOR_DOB && form.dob === read.dob;
   const isNumberValid = isPanFormDataValid(form.documentNumber);
-  const isMinor = isReadAsMinor || isMinorAge(dateFrom(form.dob));
+  const isMinor = isReadAsMinor || isMinorAge(parseServerDate(form.dob));
   return {
     isMinor,
     isNumberWrong: form.documentNumber !== '' && !isNumberValid,

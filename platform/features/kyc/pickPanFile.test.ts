@@ -1,13 +1,13 @@
 import { type Picked, pickDocument } from '@/device/pickers';
 import { navigate } from '@/platform/core/navigation';
-import { type PickPlace, pickPanFile } from './pickPanFile';
+import { type PickOptions, pickPanFile } from './pickPanFile';
 
 let mockSession = 'first';
 jest.mock('@/platform/core/http/sessionExpiry', () => ({ currentSession: () => mockSession }));
 jest.mock('@/device/pickers', () => ({ pickDocument: jest.fn() }));
 jest.mock('@/platform/core/navigation', () => ({ currentRoute: () => 'KYCLanding', navigate: jest.fn() }));
 
-test('a second tap, which the phone refuses, does not lose the file of the first', async () => {
+test('a second tap, which the device rejects, does not lose the file of the first', async () => {
   const file = { uri: 'file:///card.pdf', name: 'card.pdf', mimeType: 'application/pdf', sizeBytes: 1 };
   let choose = () => {};
   const chosen = new Promise<void>((resolve) => {
@@ -22,14 +22,14 @@ test('a second tap, which the phone refuses, does not lose the file of the first
   expect(navigate).toHaveBeenCalledWith('UploadDocument', expect.objectContaining({ document: expect.anything() }));
 });
 
-/** Picks a file with a picker that stays open until it is told how it ends. */
-function openPicker(place: PickPlace = {}) {
+/** Picks a file with a picker that stays open until the returned function ends it. */
+function openPicker(options: PickOptions = {}) {
   let end = (_: Picked) => {};
   const picked = new Promise<Picked>((resolve) => {
     end = resolve;
   });
   jest.mocked(pickDocument).mockReturnValueOnce(picked);
-  void pickPanFile('DOCUMENT', place);
+  void pickPanFile('DOCUMENT', options);
   return async (answer: Picked) => {
     end(answer);
     await new Promise(setImmediate);
@@ -43,7 +43,7 @@ const fileNamed = (name: string): Picked => ({
 test.each<[string, Picked, string]>([
   ['closed', { state: 'cancelled' }, 'first.pdf'],
   ['used', fileNamed('second.pdf'), 'second.pdf'],
-])('of a file that comes late and a second picker that is then %s, one file is sent', async (_, answer, sent) => {
+])('if a file arrives late and a second picker is then %s, only one file is uploaded', async (_, answer, sent) => {
   jest.mocked(navigate).mockClear();
   const endFirst = openPicker();
   const endSecond = openPicker();
@@ -53,7 +53,7 @@ test.each<[string, Picked, string]>([
   expect(jest.mocked(navigate).mock.calls).toEqual([['UploadDocument', expect.objectContaining({ document })]]);
 });
 
-test('a file that comes late closes the sheet that was opened meanwhile, and is not shown to the next player', async () => {
+test('a file that arrives late closes the sheet opened meanwhile, and is not shown to the next user', async () => {
   jest.mocked(navigate).mockClear();
   const closeSheet = jest.fn();
   const endFirst = openPicker({ closeSheet });

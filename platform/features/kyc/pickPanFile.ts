@@ -1,55 +1,55 @@
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import {
   type CaptureType,
+  createFilePicker,
   type DocumentDetails,
-  isJudgedAsPicked,
+  isCheckedBeforeScaling,
   openCamera,
   openDocument,
   openPicker,
-  picksForOnePlace,
   scaledDocument,
 } from '@/platform/core/identity/documentPickers';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { currentRoute, navigate } from '@/platform/core/navigation';
 import type { KycDocument } from './calls';
 import { filePicked, fileRefused, fileSent } from './events';
-import { fileRefusal } from './fileRefusal';
+import { uploadError } from './uploadError';
 
 const PICKERS = { GALLERY: openPicker, CAMERA: openCamera, DOCUMENT: openDocument };
 
-export interface PickPlace {
+export interface PickOptions {
   statusDocuments?: KycDocument[];
-  /** Of the ways to choose from. It may have been opened again when a photo from the cloud comes. */
+  /** Closes the sheet with the options. It may be open again by the time a photo from the cloud arrives. */
   closeSheet?: () => void;
   setCompressing?: (isCompressing: boolean) => void;
 }
 
-const pickPan = picksForOnePlace();
+const pickPan = createFilePicker();
 
-/** From the choice of a way to the upload, or to the page that says why the file does not do. */
-export async function pickPanFile(mode: CaptureType, { statusDocuments, closeSheet, setCompressing }: PickPlace) {
-  const askedOn = currentRoute();
+/** Picks a file, then opens the upload, or the page that explains why the file can't be used. */
+export async function pickPanFile(mode: CaptureType, { statusDocuments, closeSheet, setCompressing }: PickOptions) {
+  const startRoute = currentRoute();
   const session = currentSession();
-  const isWanted = () => askedOn === currentRoute() && session === currentSession();
+  const isStillRelevant = () => startRoute === currentRoute() && session === currentSession();
   const picking = pickPan(PICKERS[mode]);
   closeSheet?.();
   const picked = await picking;
   filePicked(picked.success, picked.success ? undefined : picked.errorCode);
-  if (!picked.success || !isWanted()) return;
+  if (!picked.success || !isStillRelevant()) return;
   closeSheet?.();
   const original = picked.documentDetails;
-  const refuse = (document: DocumentDetails, [message, reason]: [string, string]) => {
+  const showError = (document: DocumentDetails, [message, reason]: [string, string]) => {
     navigate('PanRecheck', { document, message, statusDocuments });
     fileRefused(message, document === original ? reason : `${reason} - Post Compression`);
   };
-  const refusal = fileRefusal(original);
-  if (refusal && isJudgedAsPicked(mode)) return refuse(original, refusal);
+  const error = uploadError(original);
+  if (error && isCheckedBeforeScaling(mode)) return showError(original, error);
   setCompressing?.(true);
   const document = await scaledDocument(original, mode);
   setCompressing?.(false);
-  if (!isWanted()) return;
-  const lastRefusal = fileRefusal(document);
-  if (lastRefusal) return refuse(document, lastRefusal);
+  if (!isStillRelevant()) return;
+  const errorAfterScaling = uploadError(document);
+  if (errorAfterScaling) return showError(document, errorAfterScaling);
   navigate('UploadDocument', { document, docType: KYC_METHOD_MAPPING.PAN, statusDocuments });
   fileSent(mode);
 }

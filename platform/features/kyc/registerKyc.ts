@@ -1,11 +1,11 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 interface Blocked {
-  /** For the reports, as whoever raises the dialog knows it. */
+  /** Analytics properties from the code that opens the dialog. */
   trackingProps?: Record<string, unknown>;
   data?: { userId?: number | string };
-  /** After it has closed. */
+  /** Called after the dialog has closed. */
   onClose?: () => void;
 }
 
@@ -13,15 +13,15 @@ declare global {
   interface PlatformDialogs {
     POPUP_KYC: Blocked & {
       kycModalType?: string;
-      /** In place of the kind's own text. */
+      /** Replaces the default text for `kycModalType`. */
       limitText?: string;
     };
     POPUP_PAYMENT_PROOF: Blocked & { paymentProofModalType: string };
   }
 }
 
-registerDialogLater(platformDialogs, 'POPUP_KYC', async () => (await import('./components/KycPopup')).KycPopup);
-registerDialogLater(
+registerLazyDialog(platformDialogs, 'POPUP_KYC', async () => (await import('./components/KycPopup')).KycPopup);
+registerLazyDialog(
   platformDialogs,
   'POPUP_PAYMENT_PROOF',
   async () => (await import('./components/PaymentProofPopup')).PaymentProofPopup,

@@ -4,7 +4,7 @@ import type { BankForm } from './useBankForm';
 
 interface Upload {
   document: DocumentDetails;
-  /** The steps as the KYC page has them. */
+  /** The steps as the KYC page has loaded them. */
   statusDocuments?: KycDocument[];
 }
 
@@ -13,14 +13,14 @@ declare global {
     interface RootParamList {
       KycUpdate:
         | {
-            /** What the player reads on the card of this step. */
+            /** A message to show on the card of `documentType`. */
             extraRemark?: string;
             documentType?: number;
-            /** The details of a bank account that was refused, to be corrected. */
+            /** The details of a rejected bank account, to be corrected. */
             typedBank?: BankForm;
             /** Where the player comes from. */
             routeName?: string;
-            /** Set by links alone. */
+            /** Set only by links. */
             linkRoute?: string;
           }
         | undefined;
@@ -38,7 +38,7 @@ declare global {
             number?: string;
             ifsc?: string;
             isEdit?: boolean;
-            /** In place of the above, which were sent before. */
+            /** Replaces the fields above with details that were submitted before. */
             typed?: BankForm;
           }
         | undefined;

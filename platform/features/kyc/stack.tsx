@@ -11,7 +11,7 @@ const UploadDocument = lazyScreen(async () => (await import('./screens/UploadDoc
 const BankVerify = lazyScreen(async () => (await import('./screens/BankVerify')).BankVerify);
 const VerificationSuccess = lazyScreen(async () => (await import('./screens/VerificationSuccess')).VerificationSuccess);
 
-/** A gesture would go to the screen below; these lead back to the KYC page. */
+/** Swiping back would open the screen below, but these screens must return to the KYC page. */
 const WITHOUT_GESTURE = { gestureEnabled: false };
 
 const KYCAndAddressRoutes = ({ Screen }: StackNavigator) => (

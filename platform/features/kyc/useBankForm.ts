@@ -5,8 +5,8 @@ import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { fitText } from '@/platform/ui/fields/fitText';
-import { useInFront } from '@/platform/ui/useInFront';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { verifyBank } from './calls';
 import { bankAnswered, bankPageOpened, bankSubmitted } from './events';
 import { type Outcome, useVerification } from './useVerification';
@@ -20,7 +20,7 @@ export interface BankForm {
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
-/** An edit that breaks the rule of its field changes nothing. */
+/** Whether a field accepts an edit. Edits that it rejects are ignored. */
 const ACCEPTED: Record<keyof BankForm, (text: string) => boolean> = {
   name: (text) => NAME_REGEX.test(text),
   accountNumber: (text) => ACCOUNT_NUMBER_REGEX.test(text),
@@ -28,50 +28,51 @@ const ACCEPTED: Record<keyof BankForm, (text: string) => boolean> = {
   ifsc: () => true,
 };
 
-/** A bank account, from the first letter to the verdict. */
+/** Manages the bank account form, from the first letter to the verdict. */
 export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']) {
-  const { name = '', number = '', ifsc = '', isEdit, typed: refused } = params ?? {};
-  const [form, setForm] = useState<BankForm>(refused ?? { name, accountNumber: number, again: number, ifsc });
+  const { name = '', number = '', ifsc = '', isEdit, typed: rejected } = params ?? {};
+  const [form, setForm] = useState<BankForm>(rejected ?? { name, accountNumber: number, again: number, ifsc });
   const [failure, setFailure] = useState('');
   const [isMismatch, setMismatch] = useState(false);
-  /** The number field that is being filled in: nobody is told of a mistake while typing. */
-  const [typed, setTyped] = useState<keyof BankForm>();
+  /** The number field that has the focus. A mismatch is not shown while typing. */
+  const [focusedField, setFocusedField] = useState<keyof BankForm>();
   const [isLeaving, setLeaving] = useState(false);
-  /** What the next request takes the place of: the account that was rejected, or one whose answer was lost. */
+  /** The account that the next request replaces: a rejected one, or one whose response got lost. */
   const replaced = useRef(isEdit ? { oldAccountNumber: number, oldIfsc: ifsc } : undefined);
-  const lost = useRef<typeof replaced.current>(undefined);
-  const inFront = useInFront();
+  const unconfirmed = useRef<typeof replaced.current>(undefined);
+  const whenFocused = useWhenFocused();
   const { accountNumber, again } = form;
   const isFilled = accountNumber !== '' && again !== '';
   const differs = isFilled && accountNumber !== again;
   if (isMismatch && !differs) setMismatch(false);
-  if (!isMismatch && differs && !typed) setMismatch(true);
+  if (!isMismatch && differs && !focusedField) setMismatch(true);
 
   const end = (outcome: Outcome) => {
     if (outcome.state === 'refused') {
       bankAnswered(outcome.answer);
       if (outcome.answer.isLost) {
-        // An account is only kept once: it can safely be sent again.
-        lost.current = { oldAccountNumber: accountNumber, oldIfsc: form.ifsc };
+        // The server stores an account only once, so the request can safely be repeated.
+        unconfirmed.current = { oldAccountNumber: accountNumber, oldIfsc: form.ifsc };
         showForm();
         return setFailure(SOMETHING_WENT_WRONG);
       }
     }
-    inFront(() => {
+    whenFocused(() => {
       if (outcome.state === 'verified') return navigate('VERIFICATION_SUCCESS', { message: 'Bank Account Verified!' });
-      const refusal =
+      const errorParams =
         outcome.state === 'refused'
           ? { extraRemark: outcome.answer.remark || SOMETHING_WENT_WRONG, typedBank: form }
           : undefined;
-      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.BANK, ...refusal });
+      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.BANK, ...errorParams });
     });
   };
   const { progress, verify, showForm } = useVerification(end);
 
   const submit = () => {
     bankSubmitted();
-    // The same one sent again still takes the place of the one before.
-    if (lost.current && lost.current.oldAccountNumber !== accountNumber) replaced.current = lost.current;
+    // Sending the same account again still replaces the earlier one.
+    if (unconfirmed.current && unconfirmed.current.oldAccountNumber !== accountNumber)
+      replaced.current = unconfirmed.current;
     const old = replaced.current && { isEdit: true, ...replaced.current };
     void verify(async () => {
       const answer = await verifyBank({ name: form.name, accountNumber, ifsc: form.ifsc, ...old });
@@ -85,10 +86,10 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     else navigate('KycUpdate');
   };
   useScreenBackKey(goBack);
-  const tellOpened = useEffectEvent(bankPageOpened);
+  const trackOpened = useEffectEvent(bankPageOpened);
   useEffect(() => {
-    tellOpened();
-    return onKeyboard({ hidden: () => setTyped(undefined) });
+    trackOpened();
+    return onKeyboard({ hidden: () => setFocusedField(undefined) });
   }, []);
 
   return {
@@ -110,10 +111,10 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
       }));
       setFailure('');
     },
-    /** For the two number fields. */
+    /** Focus handlers for the two number fields. */
     typing: (field: keyof BankForm) => ({
-      onFocus: () => setTyped(field),
-      onBlur: () => setTyped((last) => (last === field ? undefined : last)),
+      onFocus: () => setFocusedField(field),
+      onBlur: () => setFocusedField((last) => (last === field ? undefined : last)),
     }),
     submit,
     goBack,

@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
-import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
-import { forgetPapers } from '@/platform/core/identity/documentPickers';
+import { deletePickedDocuments } from '@/platform/core/identity/documentPickers';
 import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
 import { kycPageClosed } from '@/platform/core/identity/kycVisits';
 import { refreshMoney } from '@/platform/core/profile/money';
@@ -14,51 +14,51 @@ import { type KycLandingData, kycStatusCheck } from './calls';
 import { cardsOf } from './cardChain';
 import { kycPageLeft, stepOpened } from './events';
 
-/** The whole app knows it at once, and what it changes about the player's money. Support may also end a proof. */
-function noteVerified(isVerified: boolean) {
+/** Updates the KYC status and the wallet in the whole app. Support may also revoke a verification. */
+function updateKycStatus(isVerified: boolean) {
   const { kycStatusCode } = platformState().profileStore;
   const isKnown = isVerified === (kycStatusCode === KYC_STATUS_CODE.COMPLETED);
-  // A review may be over.
+  // A pending review may be over, so the status is loaded again.
   if (isKnown && kycStatusCode !== KYC_STATUS_CODE.PENDING) return;
   if (isVerified) TorvexPlatform.getStoreInstance()?.dispatch(setKycStatus(KYC_STATUS_CODE.COMPLETED));
-  // Brings how far KYC is.
+  // Loads the KYC progress as well.
   void refreshMoney();
 }
 
-/** How often the page looks what has become of a step in review. */
-const LOOK_AGAIN_MS = 15_000;
+/** How often the page checks a step that is in review. */
+const POLL_INTERVAL_MS = 15_000;
 
-/** The steps, loaded anew whenever the page comes to the front, and looked at again while one is in review. */
+/** Loads the steps whenever the page gets the focus, and polls while one of them is in review. */
 export function useKycLanding() {
   const [data, setData] = useState<KycLandingData>();
   const [hasFailed, setFailed] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
-  const newest = useRef(0);
-  const isAsking = useRef(false);
+  const latestRequest = useRef(0);
+  const isLoading = useRef(false);
   const reportedStep = useRef<number>(undefined);
 
   const report = (loaded: KycLandingData) => {
-    const due = cardsOf(loaded.documents).find(({ showsOptions }) => showsOptions)?.document.documentType;
-    if (!due || due === reportedStep.current) return;
-    reportedStep.current = due;
-    void stepOpened(loaded, due);
+    const nextStep = cardsOf(loaded.documents).find(({ showsOptions }) => showsOptions)?.document.documentType;
+    if (!nextStep || nextStep === reportedStep.current) return;
+    reportedStep.current = nextStep;
+    void stepOpened(loaded, nextStep);
   };
-  /** `known` stays in sight meanwhile, and when nothing newer comes. */
-  const load = async (known?: KycLandingData) => {
-    newest.current += 1;
-    const serial = newest.current;
+  /** `shown` stays visible while loading, and if loading fails. */
+  const load = async (shown?: KycLandingData) => {
+    latestRequest.current += 1;
+    const serial = latestRequest.current;
     const session = currentSession();
-    setData(known);
-    isAsking.current = true;
-    const loaded = (await kycStatusCheck()) ?? known;
-    // The page has closed, has asked again, or belongs to the next user.
-    if (serial !== newest.current || session !== currentSession()) return;
-    isAsking.current = false;
+    setData(shown);
+    isLoading.current = true;
+    const loaded = (await kycStatusCheck()) ?? shown;
+    // The page has closed or started another request, or a different user has signed in.
+    if (serial !== latestRequest.current || session !== currentSession()) return;
+    isLoading.current = false;
     setData(loaded);
     setFailed(!loaded);
     setRefreshing(false);
     if (!loaded) return;
-    noteVerified(loaded.isKycVerified === true);
+    updateKycStatus(loaded.isKycVerified === true);
     report(loaded);
   };
   const refresh = () => {
@@ -68,26 +68,26 @@ export function useKycLanding() {
   const start = useEffectEvent(() => void load());
   useFocusEffect(
     useCallback(() => {
-      // Whoever is back here has handed in what was picked, or has given it up.
-      forgetPapers();
+      // By now the picked files have been submitted or abandoned.
+      deletePickedDocuments();
       start();
     }, []),
   );
-  useConnectionBack(() => void load(data));
-  const lookAgain = useEffectEvent(() => {
-    if (!isAsking.current) void load(data);
+  useOnReconnect(() => void load(data));
+  const poll = useEffectEvent(() => {
+    if (!isLoading.current) void load(data);
   });
   const isInReview = data?.documents.some(({ status }) => status === KYC_METHOD_STATUS.MANUAL_REVIEW);
   useFocusEffect(
     useCallback(() => {
       if (!isInReview) return;
-      const timer = setInterval(lookAgain, LOOK_AGAIN_MS);
+      const timer = setInterval(poll, POLL_INTERVAL_MS);
       return () => clearInterval(timer);
     }, [isInReview]),
   );
   useEffect(
     () => () => {
-      newest.current = -1;
+      latestRequest.current = -1;
       kycPageClosed();
       kycPageLeft();
     },

@@ -4,8 +4,8 @@ import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { fitText } from '@/platform/ui/fields/fitText';
-import { useInFront } from '@/platform/ui/useInFront';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { verifyPan } from './calls';
 import {
   type ConfirmedField,
@@ -16,38 +16,38 @@ import {
   panSubmitted,
 } from './events';
 import {
+  changesToConfirm,
   editedFields,
   formFrom,
-  isReadInPart,
+  isPartlyRead,
   PAN_NUMBER_LENGTH,
   type PanForm,
   panFormState,
-  toConfirm,
 } from './panForm';
 import { type Outcome, useVerification } from './useVerification';
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
-/** The details of a PAN card, from the reading to the verdict. */
+/** Manages the details of a PAN card, from the reading to the verdict. */
 export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<'PanDetails'>['route']['params']) {
   const [read] = useState(() => formFrom(panData));
   const [form, setForm] = useState(read);
-  const [toAsk, setToAsk] = useState<ConfirmedField[]>([]);
+  const [toConfirm, setToConfirm] = useState<ConfirmedField[]>([]);
   const [isLeaving, setLeaving] = useState(false);
   const [failure, setFailure] = useState('');
-  const inFront = useInFront();
+  const whenFocused = useWhenFocused();
   const edited = editedFields(form, read);
 
   const end = (outcome: Outcome) => {
     if (outcome.state === 'refused') {
       panAnswered(outcome.answer);
       if (outcome.answer.isLost) {
-        // The same task gets the same answer: it can safely be sent again.
+        // The same task gets the same response, so the request can safely be repeated.
         showForm();
         return setFailure(SOMETHING_WENT_WRONG);
       }
     } else panDecided(outcome.state);
-    inFront(() => {
+    whenFocused(() => {
       if (outcome.state === 'verified') return navigate('VERIFICATION_SUCCESS', { message: 'PAN Card Verified!' });
       const extraRemark = outcome.state === 'refused' ? outcome.answer.remark || SOMETHING_WENT_WRONG : undefined;
       navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.PAN, extraRemark });
@@ -69,20 +69,20 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
       if (answer.success) panAnswered(answer);
       return answer;
     });
-  const askNext = (fields: ConfirmedField[]) => {
-    setToAsk(fields);
+  const confirmNext = (fields: ConfirmedField[]) => {
+    setToConfirm(fields);
     if (fields[0]) confirmationShown(fields[0]);
     else void send();
   };
   const press = () => {
     panSubmitted(edited);
-    askNext(toConfirm(form, read));
+    confirmNext(changesToConfirm(form, read));
   };
   const answerQuestion = (cta: 'Edit' | 'Confirm') => {
-    const [field, ...others] = toAsk;
+    const [field, ...others] = toConfirm;
     if (field) confirmationPressed(field, cta);
-    if (cta === 'Confirm') askNext(others);
-    else setToAsk([]);
+    if (cta === 'Confirm') confirmNext(others);
+    else setToConfirm([]);
   };
   const goBack = () => {
     if (progress) return;
@@ -94,10 +94,10 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
   return {
     form,
     ...panFormState(form, read, reasonCode),
-    isReadInPart: isReadInPart(read, extractSuccess),
+    isPartlyRead: isPartlyRead(read, extractSuccess),
     failure,
-    /** What is to be confirmed now. */
-    question: toAsk[0],
+    /** The field that the player has to confirm now. */
+    question: toConfirm[0],
     progress,
     isLeaving,
     stay: () => setLeaving(false),

@@ -2,9 +2,9 @@ import { isTimeoutReached } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
 import { documentPolling } from './calls';
 
-const POLL_EVERY_MS = 10_000;
-const LOOK_EVERY_MS = 500;
-/** With this request the player reads that it takes long. */
+const POLL_INTERVAL_MS = 10_000;
+const TIMER_INTERVAL_MS = 500;
+/** From this request on, the player is told that the verification takes longer. */
 const SLOW_REQUEST = 5;
 const LAST_REQUEST = 7;
 
@@ -20,14 +20,14 @@ interface Wait {
   startedAt: number;
   limitMs: number;
   onSlow: () => void;
-  /** Once, whatever else arrives. */
+  /** Called only once. */
   onVerdict: (verdict: Verdict) => void;
 }
 
-/** Asks what has become of a check until it is known or takes too long. Answers how to stop. */
+/** Polls a verification until it has an outcome or takes too long. Returns a function that stops the polling. */
 export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }: Wait): () => void {
   let requests = 0;
-  let lastAt = 0;
+  let lastRequestAt = 0;
   let isOver = false;
   const stop = () => {
     isOver = true;
@@ -37,9 +37,9 @@ export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }
     stop();
     onVerdict(verdict);
   };
-  const ask = async () => {
+  const poll = async () => {
     requests += 1;
-    lastAt = Date.now();
+    lastRequestAt = Date.now();
     if (requests === SLOW_REQUEST) onSlow();
     const { status = 0 } = await documentPolling(taskId);
     if (isOver) return;
@@ -47,10 +47,10 @@ export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }
     if (verdict) end(verdict);
     else if (requests >= LAST_REQUEST || isTimeoutReached(startedAt, limitMs)) end('too late');
   };
-  // By the clock: browsers slow the timers of pages that nobody sees.
+  // Compares timestamps, because browsers slow down the timers of hidden pages.
   const timer = setInterval(() => {
-    if (requests < LAST_REQUEST && isTimeoutReached(lastAt, POLL_EVERY_MS)) void ask();
-  }, LOOK_EVERY_MS);
-  void ask();
+    if (requests < LAST_REQUEST && isTimeoutReached(lastRequestAt, POLL_INTERVAL_MS)) void poll();
+  }, TIMER_INTERVAL_MS);
+  void poll();
   return stop;
 }

@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { loadLater } from '@/platform/ui/loadLater';
-import { type GateCheck, leaveGate, useGateCheck } from './passLocationGate';
+import { lazyComponent } from '@/platform/ui/lazyComponent';
+import { cancelLocationCheck, type GateCheck, useGateCheck } from './passLocationGate';
 
 interface Props {
-  /** The open check; none while the last sheet slides away. */
+  /** The current check; undefined while the last sheet slides out. */
   check?: GateCheck;
   onMissing: () => void;
 }
 
-const GateSheets = loadLater<Props>(async () => (await import('./GateSheets')).GateSheets, NoSheets);
+const GateSheets = lazyComponent<Props>(async () => (await import('./GateSheets')).GateSheets, NoSheets);
 
-/** Without its sheets the gate could neither ask nor say why. */
+/** Ends the check if its sheets can't be loaded, because it could neither ask nor explain anything. */
 function NoSheets({ retry, onMissing }: Props & { retry?: () => void }) {
   const hasFailed = retry !== undefined;
   useEffect(() => {
@@ -21,22 +21,22 @@ function NoSheets({ retry, onMissing }: Props & { retry?: () => void }) {
   return null;
 }
 
-/** After the first screen, and before a bad line can keep them from a user who wants to pay. */
-const SHEETS_AHEAD_MS = 3_000;
+/** The sheets are preloaded this long after the first screen, so that a bad connection can't delay a payment. */
+const PRELOAD_DELAY_MS = 3_000;
 
-/** Draws what `passLocationGate` has to ask and to say. One is mounted beside the screens. */
+/** Shows the sheets of `passLocationGate`. Mounted once, beside the screens. */
 export function LocationGate() {
   const check = useGateCheck();
   const [isUsed, setIsUsed] = useState(false);
   const hasSomethingToShow = check?.sheet !== undefined || check?.task === 'findVerdict';
   if (hasSomethingToShow && !isUsed) setIsUsed(true);
   useEffect(() => {
-    const timer = setTimeout(GateSheets.preload, SHEETS_AHEAD_MS);
+    const timer = setTimeout(GateSheets.preload, PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   const giveUp = () => {
     setIsUsed(false);
-    leaveGate();
+    cancelLocationCheck();
     showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
   };
   return isUsed && <GateSheets check={check} onMissing={giveUp} />;

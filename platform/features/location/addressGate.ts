@@ -13,13 +13,13 @@ export const isAddressRestricted = (source: LocationCheckSource): boolean =>
   rulingFor(source, platformState().authStore.address)?.restricted ?? false;
 
 /**
- * The last step for whoever is in the right place: undefined when the address allows it too, else what tells the player
- * why not and how to go on.
+ * The last check, after the location was accepted. Returns undefined if the address allows the flow too, otherwise a
+ * function that tells the player why not and how to continue.
  */
 export function addressObstacle(source: LocationCheckSource): (() => void) | undefined {
   if (source === LOCATION_CHECK_SRC.START) return undefined;
   const { address, isInstantAddressVerified, instantAddress } = platformState().authStore;
-  // Only the store demands a proved address, and only a build with these screens can prove one.
+  // Only the Play Store edition requires a verified address, and only builds with these screens can verify one.
   if (isPaidPlaystoreFlavour() && hasScreen(LANDING) && !address?.state && !isInstantAddressVerified) {
     return instantAddress.isFeatureActive
       ? () => openPlatformDialog('INSTANT_ADDRESS_VERIFICATION', { source })

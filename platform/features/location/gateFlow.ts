@@ -1,6 +1,6 @@
 import { system } from '@/device/system';
 
-/** What the user is shown: why it cannot go on yet, or not at all. */
+/** The sheets of the location check: why it can't continue yet, or at all. */
 export type GateSheet =
   | 'permissionUnavailable'
   | 'permissionDeniedPermanently'
@@ -11,15 +11,15 @@ export type GateSheet =
   | 'errorState'
   | 'errorCountry';
 
-/** The work between two sheets; `gateTasks.ts` does it. */
+/** The tasks between two sheets, which `gateTasks.ts` carries out. */
 export type GateTask =
   'readLastVerdict' | 'readPermission' | 'askPermission' | 'askPrecisePermission' | 'findVerdict' | 'openSettings';
 
 export interface GateStep {
-  /** The open one stays when there is no other. */
+  /** If missing, the current sheet stays open. */
   sheet?: GateSheet;
   task?: GateTask;
-  /** For whoever has asked. */
+  /** The result for the caller. */
   answer?: 'passed' | 'restricted';
 }
 
@@ -59,12 +59,12 @@ export const GATE_FLOW = {
 
 export type GateOutcome<Task extends GateTask> = keyof (typeof GATE_FLOW)[Task];
 
-/** What the button of a sheet begins. The others have none, or one that closes. */
+/** The task that a sheet's button starts. Other sheets have no button, or one that closes them. */
 export const BUTTON_TASKS: Partial<Record<GateSheet, GateTask>> = {
   permissionUnavailable: 'askPermission',
   coarseError: 'askPrecisePermission',
   locationError: 'askPermission',
   permissionDeniedPermanently: 'openSettings',
-  // An iPhone may have to ask for the permission yet.
+  // On iOS, the permission may not have been requested yet.
   gpsOff: system === 'ios' ? 'readPermission' : 'findVerdict',
 };

@@ -5,7 +5,7 @@ import type { GateSheet } from './gateFlow';
 
 export const text = textsOf('appPermission');
 
-/** Where an iPhone's switch is. No app can open that page. */
+/** Where to find the switch on an iPhone. Apps can't open that page. */
 const IPHONE_SWITCH = 'Settings > Privacy & Security > Location Services';
 
 interface SheetTexts {
@@ -14,7 +14,7 @@ interface SheetTexts {
   buttonLabel?: string;
 }
 
-/** Looked up when a sheet is drawn, in the language of that moment. */
+/** Functions, so that each sheet is shown in the current language. */
 export const modalPermissionStates: Record<GateSheet, () => SheetTexts> = {
   permissionUnavailable: () => ({
     title: text('locationPermissionTitle'),

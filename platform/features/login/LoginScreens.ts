@@ -1,4 +1,4 @@
-// One script for all of them: whoever sees the first needs the next in a moment.
+// All in one chunk, because the user needs the second screen soon after the first.
 export { Login } from './screens/Login';
 export { OTPVerification } from './screens/OTPVerification';
 export { ReferralCode } from './screens/ReferralCode';

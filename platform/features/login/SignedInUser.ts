@@ -1,6 +1,6 @@
 import type { UserData } from '@/platform/core/session/authActions';
 
-/** What both ways of signing in answer. */
+/** The response of both sign-in methods. */
 export interface SignedInUser extends UserData {
   email?: string;
   referralCode?: string;

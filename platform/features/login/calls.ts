@@ -1,4 +1,4 @@
-import { deviceFacts } from '@/device/facts';
+import { deviceInfo } from '@/device/deviceInfo';
 import { VERIFICATION_CHANNELS } from '@/platform/core/constants';
 import {
   type ApiResult,
@@ -11,7 +11,7 @@ import {
   type ServerEnvelope,
 } from '@/platform/core/http/ApiCall';
 import { DEFAULT_API_CALL_TIMEOUT_MS } from '@/platform/core/http/apiCallTimeout';
-import { insteadOfOwedLogout } from '@/platform/core/session/owedLogout';
+import { replacePendingLogout } from '@/platform/core/session/pendingLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { generateRandomID } from '@/platform/core/utils/texts';
 import { baseUrl } from '@/platform/core/utils/urls';
@@ -25,7 +25,7 @@ export interface CallError {
 }
 export type Outcome<T> = { ok: true; data: T } | { ok: false; error: CallError };
 
-/** A refusal may come with any status: what the server says of it is in the reply's first error. */
+/** An error may have any HTTP status. The server's reason is in the first error of the response. */
 function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
   if (!result.success) return { ok: false, error: { message: result.errorMessage, code: result.errorCode } };
   const accepted = acceptedBody(result);
@@ -33,13 +33,13 @@ function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
   return { ok: false, error: { message: getErrorMessage(result.body), code: getErrorCode(result.body) } };
 }
 
-/** The player looks at a spinner meanwhile, and can only try again. */
-const PATIENCE_MS = 20_000;
+/** The user sees a spinner meanwhile, and can only retry afterwards. */
+const REQUEST_TIMEOUT_MS = 20_000;
 
 export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Promise<Outcome<unknown>> {
   const url = `${baseUrl()}api/auth/v4/getOTP?q=${generateRandomID(8)}`;
   const data = { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile };
-  const result = await post({ url, data, timer: PATIENCE_MS });
+  const result = await post({ url, data, timer: REQUEST_TIMEOUT_MS });
   const outcome = dataOrError(result);
   if (outcome.ok) {
     void AsyncStorageProvider.setSentCode({ mobile, phoneAutoRead: isPhoneAutoRead, sentAt: Date.now() });
@@ -65,19 +65,19 @@ interface OtpRecord {
 
 export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/validateOTP`;
-  const channel = { verificationChannel: VERIFICATION_CHANNELS.mobile, version: deviceFacts().versionName };
+  const channel = { verificationChannel: VERIFICATION_CHANNELS.mobile, version: deviceInfo().versionName };
   const data = { ...record, ...channel };
-  // The server takes a code only once, also when nobody waits for its answer any more.
+  // Uses the long timeout, because the server accepts a code only once, even if its response is no longer awaited.
   const timer = DEFAULT_API_CALL_TIMEOUT_MS;
-  return insteadOfOwedLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data, timer })));
+  return replacePendingLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data, timer })));
 }
 
 export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/trueCaller`;
-  return insteadOfOwedLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
+  return replacePendingLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
 }
 
-/** `isRefused`: the server has said why it does not take the code. Else it could not be asked. */
+/** `isRefused`: the server rejected the code and said why. Otherwise the check itself failed. */
 type ReferralCheck = { valid: true } | { valid: false; isRefused: boolean; message: string };
 
 export async function verifyReferralCode(code: string): Promise<ReferralCheck> {
@@ -90,7 +90,7 @@ export async function verifyReferralCode(code: string): Promise<ReferralCheck> {
   return { valid: false, isRefused, message };
 }
 
-/** Whether the code now belongs to the account, and else why not. */
+/** Whether the code was added to the account and, if not, why. */
 interface AttachedReferral {
   success: boolean;
   msg?: string;

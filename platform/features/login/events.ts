@@ -12,8 +12,8 @@ import { isFreeApp } from '@/platform/core/utils/editions';
 import type { SignedInUser } from './SignedInUser';
 
 /**
- * What the analytics services hear of a sign-in: one function for each moment, which tells all of them. The names of
- * events and properties are those that the reports know.
+ * Analytics events of the sign-in, one function each, which reports to all services. Events and properties are named as
+ * the reports know them.
  */
 
 /** Product analytics, category "AUTHENTICATION". */
@@ -59,7 +59,7 @@ type Properties = Record<string, unknown>;
 const track = (event: AuthenticationEvent, properties?: Properties) =>
   trackAnalyticsEvent('AUTHENTICATION', AuthenticationEvents[event], properties);
 
-function tellBoth(event: AuthenticationEvent, engagementEvent: EventName<'engagement'>, properties: Properties) {
+function trackBoth(event: AuthenticationEvent, engagementEvent: EventName<'engagement'>, properties: Properties) {
   track(event, properties);
   sendCTEvent(engagementEvent, properties);
 }
@@ -68,10 +68,10 @@ const hasOneTap = () => platformState().authStore.truecallerFlag;
 const invitationCode = () => platformState().authStore.autoAppliedReferralCode;
 const failureOf = (error?: { message: string }) => (error ? { error: error.message } : {});
 
-/** What the user has said on the first screen. */
-interface SignInFacts {
+/** What the user entered on the first screen. */
+interface SignInEventParams {
   phoneNumber: string;
-  /** The phone has offered the number. */
+  /** The device suggested the number. */
   isPhoneAutoRead: boolean;
   haveReferralCode: boolean;
   referralAutoApplied: boolean;
@@ -83,11 +83,11 @@ export function numberPageOpened(referralAutoApplied: boolean) {
 }
 
 export function referralTicked(isTicked: boolean, referralAutoApplied: boolean) {
-  const facts = { truecallerFlag: hasOneTap(), clickType: isTicked, referralAutoApplied };
-  tellBoth('MPF_HAVE_REFERRAL_TICK', AuthenticationEventsCT.HAVE_REFERRAL_CODE, facts);
+  const eventParams = { truecallerFlag: hasOneTap(), clickType: isTicked, referralAutoApplied };
+  trackBoth('MPF_HAVE_REFERRAL_TICK', AuthenticationEventsCT.HAVE_REFERRAL_CODE, eventParams);
 }
 
-/** The field holds a whole number. */
+/** Called when the field holds a complete number. */
 export function numberTyped(phoneNumber: string, referralAutoApplied: boolean) {
   sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ADDED, {
     phoneNumber,
@@ -97,9 +97,9 @@ export function numberTyped(phoneNumber: string, referralAutoApplied: boolean) {
   });
 }
 
-/** `count`: how often before. */
-export function numberEntered(facts: SignInFacts, count: number) {
-  const counted = { ...facts, count };
+/** `count`: the number of earlier attempts. */
+export function numberEntered(eventParams: SignInEventParams, count: number) {
+  const counted = { ...eventParams, count };
   track('MPF_PHONE_NUMBER_ENTERED', {
     ...counted,
     ...NetInfoLogger.getCurrentStatus(),
@@ -109,14 +109,14 @@ export function numberEntered(facts: SignInFacts, count: number) {
   sendCTEvent(AuthenticationEventsCT.LOGIN_INIT, counted);
 }
 
-export function numberAnswered(facts: SignInFacts, error?: { message: string }) {
-  const { haveReferralCode, referralAutoApplied, isPhoneAutoRead, phoneNumber } = facts;
+export function numberAnswered(eventParams: SignInEventParams, error?: { message: string }) {
+  const { haveReferralCode, referralAutoApplied, isPhoneAutoRead, phoneNumber } = eventParams;
   sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED_STATUS, {
     haveReferral: haveReferralCode,
     referralAutoApplied,
     success: !error,
     isPhoneAutoRead,
-    // The reports want the phone's own number here, and no typed one.
+    // The reports expect the device's own number here, but not a typed one.
     phoneNumber: isPhoneAutoRead ? phoneNumber : '',
     ...failureOf(error),
   });
@@ -127,7 +127,7 @@ interface FailedRequest {
   message: string;
   mobile: string;
   isPhoneAutoRead: boolean;
-  /** Absent when the server has answered. */
+  /** Missing if the server responded. */
   networkError?: unknown;
 }
 
@@ -142,41 +142,41 @@ export function codeRequestFailed({ url, message, mobile, isPhoneAutoRead, netwo
   });
 }
 
-const codePageFacts = (facts: SignInFacts) => ({
-  ...facts,
+const codePageProperties = (eventParams: SignInEventParams) => ({
+  ...eventParams,
   referralCode: invitationCode(),
   truecallerPresent: hasOneTap(),
 });
 
-export const codePageOpened = (facts: SignInFacts) =>
-  tellBoth('MPF_OTP_ENTRY_PAGE_LOAD', AuthenticationEventsCT.OTP_ENTRY_PAGE, {
+export const codePageOpened = (eventParams: SignInEventParams) =>
+  trackBoth('MPF_OTP_ENTRY_PAGE_LOAD', AuthenticationEventsCT.OTP_ENTRY_PAGE, {
     ...NetInfoLogger.getCurrentStatus(),
-    ...codePageFacts(facts),
+    ...codePageProperties(eventParams),
   });
 
-export const codeAskedAgain = (facts: SignInFacts) =>
-  track('MPF_RESEND_OTP', { ...NetInfoLogger.getCurrentStatus(), ...codePageFacts(facts) });
+export const codeAskedAgain = (eventParams: SignInEventParams) =>
+  track('MPF_RESEND_OTP', { ...NetInfoLogger.getCurrentStatus(), ...codePageProperties(eventParams) });
 
-export const codeSentAgain = (facts: SignInFacts) =>
-  sendCTEvent(AuthenticationEventsCT.RESEND_OTP_SUCCESS, { ...facts });
+export const codeSentAgain = (eventParams: SignInEventParams) =>
+  sendCTEvent(AuthenticationEventsCT.RESEND_OTP_SUCCESS, { ...eventParams });
 
-export const numberToBeEdited = (facts: SignInFacts) =>
-  sendCTEvent(AuthenticationEventsCT.EDIT_PHONE_NUMBER, codePageFacts(facts));
+export const numberToBeEdited = (eventParams: SignInEventParams) =>
+  sendCTEvent(AuthenticationEventsCT.EDIT_PHONE_NUMBER, codePageProperties(eventParams));
 
-interface CodeFacts extends SignInFacts {
+interface CodeEventParams extends SignInEventParams {
   isOTPAutoRead: boolean;
 }
 
-/** `count`: how often before. */
-export function codeEntered(facts: CodeFacts, count: number) {
-  track('MPF_OTP_ENTERED', { ...facts, ...NetInfoLogger.getCurrentStatus(), truecallerPresent: hasOneTap() });
-  sendCTEvent(AuthenticationEventsCT.OTP_ENTERED, { ...facts, truecallerFlag: hasOneTap(), count });
+/** `count`: the number of earlier attempts. */
+export function codeEntered(eventParams: CodeEventParams, count: number) {
+  track('MPF_OTP_ENTERED', { ...eventParams, ...NetInfoLogger.getCurrentStatus(), truecallerPresent: hasOneTap() });
+  sendCTEvent(AuthenticationEventsCT.OTP_ENTERED, { ...eventParams, truecallerFlag: hasOneTap(), count });
 }
 
-export const codeAnswered = (facts: CodeFacts, error?: { message: string }) =>
-  tellBoth('MPF_OTP_STATUS', AuthenticationEventsCT.OTP_STATUS, {
+export const codeAnswered = (eventParams: CodeEventParams, error?: { message: string }) =>
+  trackBoth('MPF_OTP_STATUS', AuthenticationEventsCT.OTP_STATUS, {
     truecallerFlag: hasOneTap(),
-    ...facts,
+    ...eventParams,
     otpSuccess: !error,
     ...failureOf(error),
   });
@@ -190,10 +190,17 @@ export function oneTapFound(isInstalled: boolean) {
 }
 
 export const oneTapPressed = () =>
-  tellBoth('MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK', AuthenticationEventsCT.TRUECALLER_ONE_TAP_LOGIN_CLICK, {});
+  trackBoth('MPF_TRUECALLER_ONE_TAP_LOGIN_CLICK', AuthenticationEventsCT.TRUECALLER_ONE_TAP_LOGIN_CLICK, {});
 
-export const oneTapSheetOpened = (wish: { haveReferral: boolean; referralAutoApplied: boolean }, byItself: boolean) =>
-  sendCTEvent(AuthenticationEventsCT.TRUECALLER_AUTH_POPUP, { ...wish, truecallerFlag: true, autoOpened: byItself });
+export const oneTapSheetOpened = (
+  choice: { haveReferral: boolean; referralAutoApplied: boolean },
+  isAutomatic: boolean,
+) =>
+  sendCTEvent(AuthenticationEventsCT.TRUECALLER_AUTH_POPUP, {
+    ...choice,
+    truecallerFlag: true,
+    autoOpened: isAutomatic,
+  });
 
 function oneTapAnswered(status: 'success' | 'failure', error: string) {
   track('MPF_TRUECALLER_RESPONSE', { status, errorMessage: error });
@@ -202,7 +209,7 @@ function oneTapAnswered(status: 'success' | 'failure', error: string) {
 
 export function oneTapConfirmed(phoneNumber: string, referralAutoApplied: boolean, uniqueId: string) {
   oneTapAnswered('success', 'NA');
-  tellBoth('MPF_TRUECALLER_CONTINUE', AuthenticationEventsCT.CLICK_TC_CONTINUE, {
+  trackBoth('MPF_TRUECALLER_CONTINUE', AuthenticationEventsCT.CLICK_TC_CONTINUE, {
     ...NetInfoLogger.getCurrentStatus(),
     trueCallerPresent: true,
     referralAutoAplied: referralAutoApplied,
@@ -214,13 +221,13 @@ export function oneTapConfirmed(phoneNumber: string, referralAutoApplied: boolea
 export const oneTapFailed = (error: string) => oneTapAnswered('failure', error);
 
 export const oneTapSkipped = (referralAutoApplied: boolean, uniqueId: string) =>
-  tellBoth('MPF_TRUECALLER_SKIP', AuthenticationEventsCT.TRUECALLER_SKIP, {
+  trackBoth('MPF_TRUECALLER_SKIP', AuthenticationEventsCT.TRUECALLER_SKIP, {
     truecallerPresent: true,
     referralAutoAplied: referralAutoApplied,
     uniqueId,
   });
 
-/** Our own server's word on what the one-tap service has said. */
+/** Our own server's verdict on the data from the one-tap service. */
 export const oneTapChecked = (error?: { message: string }) =>
   track('MPF_TRUECALLER_API_RESPONSE', {
     status: error ? 'failure' : 'success',
@@ -241,7 +248,7 @@ export const attributionSent = (loginMethod: LoginRecord['loginMethod'], uid?: s
 export const preparationFailed = (errorType: 'DEVICE_INFO' | 'FIREBASE', error: string) =>
   track('MPF_LOGIN_MODULE_ON_LOAD_ERROR', { error, errorType });
 
-/** How the user came in. */
+/** How the user signed in. */
 export interface LoginRecord extends SignedInUser {
   loginMethod: 'OTP' | 'Truecaller';
   referralAutoApplied: boolean;
@@ -262,7 +269,7 @@ const signInProperties = (record: LoginRecord) => ({
 export function loggedIn(record: LoginRecord, selectedLanguage: string) {
   const { loginMethod } = record;
   const login = { ...signInProperties(record), loginMethod, selectedLanguage };
-  tellBoth('MPF_LOGIN_SUCCESS', AuthenticationEventsCT.LOGIN_SUCCESS, login);
+  trackBoth('MPF_LOGIN_SUCCESS', AuthenticationEventsCT.LOGIN_SUCCESS, login);
   AppsflyerProvider.trackEvent(AttributionEvents.LOGIN);
 }
 
@@ -271,7 +278,7 @@ export function signedUp(record: LoginRecord) {
   const { loginMethod, referralAutoApplied, referralCode } = record;
   const userId = String(record.userId);
   track('MPF_APPSFLYER_USER_PROPERTIES_SET', getAppsFlyerUserProperties());
-  tellBoth('MPF_SIGNUP_SUCCESS', AuthenticationEventsCT.SIGNUP_SUCCESS, {
+  trackBoth('MPF_SIGNUP_SUCCESS', AuthenticationEventsCT.SIGNUP_SUCCESS, {
     ...signInProperties(record),
     importedManually: false,
     signupMethod: loginMethod,
@@ -288,42 +295,42 @@ export function signedUp(record: LoginRecord) {
   }
 }
 
-/** What is known on the screen for the referral code. */
-export interface ReferralFacts {
+/** What is known on the referral code screen. */
+export interface ReferralEventParams {
   signupMethod: 'OTP' | 'Truecaller';
   phoneNumber: string;
   haveReferralCode: boolean;
 }
 
-const referralProperties = (facts: ReferralFacts) => ({ ...facts, truecallerPresent: hasOneTap() });
+const referralProperties = (eventParams: ReferralEventParams) => ({ ...eventParams, truecallerPresent: hasOneTap() });
 
-export const referralPageOpened = (facts: ReferralFacts, referralAutoApplied: boolean) =>
-  tellBoth('MPF_REFERRAL_CODE_PAGE_LOAD', AuthenticationEventsCT.REFERRAL_CODE_PAGE_LOAD, {
-    ...referralProperties(facts),
+export const referralPageOpened = (eventParams: ReferralEventParams, referralAutoApplied: boolean) =>
+  trackBoth('MPF_REFERRAL_CODE_PAGE_LOAD', AuthenticationEventsCT.REFERRAL_CODE_PAGE_LOAD, {
+    ...referralProperties(eventParams),
     referralAutoApplied,
   });
 
-export const referralEntered = (facts: ReferralFacts, referralCode: string) =>
-  tellBoth('MPF_REFERRAL_CODE_ENTERED', AuthenticationEventsCT.REFERRAL_CODE_ENTERED, {
-    ...referralProperties(facts),
+export const referralEntered = (eventParams: ReferralEventParams, referralCode: string) =>
+  trackBoth('MPF_REFERRAL_CODE_ENTERED', AuthenticationEventsCT.REFERRAL_CODE_ENTERED, {
+    ...referralProperties(eventParams),
     referralCode,
   });
 
-export const referralChecked = (facts: ReferralFacts, referralCode: string, error?: { message: string }) =>
-  tellBoth('MPF_REFERRAL_CODE_STATUS', AuthenticationEventsCT.REFERRAL_CODE_STATUS, {
-    ...referralProperties(facts),
+export const referralChecked = (eventParams: ReferralEventParams, referralCode: string, error?: { message: string }) =>
+  trackBoth('MPF_REFERRAL_CODE_STATUS', AuthenticationEventsCT.REFERRAL_CODE_STATUS, {
+    ...referralProperties(eventParams),
     referralCode,
     referralCodeSuccess: !error,
     ...failureOf(error),
   });
 
 export const referralAttached = (
-  facts: ReferralFacts,
+  eventParams: ReferralEventParams,
   referral_code: string,
   { success, msg }: { success: boolean; msg?: string },
 ) =>
-  tellBoth('MPF_REFERRAL_CONTINUE', AuthenticationEventsCT.REFERRAL_CODE_CONTINUE, {
-    ...referralProperties(facts),
+  trackBoth('MPF_REFERRAL_CONTINUE', AuthenticationEventsCT.REFERRAL_CODE_CONTINUE, {
+    ...referralProperties(eventParams),
     userId: platformState().authStore.userId,
     referral_code,
     referralCodeSuccess: success,
@@ -331,9 +338,9 @@ export const referralAttached = (
     success: Boolean(success),
   });
 
-export const referralSkipped = (facts: ReferralFacts) =>
-  tellBoth('MPF_REFERRAL_CODE_SKIP', AuthenticationEventsCT.REFERRAL_CODE_SKIP, {
-    ...facts,
+export const referralSkipped = (eventParams: ReferralEventParams) =>
+  trackBoth('MPF_REFERRAL_CODE_SKIP', AuthenticationEventsCT.REFERRAL_CODE_SKIP, {
+    ...eventParams,
     userId: platformState().authStore.userId,
     truecallerFlag: hasOneTap(),
   });

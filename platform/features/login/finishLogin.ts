@@ -6,8 +6,8 @@ import { platformState } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /**
- * From here on the user counts as signed in, and the container shows Home. Not before: who looks for a referral code in
- * another app may find this one closed, and only the login asks for a code.
+ * Marks the user as signed in, so that the container shows Home. Not called before the referral code screen is done:
+ * the app may be closed while the user looks for a code elsewhere, and only the login asks for one.
  */
 export function finishLogin() {
   void AsyncStorageProvider.setUserId(platformState().authStore.userId);
@@ -16,10 +16,14 @@ export function finishLogin() {
 }
 
 /**
- * Leads on after a sign-in. Only new users may use a referral code: they are asked for it first, the others are told
- * that it does not count.
+ * Continues after a sign-in. Only new users can use a referral code, so they are asked for it first. Others are told
+ * that it doesn't count.
  */
-export function leadOn(isNewUser: boolean | undefined, wantsReferral: boolean, openReferralCode: () => void) {
+export function continueAfterSignIn(
+  isNewUser: boolean | undefined,
+  wantsReferral: boolean,
+  openReferralCode: () => void,
+) {
   if (wantsReferral && isNewUser) {
     openReferralCode();
     return;

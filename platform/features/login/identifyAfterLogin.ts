@@ -7,7 +7,7 @@ import { getAppsFlyerUserProperties } from '@/platform/core/deviceUtils/getAppsF
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { type LoginRecord, loggedIn, signedUp } from './events';
 
-/** Tells every analytics service who signed in, and that it was a new or a returning user. */
+/** Tells every analytics service who signed in, and whether the user is new. */
 export async function identifyAfterLogin(record: LoginRecord) {
   const userId = String(record.userId);
   identifyUser(userId);

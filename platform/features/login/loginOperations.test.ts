@@ -8,17 +8,17 @@ import { loginOperations } from './loginOperations';
 
 jest.mock('@/device/attribution', () => ({ attribution: { installationId: async () => 'i7' } }));
 
-test('a campaign that becomes known while the player types is told with the sign-in', async () => {
+test('a campaign that becomes known while the user is typing is sent with the sign-in', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store as never);
-  const told: string[] = [];
+  const requests: string[] = [];
   http.defaults.adapter = async ({ data }) => {
-    told.push(data);
+    requests.push(data);
     throw new Error('offline');
   };
   const identifiers = new LoginIdentifiers();
   await identifiers.gatherAttribution();
   store.dispatch(setAppsFlyerData({ campaign: 'diwali' }));
   await loginOperations(identifiers).onValidateTruecallerData({} as never, {} as never);
-  expect(JSON.parse(told[0] ?? '')).toMatchObject({ appsFlyer: { uid: 'i7', campaign: 'diwali' } });
+  expect(JSON.parse(requests[0] ?? '')).toMatchObject({ appsFlyer: { uid: 'i7', campaign: 'diwali' } });
 });

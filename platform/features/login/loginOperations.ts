@@ -1,7 +1,7 @@
 import type { OneTapResult } from '@/device/oneTapSignIn.types';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { forgetUser } from '@/platform/core/session/atLogout';
+import { clearUserState } from '@/platform/core/session/atLogout';
 import { fetchInstantAddressVerificationData, setUserData } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
@@ -28,20 +28,20 @@ interface EnteredCode {
   referralAutoApplied: boolean;
 }
 
-export interface ReferralWish {
+export interface ReferralChoice {
   haveReferral: boolean;
   referralAutoApplied: boolean;
 }
 
-/** The two ways to sign in. Where the user goes next is up to the screen. */
+/** The two ways to sign in. The screen decides where the user goes next. */
 export interface LoginOperations {
   onVerifyOTPButtonPressed: (entered: EnteredCode) => Promise<Outcome<SignedInUser>>;
-  onValidateTruecallerData: (result: OneTapResult, wish: ReferralWish) => Promise<Outcome<SignedInUser>>;
+  onValidateTruecallerData: (result: OneTapResult, choice: ReferralChoice) => Promise<Outcome<SignedInUser>>;
 }
 
 export function loginOperations(identifiers: LoginIdentifiers): LoginOperations {
   const requestFields = async () => {
-    // The attribution id decides who brought the user, so it alone is worth a wait.
+    // The attribution ID decides who is credited for the new user, so it is the only value to wait for.
     if (!identifiers.attribution.uid) await identifiers.gatherAttribution();
     const { pushToken, deviceId, attribution } = identifiers;
     return {
@@ -59,8 +59,8 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
         entered;
       const count = await AsyncStorageProvider.getOTPFieldTryCount();
       const fields = await requestFields();
-      const facts = { haveReferralCode, referralAutoApplied, phoneNumber, isPhoneAutoRead, isOTPAutoRead };
-      codeEntered(facts, count);
+      const eventParams = { haveReferralCode, referralAutoApplied, phoneNumber, isPhoneAutoRead, isOTPAutoRead };
+      codeEntered(eventParams, count);
       void AsyncStorageProvider.setOTPFieldTryCount(count + 1);
 
       const outcome = await validateLoginOTP({
@@ -83,7 +83,7 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
         });
         attributionSent('OTP', identifiers.attribution.uid);
       }
-      codeAnswered(facts, outcome.ok ? undefined : outcome.error);
+      codeAnswered(eventParams, outcome.ok ? undefined : outcome.error);
       return outcome;
     },
 
@@ -103,15 +103,15 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
   };
 }
 
-/** A session that the server has refused leaves its user's limits and choices on the phone: they are not the next one's. */
-async function forgetAnother(userId: string) {
-  const known = await AsyncStorageProvider.getUserId();
-  if (known && known !== userId) await forgetUser((error) => reportError(error, 'login'));
+/** Deletes the data of another user, which remains on the device if the server ended their session. */
+async function clearPreviousUser(userId: string) {
+  const previousUserId = await AsyncStorageProvider.getUserId();
+  if (previousUserId && previousUserId !== userId) await clearUserState((error) => reportError(error, 'login'));
 }
 
-/** The store knows the user before the screen moves on; all else follows while it does. */
+/** Puts the user into the store before the screen changes. Everything else happens in the background. */
 async function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecord) {
-  await forgetAnother(String(record.userId));
+  await clearPreviousUser(String(record.userId));
   const store = TorvexPlatform.getStoreInstance();
   store?.dispatch(setUserData(record));
   if (isPaidPlaystoreFlavour()) store?.dispatch(fetchInstantAddressVerificationData());

@@ -4,11 +4,11 @@ declare global {
       Login: undefined;
       OTPVerification: {
         mobile: string;
-        /** The phone has offered the number. */
+        /** The device suggested the number. */
         phoneAutoRead: boolean;
         /** The user wants to enter a referral code. */
         haveReferral: boolean;
-        /** The code of an invitation link counts. */
+        /** The code of an invitation link has been applied. */
         referralAutoApplied: boolean;
       };
       ReferralCode: { fromTruecaller?: boolean; referralAutoApplied?: boolean } | undefined;

@@ -1,10 +1,10 @@
 import { AsyncStorageProvider } from '@/platform/core/storage';
 
-/** As long as the server takes a code. */
-const LIFE_MS = 5 * 60_000;
+/** How long the server accepts a code. */
+const CODE_LIFETIME_MS = 5 * 60_000;
 
-/** The number that a code was sent to which can still be entered. The app may be closed while its SMS is read. */
+/** Returns the number whose code can still be entered. The app may have been closed while the user read the SMS. */
 export async function sentCode() {
   const sent = await AsyncStorageProvider.getSentCode();
-  return sent && Date.now() - sent.sentAt < LIFE_MS ? sent : undefined;
+  return sent && Date.now() - sent.sentAt < CODE_LIFETIME_MS ? sent : undefined;
 }

@@ -3,8 +3,8 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /**
- * The free edition leads to the cash edition instead. The cash editions have no text of their own for it: they show
- * what the server says, and whom to write to.
+ * Explains that the login is locked. The free edition offers the cash edition instead. The cash editions show the
+ * server's message and the support address.
  */
 export function showLoginLocked(message: string) {
   const free = TorvexPlatform.getFreeAppConfig();
@@ -18,6 +18,6 @@ export function showLoginLocked(message: string) {
   const data = free
     ? { ...free.loginBlockModal, link: free.cashAppLink ?? '' }
     : { title: 'Login is Locked', desc: message, ...support };
-  // Whoever has mistyped a number goes back to it.
+  // Closable, so that a user who mistyped the number can correct it.
   openPlatformDialog('LOCKED_MODAL', { ...data, closable: true, source: 'Login' });
 }

@@ -7,12 +7,12 @@ const Login = lazyScreen(async () => (await load()).Login, true);
 const OTPVerification = lazyScreen(async () => (await load()).OTPVerification, true);
 const ReferralCode = lazyScreen(async () => (await load()).ReferralCode, true);
 
-/** Ahead of the first view. */
+/** Loads the login screens before the first view. */
 export async function preloadLogin() {
   await Promise.all([Login.preload(), OTPVerification.preload(), ReferralCode.preload()]);
 }
 
-/** The screens of the app while nobody is signed in, for its one stack navigator. */
+/** The screens for signed-out users, for the app's single stack navigator. */
 export const getLoginStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={LoginRoutes.LOGIN.mobileRoute} component={Login} />

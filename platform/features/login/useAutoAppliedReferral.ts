@@ -5,18 +5,18 @@ import { autoApplyReferral } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { verifyReferralCode } from './calls';
 
-/** The referral that was begun with before the app was closed: a link's code, or the wish to enter one. */
-function useKeptReferral(code: string, setHaveReferral: (haveReferral: boolean) => void) {
+/** Restores the referral from before the app was closed: a link's code, or the user's choice to enter one. */
+function useStoredReferral(code: string, setHaveReferral: (haveReferral: boolean) => void) {
   useEffect(() => {
     if (code) {
       void AsyncStorageProvider.setReferralCodeData({ referralCode: code });
       return;
     }
     let isCurrent = true;
-    void AsyncStorageProvider.getReferralCodeData().then((kept) => {
+    void AsyncStorageProvider.getReferralCodeData().then((stored) => {
       if (!isCurrent) return;
-      if (kept?.referralCode) TorvexPlatform.getStoreInstance()?.dispatch(autoApplyReferral(kept.referralCode));
-      else if (kept?.haveReferral) setHaveReferral(true);
+      if (stored?.referralCode) TorvexPlatform.getStoreInstance()?.dispatch(autoApplyReferral(stored.referralCode));
+      else if (stored?.haveReferral) setHaveReferral(true);
     });
     return () => {
       isCurrent = false;
@@ -25,11 +25,11 @@ function useKeptReferral(code: string, setHaveReferral: (haveReferral: boolean) 
 }
 
 /**
- * Checks the code of the invitation link that led here. When it counts, nothing is left to ask; when it does not, the
- * user is offered to enter another one.
+ * Checks the code of the invitation link that opened the app. If it is valid, the user is not asked for one; if not,
+ * they can enter another.
  */
 export function useAutoAppliedReferral(code: string, setHaveReferral: (haveReferral: boolean) => void) {
-  useKeptReferral(code, setHaveReferral);
+  useStoredReferral(code, setHaveReferral);
   const [state, setState] = useState<'checking' | 'applied'>();
   useEffect(() => {
     if (!code) return;
@@ -43,7 +43,7 @@ export function useAutoAppliedReferral(code: string, setHaveReferral: (haveRefer
         setHaveReferral(false);
         return;
       }
-      // The next start would ask for it, and say so, again.
+      // Otherwise the next start would check the code and show the message again.
       if (check.isRefused) void AsyncStorageProvider.setReferralCodeData({});
       showToast(check.message);
     });

@@ -4,12 +4,12 @@ import { ERROR_CODE } from '@/platform/core/constants';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { type CallError, requestOTP } from './calls';
 import { numberAnswered, numberEntered } from './events';
-import type { ReferralWish } from './loginOperations';
+import type { ReferralChoice } from './loginOperations';
 import { showLoginLocked } from './showLoginLocked';
 
-/** Has a code sent to a number. `isPhoneAutoRead`: the phone has offered the number. */
+/** Has a code sent to a number. `isPhoneAutoRead`: the device suggested the number. */
 export function useCodeRequest(
-  { haveReferral, referralAutoApplied }: ReferralWish,
+  { haveReferral, referralAutoApplied }: ReferralChoice,
   onSent: (phoneNumber: string, isPhoneAutoRead: boolean) => void,
 ) {
   const [isRequesting, setRequesting] = useState(false);
@@ -22,8 +22,8 @@ export function useCodeRequest(
     dismissKeyboard();
     const count = await AsyncStorageProvider.getPhoneFieldTryCount();
     void AsyncStorageProvider.setPhoneFieldTryCount(count + 1);
-    const facts = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber };
-    numberEntered(facts, count);
+    const eventParams = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber };
+    numberEntered(eventParams, count);
 
     const outcome = await requestOTP(phoneNumber, isPhoneAutoRead);
     setRequesting(false);
@@ -31,7 +31,7 @@ export function useCodeRequest(
       showLoginLocked(outcome.error.message);
       return;
     }
-    numberAnswered(facts, outcome.ok ? undefined : outcome.error);
+    numberAnswered(eventParams, outcome.ok ? undefined : outcome.error);
     if (outcome.ok) onSent(phoneNumber, isPhoneAutoRead);
     else setError(outcome.error);
   };

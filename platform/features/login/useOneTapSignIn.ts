@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { deviceId } from '@/device/facts';
+import { deviceId } from '@/device/deviceInfo';
 import { oneTapSignIn } from '@/device/oneTapSignIn';
 import { phoneNumberHint } from '@/device/phoneNumberHint';
 import { system } from '@/device/system';
@@ -16,7 +16,7 @@ import {
   oneTapSheetOpened,
   oneTapSkipped,
 } from './events';
-import type { LoginOperations, ReferralWish } from './loginOperations';
+import type { LoginOperations, ReferralChoice } from './loginOperations';
 import { numberFromHint } from './mobileNumber';
 import type { SignedInUser } from './SignedInUser';
 import { sentCode } from './sentCode';
@@ -24,24 +24,24 @@ import { sentCode } from './sentCode';
 const BUTTON_DELAY_MS = 500;
 
 interface Options {
-  wish: ReferralWish;
+  wish: ReferralChoice;
   onValidateTruecallerData: LoginOperations['onValidateTruecallerData'];
   onSignedIn: (user: SignedInUser) => void;
   onLocked: (error: CallError) => void;
-  /** The user has picked the number that the phone offered. */
+  /** The user picked the number that the device suggested. */
   onNumberHint: (number: string) => void;
 }
 
 /**
- * The sheet of the one-tap service opens by itself where the phone has it. When it cannot or may not be used, the
- * phone's own number is offered, once, and the sheet waits behind a button.
+ * Opens the sheet of the one-tap service automatically if the device has it. If it is unavailable or declined, the
+ * device's own number is suggested, once, and a button opens the sheet again.
  */
 export function useOneTapSignIn(options: Options) {
   const [isUsable, setUsable] = useState(false);
   const [isButtonEnabled, setButtonEnabled] = useState(false);
   const [isValidating, setValidating] = useState(false);
   const hasFallenBack = useRef(false);
-  // The sheet may stay open for long; what it leads to counts as things stand by then.
+  // The sheet may stay open for long, so its result is handled with the latest options.
   const latest = useRef(options);
   useEffect(() => {
     latest.current = options;
@@ -84,12 +84,12 @@ export function useOneTapSignIn(options: Options) {
     const isFound = await prepare();
     setUsable(isFound);
     if (isFound) TorvexPlatform.getStoreInstance()?.dispatch(setTruecallerFlag());
-    // Whoever has a code to enter is offered nothing else.
+    // A user who has a code to enter is not offered anything else.
     if (await sentCode()) setButtonEnabled(true);
     else if (isFound) await signIn(false);
     else await fallBack();
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet opens by itself once, with the screen
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet opens automatically only once, with the screen
   useEffect(() => {
     if (system === 'android') void setUp();
   }, []);
@@ -116,7 +116,7 @@ async function prepare(): Promise<boolean> {
   }
 }
 
-async function reportUnfinished(error: string, { referralAutoApplied }: ReferralWish) {
+async function reportUnfinished(error: string, { referralAutoApplied }: ReferralChoice) {
   if (error === TRUECALLER_ERROR.userDenied || error === TRUECALLER_ERROR.other) {
     oneTapSkipped(referralAutoApplied, await deviceId());
   } else {

@@ -2,7 +2,7 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { LoginIdentifiers } from './LoginIdentifiers';
 import { type LoginOperations, loginOperations } from './loginOperations';
 
-/** Gives a login screen the ways to sign in, and begins to gather what they send along. */
+/** Passes the sign-in functions to a login screen, and starts to collect the data that they send. */
 export function withLoginHoc<P extends object>(Screen: ComponentType<P & LoginOperations>) {
   return function LoginScreen(props: P) {
     const [identifiers] = useState(() => new LoginIdentifiers());

@@ -3,7 +3,7 @@ import { AxiosError, type AxiosResponse } from 'axios';
 import { closeDialog } from '@/platform/core/dialogs/dialogActions';
 import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
-import { forgetUser } from '@/platform/core/session/atLogout';
+import { clearUserState } from '@/platform/core/session/atLogout';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { type Mission, missionsIn } from './mission';
@@ -22,26 +22,36 @@ const UNKNOWN = expect.stringContaining('We could not find out yet');
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  await forgetUser(() => {});
+  await clearUserState(() => {});
 });
 
-/** What is not given is an answer that was lost. */
+/** Where a case leaves out `reward` or `lists`, these responses are lost. */
 test.each([
-  { what: 'a lost answer to a payment', lists: [[claimed]], isPaid: true },
-  { what: 'a slow payment', lists: [[], [], [claimed]], isPaid: true, says: [UNKNOWN] },
-  { what: 'a lost answer, and no payment', lists: Array(20).fill([]), isPaid: false, says: [UNKNOWN, FAILED] },
-  { what: 'a list that is lost as well', lists: [undefined, undefined, [claimed]], isPaid: true, says: [UNKNOWN] },
+  { what: 'a reward that is paid although the response is lost', lists: [[claimed]], isPaid: true },
+  { what: 'a reward that is paid late', lists: [[], [], [claimed]], isPaid: true, says: [UNKNOWN] },
+  { what: 'a lost response and no reward', lists: Array(20).fill([]), isPaid: false, says: [UNKNOWN, FAILED] },
+  {
+    what: 'a list that fails to load at first',
+    lists: [undefined, undefined, [claimed]],
+    isPaid: true,
+    says: [UNKNOWN],
+  },
   { what: 'a refusal', reward: reject('Too late.'), lists: [[]], isPaid: false, says: ['Too late.'] },
   {
-    what: 'a refusal, and no list',
+    what: 'a refusal while the list never loads',
     reward: reject('Too late.'),
     lists: ['silence'],
     isPaid: false,
     says: ['Too late.'],
   },
-  { what: 'a refusal of what was paid already', reward: reject('You have had it.'), lists: [[claimed]], isPaid: true },
   {
-    what: 'a busy server, which pays later',
+    what: 'a refusal because the reward was already paid',
+    reward: reject('You have had it.'),
+    lists: [[claimed]],
+    isPaid: true,
+  },
+  {
+    what: 'a busy server that pays later',
     reward: reject('Slow down.'),
     httpStatus: 429,
     lists: [[], [claimed]],
@@ -49,32 +59,32 @@ test.each([
     says: [UNKNOWN],
   },
   {
-    what: 'a second press after a lost call',
+    what: 'a second tap after a lost request',
     lists: Array(20).fill([]),
     again: answered({}),
     isPaid: true,
     says: [UNKNOWN],
   },
   {
-    what: 'a refusal by its reason alone',
+    what: 'a refusal with only a reason',
     reward: { data: { message: 'Too late.' } },
     isPaid: false,
     says: ['Too late.'],
   },
   {
-    what: 'a refusal by HTTP status',
+    what: 'a refusal with HTTP 400',
     reward: { status: { success: false, errors: [{ code: 7, message: 'Too late.' }] } },
     httpStatus: 400,
     isPaid: false,
     says: ['Too late.'],
   },
   { what: 'a refusal without a reason', reward: {}, httpStatus: 400, isPaid: false, says: [FAILED] },
-  { what: 'a fault of the server', reward: reject('Oops'), httpStatus: 500, lists: [[claimed]], isPaid: true },
+  { what: 'a server error', reward: reject('Oops'), httpStatus: 500, lists: [[claimed]], isPaid: true },
   { what: 'a web page', reward: '<html>', httpStatus: 404, lists: [[claimed]], isPaid: true },
-  { what: 'a reward of before', claim: reject('You have had it.'), lists: [[claimed]], isPaid: true },
+  { what: 'a reward that was claimed earlier', claim: reject('You have had it.'), lists: [[claimed]], isPaid: true },
   { what: 'nothing to claim', claim: reject('Not yet.'), lists: [[]], isPaid: false, says: ['Not yet.'] },
 ])(
-  'a claim tells what has become of it: $what',
+  'the player learns the outcome of a claim: $what',
   async ({ claim, reward, httpStatus: status = 200, lists = [], again, isPaid, says = [] }) => {
     TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
     const answers = [...lists];
@@ -109,7 +119,7 @@ test.each([
   },
 );
 
-test('a reward whose answer was lost is told once: not again when an old list still offers it', async () => {
+test('a reward whose response was lost is confirmed only once, even if an outdated list still offers it', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   let claim: unknown = answered({ txt1: '#dc#10' });
@@ -127,6 +137,6 @@ test('a reward whose answer was lost is told once: not again when an old list st
   claim = reject('You have had it.');
   expect(await press(1)).toBe('NONE');
   expect(showToastMessage).toHaveBeenLastCalledWith('You have had it.');
-  // Tomorrow's is another one.
+  // Tomorrow's reward is a different one.
   expect(await press(2)).toBe('MISSION_CLAIM_SUCCESS');
 });

@@ -33,36 +33,36 @@ const open = (mission: Partial<Mission>) => {
 
 test.each<[string, Partial<Mission>, string[] | undefined]>([
   [
-    'a link wins over a screen',
+    'a link takes precedence over a screen',
     { dl: 'addcash', redirect: 'WithdrawCash', params: { amtRequired: 50 } },
     ['https://www.test/addcash?amount=50'],
   ],
-  ['no amount', { dl: '/addcash', params: { amtRequired: 0 } }, ['https://www.test/addcash']],
+  ['a link without an amount', { dl: '/addcash', params: { amtRequired: 0 } }, ['https://www.test/addcash']],
   [
-    'an amount after a query',
+    'a link with a query, to which the amount is added',
     { dl: 'addcash?a=b', params: { amtRequired: 5 } },
     ['https://www.test/addcash?a=b&amount=5'],
   ],
   [
-    'what is missing',
+    'add cash with the missing amount',
     { redirect: 'AddCash', params: { amtRequired: 100 } },
     ['AddCash {"src":"WALLET_POPUP","from_screen":"Missions","amount":100}'],
   ],
   [
-    'what can be withdrawn',
+    'the withdrawal screen with the amount',
     { redirect: 'WithdrawCash', params: { amtRequired: 9 } },
     ['WithdrawCash {"s_p":"?amount=9"}'],
   ],
   ['the lobby', { redirect: 'Casual' }, ['https://www.test/gamelobby']],
-  ['friends', { redirect: 'InviteFriends' }, ['InviteFriends {}']],
-  ['a screen that is not there', { redirect: 'AddressVerification' }, undefined],
-  ['a name that nobody knows', { redirect: 'constructor' }, undefined],
-  ['an outside page without an address', { redirect: 'External' }, undefined],
-])('a mission leads to %s', (_what, mission, expected) => {
+  ['the invitation screen', { redirect: 'InviteFriends' }, ['InviteFriends {}']],
+  ['a screen that does not exist', { redirect: 'AddressVerification' }, undefined],
+  ['an unknown name', { redirect: 'constructor' }, undefined],
+  ['an external page without a URL', { redirect: 'External' }, undefined],
+])("finds the target of a mission's button: %s", (_what, mission, expected) => {
   expect(open(mission)).toEqual(expected);
 });
 
-test('an affiliate has nobody to invite', () => {
+test("an affiliate can't invite friends", () => {
   const store = TorvexPlatform.getStoreInstance();
   store?.dispatch(influencerStatusFetched({ currentInfluencerStatus: 'DISABLED' }));
   expect(open({ redirect: 'InviteFriends' })).toEqual([]);

@@ -11,7 +11,7 @@ import {
 } from '@/platform/core/routes/PlatformRoutes';
 import { platformState } from '@/platform/core/store/platformState';
 import { isIos } from '@/platform/core/utils/editions';
-import { openOutside } from '@/platform/core/utils/openOutside';
+import { openExternalLink } from '@/platform/core/utils/openExternalLink';
 import { isUserInfluencer } from '@/platform/core/utils/statuses';
 import { hostUrl } from '@/platform/core/utils/urls';
 import { openReferralBlockedModal, showToastMessage } from '@/platform/core/utils/userMessages';
@@ -19,11 +19,11 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { inviteMissionFollowed } from '../referral/events';
 import { sendExternalMissionAction } from './calls';
 import type { Mission } from './mission';
-import { tellMissionPages } from './tellMissionPages';
+import { refreshMissionPages } from './refreshMissionPages';
 
 const LOBBY = 'gamelobby';
 
-/** `path` is one of the app's own links, without its host. */
+/** Opens one of the app's own links. `path` has no host. */
 function openPath(path: string, amount?: number) {
   const query = amount ? `${path.includes('?') ? '&' : '?'}amount=${encodeURIComponent(amount)}` : '';
   TorvexPlatform.openAppLink(`${hostUrl()}/${path.replace(/^\/+/, '')}${query}`);
@@ -36,17 +36,17 @@ function inviteFriends() {
 }
 
 async function openExternal(mission: Mission, link: string) {
-  const opening = openOutside(isIos() ? link.replace(/(fb:\/\/)page\//, '$1profile/') : link);
-  void sendExternalMissionAction(mission).then(tellMissionPages);
+  const opening = openExternalLink(isIos() ? link.replace(/(fb:\/\/)page\//, '$1profile/') : link);
+  void sendExternalMissionAction(mission).then(refreshMissionPages);
   if (!(await opening)) showToastMessage(languagesJson.getValue('missions', 'appNotInstalled'));
 }
 
-/** By the screen that a mission names. */
+/** What to open, by the name of the screen in the mission. */
 const TARGETS = new Map<string, (mission: Mission) => void>([
   [
     AddCashRoutes.ADD_CASH.mobileRoute,
     ({ params }) =>
-      // The whole entry: what an earlier opening was asked for must not count.
+      // Sets all parameters, so that none are left over from an earlier visit.
       navigate(AddCashRoutes.ADD_CASH.mobileRoute, {
         src: 'WALLET_POPUP',
         from_screen: 'Missions',
@@ -67,7 +67,7 @@ const TARGETS = new Map<string, (mission: Mission) => void>([
   [GuideRoute.GUIDE.mobileRoute, () => navigate(GuideRoute.GUIDE.mobileRoute, { guideUrl: STATIC_URL.howToPlay })],
 ]);
 
-/** Opens what the mission's button leads to; undefined for a place that this app does not have. */
+/** Returns a function that opens the target of the mission's button, or undefined if this app doesn't have it. */
 export function redirectPage(mission: Mission): (() => void) | undefined {
   const { dl, redirect = '', params } = mission;
   if (dl) return () => openPath(dl, params?.amtRequired);

@@ -1,11 +1,11 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 declare global {
   interface PlatformDialogs {
     MISSION_CLAIM_SUCCESS:
       | {
-          /** As the server words it; "#dc#" stands for the discount credits' coin. */
+          /** The server's text. "#dc#" stands for the coin of the discount credits. */
           reward?: string;
           id?: number | string;
           missionId?: number | string;
@@ -16,7 +16,7 @@ declare global {
   }
 }
 
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'MISSION_CLAIM_SUCCESS',
   async () => (await import('./components/ClaimSuccessModal')).ClaimSuccessModal,

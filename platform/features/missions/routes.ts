@@ -5,15 +5,15 @@ declare global {
     interface RootParamList {
       Missions:
         | {
-            /** Where the player comes from, as the reports name it. */
+            /** Where the player comes from, as named in analytics. */
             page?: string;
-            /** The missions of poker. Any true value counts. */
+            /** Shows the poker missions. Any truthy value counts. */
             isRakeback?: boolean | string;
-            /** There is no way back but the poker table's own. A link cannot say so. */
+            /** Removes the way back, because the poker table has its own. Can't be set by a link. */
             isFromPokerHeader?: boolean | string;
           }
         | undefined;
-      /** The mission as the page had it that opened this. */
+      /** The mission as the previous page had it. */
       MissionDetails: Mission & { page: MissionPage; missionStatus?: MissionStatus };
     }
   }

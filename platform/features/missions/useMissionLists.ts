@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
-import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { useNewest } from '@/platform/ui/useNewest';
+import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useLatestRequest } from '@/platform/ui/useLatestRequest';
 import { getActiveMissionsList, getClaimedMissionsList, getPastMissionsList } from './calls';
 import { missionsShown, missionTabPressed } from './events';
 import { MISSION_STATUS, type Mission, type MissionExType, type MissionStatus } from './mission';
@@ -14,50 +14,50 @@ const CALLS = {
   [MISSION_STATUS.EXPIRED]: getPastMissionsList,
 };
 
-/** Not there yet: not loaded so far. */
+/** A missing list has not been loaded yet. */
 type Lists = Partial<Record<MissionStatus, Mission[] | 'failed'>>;
 
-/** The missions by status, each list loaded when it is first shown, and again whenever the player comes back to it. */
+/** The missions by status. Each list is loaded when first shown, and again whenever the screen gets the focus. */
 export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const [status, setStatus] = useState<MissionStatus>(MISSION_STATUS.ACTIVE);
   const [lists, setLists] = useState<Lists>({});
   const [total, setTotal] = useState<number>();
   const [isBlocked, setBlocked] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const newest = {
-    [MISSION_STATUS.ACTIVE]: useNewest(),
-    [MISSION_STATUS.COMPLETED]: useNewest(),
-    [MISSION_STATUS.EXPIRED]: useNewest(),
+    [MISSION_STATUS.ACTIVE]: useLatestRequest(),
+    [MISSION_STATUS.COMPLETED]: useLatestRequest(),
+    [MISSION_STATUS.EXPIRED]: useLatestRequest(),
   };
 
-  const load = async (wanted: MissionStatus) => {
-    const isNewest = newest[wanted].begin();
-    const reply = await CALLS[wanted](exType);
-    if (!isOpen.current || !isNewest()) return;
+  const load = async (requested: MissionStatus) => {
+    const isNewest = newest[requested].begin();
+    const reply = await CALLS[requested](exType);
+    if (!isMounted.current || !isNewest()) return;
     setRefreshing(false);
-    // A list that is in sight stays there when it could not be loaded again.
-    setLists((known) => ({ ...known, [wanted]: reply?.list ?? known[wanted] ?? 'failed' }));
-    missionsShown(parentScreen, wanted, reply?.list.length);
+    // Keep showing a list that could not be reloaded.
+    setLists((previous) => ({ ...previous, [requested]: reply?.list ?? previous[requested] ?? 'failed' }));
+    missionsShown(parentScreen, requested, reply?.list.length);
     if (!reply) return;
-    if (wanted === MISSION_STATUS.ACTIVE) setTotal(reply.total);
+    if (requested === MISSION_STATUS.ACTIVE) setTotal(reply.total);
     setBlocked(reply.isBlocked);
   };
   const loadShown = useEffectEvent(() => void load(status));
   useFocusEffect(useCallback(() => loadShown(), []));
   const loadAfterClaim = useEffectEvent(() => {
-    // The others are loaded anew when they are next shown.
-    setLists((known) => ({ [status]: known[status] }));
+    // The other lists are reloaded when they are next shown.
+    setLists((previous) => ({ [status]: previous[status] }));
     void load(MISSION_STATUS.ACTIVE);
   });
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'Missions', () => loadAfterClaim()), []);
 
   const retry = () => {
-    setLists((known) => ({ ...known, [status]: undefined }));
+    setLists((previous) => ({ ...previous, [status]: undefined }));
     void load(status);
   };
-  useConnectionBack(() => {
-    // The panel of a failed load tries again by itself.
+  useOnReconnect(() => {
+    // The panel for a failed load retries automatically.
     if (lists[status] !== 'failed') void load(status);
   });
 
@@ -65,7 +65,7 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
     missionTabPressed(parentScreen, next);
     setStatus(next);
     if (Array.isArray(lists[next])) return;
-    setLists((known) => ({ ...known, [next]: undefined }));
+    setLists((previous) => ({ ...previous, [next]: undefined }));
     void load(next);
   };
   const refresh = () => {

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { onConnectionBack } from '@/device/connectionBack';
+import { onReconnect } from '@/device/onReconnect';
 import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
 import { getCategoryMissionsList } from './calls';
 import { MISSION_CATEGORY, type Mission, type MissionCategory } from './mission';
 
-/** The missions of a page, loaded again whenever the page says so. When that fails, the last ones stay. */
+/** Returns a page's missions, and reloads them when the page asks for it. If that fails, the old ones stay. */
 export function useMissions(page: MissionCategory, onSetMissions?: (hasMissions: boolean) => void): Mission[] {
   const [missions, setMissions] = useState<Mission[]>([]);
   const show = useEffectEvent((list: Mission[]) => {
@@ -12,23 +12,23 @@ export function useMissions(page: MissionCategory, onSetMissions?: (hasMissions:
     onSetMissions?.(list.length > 0);
   });
   useEffect(() => {
-    let newest: ReturnType<typeof setTimeout>;
+    let pending: ReturnType<typeof setTimeout>;
     function load() {
-      clearTimeout(newest);
-      // A page that opens says so in the same moment as its missions begin to load: that is one question.
-      const question = setTimeout(async () => {
+      clearTimeout(pending);
+      // A page that opens triggers a reload right after this first one. The timeout merges both into one request.
+      const timer = setTimeout(async () => {
         const list = await getCategoryMissionsList(MISSION_CATEGORY[page]);
-        if (list && question === newest) show(list);
+        if (list && timer === pending) show(list);
       });
-      newest = question;
+      pending = timer;
     }
     load();
-    const stopHearing = addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page, load);
-    const stopWaiting = onConnectionBack(load);
+    const removeListener = addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, page, load);
+    const stopReconnect = onReconnect(load);
     return () => {
-      clearTimeout(newest);
-      stopWaiting();
-      stopHearing();
+      clearTimeout(pending);
+      stopReconnect();
+      removeListener();
     };
   }, [page]);
   return missions;

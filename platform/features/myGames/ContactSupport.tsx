@@ -5,7 +5,7 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { openSupportChat } from '@/platform/features/supportChat/openSupportChat';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import type { GameRecord } from './calls';
 import { supportContacted } from './events';
 import { DEFAULT_ISSUE_CHARACTER_LIMIT, type GameTab, HELP_GAME_ID } from './gameTables';
@@ -16,16 +16,16 @@ interface Props {
   gameName: string;
 }
 
-/** Opens the chat where there is one, else a report of this game. */
+/** Opens the support chat if there is one, otherwise a report for this game. */
 export function ContactSupport({ game, gameType, gameName }: Props) {
   const hasChat = useSelector((state: PlatformState) => state.splashStore.redirectToChatSupport);
   const [isBusy, setBusy] = useState(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const contact = async () => {
     supportContacted(gameName, hasChat);
     setBusy(true);
-    const isChatting = hasChat && (await openSupportChat('Chat Support', () => isOpen.current));
-    if (!isOpen.current) return;
+    const isChatting = hasChat && (await openSupportChat('Chat Support', () => isMounted.current));
+    if (!isMounted.current) return;
     setBusy(false);
     if (isChatting) return;
     openPlatformDialog('HELP', {

@@ -29,11 +29,11 @@ interface Props {
   gameName: string;
 }
 
-/** One game of the list: what it cost, and what came of it. */
+/** One game in the list, with its entry fee and its result. */
 export const GameCard = memo(function GameCard({ data, gameType, gameName }: Props) {
   const today = useToday();
   const { img, totalbuyin = 0, netwinnings = 0, vodWon = 0, haswon = false, table_id, starttime } = data;
-  // Its games cost nothing and bring credits, never money.
+  // Games in the free edition cost nothing, and are won for credits, never for money.
   const isFree = isFreeApp();
   const hasCredits = vodWon > 0;
   const hasMoney = !isFree && !(hasCredits && netwinnings === 0);

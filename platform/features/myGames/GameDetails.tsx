@@ -19,7 +19,7 @@ import { TableDetails } from './TableDetails';
 const text = textsOf('gameDetails');
 const { RUMMY_POOL, RUMMY_DEALS } = MY_GAMES_VARIANT;
 
-/** One finished game: what it was, where its money went, and the way to the support. */
+/** Shows a finished game: what it was, how its money was spent and won, and how to contact support. */
 export function GameDetails({ route, navigation }: ScreenProps<'MyGamesDetails'>) {
   const { gameData, gameType, gameName } = route.params;
   const deals = useDeals(gameData, gameType);
@@ -53,7 +53,7 @@ export function GameDetails({ route, navigation }: ScreenProps<'MyGamesDetails'>
   );
 }
 
-/** Only some games have any. */
+/** Loads the deals of a game. Only some games have any. */
 function useDeals({ id, sport_variant_id }: GameRecord, gameType: GameTab): Deal[] {
   const sport = GAME_SPORT[gameType];
   const hasNone =

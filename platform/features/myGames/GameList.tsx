@@ -13,7 +13,7 @@ import { useGameHistory } from './useGameHistory';
 const text = textsOf('myGamesNoData');
 const CARD = normalize(84);
 
-/** The finished games of one variant. */
+/** Lists the finished games of one variant. */
 export function GameList({ game, variant }: { game: GameFilter; variant: number }) {
   const { games, state, loadMore, retry, refresh } = useGameHistory(GAME_SPORT[game.index] ?? '', variant);
   const { bottom } = useSafeAreaInsets();

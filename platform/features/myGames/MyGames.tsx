@@ -20,18 +20,18 @@ import {
 } from './gameTables';
 import { VariantSection } from './VariantSection';
 
-/** The games that the user has played: a tab of Home, or a screen with a header of its own. */
+/** Lists the games that the user has played. Either a tab of Home, or a screen with its own header. */
 export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
   const { gameTypesList, headerShown = true } = route.params ?? {};
   const { userId } = useAuthStore();
-  // A link may hold anything in its place.
+  // The parameter of a link may have any type.
   const [filters] = useState(() => gameFiltersOf(Array.isArray(gameTypesList) ? gameTypesList : getDefaultGameList()));
   const [variants] = useState(getDropDownItems);
   const [status, setStatus] = useState<keyof typeof STATUS_TAB>(STATUS_TAB.FINISHED);
   const [gameIndex, setGameIndex] = useState(filters[0]?.index);
   const [chosen, setChosen] = useState<Record<string, number>>({});
   const [choices, setChoices] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once, however long the screen stays.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens.
   useEffect(() => myGamesOpened(userId), []);
 
   const game = filters.find(({ index }) => index === gameIndex);
@@ -63,7 +63,7 @@ export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
         allowTabs={showTabsForVariants()}
       />
       {game && status === STATUS_TAB.FINISHED ? (
-        // A list of its own for each choice, also of the same variant: nothing of another one is ever in it.
+        // Each choice gets its own list, even for the same variant, so that lists never mix.
         <GameList key={`${place} ${choices}`} game={game} variant={variant} />
       ) : (
         <NoGames isFiltered={variant !== ALL_VARIANTS} />

@@ -8,8 +8,8 @@ const items = [
 
 test.each([
   ['another variant', 'Tournaments', 1],
-  ['the shown one, which loads it again', 'Battles', 0],
-])('a press chooses %s', async (_what, label, value) => {
+  ['the current variant again, which reloads it', 'Battles', 0],
+])('a press selects %s', async (_what, label, value) => {
   const onChangeValue = jest.fn();
   await render(<VariantSection items={items} selectedValue={0} onChangeValue={onChangeValue} allowTabs />);
   await fireEvent.press(screen.getByText(label));

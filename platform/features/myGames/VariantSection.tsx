@@ -13,11 +13,11 @@ interface Props {
   items: VariantItem[];
   selectedValue: number;
   onChangeValue: (variant: number) => void;
-  /** Else they drop down. */
+  /** Shows the variants as tabs instead of a dropdown. */
   allowTabs: boolean;
 }
 
-/** Which games are listed, and how far back. */
+/** Selects which games are listed, and says how far back the list goes. */
 export function VariantSection({ items, selectedValue, onChangeValue, allowTabs }: Props) {
   const [isOpen, setOpen] = useState(false);
   return (

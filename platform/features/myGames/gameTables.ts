@@ -4,7 +4,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
-/** A kind of game, wherever this feature and its server calls name one. */
+/** The number of a game type, as used by this feature and its server calls. */
 export const GAME_TAB = { RUMMY: 1, POKER: 2, CASUAL_GAME: 3, FANTASY: 4 } as const;
 export type GameTab = (typeof GAME_TAB)[keyof typeof GAME_TAB];
 
@@ -16,10 +16,10 @@ const GAME_SOURCE = { RUMMY: 'Rummy', POKER: 'Poker', CASUAL: 'Battle', FANTASY:
 export const STATUS_TAB = { LIVE_AND_UPCOMING: 'LIVE_AND_UPCOMING', FINISHED: 'FINISHED' } as const;
 export type StatusTab = keyof typeof STATUS_TAB;
 
-/** The word that the server's paths have for it. */
+/** The name of a game type in the server's URLs. */
 export const GAME_SPORT: Partial<Record<GameTab, string>> = { 1: 'RUMMY', 2: 'POKER', 3: 'CASUAL' };
 
-/** What a game record carries; lists are asked for by other numbers. */
+/** The variant numbers in game records. Requests for lists use different ones. */
 export const MY_GAMES_VARIANT = {
   RUMMY_POINTS: 1,
   RUMMY_POOL: 2,
@@ -33,15 +33,15 @@ export const MY_GAMES_VARIANT = {
   CASUAL_TOURNAMENT: 201,
 } as const;
 
-/** What kind of id a reported game has. */
+/** The type of a reported game's ID. */
 export const HELP_GAME_ID: Record<GameTab, number> = { 1: 5, 3: 6, 4: 7, 2: 8 };
 export const DEFAULT_ISSUE_CHARACTER_LIMIT = 25;
 
 export const MATCH_DATA_COUNT_PER_RESPONSE = 10;
-/** In lengths of what is seen. */
+/** In multiples of the visible length. */
 export const ON_END_REACHED_THRESHOLD = 0.2;
 
-/** The variant number that stands for all of them. */
+/** The variant number that stands for all variants. */
 export const ALL_VARIANTS = 50;
 
 export interface GameFilter {
@@ -54,10 +54,10 @@ const RUMMY: GameFilter = { name: 'Rummy', title: 'Rummy', index: 1 };
 const POKER: GameFilter = { name: 'Poker', title: 'Poker', index: 2 };
 const BATTLE: GameFilter = { name: 'Battle', title: 'Zave', index: 3 };
 
-/** The games that this edition offers, of those that are named. */
+/** Returns the filters for those of the given games that this edition offers. */
 export function gameFiltersOf(names: readonly GameType[]): GameFilter[] {
   const offered = isPaidPlaystoreFlavour() ? [RUMMY, BATTLE] : [RUMMY, POKER, BATTLE];
-  return names.flatMap((wanted) => offered.filter(({ name }) => name === wanted));
+  return names.flatMap((requested) => offered.filter(({ name }) => name === requested));
 }
 
 const isCasualApp = () => TorvexPlatform.getAppType() === APP_TYPE.CASUAL;
@@ -73,7 +73,7 @@ export const statusTabs = (): { key: StatusTab; title: string }[] =>
     title: languagesJson.getValue('mymatches', key === 'FINISHED' ? 'finished' : 'liveAndUpcoming'),
   }));
 
-/** True: variants are tabs; false: they drop down. */
+/** Whether variants are shown as tabs rather than in a dropdown. */
 export const showTabsForVariants = isCasualApp;
 
 export interface VariantItem {
@@ -81,7 +81,7 @@ export interface VariantItem {
   value: number;
 }
 
-/** The variants of each game, by its number. As tabs they do without "All". */
+/** Returns the variants of each game, by its number. Tabs don't include "All". */
 export function getDropDownItems(): Record<string, VariantItem[] | undefined> {
   const lists = Object.entries(getConfig('mygames_dropdown') ?? {}).map(([game, list]) => {
     const items = (Array.isArray(list) ? list : []).filter(

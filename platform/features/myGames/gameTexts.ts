@@ -6,6 +6,6 @@ import type { GameRecord } from './calls';
 /** Either part may be missing. */
 export const titleOf = ({ title1, title2 }: GameRecord) => [title1, title2].filter(Boolean).join(' • ');
 
-/** Rummy counts its results in points as well, so that its app leaves the rupee out. */
+/** Rummy also counts results in points, so its app leaves out the rupee sign. */
 export const netAmount = (amount: number) =>
   getSignedCommaSeparatedNumber(amount, TorvexPlatform.getAppType() !== APP_TYPE.RUMMY).trim();

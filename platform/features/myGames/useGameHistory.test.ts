@@ -1,20 +1,26 @@
-import { type KnownGames, withPage } from './useGameHistory';
+import { type LoadedGames, mergePage } from './useGameHistory';
 
 const games = (...ids: number[]) => ids.map((id) => ({ id: String(id) }));
-const known: KnownGames = { games: games(9, 8, 7), isEnd: true };
+const loaded: LoadedGames = { games: games(9, 8, 7), isEnd: true };
 
 test.each([
-  ['the first page', { games: [], isEnd: false }, games(9, 8), true, games(9, 8)],
-  ['the first page again keeps the older games', known, games(9, 8), true, games(9, 8, 7)],
-  ['a corrected result counts', known, [{ id: '9', haswon: true }], true, [{ id: '9', haswon: true }, ...games(8, 7)]],
-  ['newer games come before the known ones', known, games(11, 10, 9), true, games(11, 10, 9, 8, 7)],
-  ['a page of newer games alone begins the list anew', known, games(11, 10), true, games(11, 10)],
-  ['an older page counts once', known, games(7, 6), false, games(9, 8, 7, 6)],
+  ['the first page fills an empty list', { games: [], isEnd: false }, games(9, 8), true, games(9, 8)],
+  ['reloading the first page keeps the older games', loaded, games(9, 8), true, games(9, 8, 7)],
+  [
+    'a corrected result replaces the old one',
+    loaded,
+    [{ id: '9', haswon: true }],
+    true,
+    [{ id: '9', haswon: true }, ...games(8, 7)],
+  ],
+  ['newer games are added before the loaded ones', loaded, games(11, 10, 9), true, games(11, 10, 9, 8, 7)],
+  ['a page with only newer games starts a new list', loaded, games(11, 10), true, games(11, 10)],
+  ['a game that is on two pages is listed once', loaded, games(7, 6), false, games(9, 8, 7, 6)],
 ])('%s', (_what, before, page, isFirst, after) => {
-  expect(withPage(before, { games: page, isLast: false }, isFirst).games).toEqual(after);
+  expect(mergePage(before, { games: page, isLast: false }, isFirst).games).toEqual(after);
 });
 
-test('where the known games end, nothing is asked for again', () => {
-  const isEndAfter = (...ids: number[]) => withPage(known, { games: games(...ids), isLast: false }, true).isEnd;
+test('nothing more is requested once the end of the loaded games is reached', () => {
+  const isEndAfter = (...ids: number[]) => mergePage(loaded, { games: games(...ids), isLast: false }, true).isEnd;
   expect([isEndAfter(9, 8, 7), isEndAfter(10, 9), isEndAfter(11, 10)]).toEqual([true, true, false]);
 });

@@ -1,49 +1,49 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffectEvent, useRef, useState } from 'react';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { type GameRecord, type GamesPage, getMyGames } from './calls';
 
-export interface KnownGames {
-  /** The last begun first. */
+export interface LoadedGames {
+  /** The latest game first. */
   games: GameRecord[];
   isEnd: boolean;
 }
 
-/** `isFirst`: the page was asked for without a start. It replaces what it tells, and the older games stay. */
-export function withPage(known: KnownGames, { games, isLast }: GamesPage, isFirst: boolean): KnownGames {
+/** Adds a page to the loaded games. `isFirst`: the page has the latest games. Older ones stay if no gap is left. */
+export function mergePage(loaded: LoadedGames, { games, isLast }: GamesPage, isFirst: boolean): LoadedGames {
   if (!isFirst) {
-    const isKnown = ({ id }: GameRecord) => known.games.some((game) => game.id === id);
-    return { games: [...known.games, ...games.filter((game) => !isKnown(game))], isEnd: isLast };
+    const isLoaded = ({ id }: GameRecord) => loaded.games.some((game) => game.id === id);
+    return { games: [...loaded.games, ...games.filter((game) => !isLoaded(game))], isEnd: isLast };
   }
-  const lastShared = known.games.findLastIndex(({ id }) => games.some((game) => game.id === id));
-  // Without a game that both know, others may stand between them.
-  const older = isLast || lastShared < 0 ? [] : known.games.slice(lastShared + 1);
+  const lastShared = loaded.games.findLastIndex(({ id }) => games.some((game) => game.id === id));
+  // If the pages share no game, others may be missing between them.
+  const older = isLast || lastShared < 0 ? [] : loaded.games.slice(lastShared + 1);
   const all = [...games, ...older];
-  return { games: all, isEnd: isLast || (known.isEnd && all.at(-1)?.id === known.games.at(-1)?.id) };
+  return { games: all, isEnd: isLast || (loaded.isEnd && all.at(-1)?.id === loaded.games.at(-1)?.id) };
 }
 
-/** A variant's games, page by page. Newer ones are looked for whenever the screen comes to the front. */
+/** Loads a variant's games page by page. Checks for newer ones whenever the screen gets the focus. */
 export function useGameHistory(sport: string, variant: number) {
-  const [{ games, isEnd }, setKnown] = useState<KnownGames>({ games: [], isEnd: false });
+  const [{ games, isEnd }, setLoaded] = useState<LoadedGames>({ games: [], isEnd: false });
   const [state, setState] = useState<'loading' | 'failed' | 'shown'>('loading');
   const [isPulled, setPulled] = useState(false);
-  /** Only the answer to the latest request counts. */
+  /** Only the response to the latest request counts. */
   const latest = useRef<{ start?: number }>({});
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
 
-  /** When nobody has asked for it, a failure leaves what is shown. */
-  const load = async (start?: number, isUnasked = false) => {
+  /** `isBackground`: the player didn't request the update, so a failure leaves the list unchanged. */
+  const load = async (start?: number, isBackground = false) => {
     const request = { start };
     latest.current = request;
     setState('loading');
     const page = await getMyGames(sport, variant, start);
-    if (!isOpen.current || latest.current !== request) return;
+    if (!isMounted.current || latest.current !== request) return;
     setPulled(false);
-    setState(page || isUnasked ? 'shown' : 'failed');
-    if (page) setKnown((known) => withPage(known, page, start === undefined));
+    setState(page || isBackground ? 'shown' : 'failed');
+    if (page) setLoaded((loaded) => mergePage(loaded, page, start === undefined));
   };
-  const lookForNewer = useEffectEvent(() => load(undefined, state === 'shown'));
-  useFocusEffect(useCallback(() => void lookForNewer(), []));
+  const loadNewer = useEffectEvent(() => load(undefined, state === 'shown'));
+  useFocusEffect(useCallback(() => void loadNewer(), []));
   return {
     games,
     isEnd,

@@ -6,14 +6,14 @@ import { usePageInView } from '@/platform/ui/usePageInView';
 
 interface Props<Item> {
   itemList: readonly Item[];
-  /** Draws a page, as wide as the window. */
+  /** Renders a page, which is as wide as the window. */
   renderItem: (item: Item, index: number) => ReactNode;
-  /** With the first page, and with each one that comes into view. */
+  /** Called with the first page, and with each one that comes into view. */
   onActiveIndexChange: (index: number) => void;
   showDots?: boolean;
 }
 
-/** Pages side by side, one in view at a time. */
+/** Shows pages side by side, one at a time. */
 export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexChange, showDots }: Props<Item>) {
   const { width } = useWindowDimensions();
   const position = useSharedValue(0);
@@ -34,7 +34,7 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
         style={styles.pages}
       >
         {itemList.map((item, at) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is a place, whatever it shows
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is identified by its position
           <View key={at} style={[styles.page, { width }]}>
             {renderItem(item, at)}
           </View>
@@ -43,7 +43,7 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
       {showDots && itemList.length > 1 && (
         <View style={styles.dots}>
           {itemList.map((_item, at) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the same
+            // biome-ignore lint/suspicious/noArrayIndexKey: a dot is identified by its position
             <Dot key={at} at={at} last={itemList.length - 1} position={position} />
           ))}
         </View>
@@ -52,19 +52,19 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
   );
 }
 
-/** `position`: the page in view, with the part of the next one that is in view already. */
+/** `position`: the index of the visible page, plus the fraction of the next one that is already visible. */
 function Dot({ at, last, position }: { at: number; last: number; position: SharedValue<number> }) {
-  const look = useAnimatedStyle(() => ({
+  const animatedStyle = useAnimatedStyle(() => ({
     opacity: Math.max(FAINT, 1 - (1 - FAINT) * Math.abs(Math.min(position.get(), last) - at)),
   }));
-  return <Animated.View style={[styles.dot, look]} />;
+  return <Animated.View style={[styles.dot, animatedStyle]} />;
 }
 
 const FAINT = 0.3;
 
 const styles = StyleSheet.create({
   pages: { flexGrow: 0 },
-  // All as high as the highest.
+  // All pages are as high as the tallest.
   page: { flexGrow: 1 },
   dots: { flexDirection: 'row', gap: 16, justifyContent: 'center', marginTop: 18 },
   dot: { backgroundColor: COLORS.white, borderRadius: 5, height: 9, width: 9 },

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { PullToRefresh } from '@/device/RefreshControl';
 import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
-import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { navigate } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { getBannerConfigJSON } from '@/platform/core/settings/settingsActions';
@@ -20,39 +20,39 @@ import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { useNewest } from '@/platform/ui/useNewest';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useLatestRequest } from '@/platform/ui/useLatestRequest';
 import { getActiveMissionsList } from '../missions/calls';
 import type { Mission } from '../missions/mission';
 import { AdBanner } from '../stories/AdBanner';
 import { MissionCarrousel } from './MissionCarrousel';
-import { isBannerOfUse, navigateFromPromoList } from './navigateFromPromoList';
+import { isBannerUsable, navigateFromPromoList } from './navigateFromPromoList';
 import type { EarnCashParams } from './routes';
 
-const MOST_MISSIONS = 5;
+const MAX_MISSIONS = 5;
 
-/** What there is to earn beside the games. */
+/** Lists the ways to earn something besides the games. */
 export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParams | undefined }> }) {
   const { headerShown, onPressPlayGame, onLanding } = route.params ?? {};
-  // A link may hold anything in their place.
+  // The parameters of a link may have any type.
   const play = typeof onPressPlayGame === 'function' ? onPressPlayGame : () => navigate('Lobby');
   const navigation = useNavigation();
   const { missions, isBlocked, load, retry } = useFirstMissions();
   const [isRefreshing, setRefreshing] = useState(false);
   const dispatch = useDispatch();
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   useFocusEffect(
     useCallback(() => {
       if (typeof onLanding === 'function') onLanding();
     }, [onLanding]),
   );
-  const loadBanners = () => dispatch(getBannerConfigJSON(() => isOpen.current && setRefreshing(false)));
+  const loadBanners = () => dispatch(getBannerConfigJSON(() => isMounted.current && setRefreshing(false)));
   const refresh = () => {
     setRefreshing(true);
     void load();
     loadBanners();
   };
-  useConnectionBack(refresh);
+  useOnReconnect(refresh);
   return (
     <View style={styles.screen}>
       {headerShown !== false && <PageHeader pageNameCt="Earn Money" goBack={navigation.goBack} />}
@@ -77,18 +77,18 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
   );
 }
 
-/** Loaded at each visit, and after each claim, wherever it was made. */
+/** Loads the first missions at each visit, and after each claim on any screen. */
 function useFirstMissions() {
   const [missions, setMissions] = useState<Mission[] | 'failed'>();
   const [isBlocked, setBlocked] = useState(false);
-  const isOpen = useIsOpen();
-  const newest = useNewest();
+  const isMounted = useIsMounted();
+  const newest = useLatestRequest();
   const load = async () => {
     const isNewest = newest.begin();
     const active = await getActiveMissionsList();
-    if (!isOpen.current || !isNewest()) return;
+    if (!isMounted.current || !isNewest()) return;
     if (active) setBlocked(active.isBlocked);
-    setMissions((known) => active?.list.slice(0, MOST_MISSIONS) ?? known ?? 'failed');
+    setMissions((previous) => active?.list.slice(0, MAX_MISSIONS) ?? previous ?? 'failed');
   };
   const retry = () => {
     setMissions(undefined);
@@ -106,9 +106,9 @@ const isOfOtherGame = ({ screenName, sports, name = '' }: OfferBanner) =>
 function Offers() {
   const banners = useSelector(({ splashStore }: PlatformState) => splashStore.banners);
   if (!banners) return <Shimmer width="100%" height={normalize(140)} style={styles.waiting} />;
-  // Phones with iOS may not be shown the games of other apps.
+  // Apps on iOS may not advertise the games of other apps.
   const shown = banners.filter(
-    (banner) => banner.imageUrl && isBannerOfUse(banner) && !(isIos() && isOfOtherGame(banner)),
+    (banner) => banner.imageUrl && isBannerUsable(banner) && !(isIos() && isOfOtherGame(banner)),
   );
   if (shown.length === 0) return <NoOffer />;
   return shown.map((banner, index) => (
@@ -138,7 +138,7 @@ const styles = StyleSheet.create({
   offers: { gap: normalize(12), padding: normalize(16), paddingTop: normalize(12) },
   advert: { height: normalize(70) },
   waiting: { borderRadius: normalize(10) },
-  // The pictures have texts: none may be cropped.
+  // The pictures contain text, so they must not be cropped.
   banner: { aspectRatio: 328 / 110, borderRadius: normalize(12), width: '100%' },
   none: { alignItems: 'center', gap: normalize(12), padding: normalize(24) },
   noneText: { textAlign: 'center' },

@@ -24,18 +24,18 @@ import { CarouselComponent } from './CarouselComponent';
 const PAGE = 'EarnCash';
 
 interface Props {
-  /** Undefined while they are on their way. */
+  /** Undefined while loading. */
   missions?: Mission[] | 'failed';
-  /** The player has to prove their identity first. */
+  /** The player has to verify their identity first. */
   isBlocked: boolean;
   onRetry: () => void;
   onPressPlayGame?: () => void;
 }
 
-/** The first of the player's missions, and the way to all of them. */
-export function MissionCarrousel({ missions: given, isBlocked, onRetry, onPressPlayGame }: Props) {
-  const isFailed = given === 'failed';
-  const missions = isFailed ? undefined : given;
+/** Shows the player's first missions, and a link to all of them. */
+export function MissionCarrousel({ missions: result, isBlocked, onRetry, onPressPlayGame }: Props) {
+  const isFailed = result === 'failed';
+  const missions = isFailed ? undefined : result;
   const total = missions?.length ?? 0;
   const openAll = () => {
     allMissionsPressed(PAGE, total);
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(16),
   },
   page: { flexGrow: 1, paddingHorizontal: normalize(16) },
-  // As high as most missions with their dots, so that the offers below stay where they are.
+  // As high as most missions with their dots, so that the offers below don't move.
   waiting: { borderRadius: normalize(10), marginBottom: normalize(24) },
   empty: {
     alignItems: 'center',

@@ -1,6 +1,6 @@
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 
-/** When and where a banner may show. Times in milliseconds. */
+/** When and where a banner may be shown. Times are in milliseconds. */
 interface BannerRules {
   showDate?: number;
   inactiveDate?: number;
@@ -24,7 +24,7 @@ export function validateBanner({ bannerData = {}, screen, platformType }: Banner
   return isActive && isPlace;
 }
 
-/** Whether a banner opens the app's own information screen: only one that has all that the screen needs. */
+/** Whether a banner opens the app's own information page, which needs all of these values. */
 export const checkIfShouldNavigateToInAppInfoScreen = (
   openType?: string,
   browserUrl?: string,

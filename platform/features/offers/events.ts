@@ -19,28 +19,28 @@ const BannersMixPanelEvents = eventNames('analytics', {
 
 const ConversionEvents = eventNames('conversion', { PRO_APP_REDIRECTION: 'pro_app_redirection' });
 
-function tellBoth(event: keyof typeof BannersMixPanelEvents, properties: object) {
+function trackBoth(event: keyof typeof BannersMixPanelEvents, properties: object) {
   sendCTEvent(BannersCleverTapEvents[event], { ...properties });
   trackAnalyticsEvent('OFFER_BANNER', BannersMixPanelEvents[event], { ...properties });
 }
 
-/** `index` counts from 0, the reports from 1. */
+/** `index` starts at 0, the position in the reports at 1. */
 export const bannerPressed = (name: string | undefined, index: number) =>
-  tellBoth('BANNER_CLICK', {
+  trackBoth('BANNER_CLICK', {
     userId: platformState().authStore.userId,
     name,
     screen: 'Match Card',
     position: String(index + 1),
   });
 
-/** `path` is where a link of the app's own leads, with its query. */
+/** `path` is the path and query of a link into the app. */
 export function bannerLinkFollowed(path: string) {
   const properties = { route: 'Offers Home', screen: currentRoute() };
-  if (path === '/missions') tellBoth('MISSIONS_CLICK', properties);
-  if (path === '/invitation') tellBoth('INVITE_FRIEND_PRESSED', properties);
+  if (path === '/missions') trackBoth('MISSIONS_CLICK', properties);
+  if (path === '/invitation') trackBoth('INVITE_FRIEND_PRESSED', properties);
 }
 
-/** The free edition's banner that leads to the cash edition. */
+/** The free edition's banner for the cash edition was pressed. */
 export const topBannerFollowed = () =>
   FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(ConversionEvents.PRO_APP_REDIRECTION, {
     userId: platformState().authStore.userId,

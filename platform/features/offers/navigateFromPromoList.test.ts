@@ -28,28 +28,36 @@ beforeEach(() => {
 });
 
 test.each([
-  ['all that the page needs', { ...INFO, openUrlIn: 'APP', screenName: 'AddCash' }, ['screen InAppInfoScreen']],
   [
-    'a page without its button',
+    'everything that the info page needs',
+    { ...INFO, openUrlIn: 'APP', screenName: 'AddCash' },
+    ['screen InAppInfoScreen'],
+  ],
+  [
+    'an info page without a button',
     { ...INFO, openUrlIn: 'app', buttonText: '', screenName: 'AddCash' },
     ['screen AddCash'],
   ],
-  ['neither button nor screen', { ...INFO, openUrlIn: 'app', buttonText: '' }, []],
+  ['neither a button nor a screen', { ...INFO, openUrlIn: 'app', buttonText: '' }, []],
   [
     'the referral screen, which only a link opens',
     { screenName: 'InviteFriends', openUrlIn: 'deepLink', browserUrl: 'https://www.test/invitation' },
     ['link https://www.test/invitation'],
   ],
-  ['a page outside', { openUrlIn: 'browser', browserUrl: 'https://example.com/a' }, ['outside https://example.com/a']],
-  ['a script', { openUrlIn: 'browser', browserUrl: 'javascript:alert(1)' }, []],
-  ['a way that nobody knows', { openUrlIn: 'Browser', browserUrl: 'https://example.com/a' }, []],
-  ['nothing', {}, []],
-])('a banner with %s', (_what, banner, expected) => {
+  [
+    'an external page',
+    { openUrlIn: 'browser', browserUrl: 'https://example.com/a' },
+    ['outside https://example.com/a'],
+  ],
+  ['a script as its URL', { openUrlIn: 'browser', browserUrl: 'javascript:alert(1)' }, []],
+  ['an unknown way to open its page', { openUrlIn: 'Browser', browserUrl: 'https://example.com/a' }, []],
+  ['no target', {}, []],
+])('pressing a banner with %s', (_what, banner, expected) => {
   navigateFromPromoList(banner, 0);
   expect(opened).toEqual(expected);
 });
 
-test('an affiliate is not led to a page about invitations', () => {
+test('an affiliate is not sent to a page about invitations', () => {
   const store = TorvexPlatform.getStoreInstance();
   store?.dispatch(influencerStatusFetched({ currentInfluencerStatus: 'DISABLED' }));
   const banner = { ...INFO, openUrlIn: 'app', buttonDeeplink: 'https://www.test/app/invitation' };
@@ -66,6 +74,6 @@ test.each([
   ['mailto:help@mail.test', ''],
   ['javascript:alert(1)', ''],
   ['missions', ''],
-])('the link %s leads to "%s"', (link, path) => {
+])('the path of the link %s is "%s"', (link, path) => {
   expect(linkPathOf(link)).toBe(path);
 });

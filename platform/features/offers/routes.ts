@@ -1,9 +1,9 @@
 export interface EarnCashParams {
-  /** False where another header stands above the screen already. */
+  /** False if the screen already has a header above it. */
   headerShown?: boolean;
-  /** Leads to the games. */
+  /** Opens the games. */
   onPressPlayGame?: () => void;
-  /** Each time the screen is entered. */
+  /** Called whenever the screen is entered. */
   onLanding?: (() => void) | false;
 }
 
@@ -12,14 +12,14 @@ declare global {
     interface RootParamList {
       EarnCash: EarnCashParams | undefined;
       InAppInfoScreen: {
-        /** The web page. */
+        /** The URL of the web page. */
         browserUrl: string;
         buttonText: string;
-        /** A link of the app's own. */
+        /** A link into the app. */
         buttonDeeplink: string;
         headerText?: string;
       };
-      /** "?promoCode=ZAVE50": what stands in the field at first. */
+      /** A query string with the initial code, such as "?promoCode=ZAVE50". */
       RedeemBonus: { promoCode?: string } | undefined;
     }
   }

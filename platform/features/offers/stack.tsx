@@ -6,7 +6,7 @@ const EarnCash = lazyScreen(async () => (await import('./EarnCash')).EarnCash);
 const InAppInfoScreen = lazyScreen(async () => (await import('./InAppInfoScreen')).InAppInfoScreen);
 const RedeemBonus = lazyScreen(async () => (await import('./bonusCode/RedeemBonus')).RedeemBonus);
 
-/** For an app that has no tab for it. */
+/** For apps that don't show this screen as a tab. */
 export const getEarnCashStack = ({ Screen }: StackNavigator) => (
   <Screen name={EarnCashRoutes.EARN_CASH.mobileRoute} component={EarnCash} />
 );

@@ -12,15 +12,15 @@ import { Picture } from '@/platform/ui/Picture';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import type { Policy } from './calls';
 import { policiesShown } from './events';
-import { giveConsent } from './pendingPolicies';
+import { sendConsent } from './pendingPolicies';
 
 interface Props {
-  /** None once the user is done. */
+  /** Empty once the user has accepted them. */
   policies: Policy[];
   onAcceptSuccess: () => void;
 }
 
-/** Only its button closes it. */
+/** Asks the user to accept changed policies. Can only be closed with its button. */
 export function PolicyUpdatePopup({ policies, onAcceptSuccess }: Props) {
   const [listed] = useState(policies);
   const [attempts, setAttempts] = useState(0);
@@ -29,7 +29,7 @@ export function PolicyUpdatePopup({ policies, onAcceptSuccess }: Props) {
   const accept = async () => {
     setIsBusy(true);
     setAttempts(attempts + 1);
-    if (await giveConsent(listed, attempts + 1)) onAcceptSuccess();
+    if (await sendConsent(listed, attempts + 1)) onAcceptSuccess();
     else setIsBusy(false);
   };
   const hasFailed = attempts > 0 && !isBusy;
@@ -86,6 +86,6 @@ const styles = StyleSheet.create({
   },
   icon: { height: normalize(24), width: normalize(24) },
   name: { flex: 1 },
-  // As high as the longer of its texts, so that the sheet does not jump.
+  // As high as the longest of its texts, so that the sheet doesn't change its height.
   info: { minHeight: normalize(36), textAlign: 'center' },
 });

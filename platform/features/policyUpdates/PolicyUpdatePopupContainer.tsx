@@ -1,30 +1,30 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useMayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
-import { hasRoomForNotice, holdNotices } from '@/platform/core/dialogs/openNotice';
+import { canShowNotice, holdNotices } from '@/platform/core/dialogs/openNotice';
 import { currentRoute } from '@/platform/core/navigation';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { afterFirstView } from '@/platform/ui/firstView';
-import { loadLater } from '@/platform/ui/loadLater';
+import { lazyComponent } from '@/platform/ui/lazyComponent';
 import type { Policy } from './calls';
 import { findPendingPolicies, getConfigData } from './pendingPolicies';
 
-const PolicyUpdatePopup = loadLater(
+const PolicyUpdatePopup = lazyComponent(
   async () => (await import('./PolicyUpdatePopup')).PolicyUpdatePopup,
   () => null,
   { isBeside: true },
 );
 
-const mayAskNow = () => hasRoomForNotice() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
+const canShowPopup = () => canShowNotice() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
 
-/** Once after each sign-in and start: asks the user to agree to policies that have changed. */
+/** Asks the user to accept changed policies, once after each start and each sign-in. */
 export function PolicyUpdatePopupContainer() {
   const [policies, setPolicies] = useState<Policy[]>([]);
   const [isVisible, setIsVisible] = useState(false);
   const mayInterrupt = useMayInterrupt();
   const isConfigured = useSelector(({ splashStore }: PlatformState) => splashStore.status === true);
   useEffect(() => {
-    // A first start is quicker than the configuration, which says whether to ask at all.
+    // On the first start, the configuration may not have loaded yet. It says whether to ask at all.
     if (!isConfigured) return;
     let isMounted = true;
     void afterFirstView()
@@ -32,7 +32,7 @@ export function PolicyUpdatePopupContainer() {
       .then((pending) => {
         if (!isMounted || pending.length === 0) return;
         setPolicies(pending);
-        setIsVisible(mayAskNow());
+        setIsVisible(canShowPopup());
       });
     return () => {
       isMounted = false;
@@ -42,17 +42,17 @@ export function PolicyUpdatePopupContainer() {
   const isWaiting = policies.length > 0 && !isVisible;
   useEffect(() => {
     if (!isWaiting) return;
-    const look = setInterval(() => setIsVisible(mayAskNow()), getConfigData().INTERVAL_WAIT_TIME);
-    return () => clearInterval(look);
+    const timer = setInterval(() => setIsVisible(canShowPopup()), getConfigData().INTERVAL_WAIT_TIME);
+    return () => clearInterval(timer);
   }, [isWaiting]);
 
-  const isAsked = policies.length > 0 && isVisible;
+  const isPopupOpen = policies.length > 0 && isVisible;
   useEffect(() => {
-    // Its script may still be on the way: nothing else is to open meanwhile.
-    holdNotices('policies', isAsked);
+    // The popup's code may still be loading, and nothing else should open meanwhile.
+    holdNotices('policies', isPopupOpen);
     return () => holdNotices('policies', false);
-  }, [isAsked]);
+  }, [isPopupOpen]);
 
-  // A round that begins meanwhile has to be played first.
+  // A tournament round may start meanwhile, and has to be played first.
   return isVisible && mayInterrupt && <PolicyUpdatePopup policies={policies} onAcceptSuccess={() => setPolicies([])} />;
 }

@@ -1,7 +1,7 @@
 import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 
-/** Goes back to the server as it came, with whatever else it holds. */
+/** Sent back to the server unchanged, including any unknown fields. */
 export interface Policy {
   policyType: string;
   link?: string;

@@ -1,7 +1,7 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 
-/** Product analytics, category "POLICY_UPDATES": one function for each moment. */
+/** Product analytics, category "POLICY_UPDATES": one function for each event. */
 const PolicyUpdatesEvents = eventNames('analytics', {
   MPF_POLICY_UPDATES_POPUP_SHOW: 'MPF_POLICY_UPDATES_POPUP_SHOW',
   MPF_POLICY_UPDATES_POPUP_CONTINUE_SUCCESS: 'MPF_POLICY_UPDATES_POPUP_CONTINUE_SUCCESS',

@@ -5,7 +5,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { findPendingPolicies, giveConsent } from './pendingPolicies';
+import { findPendingPolicies, sendConsent } from './pendingPolicies';
 
 let mockSettings = {};
 jest.mock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig: () => mockSettings }));
@@ -37,12 +37,12 @@ beforeEach(async () => {
 });
 
 test.each<[string, object | undefined, Answer, { asks: number; sends: number; keeps: boolean }]>([
-  ['nothing stored', undefined, 'takes', { asks: 2, sends: 0, keeps: false }],
-  ['a stored consent that the server takes', STORED, 'takes', { asks: 0, sends: 1, keeps: false }],
-  ['a stored consent that the server refuses', STORED, 'refuses', { asks: 2, sends: 1, keeps: false }],
-  ['a stored consent without an answer', STORED, 'is silent', { asks: 0, sends: 1, keeps: true }],
-  ["another user's consent", { ...STORED, userId: '8' }, 'takes', { asks: 2, sends: 0, keeps: true }],
-])('%s', async (_name, stored, answer, { asks, sends, keeps }) => {
+  ['without a stored consent', undefined, 'takes', { asks: 2, sends: 0, keeps: false }],
+  ['with a stored consent that the server accepts', STORED, 'takes', { asks: 0, sends: 1, keeps: false }],
+  ['with a stored consent that the server refuses', STORED, 'refuses', { asks: 2, sends: 1, keeps: false }],
+  ['with a stored consent that gets no response', STORED, 'is silent', { asks: 0, sends: 1, keeps: true }],
+  ['with the stored consent of another user', { ...STORED, userId: '8' }, 'takes', { asks: 2, sends: 0, keeps: true }],
+])('finds the pending policies: %s', async (_name, stored, answer, { asks, sends, keeps }) => {
   await AsyncStorageProvider.setPolicyUpdatesData(stored as typeof STORED);
   server.answer = answer;
   expect(await findPendingPolicies()).toHaveLength(asks);
@@ -50,7 +50,7 @@ test.each<[string, object | undefined, Answer, { asks: number; sends: number; ke
   expect(await AsyncStorageProvider.getPolicyUpdatesData()).toEqual(keeps ? stored : null);
 });
 
-test('nobody is asked when nothing is pending, when the list is no list, or when it is switched off', async () => {
+test('the user is not asked if nothing is pending, if the list is invalid, or if the feature is disabled', async () => {
   await AsyncStorageProvider.setPolicyUpdatesData(STORED);
   for (const pending of [[], undefined, 'soon', [null, {}]]) {
     server.pending = pending;
@@ -58,16 +58,16 @@ test('nobody is asked when nothing is pending, when the list is no list, or when
   }
   expect(await AsyncStorageProvider.getPolicyUpdatesData()).toBeNull();
   server.pending = [TERMS];
-  // The app type's own settings count whole, without the default ones.
+  // The app type's settings replace the default ones completely.
   mockSettings = { default: { popup_enabled: true }, CASUAL: {} };
   expect(await findPendingPolicies()).toEqual([]);
   expect(server.sent).toEqual([]);
 });
 
-test('the phone keeps the consent, for this user, once the server has failed too often', async () => {
+test("the device stores the user's consent once the server has failed too often", async () => {
   server.answer = 'refuses';
-  expect(await giveConsent([TERMS], 1)).toBe(false);
+  expect(await sendConsent([TERMS], 1)).toBe(false);
   expect(await AsyncStorageProvider.getPolicyUpdatesData()).toBeNull();
-  expect(await giveConsent([TERMS], 2)).toBe(true);
+  expect(await sendConsent([TERMS], 2)).toBe(true);
   expect(await AsyncStorageProvider.getPolicyUpdatesData()).toEqual(STORED);
 });

@@ -20,10 +20,10 @@ export function getConfigData() {
   };
 }
 
-const policiesIn = (given: unknown): Policy[] =>
-  Array.isArray(given) ? given.filter((policy) => typeof policy?.policyType === 'string') : [];
+const policiesIn = (list: unknown): Policy[] =>
+  Array.isArray(list) ? list.filter((policy) => typeof policy?.policyType === 'string') : [];
 
-/** What the user has to be asked about now. A consent that the server has missed goes out first. */
+/** Returns the policies that the user has to accept. A stored consent that the server has missed is sent first. */
 export async function findPendingPolicies(): Promise<Policy[]> {
   if (!getConfigData().IS_ENABLED) return [];
   const reply = await getPolicyUpdates();
@@ -39,13 +39,16 @@ export async function findPendingPolicies(): Promise<Policy[]> {
   const result = await addUserConsent(consent.policies);
   if (isAccepted(result)) storedConsentTaken();
   else storedConsentFailed(failureOf(result), result.success);
-  // Without an answer it is kept for the next start, and the user, who has agreed already, is left alone.
+  // Without a response the consent is kept for the next start. The user has already agreed, so don't ask again.
   if (result.success) await AsyncStorageProvider.setPolicyUpdatesData();
   return result.success && !isAccepted(result) ? pending : [];
 }
 
-/** Answers whether the user is done. After the last try the phone remembers the consent, so that nobody is kept out. */
-export async function giveConsent(policies: Policy[], attempt: number): Promise<boolean> {
+/**
+ * Resolves with whether the user may continue. After the last failed attempt the device stores the consent, so that a
+ * broken server doesn't lock anyone out.
+ */
+export async function sendConsent(policies: Policy[], attempt: number): Promise<boolean> {
   const { userId } = platformState().authStore;
   const result = await addUserConsent(policies);
   if (isAccepted(result)) {

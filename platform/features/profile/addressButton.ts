@@ -8,7 +8,7 @@ interface AddressButtonTexts {
   status?: { text: string; color: string };
 }
 
-/** How the proof of the address stands. A number that is not known says nothing. */
+/** Returns the texts for the status of the address verification. An unknown status has none. */
 export function getAddressButtonTexts(addressStatus: unknown, subtitle?: string): AddressButtonTexts {
   const title = languagesJson.getValue('addressVerification', 'title');
   switch (addressStatus ?? VERIFICATION_STATUS.DEFAULT) {

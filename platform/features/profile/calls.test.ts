@@ -11,16 +11,20 @@ function answer(data: unknown) {
 }
 
 test.each([
-  ['the games alone', GAMES, { ...GAMES, Casual: { battle: 3, winning: 18.5 } }],
-  ['what any reply may hold', { headers: { walletSwitch: true }, Casual: { battle: 3 } }, { Casual: { battle: 3 } }],
+  ['a response with only the totals', GAMES, { ...GAMES, Casual: { battle: 3, winning: 18.5 } }],
+  [
+    'a response with common headers',
+    { headers: { walletSwitch: true }, Casual: { battle: 3 } },
+    { Casual: { battle: 3 } },
+  ],
   ['a refusal', { status: { success: false, errors: [{ message: 'Not now' }] } }, undefined],
   ['a web page', '<html></html>', undefined],
-])('the figures of a game, out of %s', async (_what, data, figures) => {
+])('reads the totals of a game from %s', async (_what, data, figures) => {
   answer(data);
   expect(await getCasualGameSummary()).toEqual(figures);
 });
 
-test('a section whose figures are null is there, one that is empty is not', async () => {
+test('a section with null values is included, an empty one is not', async () => {
   const userSummary = {
     Referrals: { count: null, earning: null },
     Mission: { claimed: '2' },

@@ -1,12 +1,12 @@
 import { get } from '@/platform/core/http/ApiCall';
 import { isNo } from '@/platform/core/http/verdictOn';
-import { type Fitted, fitted } from '@/platform/core/utils/fitted';
 import { isRecord } from '@/platform/core/utils/isRecord';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/** `winning` in rupees. */
+/** `winning` is in rupees. */
 const TOTAL = { battle: 0, winning: 0, battleWon: 0 };
-export type GameTotal = Fitted<typeof TOTAL>;
+export type GameTotal = ValidFields<typeof TOTAL>;
 export type GameTotals = Record<string, GameTotal>;
 
 const SECTIONS = {
@@ -22,36 +22,40 @@ export interface TotalSummary {
   totalSummary: GameTotal;
 }
 
-/** The summaries lie in the body itself, beside what any reply may tell; a refusal tells that alone. */
+/** The summaries are in the body itself, next to the fields of every response. An error response has only those. */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
   if (!reply.success || isNo(reply.body.status?.success)) return undefined;
   return isRecord(reply.body) ? reply.body : undefined;
 }
 
-const recordsOf = (given: unknown) =>
-  Object.entries(isRecord(given) ? given : {}).filter(([, entry]) => isRecord(entry));
+const recordsOf = (value: unknown) =>
+  Object.entries(isRecord(value) ? value : {}).filter(([, entry]) => isRecord(entry));
 
-/** Games and their variants, by name, in the order in which they are told. */
-const totalsIn = (given: unknown): GameTotals =>
-  Object.fromEntries(recordsOf(given).map(([name, total]) => [name, fitted(TOTAL, total) ?? {}]));
+/** Games and their variants by name, in the order of the response. */
+const totalsIn = (value: unknown): GameTotals =>
+  Object.fromEntries(recordsOf(value).map(([name, total]) => [name, validFields(TOTAL, total) ?? {}]));
 
-/** A section that has been told is there, also when its figures are null: they are 0. */
-function sectionsIn(given: unknown): UserSummary {
-  const told = Object.fromEntries(recordsOf(given).filter(([, section]) => Object.keys(section as object).length > 0));
-  const sections = Object.entries(SECTIONS).filter(([name]) => told[name]);
-  return Object.fromEntries(sections.map(([name, model]) => [name, { ...model, ...fitted(model, told[name]) }]));
+/** Returns the sections that have any fields in the response. Null values count as 0. */
+function sectionsIn(value: unknown): UserSummary {
+  const received = Object.fromEntries(
+    recordsOf(value).filter(([, section]) => Object.keys(section as object).length > 0),
+  );
+  const sections = Object.entries(SECTIONS).filter(([name]) => received[name]);
+  return Object.fromEntries(
+    sections.map(([name, model]) => [name, { ...model, ...validFields(model, received[name]) }]),
+  );
 }
 
 export async function getTotalGameSummary(): Promise<TotalSummary | undefined> {
   const body = await getBody('api/v2/total-game-summary');
-  const totalSummary = fitted(TOTAL, body?.totalSummary);
-  // Without the totals it would read as if nothing had ever been won.
+  const totalSummary = validFields(TOTAL, body?.totalSummary);
+  // Without the totals, the profile would say that nothing has ever been won.
   if (!totalSummary) return undefined;
   return { totalSummary, userSummary: sectionsIn(body?.userSummary), gameSummary: totalsIn(body?.gameSummary) };
 }
 
-/** One game and each of its variants. */
+/** Loads the totals of one game and of each of its variants. */
 const summaryOf = (path: string) => async (): Promise<GameTotals | undefined> => {
   const body = await getBody(path);
   if (!body) return undefined;

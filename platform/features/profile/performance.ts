@@ -15,7 +15,7 @@ export interface PerformanceStat {
   type?: StatIconName;
 }
 
-/** One card: what a player has done of a kind, and where there is more of it. */
+/** One card: statistics of one kind, and the screen with more about them. */
 export interface PerformanceEntry {
   type: string;
   stats: PerformanceStat[];
@@ -23,13 +23,13 @@ export interface PerformanceEntry {
   /** Explains the title. */
   info?: string;
   unclaimed?: number;
-  /** The screen that a tap leads to. */
+  /** The screen that a tap opens. */
   screen?: 'InviteFriends' | 'Missions';
 }
 
 export const rupeeText = (amount: unknown) => `₹${getFormattedAmount(amount)}`;
 
-/** The free edition knows no money. */
+/** The free edition shows no money. */
 const withMoney = (count: PerformanceStat, money: PerformanceStat) => (isFreeApp() ? [count] : [count, money]);
 
 export function parseUserPerformanceData(summary: UserSummary): PerformanceEntry[] {
@@ -73,7 +73,7 @@ export function parseUserPerformanceData(summary: UserSummary): PerformanceEntry
   return entries.filter((entry) => entry !== undefined);
 }
 
-/** `type` is the game, as the server names it. */
+/** `type` is the server's name for the game. */
 export const parseGamePerformanceData = (games: GameTotals): PerformanceEntry[] =>
   Object.entries(games).map(([type, { battle = 0, winning }]) => ({
     type,
@@ -90,7 +90,7 @@ export const parseTotalSummaryData = ({ battle, winning }: GameTotal = {}) => ({
 
 export function openPerformance({ screen }: PerformanceEntry) {
   if (screen === 'Missions') return navigate('Missions', { page: 'MyProfile' });
-  // Who earns by followers has no friends to refer.
+  // Affiliates earn by their followers, and can't refer friends.
   const isBlocked = isUserInfluencer(platformState().profileStore.influencerStatus);
   if (isBlocked) openReferralBlockedModal();
   else navigate('InviteFriends');

@@ -1,5 +1,5 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import type { StatCategory } from './profileTables';
 
 declare global {
@@ -8,7 +8,7 @@ declare global {
   }
 }
 
-registerDialogLater(platformDialogs, 'PROFILE_STATS', async () => {
+registerLazyDialog(platformDialogs, 'PROFILE_STATS', async () => {
   const { ProfileStats } = await import('./components/ProfileStats');
   return ({ data, onClose }) => <ProfileStats type={data.type} onClose={onClose} />;
 });

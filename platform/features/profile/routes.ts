@@ -1,10 +1,10 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `onPressPlayGame`: how the lobby is reached from where the profile was opened. */
+      /** `onPressPlayGame`: how to get to the lobby from where the profile was opened. */
       MyProfile: { onPressPlayGame?: () => void } | undefined;
       UpdateProfile: undefined;
-      /** `returnToFlow`: the screen that waits for the address. */
+      /** `returnToFlow`: the screen that needs the e-mail address. */
       AddEmail: { returnToFlow?: string } | undefined;
       LanguageSelection: { routeName?: string } | undefined;
     }

@@ -6,11 +6,11 @@ import { getShareImage } from '@/platform/core/settings/settingsActions';
 import { useProfileStore } from '@/platform/core/store/platformState';
 import { isUserInfluencer } from '@/platform/core/utils/statuses';
 
-/** Who the player is, as the store has it, renewed whenever the screen comes to the front. */
+/** Returns the player's profile from the store, and reloads it whenever the screen gets the focus. */
 export function useProfile() {
   const profile = useProfileStore();
   const [isAnswered, setAnswered] = useState(false);
-  // Decided once: the look must not change under the reader.
+  // Determined only once, so that the layout doesn't change while the player is reading.
   const [isInfluencer] = useState(() => isUserInfluencer(profile.influencerStatus));
   const dispatch = TorvexPlatform.getStoreInstance()?.dispatch;
   const renew = useCallback(() => {
@@ -19,7 +19,7 @@ export function useProfile() {
   }, [dispatch]);
   useFocusEffect(renew);
   useEffect(() => void dispatch?.(getShareImage()), [dispatch]);
-  // The menu's call may have told the name before.
+  // The menu may already have loaded the name.
   const isKnown = Boolean(profile.id || profile.mobileNumber);
   const isAddressKnown = isAnswered || profile.address?.addressStatus !== undefined;
   return { profile, isKnown, isAddressKnown, hasFailed: !isKnown && isAnswered, isInfluencer, renew };

@@ -4,16 +4,16 @@ import { useFetched } from '@/platform/core/http/useFetched';
 import { getTotalGameSummary } from './calls';
 
 /**
- * What came of all the games. Asked for again whenever the screen comes back to the front: its own cards lead to the
- * missions and friends that it counts.
+ * Loads the totals of all games, again whenever the screen gets the focus, because its cards open missions and
+ * invitations that change them.
  */
 export function useTotalSummary() {
   const { fetched, retry, show } = useFetched(getTotalGameSummary);
-  const renew = useEffectEvent(async () => {
+  const reload = useEffectEvent(async () => {
     if (fetched.state === 'loading') return;
     const newer = await getTotalGameSummary();
     if (newer) show(newer);
   });
-  useFocusEffect(useCallback(() => void renew(), []));
+  useFocusEffect(useCallback(() => void reload(), []));
   return { fetched, retry };
 }

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 import type { ReferralSummary } from './calls';
 
-interface ReferralFacts {
+interface ReferralInfo {
   totalReferral: number | '';
   totalEarnings: number | '';
   referralCode: string;
@@ -11,12 +11,12 @@ interface ReferralFacts {
   refreshing: boolean;
   onRefresh: () => void;
   openActivityModal: (id?: string) => void;
-  /** Turns to the other tab. The free edition has none. */
+  /** Switches to the earnings tab. Missing in the free edition, which doesn't have it. */
   showMyEarnings?: () => void;
 }
 
-/** The summary, for all that lies in the refer-and-earn screen. Outside of it the sharing widgets know no code. */
-export const ReferralContext = createContext<ReferralFacts>({
+/** The summary for everything on the refer-and-earn screen. Outside of it, these defaults apply. */
+export const ReferralContext = createContext<ReferralInfo>({
   totalReferral: '',
   totalEarnings: '',
   referralCode: '',

@@ -31,20 +31,20 @@ const ReferralEventsCT = eventNames('engagement', {
 });
 
 type Id = number | string | undefined;
-/** Where a journey was opened. */
+/** Where the player opened a journey. */
 type JourneyRoute = 'topcard' | 'referFriends' | 'myEarnings' | 'myearningcard';
 
 const userId = () => platformState().authStore.userId;
 
-function tellBoth(name: keyof typeof ReferralEvents, nameCT: keyof typeof ReferralEventsCT, properties: object) {
+function trackBoth(name: keyof typeof ReferralEvents, nameCT: keyof typeof ReferralEventsCT, properties: object) {
   trackAnalyticsEvent('REFERRAL', ReferralEvents[name], { ...properties });
   sendCTEvent(ReferralEventsCT[nameCT], { ...properties });
 }
 
-/** A mission leads to the referral screen, also when an affiliate is then refused it. */
+/** The link of a mission to the referral screen was followed, even if an affiliate is then turned away. */
 export const inviteMissionFollowed = () => sendCTEvent(ReferralEventsCT.INVITE_FRIEND_PRESSED, { source: 'Missions' });
 
-/** The message of an invitation is ready. */
+/** The text of an invitation is ready to be shared. */
 export function referralLinkShared(sharedVia: string, lifetimeReferrals: unknown, lifetimeEarnings: unknown) {
   setUserProperties({ lifetimeReferrals, lifetimeEarnings });
   trackAnalyticsEvent('REFERRAL', ReferralEvents.SHARED_REFERRAL_LINK, { sharedVia });
@@ -53,7 +53,7 @@ export function referralLinkShared(sharedVia: string, lifetimeReferrals: unknown
 export const referralLeft = () => removeGenericProperties(['source']);
 
 export const invitePressed = (medium: string) =>
-  tellBoth('MPF_INVITE_FRIEND', 'INVITE_FRIEND', { userId: userId(), medium });
+  trackBoth('MPF_INVITE_FRIEND', 'INVITE_FRIEND', { userId: userId(), medium });
 
 export function referralCodeCopied() {
   trackAnalyticsEvent('REFERRAL', ReferralEvents.MPF_REFERRAL_CODE_COPY);
@@ -61,23 +61,23 @@ export function referralCodeCopied() {
 }
 
 export const allFriendsPressed = () =>
-  tellBoth('MPF_REFER_FRIENDS_REFEREE_VIEW_ALL_CLICK', 'REFER_FRIENDS_VIEW_ALL', { userId: userId() });
+  trackBoth('MPF_REFER_FRIENDS_REFEREE_VIEW_ALL_CLICK', 'REFER_FRIENDS_VIEW_ALL', { userId: userId() });
 
 /** `option` is the number of the way to refer. */
 export const wayToReferUsed = (option: number, medium: string) =>
-  tellBoth('MPF_MY_EARNINGS_5_WAYS', 'MY_EARNINGS_FIVE_WAYS', { userId: userId(), option, medium });
+  trackBoth('MPF_MY_EARNINGS_5_WAYS', 'MY_EARNINGS_FIVE_WAYS', { userId: userId(), option, medium });
 
 export const playFantasyPressed = (option: number, medium: string) =>
   sendCTEvent(ReferralEventsCT.MY_EARNINGS_FIVE_WAYS, { userId: userId(), option, medium });
 
 export const earningsOpened = () => sendCTEvent(ReferralEventsCT.MY_EARNINGS_TAB_CLICK, { userId: userId() });
 
-/** On the player's own card. */
+/** The button on the player's own card was pressed. */
 export const playNowPressed = (cId: Id) =>
-  tellBoth('MPF_MY_EARNINGS_PLAY_NOW_CLICK', 'MY_EARNINGS_PLAY_NOW', { userId: cId, flag: 'outside' });
+  trackBoth('MPF_MY_EARNINGS_PLAY_NOW_CLICK', 'MY_EARNINGS_PLAY_NOW', { userId: cId, flag: 'outside' });
 
 export const friendReminded = (referrer: Id, friend: Id) =>
-  tellBoth('MPF_MY_EARNINGS_REFEREE_REMIND_CLICK', 'MY_EARNINGS_REFEREE_REMIND', {
+  trackBoth('MPF_MY_EARNINGS_REFEREE_REMIND_CLICK', 'MY_EARNINGS_REFEREE_REMIND', {
     flag: 'outside',
     userId_referer: referrer,
     userId_referee: friend,

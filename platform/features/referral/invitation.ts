@@ -13,17 +13,17 @@ import { ReferralContext } from './ReferralContext';
 import { referralConfig } from './rewardRules';
 import { type ShareMedium, shareReferralDetails } from './shareReferralDetails';
 
-/** The player's code: of the refer-and-earn screen, else of the profile; "" while neither is known. */
+/** Returns the player's code from the refer-and-earn screen or the profile, or "" if neither has loaded. */
 export function useReferralCode(): string {
   const { referralCode } = useContext(ReferralContext);
   const { referralCode: ownCode } = useProfileStore();
   return referralCode || ownCode || '';
 }
 
-/** The same in every language: friends may read another one. */
+/** Not translated, because friends may use another language. */
 const invitationTitle = (code: string) => getBrandName(`%brandName Invitation Code ${code}`);
 
-/** The message that brings a friend to the login, with the code applied. */
+/** Creates the message for a friend. Its link opens the login, with the code applied. */
 async function invitationFor(code: string, template: string): Promise<string> {
   const query = `${URLParams.REFERRAL_CODE}=${encodeURIComponent(code)}${REFERRAL_SOURCE.REFERRAL}`;
   const settings = TorvexPlatform.getDynamicLinkConfig();
@@ -45,6 +45,6 @@ export function useInvitation() {
       showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
     }
   };
-  // A link without a code would bring friends for nothing.
+  // Without a code, the link would earn the player nothing.
   return { canInvite: Boolean(code && template), invite };
 }

@@ -13,7 +13,7 @@ export const REFER_TYPE = {
 export type ReferType = keyof typeof REFER_TYPE;
 
 interface MethodToRefer {
-  /** Stressed; the rest follows it. */
+  /** The emphasised part of the text, followed by `normalTxt`. */
   highlightTxt: string;
   normalTxt: string;
   referType: ReferType;
@@ -21,7 +21,7 @@ interface MethodToRefer {
 
 const text = textsOf('newReferral');
 
-/** In the language and for the wallet of the moment. Only fantasy has teams to share. */
+/** Returns the ways to refer for the current language and wallet. Only the fantasy app has teams to share. */
 export function getMethodsToReferOnTorvex(appType?: AppType): MethodToRefer[] {
   const talk = getWalletSwitchEnable() ? 'talkAboutTorvexVOD' : 'talkAboutTorvex';
   const [postVideo, talkAboutIt] = halvesOf('newReferral', 'postYoutubeVideo', talk);

@@ -1,4 +1,4 @@
-/** How a friend's journey stands, as the server says it. */
+/** The server's status of a friend's referral journey. */
 export const ReferralStatus = {
   ACTIVE: 'ACTIVE',
   COMPLETED: 'COMPLETED',
@@ -7,11 +7,11 @@ export const ReferralStatus = {
   INVALID: 'INVALID',
 } as const;
 
-/** One task of a journey. */
+/** The status of one task of a journey. */
 export const TaskStatus = { COMPLETED: 'COMPLETED', ACTIVE: 'ACTIVE', LOCKED: 'LOCKED', MISSED: 'MISSED' } as const;
 
 export const checkIfEarned = (status?: string): boolean =>
   status === ReferralStatus.COMPLETED || status === ReferralStatus.PARTIAL;
 
-export const isLost = (status?: string): boolean =>
+export const isExpiredOrInvalid = (status?: string): boolean =>
   status === ReferralStatus.EXPIRED || status === ReferralStatus.INVALID;

@@ -6,11 +6,11 @@ test.each([
   ['09876543210', '9876543210'],
   ['Player1', undefined],
   ['98765XXXXX', undefined],
-])('"%s" is reached at %s', (display, mobile) => {
+])('the mobile number in "%s" is %s', (display, mobile) => {
   expect(mobileOf(display)).toBe(mobile);
 });
 
-test('a reminder is complete, whatever its text holds', () => {
+test('a reminder is sent completely, whatever characters it contains', () => {
   const message = 'Play & win ₹100 #now https://go.test/?link=a&efr=1';
   const link = new URL(chatLink('9876543210', message));
   expect(link.searchParams.get('text')).toBe(message);

@@ -7,7 +7,7 @@ import { getBrandName, getGameName, stringFormatting } from '@/platform/core/uti
 import { hostUrl } from '@/platform/core/utils/urls';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { friendReminded } from './events';
-import { tellOutcome } from './shareReferralDetails';
+import { showShareOutcome } from './shareReferralDetails';
 
 interface People {
   refereeNum?: string;
@@ -15,7 +15,7 @@ interface People {
   referrerId?: number | string;
 }
 
-/** Ten digits, however the number is written; undefined for what is none. */
+/** Returns the ten digits of a mobile number in any format, or undefined for other texts. */
 export function mobileOf(display = ''): string | undefined {
   const digits = display.replace(/\D/g, '').replace(/^(0|91)(?=\d{10}$)/, '');
   return digits.length === 10 ? digits : undefined;
@@ -23,11 +23,11 @@ export function mobileOf(display = ''): string | undefined {
 
 export function chatLink(mobile: string, message: string): string {
   const text = encodeURIComponent(message);
-  // A browser cannot open the phone's app, but its own page does the same.
+  // A browser can't open the phone's app, but its website does the same.
   return inBrowser ? `https://wa.me/91${mobile}?text=${text}` : `whatsapp://send?text=${text}&phone=%2B91${mobile}`;
 }
 
-/** Opens a chat with the friend, the reminder typed in; where there is none, the player chooses how to send it. */
+/** Opens a chat with the friend, with the reminder already typed. If that fails, the player chooses how to send it. */
 export async function remind({ refereeNum, refereeId, referrerId }: People) {
   friendReminded(referrerId, refereeId);
   const settings = TorvexPlatform.getDynamicLinkConfig();
@@ -36,5 +36,5 @@ export async function remind({ refereeNum, refereeId, referrerId }: People) {
   const message = stringFormatting(text, [getGameName(), link]);
   const mobile = mobileOf(refereeNum);
   if (mobile && (await openLink(chatLink(mobile, message)))) return;
-  tellOutcome(await share({ text: message }));
+  showShareOutcome(await share({ text: message }));
 }

@@ -8,7 +8,7 @@ test.each([
   [{ hasCredits: true, isFree: false }, 'referral_config_new_wallet'],
   [{ hasCredits: false, isFree: false }, 'referral_config'],
   [{ hasCredits: true, isFree: true }, 'referral_config'],
-])('%j reads "%s"', ({ hasCredits, isFree }, name) => {
+])('with %j the rewards come from "%s"', ({ hasCredits, isFree }, name) => {
   WalletSwitchConfig.setWalletSwitchEnable(hasCredits);
   TorvexPlatform.initialize({ freeAppConfig: isFree ? {} : null } as never);
   expect(referralConfig()).toEqual({ name });

@@ -6,17 +6,17 @@ import { isFreeApp } from '@/platform/core/utils/editions';
 
 export type RewardRule = Incomplete<ReferralRule>;
 
-/** What referring brings, by the wallet in use. To be read anew after the wallet has changed. */
+/** Returns the referral rewards for the current wallet. Read it again after the wallet has changed. */
 export function referralConfig(): Incomplete<ReferralConfig> {
   const { REFERRAL_CONFIG, REFERRAL_CONFIG_NEW_WALLET } = remoteConfigConstants;
-  // The free edition promises nothing, whatever the wallet: only the first record has its texts.
+  // The free edition offers no rewards, whatever the wallet. Only the first configuration has its texts.
   const hasCredits = getWalletSwitchEnable() && !isFreeApp();
   return getConfig(hasCredits ? REFERRAL_CONFIG_NEW_WALLET : REFERRAL_CONFIG) ?? {};
 }
 
 interface Amount {
   value: number;
-  /** None for discount credits. */
+  /** Missing for discount credits. */
   desc?: string;
 }
 
@@ -36,7 +36,7 @@ function getRefereeDetails(rule: RewardRule): Amount {
   return { value: refereeDeposit, desc: 'Deposit' };
 }
 
-/** A row of the table: what the friend does, what the player gets, what the friend gets. */
+/** Returns a row of the table: what the friend does, what the player gets, and what the friend gets. */
 export function formatReferralRuleData(rule: RewardRule) {
   const referrer = getReferrerDetails(rule);
   const referee = getRefereeDetails(rule);
@@ -50,7 +50,7 @@ export function formatReferralRuleData(rule: RewardRule) {
   };
 }
 
-/** All kinds count, whichever of them a row shows. */
+/** Adds up all kinds of rewards, not only the one that each row shows. */
 export function getCumulativeReferralData(rules: readonly RewardRule[] = []) {
   const sum = (amountOf: (rule: RewardRule) => (number | undefined)[]) =>
     rules.flatMap(amountOf).reduce<number>((total, amount = 0) => total + amount, 0);

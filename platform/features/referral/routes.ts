@@ -1,8 +1,7 @@
-/** Parameters of the refer-and-earn screen. */
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** A tab lies under the header of Home. */
+      /** False as a tab of Home, which has its own header. */
       InviteFriends: { headerShown?: boolean } | undefined;
     }
   }

@@ -12,16 +12,16 @@ import { InAppReview } from '../inAppReview/InAppReview';
 
 export type ShareMedium = keyof typeof SHARE_TYPE;
 
-/** The first "%s" takes the message, the second the link in it. */
+/** The first "%s" is replaced by the message, the second one by the link in it. */
 const APP_LINKS: Partial<Record<ShareMedium, string>> = {
   WHATSAPP: SHARE_LINK.WHATSAPP,
-  // On an iPhone the app knows another word for it.
+  // The iOS app has a different URL scheme.
   TELEGRAM: isIos() ? 'tg://msg?text=%s' : SHARE_LINK.TELEGRAM,
   MESSENGER: 'fb-messenger://share?quote=%s&link=%s',
   FACEBOOK: 'https://m.facebook.com/sharer.php?quote=%s&u=%s',
 };
 
-/** A browser does not know the phone's apps, but their own pages do the same. */
+/** Browsers can't open the phone's apps, but their websites do the same. */
 const WEB_PAGES: Partial<Record<ShareMedium, string>> = {
   WHATSAPP: 'https://wa.me/?text=%s',
   TELEGRAM: 'https://t.me/share/url?text=%s&url=%s',
@@ -35,21 +35,21 @@ function addressFor(medium: ShareMedium, message: string): string | undefined {
   const pattern = (inBrowser ? WEB_PAGES : APP_LINKS)[medium];
   const address = pattern && stringFormatting(pattern, [message, linkIn(message)].map(encodeURIComponent));
   if (!address || inBrowser || medium !== SHARE_TYPE.FACEBOOK) return address;
-  // That app shows a page of its site.
+  // Facebook's app opens a page of its website.
   return `fb://facewebmodal/f?href=${encodeURIComponent(address)}`;
 }
 
-/** What became of a share sheet, where the player cannot see it. */
-export function tellOutcome(outcome: ShareResult) {
+/** Tells the player the result of sharing if they can't see it themselves. */
+export function showShareOutcome(outcome: ShareResult) {
   if (outcome === 'copied') showToastMessage(languagesJson.getValue('withdrawCashNew', 'copyMessage'));
   if (outcome === 'failed') showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
 }
 
-/** Hands the message to the chosen app, or to the share sheet. */
+/** Passes the message to the chosen app, or to the share sheet. */
 export async function shareReferralDetails(medium: ShareMedium, title: string, message: string): Promise<void> {
   if (isFreeApp()) InAppReview.requestToShow();
   const hasNoApp = medium === SHARE_TYPE.NORMAL || (medium === SHARE_TYPE.FACEBOOK && isIos());
-  if (hasNoApp) return tellOutcome(await share({ title, text: message }));
+  if (hasNoApp) return showShareOutcome(await share({ title, text: message }));
   const address = addressFor(medium, message);
   if (!address || !(await openLink(address))) showToastMessage('App Not Installed');
 }

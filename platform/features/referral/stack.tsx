@@ -5,7 +5,7 @@ import { lazyScreen } from '@/platform/ui/lazyScreen';
 const ReferralContainer = lazyScreen(async () => (await import('./screens/ReferralContainer')).ReferralContainer);
 
 export const getReferralStack = ({ Screen }: StackNavigator) => (
-  // A swipe turns its tabs.
+  // Swiping switches between the tabs.
   <Screen
     name={ReferralRoutes.INVITATION.mobileRoute}
     component={ReferralContainer}

@@ -1,19 +1,19 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useConnectionBack } from '@/platform/core/events/useConnectionBack';
+import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 
 interface Shown<T> {
   record?: T;
-  /** Of the wallet that the record was told for: texts and rules follow it. */
+  /** Whether the record was loaded for the wallet with credits. Texts and rules depend on it. */
   hasCredits: boolean;
   isFailed: boolean;
   isRefreshing: boolean;
 }
 
 /**
- * A record of the referral service: loaded at the opening, by a pull, by "Retry" and once the connection is back. Only
- * the newest load counts, so that a late failure never wipes what has come since.
+ * Loads a record of the referral service: when opened, on pull to refresh, on "Retry", and when the connection is back.
+ * Only the latest request counts, so that a late failure never replaces newer data.
  */
 export function useReferralRecord<T>(load: () => Promise<T | undefined>) {
   const [shown, setShown] = useState<Shown<T>>(() => ({
@@ -30,7 +30,7 @@ export function useReferralRecord<T>(load: () => Promise<T | undefined>) {
     setShown((last) => ({
       record: record ?? last.record,
       hasCredits: getWalletSwitchEnable(),
-      // Nobody has asked for a quiet one: what is shown stays.
+      // The player didn't request a quiet reload, so its failure leaves the old record.
       isFailed: !record && (!isQuiet || !last.record),
       isRefreshing: false,
     }));
@@ -50,20 +50,20 @@ export function useReferralRecord<T>(load: () => Promise<T | undefined>) {
     setShown((last) => ({ ...last, isRefreshing: true }));
     void begin();
   };
-  useConnectionBack(() => {
-    // The panel of a failed load tries again by itself.
+  useOnReconnect(() => {
+    // The panel for a failed load retries automatically.
     if (!shown.isFailed) void begin(true);
   });
   return { ...shown, reload, refresh, loadQuietly: () => void begin(true) };
 }
 
-/** Tabs and screens that stay mounted look for newer data whenever they are seen again. */
-export function useEachReturn(onReturn: () => void) {
+/** For tabs and screens that stay mounted: calls `onReturn` whenever they are shown again. */
+export function useOnReturn(onReturn: () => void) {
   const isFirst = useRef(true);
-  const tell = useEffectEvent(onReturn);
+  const notify = useEffectEvent(onReturn);
   useFocusEffect(
     useCallback(() => {
-      if (!isFirst.current) tell();
+      if (!isFirst.current) notify();
       isFirst.current = false;
     }, []),
   );

@@ -77,6 +77,6 @@ export function IssueForm({ game, knownMail, fewestCharacters = 0, onReported }:
 const styles = StyleSheet.create({
   form: { flexGrow: 0, flexShrink: 1 },
   content: { paddingHorizontal: normalize(20), paddingTop: normalize(12) },
-  // In sight above the keyboard, whatever scrolls.
+  // Always visible above the keyboard, because it is outside the scroll view.
   button: { margin: normalize(20), marginTop: 0 },
 });

@@ -1,15 +1,15 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import type { HelpProps } from './Help';
 
 declare global {
   interface PlatformDialogs {
-    /** The game, and how its report is taken. */
+    /** The reported game, and the options of the form. */
     HELP: HelpProps['gameInfo'] & Pick<HelpProps, 'showSuccessToast' | 'issueCharacterLimit'>;
   }
 }
 
-registerDialogLater(platformDialogs, 'HELP', async () => {
+registerLazyDialog(platformDialogs, 'HELP', async () => {
   const { Help } = await import('./Help');
   return ({ data: { showSuccessToast, issueCharacterLimit, ...gameInfo }, onClose }) => (
     <Help

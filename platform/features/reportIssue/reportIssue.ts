@@ -1,10 +1,10 @@
 import { post } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 
-/** What an issue is about. */
+/** The game that a report is about. */
 export interface ReportedGame {
   id: number | string;
-  /** What kind of id that is. */
+  /** What the ID identifies. */
   idType: number;
   gamename: string;
 }

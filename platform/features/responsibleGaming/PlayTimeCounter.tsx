@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { onAppState } from '@/device/appState';
 import { timerEnds, timerStarts } from './playTime';
 
-/** Counts the time that the app is open, for the limit that players may set for themselves. Draws nothing. */
+/** Measures how long the app is open, for the time limit that players can set for themselves. Renders nothing. */
 export function PlayTimeCounter() {
   useEffect(() => {
     void timerStarts();

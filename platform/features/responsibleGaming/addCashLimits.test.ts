@@ -6,9 +6,9 @@ import { platformReducers } from '@/platform/root/platformReducers';
 import {
   type AddCashLimits,
   handleAddCashLimitReachedPopups,
-  noteBreachTold,
+  markBreachSeen,
   storeAddCashLimits,
-  untoldBreach,
+  unseenBreach,
 } from './addCashLimits';
 import { changeRecord } from './changeRecord';
 
@@ -19,34 +19,44 @@ const LAST_MONTH = new Date(2026, 3, 30).getTime();
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
-/** A daily limit of 500 and a monthly one of 2,000; told of at the given times. */
-const limits = (daily: number, monthly: number, addedAt = NOW, dailyTold?: number, monthlyTold?: number) => ({
+/** A daily limit of 500 and a monthly limit of 2,000, with the times at which the player was notified. */
+const limits = (
+  daily: number,
+  monthly: number,
+  addedAt = NOW,
+  dailyNotifiedAt?: number,
+  monthlyNotifiedAt?: number,
+) => ({
   dailyLimit: { limit: 500 },
   monthlyLimit: { limit: 2_000 },
   dailyAddCashAmount: { amount: daily, timeStamp: addedAt },
   monthlyAddCashAmount: { amount: monthly, timeStamp: addedAt },
-  dailyAddCashPopupShown: { isShown: dailyTold !== undefined, timeStamp: dailyTold },
-  monthlyAddCashPopupShown: { isShown: monthlyTold !== undefined, timeStamp: monthlyTold },
+  dailyAddCashPopupShown: { isShown: dailyNotifiedAt !== undefined, timeStamp: dailyNotifiedAt },
+  monthlyAddCashPopupShown: { isShown: monthlyNotifiedAt !== undefined, timeStamp: monthlyNotifiedAt },
 });
 const DAILY = { isDaily: true, limit: 500 };
 const MONTHLY = { isDaily: false, limit: 2_000 };
 
 test.each<[string, AddCashLimits | undefined, object | undefined]>([
   ['nothing stored', undefined, undefined],
-  ['no limits', { dailyAddCashAmount: { amount: 9_000, timeStamp: NOW } }, undefined],
-  ['exactly at the limits', limits(500, 2_000), undefined],
-  ['one rupee more', limits(501, 501), DAILY],
-  ['both passed', limits(2_001, 2_001), DAILY],
-  ['both passed, the daily one told', limits(2_001, 2_001, NOW, NOW), MONTHLY],
-  ['both told', limits(2_001, 2_001, NOW, NOW, LAST_MONTH + 86_400_000), undefined],
-  ['told yesterday and last month', limits(501, 2_001, NOW, YESTERDAY, LAST_MONTH), DAILY],
-  ["yesterday's money", limits(2_001, 2_001, YESTERDAY), MONTHLY],
-  ["last month's money", limits(2_001, 2_001, LAST_MONTH), undefined],
-])('%s', (_case, stored, breach) => {
-  expect(untoldBreach(stored)).toEqual(breach);
+  ['no limits set', { dailyAddCashAmount: { amount: 9_000, timeStamp: NOW } }, undefined],
+  ['amounts exactly at the limits', limits(500, 2_000), undefined],
+  ['an amount one rupee above the daily limit', limits(501, 501), DAILY],
+  ['both limits exceeded', limits(2_001, 2_001), DAILY],
+  ['both limits exceeded, the daily one already reported', limits(2_001, 2_001, NOW, NOW), MONTHLY],
+  ['both limits exceeded and already reported', limits(2_001, 2_001, NOW, NOW, LAST_MONTH + 86_400_000), undefined],
+  [
+    'both limits exceeded, but last reported yesterday and last month',
+    limits(501, 2_001, NOW, YESTERDAY, LAST_MONTH),
+    DAILY,
+  ],
+  ["yesterday's deposits", limits(2_001, 2_001, YESTERDAY), MONTHLY],
+  ["last month's deposits", limits(2_001, 2_001, LAST_MONTH), undefined],
+])('finds an exceeded limit: %s', (_case, stored, breach) => {
+  expect(unseenBreach(stored)).toEqual(breach);
 });
 
-test('a passed limit is told until the player has seen it, then once a day, and saving the limits loses no totals', async () => {
+test('an exceeded limit is reported until seen, then once a day; saving the limits keeps the totals', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   const deposit = async () => {
@@ -60,10 +70,10 @@ test('a passed limit is told until the player has seen it, then once a day, and 
   await AsyncStorageProvider.setResponsibleGamingData({ timeLimit: { limit: 2 } });
   expect(await deposit()).toMatchObject({ type: 'NONE' });
   await storeAddCashLimits({ daily: 500, monthly: 0 });
-  // Closed with the app, before it was drawn.
+  // The app was closed before the notice was shown.
   expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED', data: DAILY });
   expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED', data: DAILY });
-  await noteBreachTold(true);
+  await markBreachSeen(true);
   expect(await deposit()).toMatchObject({ type: 'NONE' });
   jest.setSystemTime(NOW + 24 * 3_600_000);
   expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED' });

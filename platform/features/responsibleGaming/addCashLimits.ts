@@ -16,7 +16,7 @@ function isThisMonth(time = 0): boolean {
   return then.getMonth() === now.getMonth() && then.getFullYear() === now.getFullYear();
 }
 
-/** Rupees added so far; what was added on another day or in another month counts no more. */
+/** Returns the deposits of today and of this month, in rupees. */
 export function totalsToday({ dailyAddCashAmount: daily, monthlyAddCashAmount: monthly }: AddCashLimits = {}) {
   return {
     daily: isToday(daily?.timeStamp) ? (daily?.amount ?? 0) : 0,
@@ -26,36 +26,36 @@ export function totalsToday({ dailyAddCashAmount: daily, monthlyAddCashAmount: m
 
 interface Breach {
   isDaily: boolean;
-  /** Rupees. */
+  /** In rupees. */
   limit: number;
 }
 
-/** A limit that has been passed and that the player has not heard of today, or this month. The daily one comes first. */
-export function untoldBreach(limits: AddCashLimits = {}): Breach | undefined {
+/** Returns an exceeded limit that the player has not been told about in its period. The daily one comes first. */
+export function unseenBreach(limits: AddCashLimits = {}): Breach | undefined {
   const { dailyLimit, monthlyLimit, dailyAddCashPopupShown, monthlyAddCashPopupShown } = limits;
   const totals = totalsToday(limits);
-  const isDailyTold = dailyAddCashPopupShown?.isShown && isToday(dailyAddCashPopupShown.timeStamp);
-  if (dailyLimit?.limit && totals.daily > dailyLimit.limit && !isDailyTold) {
+  const isDailyNotified = dailyAddCashPopupShown?.isShown && isToday(dailyAddCashPopupShown.timeStamp);
+  if (dailyLimit?.limit && totals.daily > dailyLimit.limit && !isDailyNotified) {
     return { isDaily: true, limit: dailyLimit.limit };
   }
-  const isMonthlyTold = monthlyAddCashPopupShown?.isShown && isThisMonth(monthlyAddCashPopupShown.timeStamp);
-  if (monthlyLimit?.limit && totals.monthly > monthlyLimit.limit && !isMonthlyTold) {
+  const isMonthlyNotified = monthlyAddCashPopupShown?.isShown && isThisMonth(monthlyAddCashPopupShown.timeStamp);
+  if (monthlyLimit?.limit && totals.monthly > monthlyLimit.limit && !isMonthlyNotified) {
     return { isDaily: false, limit: monthlyLimit.limit };
   }
   return undefined;
 }
 
-/** For whoever has just stored what was added: tells the player when a limit is passed, one at a time. */
+/** Call this after storing a deposit. Notifies the player if a limit is exceeded, of one limit at a time. */
 export function handleAddCashLimitReachedPopups() {
   const { userId } = platformState().authStore;
   setTimeout(async () => {
-    const data = untoldBreach((await readRecord()).addCashLimit);
+    const data = unseenBreach((await readRecord()).addCashLimit);
     if (data && platformState().authStore.userId === userId) openNotice({ type: 'ADD_CASH_LIMIT_REACHED', data });
   }, NOTICE_DELAY_MS);
 }
 
-/** Once the notice is drawn, and not before: it may have to wait, and the app may be closed meanwhile. */
-export function noteBreachTold(isDaily: boolean) {
+/** Call this only when the notice is shown: it may have to wait, and the app may be closed meanwhile. */
+export function markBreachSeen(isDaily: boolean) {
   addCashLimitBreached(isDaily, platformState().authStore.userId);
   const mark = isDaily ? 'dailyAddCashPopupShown' : 'monthlyAddCashPopupShown';
   return changeRecord((data) => ({
@@ -64,17 +64,17 @@ export function noteBreachTold(isDaily: boolean) {
   }));
 }
 
-/** Rupees, 0 for no limit. The player is told anew when one is passed. Answers whether it is stored. */
+/** Stores limits in rupees, 0 for none, and allows new notices. Resolves with whether they were stored. */
 export const storeAddCashLimits = ({ daily, monthly }: { daily: number; monthly: number }) =>
   changeRecord((data) => {
     const timeStamp = Date.now();
-    const untold = { isShown: false, timeStamp };
+    const notShown = { isShown: false, timeStamp };
     const addCashLimit = {
       ...data.addCashLimit,
       dailyLimit: { limit: daily, timeStamp },
       monthlyLimit: { limit: monthly, timeStamp },
-      dailyAddCashPopupShown: untold,
-      monthlyAddCashPopupShown: untold,
+      dailyAddCashPopupShown: notShown,
+      monthlyAddCashPopupShown: notShown,
     };
     return { ...data, addCashLimit };
   });

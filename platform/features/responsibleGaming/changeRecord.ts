@@ -7,16 +7,16 @@ atLogout(() => {
   logouts += 1;
 });
 
-/** The limits that players set for themselves, with what is measured against them; all changes asked for are in it. */
+/** Returns the limits that the player has set, with the measured values. Includes all pending changes. */
 export const readRecord = (): Promise<ResponsibleGamingData> =>
   lastChange.then(AsyncStorageProvider.getResponsibleGamingData).then((data) => data ?? {});
 
-/** One change after the other, so that none overwrites another. Answers whether the record is stored as it should be. */
+/** Applies changes one after the other, so that none is lost. Resolves with whether the record was stored. */
 export function changeRecord(change: (data: ResponsibleGamingData) => ResponsibleGamingData): Promise<boolean> {
   const logoutsBefore = logouts;
   const apply = async () => {
     const data = (await AsyncStorageProvider.getResponsibleGamingData()) ?? {};
-    // The record of a user who has left is gone, and stays so.
+    // After a logout the user's record has been deleted, and must not be created again.
     if (logouts !== logoutsBefore) return false;
     const changed = change(data);
     return changed === data || AsyncStorageProvider.setResponsibleGamingData(changed);

@@ -2,7 +2,7 @@ import { eventNames } from '@/platform/core/analytics/eventNames';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { RESPONSIBLE_GAMING } from '@/platform/core/constants';
 
-/** Product analytics: one function for each moment. */
+/** Product analytics, one function for each event. */
 const ResponsibleGamingEvents = eventNames('analytics', {
   MPF_RESPONSIBLE_GAMING_CLICK: 'MPF_RESPONSIBLE_GAMING_CLICK',
   MPF_RESPONSIBLE_GAMING_LEARNMORE: 'MPF_RESPONSIBLE_GAMING_LEARNMORE',
@@ -29,7 +29,7 @@ export const timeLimitBreachSeen = (userId?: string) =>
 
 const orNone = (limit = 0) => limit || 'none';
 
-/** Hours. `previous` is absent until the player has stored a choice for the first time. */
+/** In hours. `previous` is missing until the player has set a limit for the first time. */
 export const timeLimitSet = (userId: string, hours: number, previous?: number) =>
   trackAnalyticsEvent('GAMEPLAY', ResponsibleGamingEvents.MPF_RESPONSIBLE_GAMING_SETLIMIT, {
     userId,
@@ -44,7 +44,7 @@ interface AddCashChoice {
   monthly?: number;
 }
 
-/** Rupees. */
+/** In rupees. */
 export function addCashLimitsSet(userId: string, chosen: AddCashChoice, previous: AddCashChoice) {
   const isFirst = previous.daily === undefined && previous.monthly === undefined;
   const amounts = isFirst

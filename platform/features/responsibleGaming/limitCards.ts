@@ -1,12 +1,12 @@
 import { hoursShortForm } from '@/platform/core/utils/dates';
 import type { CardButton, CardTexts } from './components/ResponsibleGamingCard';
 
-/** What a player has set; 0 for no limit. */
+/** The limits that a player has set; 0 for none. */
 export interface OwnLimits {
-  /** Rupees. */
+  /** In rupees. */
   daily: number;
   monthly: number;
-  /** A day. */
+  /** Per day. */
   hours: number;
 }
 
@@ -15,7 +15,7 @@ export type OpenPart = 'addCashLimit' | 'timeLimit' | 'guidelines';
 const rupees = (limit: number) => (limit > 0 ? `₹${limit}` : 'No Limit');
 const setOrUpdate = (hasLimit: boolean) => (hasLimit ? 'Update' : 'Set');
 
-/** What each card can do, and what it shows of the player's own limits. */
+/** Returns the button of each card, and the player's own limits to show on it. */
 export function limitCards(
   { daily, monthly, hours }: OwnLimits,
   open: (part: OpenPart) => void,

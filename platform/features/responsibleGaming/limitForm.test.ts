@@ -1,4 +1,4 @@
-import { type Both, errorsIn, grouped, savedMessage } from './limitForm';
+import { formatTypedAmount, type LimitFields, limitErrors, savedMessage } from './limitForm';
 
 const config = {
   daily: { minLimit: 100, maxLimit: 999_999, minErrorMessage: 'daily low', maxErrorMessage: 'daily high' },
@@ -16,9 +16,9 @@ test.each([
   ['1-2', undefined],
   ['₹ 050', '50'],
   ['', ''],
-])('%s is shown as %s', (typed, shown) => expect(grouped(typed)).toBe(shown));
+])('the input "%s" is shown as "%s"', (typed, shown) => expect(formatTypedAmount(typed)).toBe(shown));
 
-test.each<[string, string, Partial<Both<string>>]>([
+test.each<[string, string, Partial<LimitFields<string>>]>([
   ['100', '250', {}],
   ['99', '249', { daily: 'daily low', monthly: 'monthly low' }],
   ['9,99,999', '99,99,999', {}],
@@ -28,8 +28,8 @@ test.each<[string, string, Partial<Both<string>>]>([
   ['', '3,000', {}],
   ['5,000', '', {}],
   ['150.5', '300.', { daily: WHOLE, monthly: WHOLE }],
-])('daily "%s" with monthly "%s"', (daily, monthly, errors) => {
-  expect(errorsIn({ daily, monthly }, config)).toEqual({ daily: '', monthly: '', ...errors });
+])('validates a daily limit of "%s" with a monthly limit of "%s"', (daily, monthly, errors) => {
+  expect(limitErrors({ daily, monthly }, config)).toEqual({ daily: '', monthly: '', ...errors });
 });
 
 test.each([
@@ -37,6 +37,6 @@ test.each([
   ['5,000', '', 'D 5,000'],
   ['', '3,000', 'M 3,000'],
   ['', '', 'none'],
-])('"%s" and "%s" are confirmed by "%s"', (daily, monthly, message) => {
+])('a daily limit of "%s" and a monthly limit of "%s" are confirmed with "%s"', (daily, monthly, message) => {
   expect(savedMessage({ daily, monthly }, config)).toBe(message);
 });

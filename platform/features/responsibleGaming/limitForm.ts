@@ -7,36 +7,36 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 
 type AddCashLimitConfig = Incomplete<ResponsibleGamingConfig['addCashLimit']>;
 
-/** One for each of the form's two fields. */
-export interface Both<T> {
+/** A value for each of the form's two fields. */
+export interface LimitFields<T> {
   daily: T;
   monthly: T;
 }
 
-/** As the fields show an amount: "1,00,000". */
-export const inGroups = (amount: string): string =>
+/** Formats an amount for the fields: "1,00,000". */
+export const groupDigits = (amount: string): string =>
   amount.replace(/^\d+/, (whole) => getFormattedRupeeAmount(whole, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS));
 
-/** What is typed, written so. Undefined for what is no amount. */
-export const grouped = (text: string): string | undefined => {
+/** Returns the typed amount in the format of `groupDigits`, or undefined if the text is not an amount. */
+export const formatTypedAmount = (text: string): string | undefined => {
   const amount = typedAmount(text);
-  return amount && inGroups(amount);
+  return amount && groupDigits(amount);
 };
 
-/** 0 for an empty field: no limit. */
-export const rupeesIn = (text: string): number => Number(text.replaceAll(',', ''));
+/** An empty field means no limit and returns 0. */
+export const parseRupees = (text: string): number => Number(text.replaceAll(',', ''));
 
 function boundError(text: string, { minLimit = 0, maxLimit = Infinity, ...texts }: AddCashLimitConfig['daily'] = {}) {
   if (!text) return '';
   if (!isWhole(text)) return languagesJson.getValue('addCash', 'wholeRupees');
   const outside = languagesJson.getValue('addCash', 'invalidAmount');
-  if (rupeesIn(text) < minLimit) return texts.minErrorMessage || outside;
-  return rupeesIn(text) > maxLimit ? texts.maxErrorMessage || outside : '';
+  if (parseRupees(text) < minLimit) return texts.minErrorMessage || outside;
+  return parseRupees(text) > maxLimit ? texts.maxErrorMessage || outside : '';
 }
 
-/** What is wrong with each field; "" for nothing. */
-export function errorsIn({ daily, monthly }: Both<string>, config: AddCashLimitConfig): Both<string> {
-  const isBelowDaily = monthly !== '' && rupeesIn(monthly) < rupeesIn(daily);
+/** Returns the error of each field, or "". */
+export function limitErrors({ daily, monthly }: LimitFields<string>, config: AddCashLimitConfig): LimitFields<string> {
+  const isBelowDaily = monthly !== '' && parseRupees(monthly) < parseRupees(daily);
   return {
     daily: boundError(daily, config.daily),
     monthly:
@@ -45,10 +45,10 @@ export function errorsIn({ daily, monthly }: Both<string>, config: AddCashLimitC
   };
 }
 
-/** What the player has just chosen, in words. */
-export function savedMessage({ daily, monthly }: Both<string>, config: AddCashLimitConfig): string {
+/** Returns the message that confirms the player's new limits. */
+export function savedMessage({ daily, monthly }: LimitFields<string>, config: AddCashLimitConfig): string {
   const texts = config.successToastMessage ?? {};
-  const [hasDaily, hasMonthly] = [rupeesIn(daily) > 0, rupeesIn(monthly) > 0];
+  const [hasDaily, hasMonthly] = [parseRupees(daily) > 0, parseRupees(monthly) > 0];
   if (hasDaily && hasMonthly) return stringFormatting(texts.dailyAndMonthly, [daily, monthly]) ?? '';
   if (hasDaily) return stringFormatting(texts.daily, [daily]) ?? '';
   return (hasMonthly ? stringFormatting(texts.monthly, [monthly]) : texts.noLimit) ?? '';

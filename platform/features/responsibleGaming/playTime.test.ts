@@ -1,4 +1,4 @@
-import { forgetUser } from '@/platform/core/session/atLogout';
+import { clearUserState } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { changeRecord } from './changeRecord';
 import { checkTimeLimitReached, setIsDailyLimitReachedPopUpShown, timerEnds, timerStarts } from './playTime';
@@ -13,18 +13,33 @@ const store = (timeLimit: object) => AsyncStorageProvider.setResponsibleGamingDa
 const stored = async () => (await AsyncStorageProvider.getResponsibleGamingData())?.timeLimit;
 
 test.each([
-  ['the same day', at(5, 10), timerEnds, { totalPlayTime: 40 * MINUTE_MS, isDailyLimitReachedPopUpShown: true }],
-  ['over midnight', at(4, 23), timerEnds, { totalPlayTime: 630 * MINUTE_MS, isDailyLimitReachedPopUpShown: false }],
-  ['a start on the same day', at(5, 10), timerStarts, { totalPlayTime: 10 * MINUTE_MS }],
-  ['a start on a new day', at(4, 23), timerStarts, { totalPlayTime: 0, isDailyLimitReachedPopUpShown: false }],
-])('play time: %s', async (_name, lastTimeStamp, change, expected) => {
+  [
+    'when the timer ends on the same day',
+    at(5, 10),
+    timerEnds,
+    { totalPlayTime: 40 * MINUTE_MS, isDailyLimitReachedPopUpShown: true },
+  ],
+  [
+    'when the timer ends after midnight',
+    at(4, 23),
+    timerEnds,
+    { totalPlayTime: 630 * MINUTE_MS, isDailyLimitReachedPopUpShown: false },
+  ],
+  ['when the timer starts on the same day', at(5, 10), timerStarts, { totalPlayTime: 10 * MINUTE_MS }],
+  [
+    'when the timer starts on a new day',
+    at(4, 23),
+    timerStarts,
+    { totalPlayTime: 0, isDailyLimitReachedPopUpShown: false },
+  ],
+])('updates the play time: %s', async (_name, lastTimeStamp, change, expected) => {
   jest.setSystemTime(at(5, 10, 30));
   await store({ limit: 2, lastTimeStamp, totalPlayTime: 10 * MINUTE_MS, isDailyLimitReachedPopUpShown: true });
   await change();
   expect(await stored()).toMatchObject({ ...expected, lastTimeStamp: at(5, 10, 30) });
 });
 
-test('a quick switch to another app and back loses no time; without a limit nobody counts', async () => {
+test('a quick switch to another app and back loses no time; without a limit nothing is counted', async () => {
   jest.setSystemTime(at(5, 10, 30));
   await store({ limit: 2, lastTimeStamp: at(5, 10), totalPlayTime: 0 });
   await Promise.all([timerEnds(), timerStarts(), timerEnds()]);
@@ -35,7 +50,7 @@ test('a quick switch to another app and back loses no time; without a limit nobo
   expect(await stored()).toEqual({ limit: 0 });
 });
 
-test('the time limit is told of once it is passed, until the player confirms it, and anew on the next day', async () => {
+test('an exceeded time limit is reported until the player confirms it, and again on the next day', async () => {
   await store({ limit: 2, lastTimeStamp: at(5, 10), totalPlayTime: 60 * MINUTE_MS });
   jest.setSystemTime(at(5, 11));
   expect(await checkTimeLimitReached()).toBeUndefined();
@@ -44,17 +59,17 @@ test('the time limit is told of once it is passed, until the player confirms it,
   expect(await checkTimeLimitReached()).toBe(2);
   await setIsDailyLimitReachedPopUpShown();
   expect(await checkTimeLimitReached()).toBeUndefined();
-  // The app has stayed open over midnight.
+  // The app has been open since before midnight.
   jest.setSystemTime(at(6, 1));
   expect(await checkTimeLimitReached()).toBeUndefined();
   jest.setSystemTime(at(6, 3));
   expect(await checkTimeLimitReached()).toBe(2);
 });
 
-test('a change that was asked for before a logout does not bring the record back', async () => {
+test('a change requested before a logout does not restore the record', async () => {
   await store({ limit: 2 });
   const change = changeRecord((data) => ({ ...data, timeLimit: { limit: 4 } }));
-  await forgetUser(() => {});
+  await clearUserState(() => {});
   expect(await change).toBe(false);
   expect(await stored()).toBeUndefined();
 });

@@ -1,25 +1,25 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerRootPart } from '@/platform/core/registry/registerRootPart';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import { PlayTimeCounter } from './PlayTimeCounter';
 
 declare global {
   interface PlatformDialogs {
-    /** Rupees. */
+    /** In rupees. */
     ADD_CASH_LIMIT_REACHED: { isDaily: boolean; limit: number };
-    /** Hours. */
+    /** In hours. */
     TIME_LIMIT_REACHED: { limit: number; loggedInUserId: string };
   }
 }
 
 registerRootPart({ name: 'playTime', when: 'always', Part: PlayTimeCounter });
 
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'ADD_CASH_LIMIT_REACHED',
   async () => (await import('./components/AddCashLimitReached')).AddCashLimitReached,
 );
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'TIME_LIMIT_REACHED',
   async () => (await import('./components/TimeLimitReachedPopUp')).TimeLimitReachedPopUp,

@@ -10,13 +10,13 @@ import { upgradeConfig } from './upgradeConfig';
 
 interface Props {
   imageUrl: string;
-  /** The place that shows it, as the reports name it. */
+  /** Where the banner is shown, as named in analytics. */
   source: string;
   imageStyle?: StyleProp<ImageStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A picture across the page that offers the cash edition. */
+/** A banner across the page that advertises the cash edition. */
 export function AdBanner({ imageUrl, source, imageStyle, containerStyle }: Props) {
   const [isLoaded, setLoaded] = useState(false);
   const follow = () => {

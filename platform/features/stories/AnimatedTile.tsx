@@ -22,23 +22,23 @@ import { tileEvent } from './tileEvents';
 const TILE_SIZE = { height: normalize(160), width: normalize(120) };
 
 interface Props {
-  /** Which tile of the configuration. */
+  /** The key of the tile in the configuration. */
   source: string;
-  /** Instead of the stories or the video. */
+  /** Called instead of opening the stories or the video. */
   onPress?: () => void;
   onClosePressed?: () => void;
   shouldTileBeMovable?: boolean;
-  /** Where it stands at first. */
+  /** The initial position. */
   positionX: number;
   positionY: number;
-  /** Its edges stay within these. */
+  /** The tile can't be moved beyond these edges. */
   minX?: number;
   minY?: number;
   maxX?: number;
   maxY?: number;
 }
 
-/** A small moving picture over a screen, which leads to stories or to a video. There is none unless the rules allow it. */
+/** A small animated picture over a screen, which opens stories or a video. Only rendered if the rules allow it. */
 export const AnimatedTile = memo((props: Props) => {
   const { source, onPress, onClosePressed, shouldTileBeMovable = false, positionX, positionY } = props;
   const { minX = 0, minY = 0, maxX = portraitWidth, maxY = portraitHeight } = props;
@@ -87,18 +87,18 @@ function useIsVisible(source: string): boolean {
   const [visible, setVisible] = useState('');
   useEffect(() => {
     if (!source) return;
-    let isWanted = true;
+    let isCurrent = true;
     canTileBeDisplayed(source).then(
       (isAllowed) => {
-        if (!isAllowed || !isWanted) return;
+        if (!isAllowed || !isCurrent) return;
         setVisible(source);
         tileEvent('VISIBLE', source);
       },
-      // A count that cannot be read keeps the tile away.
+      // If the count can't be read, the tile is not shown.
       () => {},
     );
     return () => {
-      isWanted = false;
+      isCurrent = false;
     };
   }, [source]);
   return visible !== '' && visible === source;
@@ -106,7 +106,7 @@ function useIsVisible(source: string): boolean {
 
 const DISC = normalize(26);
 const MARGIN = normalize(4);
-/** Above what can be seen of it, so that a finger finds it. */
+/** Larger than the visible icon, so that it is easy to tap. */
 const CLOSE_TOUCH = normalize(44);
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isInFront, onAppState } from '@/device/appState';
+import { isInForeground, onAppState } from '@/device/appState';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -15,16 +15,16 @@ import { getStoryLinks } from './storyRules';
 const STORY_MS = 8_000;
 const FADE_MS = 500;
 
-/** The stories of a tile, one after another; after the last one the player is back where the tile was. */
+/** Shows the stories of a tile one after another, then returns to the screen with the tile. */
 export function StoryViewScreen({ route, navigation }: ScreenProps<'StoryScreen'>) {
   const [images] = useState(() => getStoryLinks(route.params?.source ?? ''));
   const [current, setCurrent] = useState(0);
   const isFocused = useIsFocused();
-  const isWatched = useSyncExternalStore(onAppState, isInFront);
+  const isWatched = useSyncExternalStore(onAppState, isInForeground);
   const hasLeft = useRef(false);
   const { top, bottom } = useSafeAreaInsets();
   const leave = () => {
-    // Two hurried taps leave this screen once, and never the lobby.
+    // A second fast tap must not leave the lobby as well.
     if (hasLeft.current) return;
     hasLeft.current = true;
     navigation.goBack();
@@ -33,7 +33,7 @@ export function StoryViewScreen({ route, navigation }: ScreenProps<'StoryScreen'
   const gotoPrevious = () => setCurrent(Math.max(0, current - 1));
   const end = useEffectEvent(gotoNext);
   const isEmpty = images.length === 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each story has its own time, and so has one that is gone back to.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each story restarts the timer.
   useEffect(() => {
     if (!isFocused || !isWatched || isEmpty) return;
     const timer = setTimeout(end, STORY_MS);
@@ -78,7 +78,7 @@ function StoryImage({ uri }: { uri?: string }) {
   );
 }
 
-/** Fills while its story is shown, and anew for who comes back from another app. */
+/** Fills while its story is shown, and starts again when the player returns from another app. */
 function ProgressItem({ isCurrent, isSeen }: { isCurrent: boolean; isSeen: boolean }) {
   const part = useSharedValue(isSeen ? 1 : 0);
   useEffect(() => {

@@ -8,7 +8,7 @@ const ConversionEvents = eventNames('conversion', { PRO_APP_REDIRECTION: 'pro_ap
 const EngagementEvents = eventNames('engagement', { NEW_AD_BANNER_CLICK: 'CT_NEW_AD_BANNER_CLICK' });
 const AnalyticsEvents = eventNames('analytics', { NEW_AD_BANNER_CLICK: 'MPF_NEW_AD_BANNER_CLICK' });
 
-/** `redirection`: the press opens the update screen. */
+/** `redirection`: whether the press opens the update screen. */
 export function adBannerPressed(properties: { redirection: boolean; source: string }) {
   trackAnalyticsEvent('APP_UPGRADE', AnalyticsEvents.NEW_AD_BANNER_CLICK, properties);
   sendCTEvent(EngagementEvents.NEW_AD_BANNER_CLICK, properties);

@@ -1,23 +1,23 @@
 import { openAdLink } from '@/platform/core/deviceUtils/deviceQueries';
 import { navigate } from '@/platform/core/navigation';
 import { AppUpdateRoutes } from '@/platform/core/routes/PlatformRoutes';
-import { outsideAddress } from '@/platform/core/utils/outsideAddress';
+import { safeExternalUrl } from '@/platform/core/utils/safeExternalUrl';
 import { ledToCashApp } from './events';
 import { upgradeConfig } from './upgradeConfig';
 
-/** Opens nothing else than a safe address. */
+/** Opens the link only if its URL is safe. */
 export function openCashAppLink(link: string | undefined, onOpened?: () => void) {
-  const address = link && outsideAddress(link);
+  const address = link && safeExternalUrl(link);
   if (address) void openAdLink(address, onOpened);
 }
 
 interface Opening {
   onOpened?: () => void;
-  /** What the update screen hears of who has opened it. */
+  /** The `source` that is passed to the update screen. */
   opener?: string;
 }
 
-/** From the free edition to the cash edition: by an update of this app, or by an outside link. */
+/** Takes the player from the free edition to the cash edition: by an update of this app, or an external link. */
 export function openCashApp(source: string, link: string | undefined, opening: Opening = {}) {
   const { onOpened, opener = 'AdModal' } = opening;
   ledToCashApp(source);

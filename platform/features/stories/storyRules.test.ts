@@ -10,7 +10,7 @@ const TILE = {
   timings: { startDate: '25/12/2024', startTime: '18:30:00', endDate: '31/12/2024', endTime: '00:00:00' },
 };
 
-/** As after a start of the app. */
+/** Loads the rules again, as after a restart of the app. */
 async function rulesFor(tile: object, userSegment: string | null = 'NEW') {
   jest.resetModules();
   jest.mocked(getConfig).mockReturnValue({ enable: { lobby: true }, lobby: { ...TILE, ...tile } });
@@ -25,23 +25,23 @@ beforeEach(() => jest.useFakeTimers({ now: new Date(2024, 11, 26, 0, 0, 5) }));
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['its segment, inside the dates', {}, 'NEW', true],
+  ['the right segment, within its dates', {}, 'NEW', true],
   ['another segment', {}, 'REGULAR', false],
-  ['no segment, but meant for all', { visibleToAll: 'true' }, null, true],
+  ['no segment, but visible to all', { visibleToAll: 'true' }, null, true],
   ['no dates', { timings: undefined }, 'NEW', false],
   [
-    'the second it begins',
+    'a start at this second',
     { timings: { ...TILE.timings, startDate: '26/12/2024', startTime: '00:00:05' } },
     'NEW',
     true,
   ],
-  ['the second it ends', { timings: { ...TILE.timings, endDate: '26/12/2024', endTime: '00:00:05' } }, 'NEW', false],
-  ['a limit of no view', { maxViewPerSession: 0 }, 'NEW', false],
-])('a tile with %s', async (_what, tile, segment, isShown) => {
+  ['an end at this second', { timings: { ...TILE.timings, endDate: '26/12/2024', endTime: '00:00:05' } }, 'NEW', false],
+  ['a limit of 0 views', { maxViewPerSession: 0 }, 'NEW', false],
+])('whether a tile is shown with %s', async (_what, tile, segment, isShown) => {
   expect(await (await rulesFor(tile, segment)).canTileBeDisplayed('lobby')).toBe(isShown);
 });
 
-test('a closed tile stays away until a restart, and at its limit for good', async () => {
+test('a closed tile stays hidden until a restart, and permanently once it has reached its limit', async () => {
   const limited = { maxViewPerSession: 2 };
   for (const isShownAfterRestart of [true, false]) {
     const rules = await rulesFor(limited);

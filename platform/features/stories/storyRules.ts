@@ -5,7 +5,7 @@ import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfig
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 
-/** What the configuration says of the moving tiles. A tile is known by the place that shows it, such as "gameLobby". */
+/** The configuration of the animated tiles. The key of a tile is the place that shows it, such as "gameLobby". */
 
 type Config = Incomplete<GifStoriesConfig> & Partial<Record<string, Incomplete<StoryTile>>>;
 
@@ -21,21 +21,21 @@ export const getOnClickType = (key: string) => tileOf(key).onClick || CLICK_TYPE
 export const getVideoId = (key: string): string => tileOf(key).videoId ?? '';
 export const getMaxViewPerSession = (key: string): number => tileOf(key).maxViewPerSession ?? Number.POSITIVE_INFINITY;
 
-/** In this run; a new start shows the tile again. */
-const closed = new Set<string>();
-export const isClosedInSession = (key: string): boolean => closed.has(key);
+/** The tiles closed in this run. A restart shows them again. */
+const closedTiles = new Set<string>();
+export const isClosedInSession = (key: string): boolean => closedTiles.has(key);
 
 export function markClosedInSession(key: string) {
-  closed.add(key);
-  if (getMaxViewPerSession(key) !== Number.POSITIVE_INFINITY) void countClose(key);
+  closedTiles.add(key);
+  if (getMaxViewPerSession(key) !== Number.POSITIVE_INFINITY) void incrementCloseCount(key);
 }
 
-async function countClose(key: string) {
+async function incrementCloseCount(key: string) {
   const counts = (await AsyncStorageProvider.getGifWidgetCountData()) || {};
   void AsyncStorageProvider.setGifWidgetCountData({ ...counts, [key]: (counts[key] ?? 0) + 1 });
 }
 
-async function isUsedUp(key: string): Promise<boolean> {
+async function isViewLimitReached(key: string): Promise<boolean> {
   const limit = getMaxViewPerSession(key);
   if (limit === Number.POSITIVE_INFINITY) return false;
   const counts = (await AsyncStorageProvider.getGifWidgetCountData()) || {};
@@ -44,10 +44,10 @@ async function isUsedUp(key: string): Promise<boolean> {
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Digits that can be compared as text: year, month, day, hours, minutes, seconds. */
-const momentOf = (date: string, time: string) => [...date.split('/').reverse(), ...time.split(':')].join('');
+/** Converts date and time to digits that can be compared as text: year, month, day, hours, minutes, seconds. */
+const sortableTime = (date: string, time: string) => [...date.split('/').reverse(), ...time.split(':')].join('');
 
-/** From the date's own parts: some systems write midnight as "24:00:00". */
+/** Built from the parts of the date, because some systems format midnight as "24:00:00". */
 function now(): string {
   const date = new Date();
   const parts = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes(), date.getSeconds()];
@@ -59,7 +59,7 @@ const NEVER = { date: '00/00/0000', time: '00:00:00' };
 function isInWindow(timings: Incomplete<StoryTile['timings']> = {}): boolean {
   const { startDate = NEVER.date, endDate = NEVER.date, startTime = NEVER.time, endTime = NEVER.time } = timings;
   const moment = now();
-  return moment >= momentOf(startDate, startTime) && moment < momentOf(endDate, endTime);
+  return moment >= sortableTime(startDate, startTime) && moment < sortableTime(endDate, endTime);
 }
 
 function isForUser(key: string): boolean {
@@ -68,8 +68,7 @@ function isForUser(key: string): boolean {
   return isYes(visibleToAll) || (userSegment !== null && activeSegments.includes(userSegment));
 }
 
-/** Whether this player may see the tile now. */
 export async function canTileBeDisplayed(key: string): Promise<boolean> {
-  if (!isEnabled(key) || isClosedInSession(key) || (await isUsedUp(key))) return false;
+  if (!isEnabled(key) || isClosedInSession(key) || (await isViewLimitReached(key))) return false;
   return isInWindow(tileOf(key).timings) && isForUser(key);
 }

@@ -13,7 +13,6 @@ const StoryEventsCT = eventNames('engagement', {
   CLOSE: 'CT_GIF_TILE_CLOSE',
 });
 
-/** What became of a moving tile. */
 export function tileEvent(event: keyof typeof StoryEvents, source: string) {
   trackAnalyticsEvent('GIF_TILE', StoryEvents[event], { source });
   ClevertapProvider.trackEvent(StoryEventsCT[event], { source });

@@ -3,7 +3,7 @@ import type { AppUpgradeConfig } from '@/platform/core/remoteConfig/configRecord
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
 
-/** How the cash edition is offered. What the servers leave out counts as built in. */
+/** Returns how the cash edition is advertised. Built-in values replace those that the server leaves out. */
 export const upgradeConfig = () =>
   ({
     ...ConfigVantor.getBuiltIn(remoteConfigConstants.APP_UPGRADE_CONFIG),

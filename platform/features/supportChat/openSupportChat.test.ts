@@ -13,7 +13,7 @@ jest.mock('@/platform/core/http/ApiCall', () => ({
 test.each([
   ['s%3Ab7.x%2By', 'a.b+c==', 'wm-session-id=s%3Ab7.x%2By&token=a.b+c=='],
   ['s:1&2', 'a b#c', 'wm-session-id=s:1%262&token=a%20b%23c'],
-])('the chat of session %s with token %s', async (sid, token, query) => {
+])('the URL of the chat for session %s with token %s', async (sid, token, query) => {
   const opened: unknown[] = [];
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);

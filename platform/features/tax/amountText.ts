@@ -1,8 +1,8 @@
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
-import { fitted } from '@/platform/core/utils/fitted';
+import { validFields } from '@/platform/core/utils/validFields';
 
-/** Rupees of a calculation. What the server has left out is 0, what it has told wrongly is not. */
-export function amountText(given: unknown): string {
-  const amount = fitted(0, given ?? 0);
+/** Formats an amount in rupees. A missing value counts as 0, an invalid one is shown as a dash. */
+export function amountText(value: unknown): string {
+  const amount = validFields(0, value ?? 0);
   return amount === undefined ? '–' : `${amount < 0 ? '-' : ''}${getCommaSeparatedNumber(amount)}`;
 }

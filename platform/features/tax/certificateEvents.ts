@@ -32,12 +32,12 @@ const CertificateEventsCT = eventNames('engagement', {
   TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD: 'CT_TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD',
 });
 
-type OfBoth = keyof typeof CertificateEvents & keyof typeof CertificateEventsCT;
+type CertificateEvent = keyof typeof CertificateEvents & keyof typeof CertificateEventsCT;
 
-/** One moment on the way to reports and certificates, told to both services. */
-export function certificatesReported(moment: OfBoth, facts: Record<string, unknown> = {}) {
-  trackAnalyticsEvent('TDS_CERTIFICATES', CertificateEvents[moment], facts);
-  sendCTEvent(CertificateEventsCT[moment], facts);
+/** Reports an event of the tax reports and certificates to both services. */
+export function trackCertificateEvent(event: CertificateEvent, properties: Record<string, unknown> = {}) {
+  trackAnalyticsEvent('TDS_CERTIFICATES', CertificateEvents[event], properties);
+  sendCTEvent(CertificateEventsCT[event], properties);
 }
 
 const BookEvents = eventNames('analytics', {
@@ -49,8 +49,8 @@ const BookEventsCT = eventNames('engagement', {
   VIDEO_SEEN: 'CT_TDS_BOOK_VIDEO_SEEN',
 });
 
-/** The figures of the year are shown, or their film. */
-export function yearTaxReported(moment: keyof typeof BookEvents, facts: Record<string, unknown>) {
-  trackAnalyticsEvent('WALLET_TDS', BookEvents[moment], facts);
-  sendCTEvent(BookEventsCT[moment], facts);
+/** Reports that the figures of the year, or their video, have been shown. */
+export function trackYearTaxEvent(event: keyof typeof BookEvents, properties: Record<string, unknown>) {
+  trackAnalyticsEvent('WALLET_TDS', BookEvents[event], properties);
+  sendCTEvent(BookEventsCT[event], properties);
 }

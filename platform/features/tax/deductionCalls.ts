@@ -1,14 +1,14 @@
 import { acceptedBody, get, payloadOf, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
-import { type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
-import { recordsIn } from '@/platform/core/utils/recordsIn';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { type ValidFields, validFields, validInPlace } from '@/platform/core/utils/validFields';
+import { validRecords } from '@/platform/core/utils/validRecords';
 
-/** How the tax comes about, in rupees; the server has reckoned it all. */
+/** How the tax is calculated, in rupees. All values come from the server. */
 const BREAKDOWN = {
-  /** Taken out in the year, this withdrawal included. */
+  /** Withdrawn in the year, including this withdrawal. */
   wrt: 0,
-  /** Paid in, and there at the beginning of the year. */
+  /** Deposited in the year, and the balance at its start. */
   art: 0,
   st_year_blnc: 0,
   nw: 0,
@@ -18,38 +18,38 @@ const BREAKDOWN = {
   is_nw_tds: true,
   tds_final: 0,
 };
-export type TaxBreakdownRecord = Fitted<typeof BREAKDOWN>;
+export type TaxBreakdownRecord = ValidFields<typeof BREAKDOWN>;
 
-/** An amount that a record lacks is 0, but an empty record would read as a tax of nothing. */
-function toldIn<T extends object>(model: T, given: unknown): Fitted<T> | undefined {
-  const record = fitted(model, given);
+/** Missing amounts count as 0, but an empty record is invalid: it would look as if no tax were due. */
+function parseRecord<T extends object>(model: T, value: unknown): ValidFields<T> | undefined {
+  const record = validFields(model, value);
   return record && Object.keys(record).length > 0 ? record : undefined;
 }
 
-export const breakdownIn = (given: unknown): TaxBreakdownRecord | undefined => toldIn(BREAKDOWN, given);
+export const parseBreakdown = (value: unknown): TaxBreakdownRecord | undefined => parseRecord(BREAKDOWN, value);
 
 async function fetchBreakdown(path: string) {
-  return breakdownIn(
+  return parseBreakdown(
     acceptedBody(await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${path}`, onlyReads: true }))?.data,
   );
 }
-/** Of a withdrawal. */
+/** The calculation for a withdrawal. */
 export const fetchTaxCalculation = (transactionId: number | string) =>
   fetchBreakdown(`info/${encodeURIComponent(transactionId)}`);
-/** Of the running year. */
+/** The calculation for the current year. */
 export const fetchCurrentTax = () => fetchBreakdown('user/current');
 
 const ENTRY = { dtEp: '', dsc: '', tx: '', amt: 0, cdt: true, tId: '' };
-export type TdsEntry = Fitted<typeof ENTRY>;
+export type TdsEntry = ValidFields<typeof ENTRY>;
 
-/** Ten deductions, newest first, from the given one on. What is no record keeps its place. */
+/** Returns `count` deductions from `start` on, newest first. Invalid records keep their position as undefined. */
 export async function fetchTdsTransactions(start: number, count = 10): Promise<(TdsEntry | undefined)[] | undefined> {
   const reply = await get<ServerEnvelope<{ data?: unknown }>>({
     url: `${baseUrl()}bfm/tds/all-txns?start=${start}&count=${count}`,
     onlyReads: true,
   });
   const body = acceptedBody(reply);
-  return body && fittedInPlace(ENTRY, body.data?.data ?? []);
+  return body && validInPlace(ENTRY, body.data?.data ?? []);
 }
 
 const DETAILS = {
@@ -61,21 +61,21 @@ const DETAILS = {
   w_amnt_rqst: 0,
   w_amnt_crdt: 0,
 };
-export type TdsTransaction = Fitted<typeof DETAILS>;
+export type TdsTransaction = ValidFields<typeof DETAILS>;
 
 export async function fetchTdsTransactionDetails(tId: string): Promise<TdsTransaction | undefined> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${encodeURIComponent(tId)}`, onlyReads: true });
-  return toldIn(DETAILS, acceptedBody(reply)?.data);
+  return parseRecord(DETAILS, acceptedBody(reply)?.data);
 }
 
 export interface CertificateYear {
-  /** In which it begins. */
+  /** The calendar year in which the financial year starts. */
   year: number;
-  /** Which quarters have one. */
+  /** Whether each quarter has a certificate. */
   quarters: boolean[];
 }
 
-/** The latest year first. */
+/** Returns the years with the latest one first. */
 export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefined> {
   const reply = await get<ServerEnvelope<unknown>>({
     url: `${baseUrl()}bfm/tds/calender-availability`,
@@ -83,13 +83,13 @@ export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefi
   });
   const data = payloadOf(reply);
   if (!Array.isArray(data)) return undefined;
-  return recordsIn(data).flatMap((entry: { year?: unknown; quarters?: unknown }) => {
-    const year = fitted(0, entry.year, 'year');
-    const quarters = fittedInPlace(true, entry.quarters) ?? [];
+  return validRecords(data).flatMap((entry: { year?: unknown; quarters?: unknown }) => {
+    const year = validFields(0, entry.year, 'year');
+    const quarters = validInPlace(true, entry.quarters) ?? [];
     return year ? [{ year, quarters: quarters.map(Boolean) }] : [];
   });
 }
 
-/** `year`: "2023-24"; `quarter` from 1. */
+/** `year` is written as "2023-24", and `quarter` starts at 1. */
 export const fetchTdsCertificateUrl = (year: string, quarter: number) =>
   `${baseUrl()}bfm/tds/certificate/download?userId=${platformState().authStore.userId}&year=FY-${year}&quarter=q${quarter}`;

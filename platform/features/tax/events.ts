@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** What the wallet and the withdrawal tell of the tax; its own screens, which load later, have `certificateEvents.ts`. */
+/** Tax events of the wallet and withdrawals. `certificateEvents.ts` has those of the tax screens, loaded later. */
 
 export const TdsEvents = eventNames('analytics', {
   MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE: 'MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE',

@@ -4,11 +4,11 @@ test.each([
   ['2025-03-31T12:00', 2024],
   ['2025-04-01T12:00', 2025],
   ['2025-12-31T12:00', 2025],
-])('%s lies in the financial year %p', (day, year) => {
+])('%s is in the financial year %p', (day, year) => {
   expect(financialYearAt(new Date(day).getTime())).toBe(year);
 });
 
-test('years and quarters as people read them', () => {
+test('formats financial years and quarters', () => {
   expect([2023, 2008, 2099].map(getFinancialYear)).toEqual(['2023-24', '2008-09', '2099-00']);
   expect(getQuarterInterval(3, 2023)).toBe('Jan 2024 - Mar 2024');
 });

@@ -1,19 +1,19 @@
 /** A financial year runs from 1 April to 31 March. */
 
-/** In which the time lies, by the phone's own calendar. */
+/** Returns the calendar year in which the financial year of this time starts, in the device's time zone. */
 export function financialYearAt(time: number): number {
   const date = new Date(time);
   return date.getMonth() < 3 ? date.getFullYear() - 1 : date.getFullYear();
 }
 
-/** "2023-24"; without a year that of today. */
+/** Formats a financial year as "2023-24". Defaults to the current one. */
 export const getFinancialYear = (year = financialYearAt(Date.now())) =>
   `${year}-${String((year + 1) % 100).padStart(2, '0')}`;
 
-/** "2023-2024", by the year in which it ends. */
+/** Returns for example "2023-2024" for the year 2024, in which the financial year ends. */
 export const getConsecutiveYearsText = (to = 0) => (to ? `${to - 1}-${to}` : '00-00');
 
-/** Quarters count from 0 in lists, and from 1 for people. */
+/** Quarters start at 0 in lists, and at 1 in texts. */
 export const getQuarterText = (index: number) => `Quarter ${index + 1}`;
 
 const INTERVALS: ((from: number) => string)[] = [

@@ -5,8 +5,8 @@ import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { InfoVideoBannerLarge } from '@/platform/ui/popups/InfoVideoBannerLarge';
 
 /**
- * Says why no money moves while the tax of the year is deducted. `leave` follows when the dialog is closed, and when
- * its video takes its place.
+ * Explains why no money can be moved while the year's tax is being deducted. `leave` is called when the dialog is
+ * closed or replaced by its video.
  */
 export function openTaxBlock(block: Incomplete<TdsBlockModal>, initCall: () => void, leave?: () => void) {
   const { imageUrl, title, description, descriptionListReplaceText, showVideo = false, videoText: text = '' } = block;

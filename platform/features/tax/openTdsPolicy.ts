@@ -4,7 +4,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TdsEvents } from './events';
 
-/** Opens the web site's page about TDS. `flow`: where, for the reports. */
+/** Opens the website's page about TDS. `flow`: where it was opened, for analytics. */
 export function openTdsPolicy(flow?: 'withdrawal' | 'TDS Calculation') {
   if (flow) trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_POLICY, { flow });
   const guideUrl = TorvexPlatform.getUrls()?.TDS_POLICY_URL;

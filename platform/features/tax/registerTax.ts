@@ -1,11 +1,11 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 declare global {
   interface PlatformDialogs {
     NO_TDS: undefined;
     TDS_POLICY_INFO: undefined;
-    /** The running year, or a withdrawal by its figures or by what names it. */
+    /** Either the current year, or a withdrawal, given by its data or its ID. */
     TDS_TAX_BREAKDOWN: {
       isCurrentBreakdown?: boolean;
       withdrawalData?: object;
@@ -15,9 +15,9 @@ declare global {
 }
 
 const loadNotices = () => import('./components/TaxPolicySheets');
-registerDialogLater(platformDialogs, 'NO_TDS', async () => (await loadNotices()).NoTdsModal);
-registerDialogLater(platformDialogs, 'TDS_POLICY_INFO', async () => (await loadNotices()).PolicyInfoModal);
-registerDialogLater(
+registerLazyDialog(platformDialogs, 'NO_TDS', async () => (await loadNotices()).NoTdsModal);
+registerLazyDialog(platformDialogs, 'TDS_POLICY_INFO', async () => (await loadNotices()).PolicyInfoModal);
+registerLazyDialog(
   platformDialogs,
   'TDS_TAX_BREAKDOWN',
   async () => (await import('./components/TaxBreakdownModal')).TaxBreakdownModal,

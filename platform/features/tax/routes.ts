@@ -2,10 +2,10 @@ declare global {
   namespace ReactNavigation {
     interface RootParamList {
       TdsCertificate: undefined;
-      /** `data`: the line that was opened. */
+      /** `data`: the entry that was opened. */
       TdsTransactionDetails: { data?: { tId?: string; dsc?: string; amt?: number }; parentRoute?: string } | undefined;
       TdsCertificateReports: undefined;
-      /** `source`: where it was opened, for the reports. */
+      /** `source`: where it was opened, for analytics. */
       TdsBreakdown: { source?: string } | undefined;
     }
   }

@@ -1,18 +1,18 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** Rupees, which some services write as text: there "0" is nothing, too. */
-export type ToldAmount = number | string;
+/** In rupees. Some services send it as a string, so "0" has to count as zero as well. */
+export type ServerAmount = number | string;
 
-/** The server's record of the tax on the balance at the end of the year. Reports get it as it came. */
+/** The server's record of the tax on the balance at the end of the year. Analytics gets it unchanged. */
 export interface WalletTdsData {
   hasDeductionsOrRefund?: boolean;
-  refund?: { refund?: ToldAmount; [field: string]: unknown } | null;
+  refund?: { refund?: ServerAmount; [field: string]: unknown } | null;
   deductions?: {
     isTdsLiable?: boolean;
     isDeducted?: boolean;
-    tdsDeducted?: ToldAmount;
-    /** Given back as discount credits. */
-    vodRewarded?: ToldAmount;
+    tdsDeducted?: ServerAmount;
+    /** Refunded as discount credits. */
+    vodRewarded?: ServerAmount;
     [field: string]: unknown;
   } | null;
   [field: string]: unknown;

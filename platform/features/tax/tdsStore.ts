@@ -4,7 +4,7 @@ import { setWAlletTdsData, type WalletTdsData } from './tdsActions';
 
 interface TdsState {
   walletTdsData: WalletTdsData & {
-    /** Tax is due, or comes back. */
+    /** Tax is due or will be refunded. */
     liable: boolean;
     loaded: boolean;
   };

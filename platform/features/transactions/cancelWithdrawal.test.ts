@@ -16,9 +16,9 @@ jest.mock('@/platform/features/withdrawal/calls', () => ({
 }));
 
 test.each([
-  ['cancelled', true, CANCELLED],
+  ['accepted', true, CANCELLED],
   ['refused', false, 2],
-])('the answer to a withdrawal that was %s is not the next player’s', async (_name, success, statusId) => {
+])('the result of a cancellation that was %s is not reported to the next user', async (_name, success, statusId) => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   const signIn = (userId: number) =>
@@ -27,9 +27,9 @@ test.each([
   jest.mocked(cancelWithdrawalRequest).mockResolvedValue(reply);
   jest.mocked(getWithdrawDetailsById).mockResolvedValue({ transactionId: 5, transactionStatusId: statusId });
   signIn(7);
-  const answer = cancelWithdrawal({ transactionId: 5, transactionStatusId: 1 });
+  const result = cancelWithdrawal({ transactionId: 5, transactionStatusId: 1 });
   signIn(8);
-  expect(await answer).toBeUndefined();
+  expect(await result).toBeUndefined();
   expect(refreshMoney).not.toHaveBeenCalled();
   expect(shownMessages().toasts).toEqual([]);
 });
@@ -37,11 +37,11 @@ test.each([
 const LOST: ApiResult = { success: false, error: undefined, errorMessage: 'No connection', errorCode: 400 };
 const answered = (success: boolean): ApiResult => ({ success: true, status: 200, body: { status: { success } } });
 test.each([
-  ['accepted, before its record says so', answered(true), 1, CANCELLED],
-  ['accepted, though the bank was quicker', answered(true), 8, 8],
-  ['refused, since the bank was quicker', answered(false), 2, 2],
-  ['done, with the answer lost', LOST, CANCELLED, CANCELLED],
-  ['lost on the way', LOST, 1, 1],
+  ['accepted is shown even before the record is updated', answered(true), 1, CANCELLED],
+  ['accepted after the bank had paid is shown as paid', answered(true), 8, 8],
+  ['refused because the bank was faster shows the new status', answered(false), 2, 2],
+  ['carried out is shown even if the response was lost', LOST, CANCELLED, CANCELLED],
+  ['lost on the way changes nothing', LOST, 1, 1],
 ])('a cancellation that was %s', async (_name, reply, recorded, shown) => {
   TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
   jest.mocked(refreshMoney).mockClear();

@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** What the wallet and the withdrawal tell of the history; its own screens, which load later, have `historyEvents.ts`. */
+/** The history's events that other screens send. Its own screens load later and use `historyEvents.ts`. */
 
 export const TransactionsEvents = eventNames('analytics', { MPF_ALL_TXN_CLICK: 'MPF_ALL_TXN_CLICK' });
 

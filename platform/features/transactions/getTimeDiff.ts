@@ -1,9 +1,9 @@
-import { timeTold } from '@/platform/core/utils/dates';
+import { parseTime } from '@/platform/core/utils/dates';
 
-/** Seconds, infinite while one of the two is not known. */
+/** Returns the difference in seconds; infinite if one of the dates is unknown. */
 export function getTimeDiff(start?: string, end?: string): number {
-  const from = timeTold(start);
-  const to = timeTold(end);
+  const from = parseTime(start);
+  const to = parseTime(end);
   return from === undefined || to === undefined ? Number.POSITIVE_INFINITY : (to - from) / 1_000;
 }
 

@@ -1,12 +1,12 @@
 import { failureOf, get, isAccepted, payloadOf, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { platformState } from '@/platform/core/store/platformState';
-import { ANY_ID, type Fitted, fitted, fittedInPlace } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { ANY_ID, type ValidFields, validFields, validInPlace } from '@/platform/core/utils/validFields';
 import { PAGE_SIZE } from '@/protocol/PAGE_SIZE';
 import { gameNameOf, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
 
 const PART = { type: '', title: '', amount: 0 };
-export type TransactionPart = Fitted<typeof PART>;
+export type TransactionPart = ValidFields<typeof PART>;
 
 const TRANSACTION = {
   txnId: '',
@@ -17,9 +17,9 @@ const TRANSACTION = {
   txnAmount: 0,
   txnCategory: '',
   txnSubCategory: '',
-  /** How it was paid, or for which game. */
+  /** How a deposit was paid, or which game the money was for. */
   title1: '',
-  /** It belongs to the newer wallet, which has a layout of its own. */
+  /** The transaction belongs to the newer wallet, which has its own layout. */
   walletSwitch: true,
   showVuzuvEzeziTag: true,
   detailsObj: {
@@ -52,17 +52,17 @@ const INVOICE = {
   secondIdentification: '',
   thirdIdentification: '',
 };
-export type InvoiceRecord = Fitted<typeof INVOICE>;
-export type TransactionRecord = Fitted<typeof TRANSACTION> & Partial<InvoiceRecord>;
+export type InvoiceRecord = ValidFields<typeof INVOICE>;
+export type TransactionRecord = ValidFields<typeof TRANSACTION> & Partial<InvoiceRecord>;
 
 export interface TransactionPage {
-  /** What is no record keeps its place, since a shorter page is taken for the last one. */
+  /** Invalid records stay in the list as undefined, since a shorter page is treated as the last one. */
   list: (TransactionRecord | undefined)[];
-  /** There are older ones, which another list has. */
+  /** Another list has older transactions. */
   showOld?: boolean;
 }
 
-/** Ten of a kind, newest first; the first page is 0. `filter`: its place in the tab. */
+/** Returns a page of ten transactions, newest first. Pages start at 0; `filter` is the filter's position in its tab. */
 export async function getTransactions(
   category: string,
   filter: number,
@@ -75,11 +75,11 @@ export async function getTransactions(
     onlyReads: true,
   });
   const data = reply.success ? reply.body.data : undefined;
-  const list = fittedInPlace(TRANSACTION, data?.transactionList);
+  const list = validInPlace(TRANSACTION, data?.transactionList);
   return list && { list, showOld: data?.toShowOldTxns === true };
 }
 
-/** An invoice as a line of the history. */
+/** Converts an invoice to an entry of the history. */
 const mapInvoiceDataToTxnData = (invoice: InvoiceRecord): TransactionRecord => ({
   ...invoice,
   detailsObj: { Deposit: invoice.txnAmount },
@@ -87,7 +87,7 @@ const mapInvoiceDataToTxnData = (invoice: InvoiceRecord): TransactionRecord => (
   title1: gameNameOf(invoice.gameId),
 });
 
-/** Invoices of games; the first page is 1. */
+/** Returns a page of game invoices. Pages start at 1. */
 export async function getInvoiceDataFromApi(page: number): Promise<TransactionPage | undefined> {
   const { userId } = platformState().authStore;
   const reply = await get<ServerEnvelope<{ invoiceData?: unknown; error?: unknown }>>({
@@ -96,17 +96,17 @@ export async function getInvoiceDataFromApi(page: number): Promise<TransactionPa
   });
   const data = payloadOf(reply) ?? (isAccepted(reply) ? {} : undefined);
   if (!data || data.error) return undefined;
-  const invoices = fittedInPlace(INVOICE, data.invoiceData ?? []);
+  const invoices = validInPlace(INVOICE, data.invoiceData ?? []);
   return invoices && { list: invoices.map((invoice) => invoice && mapInvoiceDataToTxnData(invoice)) };
 }
 
-/** Where an invoice lies. */
+/** Returns the URL of an invoice. */
 export async function getDownloadUrl(invoiceId: string): Promise<{ invoiceUrl: string } | { failure: string }> {
   const reply = await get<ServerEnvelope<{ invoiceUrl?: string }>>({
     url: `${baseUrl()}bfm/invoice/download?invoiceId=${encodeURIComponent(invoiceId)}`,
     onlyReads: true,
   });
-  const { invoiceUrl } = fitted({ invoiceUrl: '' }, payloadOf(reply)) ?? {};
+  const { invoiceUrl } = validFields({ invoiceUrl: '' }, payloadOf(reply)) ?? {};
   return invoiceUrl ? { invoiceUrl } : { failure: failureOf(reply) };
 }
 
@@ -116,13 +116,13 @@ export interface EmailStatus {
   emailStatus: number;
 }
 
-/** Undefined until the server knows. */
+/** Returns undefined if the request failed or the server does not know the status yet. */
 export async function getEmailStatus(): Promise<EmailStatus | undefined> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/get-email-status`, onlyReads: true });
-  const { email, emailStatus } = fitted({ email: '', emailStatus: 0 }, payloadOf(reply)) ?? {};
+  const { email, emailStatus } = validFields({ email: '', emailStatus: 0 }, payloadOf(reply)) ?? {};
   return emailStatus ? { emailId: email, emailStatus } : undefined;
 }
 
-/** The report goes to the player's address; false when it will not come. `duration`: months. */
+/** Requests a report by email. Returns false if it will not be sent. `duration` is in months. */
 export const requestTransactionReport = async (duration: number) =>
   isAccepted(await get<ServerEnvelope>({ url: `${baseUrl()}api/user/generate-txn-report?duration=${duration}` }));

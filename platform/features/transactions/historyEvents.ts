@@ -2,7 +2,7 @@ import { eventNames } from '@/platform/core/analytics/eventNames';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { platformState } from '@/platform/core/store/platformState';
-import { timeTold } from '@/platform/core/utils/dates';
+import { parseTime } from '@/platform/core/utils/dates';
 import type { TransactionRecord } from './historyCalls';
 import { gameNameOf } from './transactionTable';
 
@@ -32,15 +32,17 @@ const CT_EVENTS = eventNames('engagement', {
   GST_WITHDRAWAL_STATUS_SUCCESS: 'CT_GST_WITHDRAWAL_STATUS_SUCCESS',
 });
 
-/** Every moment of the history that has facts of its own. */
-export const transactionsReported = (event: keyof typeof TransactionsEvents, facts: Record<string, unknown> = {}) =>
-  trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents[event], facts);
+/** Tracks an event of the history with its own properties. */
+export const trackTransactionEvent = (
+  event: keyof typeof TransactionsEvents,
+  properties: Record<string, unknown> = {},
+) => trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents[event], properties);
 
-export const successOrFailure = (isGood: boolean) => (isGood ? 'success' : 'failure');
+export const successOrFailure = (isSuccess: boolean) => (isSuccess ? 'success' : 'failure');
 
-/** Months count from 0 here, and nothing is padded: the reports have always had it so. */
-export function invoiceFacts({ txnTime, gameId }: TransactionRecord) {
-  const time = new Date(timeTold(txnTime) ?? 0);
+/** Months start at 0, and nothing is padded with zeros. The existing reports expect this format. */
+export function invoiceProperties({ txnTime, gameId }: TransactionRecord) {
+  const time = new Date(parseTime(txnTime) ?? 0);
   return {
     invoiceDate: `${time.getDate()}/${time.getMonth()}/${time.getFullYear()}`,
     invoiceTime: `${time.getHours()}:${time.getMinutes()}`,
@@ -48,22 +50,22 @@ export function invoiceFacts({ txnTime, gameId }: TransactionRecord) {
   };
 }
 
-export const detailsLoaded = (transactionType: string | undefined, route: string | undefined, isGood = true) =>
-  transactionsReported('MPF_TXN_DETAIL_SCREEN_LOAD', { status: successOrFailure(isGood), transactionType, route });
+export const detailsLoaded = (transactionType: string | undefined, route: string | undefined, isSuccess = true) =>
+  trackTransactionEvent('MPF_TXN_DETAIL_SCREEN_LOAD', { status: successOrFailure(isSuccess), transactionType, route });
 
-/** The older history is open, or its withdrawals. */
+/** Call this when the older history, or its withdrawals, are opened. */
 export function olderListShown(event: 'ALL_TRANSACTIONS_LOAD' | 'WITHDRAWAL_TRANSACTIONS_LOAD') {
   const { withdrawableBalance: winnings, depositBalance, bonusBalance, instantCash } = platformState().profileStore;
   sendCTEvent(CT_EVENTS[event], { winnings, deposit: depositBalance, bonus: bonusBalance, instantCash });
 }
 
-/** How a withdrawal stands that was opened. */
+/** Tracks the status of a withdrawal whose details were opened. */
 export function withdrawalShown(parentRoute: string | undefined, withdrawal_status?: string) {
-  const facts = {
+  const properties = {
     source: parentRoute === 'All Transactions' ? 'all_trnxs' : 'direct',
     API_status: successOrFailure(withdrawal_status !== undefined),
     ...(withdrawal_status && { withdrawal_status }),
   };
-  transactionsReported('MPF_GST_WITHDRAWAL_SUCCESS_STATUS', facts);
-  sendCTEvent(CT_EVENTS.GST_WITHDRAWAL_STATUS_SUCCESS, facts);
+  trackTransactionEvent('MPF_GST_WITHDRAWAL_SUCCESS_STATUS', properties);
+  sendCTEvent(CT_EVENTS.GST_WITHDRAWAL_STATUS_SUCCESS, properties);
 }

@@ -1,39 +1,41 @@
-import { type Fitted, fitted } from '@/platform/core/utils/fitted';
-import { recordsIn } from '@/platform/core/utils/recordsIn';
+import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
+import { validRecords } from '@/platform/core/utils/validRecords';
 import { WITHDRAWAL, type WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import type { Transaction, Withdrawal } from './txnActions';
 
 const OLDER = {
   tx: '',
   dsc: '',
-  /** When it was. */
+  /** The time of the transaction. */
   dtEp: '',
   amt: 0,
-  /** The money came in. */
+  /** True if the money was credited. */
   cdt: true,
   tp: 0,
-  /** Its state, in the server's words. */
+  /** The status, as worded by the server. */
   withSt: '',
   withdrawalDetail: WITHDRAWAL,
 };
-export type OlderRecord = Fitted<typeof OLDER>;
+export type OlderRecord = ValidFields<typeof OLDER>;
 
 const WITHDRAWAL_TYPE = 7;
-/** The withdrawal that the line tells of. */
+/** Returns the withdrawal that the entry is about. */
 export const withdrawalOf = ({ tp, withdrawalDetail }: OlderRecord): WithdrawalRecord | undefined =>
   tp === WITHDRAWAL_TYPE && withdrawalDetail?.transactionId ? (withdrawalDetail as WithdrawalRecord) : undefined;
 
 export const transactionsIn = (list: Transaction[]): OlderRecord[] =>
-  recordsIn(list.map((entry) => fitted(OLDER, entry)));
+  validRecords(list.map((entry) => validFields(OLDER, entry)));
 
-/** A withdrawal as a line of the older history. */
+/** Converts withdrawals to entries of the older history. */
 export const withdrawalsIn = (list: Withdrawal[]): OlderRecord[] =>
-  recordsIn(list.map((entry) => fitted(WITHDRAWAL, entry))).map((withdrawal: Fitted<typeof WITHDRAWAL>) => ({
-    tx: String(withdrawal.transactionId),
-    dtEp: withdrawal.createdAt,
-    cdt: false,
-    dsc: 'Withdrawal',
-    amt: withdrawal.amount,
-    tp: WITHDRAWAL_TYPE,
-    withdrawalDetail: withdrawal,
-  }));
+  validRecords(list.map((entry) => validFields(WITHDRAWAL, entry))).map(
+    (withdrawal: ValidFields<typeof WITHDRAWAL>) => ({
+      tx: String(withdrawal.transactionId),
+      dtEp: withdrawal.createdAt,
+      cdt: false,
+      dsc: 'Withdrawal',
+      amt: withdrawal.amount,
+      tp: WITHDRAWAL_TYPE,
+      withdrawalDetail: withdrawal,
+    }),
+  );

@@ -1,14 +1,14 @@
 import { navigate } from '@/platform/core/navigation';
 import type { TransactionRecord } from './historyCalls';
-import { invoiceFacts, transactionsReported } from './historyEvents';
+import { invoiceProperties, trackTransactionEvent } from './historyEvents';
 import { TRANSACTION_DETAILS_ROUTE } from './transactionTable';
 
 const parentRoute = TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS;
 
-/** Each kind has details of its own. */
+/** Opens the details of a transaction. Each kind has its own screen. */
 export function openTransaction(record: TransactionRecord, isInvoice: boolean) {
   const { txnCategory, txnAmount, txnHeader, detailsObj, walletSwitch } = record;
-  if (isInvoice) transactionsReported('MPF_TXN_INVOICE_CLICK', invoiceFacts(record));
+  if (isInvoice) trackTransactionEvent('MPF_TXN_INVOICE_CLICK', invoiceProperties(record));
   if (txnCategory === 'TDS') {
     const data = { amt: txnAmount, dsc: txnHeader, tId: detailsObj?.['Tds Id'] };
     return navigate('TdsTransactionDetails', { data, parentRoute });

@@ -4,17 +4,17 @@ import type { TransactionRecord } from './historyCalls';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `data`: the tab that is wanted. */
+      /** `data`: the tab to open. */
       AllTransactions: { data?: string } | undefined;
-      /** `isInvoice`: opened among the invoices. */
+      /** `isInvoice`: opened from the list of invoices. */
       TransactionDetails: { data?: TransactionRecord; isInvoice?: boolean } | undefined;
-      /** `data`: in place of the id, where the withdrawal is known already. `isPostGst`: made in the newer wallet. */
+      /** `data`: the withdrawal, if already known, instead of its id. `isPostGst`: made in the newer wallet. */
       WithdrawalDetails:
         | { transactionId?: WithdrawalId; data?: WithdrawalRecord; parentRoute?: string; isPostGst?: boolean }
         | undefined;
-      /** `tab`: 1 for the withdrawals. */
+      /** `tab`: 1 opens the withdrawals. */
       AllTransactionsOld: { tab?: number } | undefined;
-      /** `userEmailId`: where the report goes, as the player reads it. */
+      /** `userEmailId`: the address that the report is sent to, for display. */
       TransactionReports: { userEmailId?: string } | undefined;
     }
   }

@@ -1,6 +1,6 @@
 import type { TransactionTab } from '@/platform/core/remoteConfig/configRecords';
 
-/** Words that the servers use of a transaction, and what they mean to the screens. */
+/** The servers' names for transactions, and what they mean to the screens. */
 
 export const TRANSACTION_CATEGORY = {
   ALL: 'ALL',
@@ -15,14 +15,14 @@ export const TRANSACTION_CATEGORY = {
 
 export const TRANSACTION_STATUS = { SUCCESS: 'Success', IN_PROGRESS: 'Processing', FAILURE: 'Failure' } as const;
 
-/** Where the details of one were opened. */
+/** Where a transaction's details were opened from. */
 export const TRANSACTION_DETAILS_ROUTE = {
   ALL_TRANSACTIONS: 'All Transactions',
   WITHDRAWAL: 'Withdrawal',
   TDS_INFO: 'Tds Info',
 } as const;
 
-/** A filter's place in its tab says what the server calls it. */
+/** The server's names for the filters, by their position in the tab. */
 export const TRANSACTIONS_FILTER_MAPPING: Readonly<Partial<Record<string, readonly string[]>>> = {
   ALL: ['ALL'],
   ADDCASH: ['ALL', 'SUCCESS', 'FAILURE', 'PROCESSING'],
@@ -33,7 +33,7 @@ export const TRANSACTIONS_FILTER_MAPPING: Readonly<Partial<Record<string, readon
   OTHERS: ['ALL'],
 };
 
-/** Beside the tabs that the configuration names. */
+/** Added to the tabs of the configuration. */
 export const INVOICE_TAB_CONFIG: TransactionTab = {
   key: TRANSACTION_CATEGORY.INVOICE,
   title: 'Invoice',
@@ -50,10 +50,10 @@ const GAME_ID_MAPPING: Partial<Record<number, string>> = {
 };
 export const gameNameOf = (gameId = 0) => GAME_ID_MAPPING[gameId] ?? 'Casual Games';
 
-/** Only deposits and withdrawals have a state. */
+/** Only deposits and withdrawals have a status. */
 export const isAddCashWithdrawalTransaction = (txnSubCategory = '') =>
   Object.values<string>(TRANSACTION_STATUS).includes(txnSubCategory);
 
 const SIGNS: Partial<Record<string, string>> = { Credit: '+', Debit: '-' };
-/** The type alone says which way the money went; with another one no balance has changed. */
+/** Other types have no sign, as they did not change a balance. */
 export const getTransactionSign = (txnType = '') => SIGNS[txnType] ?? '';

@@ -1,10 +1,10 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '@/platform/core/store/actionWith';
 
-/** Only its number matters to the store; the other fields are for the screens. */
+/** The store uses only `tx`. The other fields are for the screens. */
 export interface Transaction {
   tx: number;
-  /** The withdrawal that it belongs to, as that stands now. */
+  /** The withdrawal that the transaction belongs to, in its current state. */
   withdrawalDetail?: Withdrawal;
   [field: string]: unknown;
 }
@@ -14,7 +14,7 @@ export interface Withdrawal {
   [field: string]: unknown;
 }
 
-/** `start` counts entries, not pages: the list's page counter. */
+/** `start` counts entries, not pages. It is the page number in the store. */
 export const fetchTransactionListAction = actionWith(
   'TORVEX_FETCH_TRANSACTION_LIST',
   (start: number, count: number, isLoaderRequire?: boolean, withDetails?: boolean) => ({

@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUserSucceed } from '@/platform/core/session/authActions';
-import { joinPage } from './joinPage';
+import { mergePage } from './mergePage';
 import {
   fetchTransactionListAction,
   fetchWithdrawalListAction,
@@ -16,7 +16,7 @@ import {
 interface TxnState {
   transactionList: Transaction[];
   withdrawalList: Withdrawal[];
-  /** The page numbers count entries: they are where the next page starts. */
+  /** The page numbers count entries: each is the index at which the next page starts. */
   allTransactionPageNumber: number;
   allTransactionPageEnd: boolean;
   withdrawalPageNumber: number;
@@ -25,12 +25,12 @@ interface TxnState {
   routingQueue: never[];
   lastPage: null;
   previousPage: null;
-  /** A page of transactions has come. */
+  /** A page of transactions was received. */
   status?: boolean;
-  /** The last page that was asked for has not come. */
+  /** The last page requested could not be loaded. */
   hasTransactionsFailed?: boolean;
   hasWithdrawalsFailed?: boolean;
-  /** One is on its way. */
+  /** A page is loading. */
   areTransactionsAsked?: boolean;
   areWithdrawalsAsked?: boolean;
 }
@@ -51,9 +51,9 @@ const initialState: TxnState = {
 export const txnReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(transactionListFetched, (state, { response, start }) => {
-      const { list, next, isEnd } = joinPage(
+      const { list, next, isEnd } = mergePage(
         { list: state.transactionList, next: state.allTransactionPageNumber, isEnd: state.allTransactionPageEnd },
-        // After the last entry a service may have a word in place of a list.
+        // Past the last entry a service may return a string instead of a list.
         Array.isArray(response.data) ? response.data : [],
         start,
         ({ tx }) => tx,
@@ -66,7 +66,7 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.areTransactionsAsked = false;
     })
     .addCase(withdrawalListFetched, (state, { payload }) => {
-      const { list, next, isEnd } = joinPage(
+      const { list, next, isEnd } = mergePage(
         { list: state.withdrawalList, next: state.withdrawalPageNumber, isEnd: state.withdrawalPageEnd },
         payload.customDetails.body.data?.result ?? [],
         payload.start,

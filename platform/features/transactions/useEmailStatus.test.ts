@@ -10,10 +10,10 @@ jest.mock('./historyCalls', () => ({ getEmailStatus: jest.fn() }));
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 test.each<[string, number, number, boolean, EmailStatus | undefined]>([
-  ['the answer', 400, 400, false, { emailStatus: EMAIL_STATUS.notVerfied }],
+  ['the response', 400, 400, false, { emailStatus: EMAIL_STATUS.notVerfied }],
   ['a failure', 400, 400, false, undefined],
   ['three seconds', 3_000, 60_000, true, undefined],
-])('the rows wait for %s, so that nothing pushes them down', async (_, shownAfter, after, isLate, answer) => {
+])('the rows wait for %s, so that a banner does not move them', async (_, shownAfter, after, isLate, answer) => {
   jest.useFakeTimers();
   jest.mocked(getEmailStatus).mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(answer), after)));
   const { result } = await renderHook(useEmailStatus);

@@ -1,6 +1,6 @@
 import { call, put } from 'redux-saga/effects';
 import { acceptedBody } from '@/platform/core/http/ApiCall';
-import { eachSession, type Result, type Saga, serveEach, serveLatest } from '@/platform/core/store/serve';
+import { forEachSession, handleEvery, handleLatest, type Result, type Saga } from '@/platform/core/store/sagaHelpers';
 import {
   fetchTransactionListAction,
   fetchWithdrawalListAction,
@@ -24,9 +24,9 @@ function* fetchWithdrawals(action: ReturnType<typeof fetchWithdrawalListAction>)
   else yield put(withdrawalListFailed({ error: 'Something went wrong' }));
 }
 
-/** Transactions and withdrawals. */
+/** Handles the requests for transactions and withdrawals. */
 export const watchTxn = () =>
-  eachSession(function* () {
-    yield serveEach(fetchTransactionListAction, fetchTransactions);
-    yield serveLatest(fetchWithdrawalListAction, fetchWithdrawals);
+  forEachSession(function* () {
+    yield handleEvery(fetchTransactionListAction, fetchTransactions);
+    yield handleLatest(fetchWithdrawalListAction, fetchWithdrawals);
   });

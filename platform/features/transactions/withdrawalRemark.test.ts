@@ -26,6 +26,6 @@ test.each([
   [{ tdsDeducted: 30, withdrawalFee: 0 }, 'amountAndTdsRefundedText'],
   [{ withdrawalFee: 10 }, 'amountAndFeeRefundedText'],
   [{ tdsDeducted: 30, isYearEndWithdrawal: true }, 'amountRefundedText'],
-])('what comes back of %j', (facts, text) => {
-  expect(refundText({ transactionId: 1, ...facts })).toBe(text);
+])('the refund text for %j', (fields, text) => {
+  expect(refundText({ transactionId: 1, ...fields })).toBe(text);
 });

@@ -4,7 +4,7 @@ import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { secondsSince } from './getTimeDiff';
 
-/** One of the failed ones. */
+/** One of the statuses that count as failed. */
 export const CANCELLED = 7;
 
 const HOUR = 3_600;
@@ -12,7 +12,7 @@ const DAY = 24 * HOUR;
 
 type Remarks = Incomplete<ConfigRecords['withdraw_config']['remarks']>;
 
-/** What the player should know of a withdrawal: how it ended, or how long it may still take. */
+/** Returns what the player should know about a withdrawal: how it ended, or how long it may still take. */
 export function withdrawalRemark(
   { transactionStatusId, createdAt }: WithdrawalRecord,
   remarks: Remarks = getConfig('withdraw_config')?.remarks ?? {},
@@ -27,7 +27,7 @@ export function withdrawalRemark(
   return age <= 3 * DAY ? remarks.delay48hr : remarks.delay72hr;
 }
 
-/** What has come back with a withdrawal that failed. */
+/** Returns the key of the text that says what was refunded after a failed withdrawal. */
 export function refundText({ tdsDeducted, withdrawalFee, isYearEndWithdrawal }: WithdrawalRecord) {
   const hasTds = tdsDeducted && !isYearEndWithdrawal;
   if (hasTds) return withdrawalFee ? 'amountFeeAndTdsRefundedText' : 'amountAndTdsRefundedText';

@@ -14,13 +14,13 @@ import { VideoPlayer } from './VideoPlayer';
 import { getDetailsInFormat } from './videoDetails';
 
 export interface VideoDialog {
-  /** The app's own name of the video. */
+  /** The app's own name for the video. */
   videoId: string;
-  /** Once, however the dialog has gone. */
+  /** Called once, however the dialog was closed. */
   onCloseCallback?: () => void;
 }
 
-/** Plays an explainer video over the app, in the language that the player chooses. */
+/** Plays an explainer video over the app, in the language that the player selects. */
 export function VideoModal({ data, onClose }: DialogProps<VideoDialog>) {
   const { videoId, onCloseCallback } = data;
   const [{ videoIds, languages }] = useState(() => getDetailsInFormat(videoId));

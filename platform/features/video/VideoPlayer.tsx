@@ -10,7 +10,7 @@ import { Loader } from '@/platform/ui/Loader';
 
 const SETTINGS = 'autoplay=1&color=white&loop=1&mute=0&rel=0';
 
-/** What the site shows beside the video: its marks, and ways to other videos. */
+/** Parts of the website's player to hide: logos, and links to other videos. */
 const HIDDEN_PARTS = [
   'branding-img-container',
   'ytp-youtube-button',
@@ -23,11 +23,11 @@ const HIDDEN_PARTS = [
 ];
 
 const SIDE = normalize(20);
-/** For the cross and the tabs, above and below. */
+/** Space above and below, for the close button and the tabs. */
 const AROUND = normalize(124);
 const RATIO = 9 / 16;
 
-/** The largest box that fits: upright on an upright screen, else lying. */
+/** Returns the largest size that fits, in the orientation of the screen. */
 function playerSize(portrait: boolean): { width: number; height: number } {
   const [short, long] = [portraitWidth, portraitHeight];
   if (portrait) {
@@ -38,7 +38,7 @@ function playerSize(portrait: boolean): { width: number; height: number } {
   return { width: height / RATIO, height };
 }
 
-/** The site's player for one video. */
+/** Shows one video in the website's player. */
 export function VideoPlayer({ videoId = '', portrait }: { videoId?: string; portrait: boolean }) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>(videoId ? 'loading' : 'failed');
   return (

@@ -2,14 +2,14 @@ import { ClevertapProvider } from '@/platform/core/analytics/ClevertapProvider';
 import { eventNames } from '@/platform/core/analytics/eventNames';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 
-// Named after the first video that there was; all are told by it.
+// Named after the first video, but used for all of them.
 const VideoModalEvents = eventNames('analytics', { MPF_GST_VIDEO_PLAY: 'MPF_GST_VIDEO_PLAY' });
 const VideoModalEventsCT = eventNames('engagement', { CT_GST_VIDEO_PLAY: 'CT_GST_VIDEO_PLAY' });
 
-function tell(properties: { source: string; video?: string; cta: 'play' | 'close' }) {
+function trackBoth(properties: { source: string; video?: string; cta: 'play' | 'close' }) {
   trackAnalyticsEvent('MODAL', VideoModalEvents.MPF_GST_VIDEO_PLAY, properties);
   ClevertapProvider.trackEvent(VideoModalEventsCT.CT_GST_VIDEO_PLAY, properties);
 }
 
-export const videoOpened = (source: string, video?: string) => tell({ source, video, cta: 'play' });
-export const videoClosed = (source: string) => tell({ source, cta: 'close' });
+export const videoOpened = (source: string, video?: string) => trackBoth({ source, video, cta: 'play' });
+export const videoClosed = (source: string) => trackBoth({ source, cta: 'close' });

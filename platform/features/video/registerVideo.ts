@@ -1,5 +1,5 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import type { VideoDialog } from './VideoModal';
 
 declare global {
@@ -8,4 +8,4 @@ declare global {
   }
 }
 
-registerDialogLater(platformDialogs, 'VIDEO_PLAYER', async () => (await import('./VideoModal')).VideoModal);
+registerLazyDialog(platformDialogs, 'VIDEO_PLAYER', async () => (await import('./VideoModal')).VideoModal);

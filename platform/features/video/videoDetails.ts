@@ -4,10 +4,10 @@ import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfig
 
 const config = () => getConfig(remoteConfigConstants.VIDEO_COMMS_CONFIG) ?? {};
 
-/** By the app's own name for it. */
+/** `key` is the app's own name for the video. */
 export const getVideoDetails = (key: string): Incomplete<ExplainerVideo> => config().videos?.[key] ?? {};
 
-/** The languages that the video exists in, and its id in each; both lists have the same order. */
+/** Returns the languages in which the video exists and its ID in each, as two lists in the same order. */
 export function getDetailsInFormat(key: string): { videoIds: string[]; languages: string[] } {
   const { languagesOrder = [], languages = {} } = config();
   const { videoIds = {} } = getVideoDetails(key);

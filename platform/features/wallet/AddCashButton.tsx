@@ -25,8 +25,8 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 import { balancePressed } from './events';
 
 /**
- * A header's balance, which leads to more of it. It is asked for anew whenever its screen, or the app, comes to the
- * front. The first variant is a small yellow one.
+ * Shows the balance in a header and opens add cash. Refreshes it whenever the screen or the app gets the focus. The
+ * first variant is a small yellow button.
  */
 export function AddCashButton({ isFirstVariant = false }) {
   const dispatch = useDispatch();
@@ -35,9 +35,9 @@ export function AddCashButton({ isFirstVariant = false }) {
   const isGst = useWalletSwitch();
   useFocusEffect(
     useCallback(() => {
-      const ask = () => void dispatch(fetchCurrentBalanceAction());
-      ask();
-      return onAppState((state) => state === 'active' && ask());
+      const refresh = () => void dispatch(fetchCurrentBalanceAction());
+      refresh();
+      return onAppState((state) => state === 'active' && refresh());
     }, [dispatch]),
   );
   if (!userId) return null;

@@ -19,7 +19,7 @@ import { WalletModal } from './components/WalletModal';
 import { fetchModalContent, MODAL_INFO_TYPE, type ModalInfoType } from './modalContent';
 import { SCREEN_STATUS, useWallet } from './useWallet';
 
-/** All balances of the player, what each is for, and the ways to more and to the bank. */
+/** Shows the player's balances and what each is for, with buttons to add and withdraw cash. */
 export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'MyWallet'>>) {
   const { status, reload, refresh, hasTax } = useWallet();
   const [explained, explain] = useState<ModalInfoType>(MODAL_INFO_TYPE.NONE);
@@ -52,7 +52,7 @@ interface ContentProps {
   explain: (balance: ModalInfoType) => void;
 }
 
-/** Mounted anew after each reload, and so by the settings of that moment. */
+/** Remounted after each reload, so that it uses the current settings. */
 function WalletContent({ hasTax, explain }: ContentProps) {
   const profile = useProfileStore();
   const isGst = useWalletSwitch() && !isFreeApp();
@@ -69,7 +69,7 @@ function WalletContent({ hasTax, explain }: ContentProps) {
   );
 }
 
-/** As high as what follows. */
+/** As high as the content that replaces it. */
 const ShimmerView = () => (
   <View aria-busy style={styles.waiting}>
     <Shimmer width="100%" height={normalize(72)} style={styles.block} />

@@ -11,7 +11,7 @@ import { TdsCertificateEventsCT, TdsEvents } from '../tax/events';
 import { CT_EVENTS, TransactionsEvents } from '../transactions/events';
 import type { TdsNotice } from './tdsNotice';
 
-/** What the analytics services hear of the wallet: one function for each moment. */
+/** The analytics events of the wallet, one function per event. */
 
 const WalletEvents = eventNames('analytics', {
   MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE: 'MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE',
@@ -20,14 +20,14 @@ const WalletEvents = eventNames('analytics', {
 export const gameBalanceExplained = () =>
   trackAnalyticsEvent('MY_WALLET', WalletEvents.MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE);
 
-/** `route`: the words on the button, where the wallet has two that lead there. */
+/** `route`: the label of the button, as one version of the wallet has two that open the history. */
 export function transactionsOpened(route?: 'All Transactions' | 'View History') {
   const source = 'wallet';
   trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents.MPF_ALL_TXN_CLICK, { source, ...(route && { route }) });
   if (route !== 'View History') sendCTEvent(CT_EVENTS.ALL_TXN_CLICK, { source });
 }
 
-/** A header's balance was pressed. Answers how add cash is to be opened. */
+/** Tracks a press on the balance in a header. Returns the parameters for opening add cash. */
 export function balancePressed() {
   const from_screen = currentRoute();
   const { userId } = platformState().authStore;
@@ -42,11 +42,11 @@ export function balancePressed() {
   return entry;
 }
 
-function tellOfTax(step: 'VIEW' | 'CLICK', { record, tdsEligibilityType }: TdsNotice) {
+function trackTaxNotice(step: 'VIEW' | 'CLICK', { record, tdsEligibilityType }: TdsNotice) {
   const tdsSource = 'wallet';
-  const facts = { ...record, tdsEligibilityType, tdsSource };
-  trackAnalyticsEvent('WALLET_TDS', TdsEvents[`MPF_TDS_INFO_BOX_${step}`], facts, true, { tdsSource });
-  sendCTEvent(TdsCertificateEventsCT[`CT_TDS_INFO_BOX_${step}`], facts);
+  const properties = { ...record, tdsEligibilityType, tdsSource };
+  trackAnalyticsEvent('WALLET_TDS', TdsEvents[`MPF_TDS_INFO_BOX_${step}`], properties, true, { tdsSource });
+  sendCTEvent(TdsCertificateEventsCT[`CT_TDS_INFO_BOX_${step}`], properties);
 }
-export const taxNoticeSeen = (notice: TdsNotice) => tellOfTax('VIEW', notice);
-export const taxNoticePressed = (notice: TdsNotice) => tellOfTax('CLICK', notice);
+export const taxNoticeSeen = (notice: TdsNotice) => trackTaxNotice('VIEW', notice);
+export const taxNoticePressed = (notice: TdsNotice) => trackTaxNotice('CLICK', notice);

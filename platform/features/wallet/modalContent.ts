@@ -4,7 +4,6 @@ import { getBrandName } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { IconName } from '@/platform/ui/Icon';
 
-/** Which balance the sheet explains. */
 export const MODAL_INFO_TYPE = { NONE: 0, DEPOSIT: 1, WINNING: 2, BONUS: 3, EXTRA_CASH: 4 } as const;
 export type ModalInfoType = (typeof MODAL_INFO_TYPE)[keyof typeof MODAL_INFO_TYPE];
 

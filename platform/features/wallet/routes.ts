@@ -1,7 +1,7 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** False: whatever the screen lies in has a header of its own. */
+      /** `headerShown`: false if the surrounding screen has its own header. */
       MyWallet: { headerShown?: boolean } | undefined;
     }
   }

@@ -5,18 +5,18 @@ import { yearStage } from '../tax/yearStage';
 
 export interface TdsNotice {
   tdsEligibilityType: 'refund' | 'deductions';
-  /** The server's record that it tells of. */
+  /** The server's record that the notice is about. */
   record: object;
   texts: { title?: string; desc?: string };
-  /** It has happened; nothing is to come any more. */
+  /** The tax has already been deducted or refunded. */
   isHighlighted: boolean;
   amount?: number;
   isRefund: boolean;
-  /** Discount credits given for what was deducted. */
+  /** Discount credits given in return for the tax deducted. */
   reward?: number;
 }
 
-/** What the wallet says of the tax at the end of the year. */
+/** Returns what the wallet says about the year-end tax. */
 export function tdsNotice(tax: WalletTdsData, texts: Incomplete<WalletTdsConfig['tdsInfoBox']> = {}): TdsNotice {
   const { refund, deductions } = tax;
   const stage = yearStage(tax);

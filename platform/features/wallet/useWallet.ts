@@ -12,36 +12,36 @@ import { setWAlletTdsData } from '../tax/tdsActions';
 export const SCREEN_STATUS = { SUCCESS: 0, LOADING: 1, ERROR: 2 } as const;
 type ScreenStatus = (typeof SCREEN_STATUS)[keyof typeof SCREEN_STATUS];
 
-/** What was known before stays when the server does not tell. */
+/** Reloads the tax. Keeps the known values if the server returns none. */
 async function refreshTax() {
   const session = currentSession();
   const tax = acceptedBody(await fetchTDSLiabilityInfo())?.data;
-  // It may come to the next user.
+  // The response may arrive after another user has signed in.
   if (tax && session === currentSession()) TorvexPlatform.getStoreInstance()?.dispatch(setWAlletTdsData(tax));
 }
 
-/** Balances and tax, as they are each time the wallet is looked at. */
+/** Provides the balances and the tax, refreshed each time the wallet gets the focus. */
 export function useWallet() {
   const [status, setStatus] = useState<ScreenStatus>(SCREEN_STATUS.LOADING);
   const [isPulled, setPulled] = useState(false);
-  const isAsking = useRef(false);
+  const isLoading = useRef(false);
   const isShown = useRef(false);
-  /** When nobody has asked for it, a failure leaves the balances that were shown before. */
-  const reload = useCallback(async (isUnasked = false) => {
-    if (isAsking.current) return;
-    isAsking.current = true;
+  /** `isBackground`: the player has not asked for it. If it fails, the previous balances stay. */
+  const reload = useCallback(async (isBackground = false) => {
+    if (isLoading.current) return;
+    isLoading.current = true;
     setStatus(SCREEN_STATUS.LOADING);
     const money = await refreshMoney();
-    isAsking.current = false;
+    isLoading.current = false;
     setPulled(false);
-    isShown.current = money.state === 'known' || (isUnasked && isShown.current);
+    isShown.current = money.state === 'known' || (isBackground && isShown.current);
     setStatus(isShown.current ? SCREEN_STATUS.SUCCESS : SCREEN_STATUS.ERROR);
   }, []);
   useFocusEffect(
     useCallback(() => {
       void reload(true);
       void refreshTax();
-      // The bank's news of a payment or a withdrawal reach the player outside the app.
+      // Players learn about payments and withdrawals from their bank, outside the app, so refresh when they return.
       return onAppState((state) => state === 'active' && void refreshMoney());
     }, [reload]),
   );

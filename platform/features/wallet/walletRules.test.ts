@@ -7,11 +7,11 @@ test.each([
   [-0.004, '0.00'],
   [10.006, '10.01'],
   [1234.5, '1234.50'],
-])('a balance of %s is written %s', (amount, text) => expect(formattedAmt(amount)).toBe(text));
+])('a balance of %s is shown as %s', (amount, text) => expect(formattedAmt(amount)).toBe(text));
 
-test('only an unfinished KYC is spoken of', () => {
-  const told = [0, 1, 2, 4, 5, undefined].filter((code) => getKycMessage(code));
-  expect(told).toEqual([0, 2, 5]);
+test('a KYC message is shown only while KYC is unfinished', () => {
+  const withMessage = [0, 1, 2, 4, 5, undefined].filter((code) => getKycMessage(code));
+  expect(withMessage).toEqual([0, 2, 5]);
   expect(getKycMessage(5)?.text).toBe(languagesJson.getValue('myWallet', 'kycRejected'));
 });
 
@@ -19,7 +19,7 @@ test.each([
   ['a PAN card', { kycStatusCode: 2, panStatus: 2 }, false],
   ['a bank account', { kycStatusCode: 2, panStatus: 4 }, true],
   ['nothing', { kycStatusCode: 0, panStatus: 0 }, true],
-])('whether winnings can be withdrawn with %s in review', (_what, kyc, isAllowed) => {
+])('whether winnings can be withdrawn while %s is in review', (_what, kyc, isAllowed) => {
   expect(mayWithdraw(kyc)).toBe(isAllowed);
 });
 
@@ -38,7 +38,7 @@ test.each([
     { refund: { refund: '0' }, deductions: { ...deducted, vodRewarded: '0' } },
     { amount: 1234567, isRefund: false },
   ],
-])('the tax notice says "%s" of %j', (title, record, expected) => {
+])('the tax notice has the title "%s" for %j', (title, record, expected) => {
   const { texts, amount, reward, ...notice } = tdsNotice(record, TEXTS);
   expect(texts.title).toBe(title);
   expect({ ...notice, amount, reward }).toMatchObject({ amount: undefined, reward: undefined, ...expected });

@@ -4,23 +4,23 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 
 export const WALLET_KYC_STATUS_CODE = { NOT_DONE: 0, IN_REVIEW: 2, VERIFIED: 4, REJECTED: 5 } as const;
 
-/** "1234.50": the wallet writes balances without grouping, and the sign apart. */
+/** Formats a balance like "1234.50": without grouping, as the wallet shows the currency sign separately. */
 export const formattedAmt = (amount?: number): string => getFormattedAmount(roundTo2(amount ?? 0));
 
-/** What stands between a player and the winnings. */
-export interface KycFacts {
+/** What can keep a player from withdrawing the winnings. */
+export interface KycInfo {
   kycStatusCode?: number;
   panStatus?: number;
   isKycVerified?: boolean;
   withdrawLimitReached?: boolean;
 }
 
-/** KYC in review holds the winnings back, but not for a bank account alone: they can go to another one meanwhile. */
-export const mayWithdraw = ({ kycStatusCode, panStatus }: KycFacts) =>
+/** KYC in review blocks withdrawals, unless only a bank account is in review: another one can be used meanwhile. */
+export const mayWithdraw = ({ kycStatusCode, panStatus }: KycInfo) =>
   kycStatusCode !== WALLET_KYC_STATUS_CODE.IN_REVIEW || panStatus === WALLET_KYC_STATUS_CODE.VERIFIED;
 
-/** Without KYC only so much can be taken out. */
-export const isKycWanted = ({ withdrawLimitReached, isKycVerified }: KycFacts) =>
+/** Without KYC only a limited amount can be withdrawn. */
+export const isKycRequired = ({ withdrawLimitReached, isKycVerified }: KycInfo) =>
   Boolean(withdrawLimitReached) && !isKycVerified;
 
 export function getKycMessage(kycStatus?: number): { text: string; color: string } | undefined {

@@ -1,11 +1,11 @@
 import { IFSC_LENGTH, isIfscValid } from '@/platform/core/identity/identityRules';
 
-/** What can be told of a bank account before the bank is asked. */
+/** A bank account as typed in. The checks below need no request. */
 
 export interface BankForm {
   name: string;
   accountNumber: string;
-  /** The number once more, against mistyping. */
+  /** The account number again, to catch typing errors. */
   again: string;
   ifsc: string;
 }
@@ -14,7 +14,7 @@ const ACCOUNT_NUMBER = /^[a-zA-Z0-9]{9,18}$/;
 
 export const isBankFormDataFilled = (form: BankForm): boolean => Object.values(form).every((text) => text !== '');
 
-/** "" while nothing is wrong. */
+/** Returns "" if there is no error. */
 export function getAccountError({ accountNumber, again }: BankForm): string {
   if (accountNumber !== again) return 'Bank Account Number doesn’t match';
   return ACCOUNT_NUMBER.test(accountNumber) ? '' : 'Invalid Bank Account Number';

@@ -1,7 +1,7 @@
 import { acceptedBody, get, getErrorMessage, payloadOf, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { isNo, proofByFlag, verdictOn } from '@/platform/core/http/verdictOn';
-import { ANY_ID, fitted } from '@/platform/core/utils/fitted';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { ANY_ID, validFields } from '@/platform/core/utils/validFields';
 import {
   type BankAccountEntry,
   type BlockFlags,
@@ -19,11 +19,11 @@ import {
 } from './withdrawalRecords';
 
 /**
- * The withdrawal's calls. Their replies keep what they tell in different places: each is looked up and checked here, and
- * screens get a record that they can rely on, or undefined.
+ * The requests for withdrawals. The server returns the results in different places, so each one is found and validated
+ * here: screens get a record that they can rely on, or undefined.
  */
 
-const inQuery = (amount: number | string) => `withdrawalAmount=${encodeURIComponent(amount)}`;
+const amountQuery = (amount: number | string) => `withdrawalAmount=${encodeURIComponent(amount)}`;
 
 const ACCOUNT = { name: '', bankImgUrl: '', status: 0, remark: '' };
 const ACCOUNTS = {
@@ -45,16 +45,16 @@ const ACCOUNTS = {
   lastWithdrawalDetails: { paymentMode: 0, accountNumber: '', upiHandle: '' },
 };
 
-interface AccountsAnswer {
-  /** Undefined when they could not be loaded. */
+interface AccountsResult {
+  /** Undefined if they could not be loaded. */
   accounts?: WithdrawalAccounts;
-  /** Told also with a record that is of no use otherwise. */
+  /** Set even if the rest of the record cannot be used. */
   blocks?: BlockFlags;
 }
 
-export async function getWithdrawalDetailList(): Promise<AccountsAnswer> {
+export async function getWithdrawalDetailList(): Promise<AccountsResult> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/withdrawal/accounts`, onlyReads: true });
-  const record = fitted(ACCOUNTS, acceptedBody(reply)?.data);
+  const record = validFields(ACCOUNTS, acceptedBody(reply)?.data);
   if (!record) return {};
   const { bankAccounts = [], upiIds = [], isValidRequest, ...rest } = record;
   const accounts: WithdrawalAccounts = {
@@ -76,17 +76,17 @@ export async function getWithdrawalDetailList(): Promise<AccountsAnswer> {
   };
 }
 
-/** Figures without the amount that reaches the bank would ask for a withdrawal of nothing: they count as not told. */
+/** Ignores figures without the amount that reaches the bank, as they would request a withdrawal of nothing. */
 export async function fetchTaxBreakdownInfo(userId: string, amount: string): Promise<TaxBreakdownInfo | undefined> {
   const reply = await post<ServerEnvelope<TaxBreakdownInfo>>({
     url: `${baseUrl()}bfm/tds/info`,
     data: { userId, amount },
   });
-  const told = acceptedBody(reply)?.data;
-  const figures = fitted({ w_amnt_rqst: 0, tds_final: 0, w_amnt_crdt: 0 }, told);
-  if (!told?.id || !figures?.w_amnt_crdt) return undefined;
+  const info = acceptedBody(reply)?.data;
+  const figures = validFields({ w_amnt_rqst: 0, tds_final: 0, w_amnt_crdt: 0 }, info);
+  if (!info?.id || !figures?.w_amnt_crdt) return undefined;
   return {
-    ...told,
+    ...info,
     w_amnt_rqst: figures.w_amnt_rqst ?? 0,
     tds_final: figures.tds_final ?? 0,
     w_amnt_crdt: figures.w_amnt_crdt,
@@ -97,11 +97,18 @@ type NextStep = { step: 'options'; options: WithdrawalOption[] } | { step: 'offe
 
 const OPTION = { isOfferFlow: true, totalAmount: 0, label: '', tdsDeducted: 0, netAmount: 0 };
 
-/** How the amount can be withdrawn. Whenever the server does not tell: with the TDS that is due. */
+/** Returns how the amount can be withdrawn: with the TDS that is due, unless the server says otherwise. */
 export async function getWithdrawalOptionsData(amount: string): Promise<NextStep> {
-  const reply = await get({ url: `${baseUrl()}bfm/api/withdrawal/offer-popup?${inQuery(amount)}`, onlyReads: true });
+  const reply = await get({
+    url: `${baseUrl()}bfm/api/withdrawal/offer-popup?${amountQuery(amount)}`,
+    onlyReads: true,
+  });
   const model = { showOfferPopUp: true, showTdsPage: true, withdrawalOptions: [OPTION] };
-  const { showOfferPopUp, showTdsPage, withdrawalOptions = [] } = (reply.success && fitted(model, reply.body)) || {};
+  const {
+    showOfferPopUp,
+    showTdsPage,
+    withdrawalOptions = [],
+  } = (reply.success && validFields(model, reply.body)) || {};
   const options = withdrawalOptions.flatMap(({ totalAmount, tdsDeducted = 0, ...rest }: Partial<WithdrawalOption>) =>
     totalAmount ? [{ netAmount: totalAmount - tdsDeducted, ...rest, totalAmount, tdsDeducted }] : [],
   );
@@ -127,12 +134,12 @@ const OFFER = {
   isYearEndWithdrawal: true,
 };
 
-/** An offer that does not say what reaches the bank is none. */
+/** Leaves out offers that do not say what reaches the bank. */
 function offersIn(pack: unknown): WithdrawalOffer[] {
   if (!Array.isArray(pack)) return [];
-  return pack.flatMap((given) => {
-    const offer = fitted(OFFER, given);
-    const withdrawRequestId: number | string | undefined = given?.withdrawRequestId;
+  return pack.flatMap((entry) => {
+    const offer = validFields(OFFER, entry);
+    const withdrawRequestId: number | string | undefined = entry?.withdrawRequestId;
     if (!withdrawRequestId || !offer?.withdrawalAmount) return [];
     const { withdrawalAmount, offerType = OFFER_TYPE.REGULAR } = offer;
     return { ...offer, withdrawalAmount, offerType, withdrawRequestId };
@@ -141,22 +148,22 @@ function offersIn(pack: unknown): WithdrawalOffer[] {
 
 export async function getWithdrawalOptions(amount: number): Promise<WithdrawalOffers | undefined> {
   const reply = await get<{ regularPack?: unknown; boosterPack?: unknown }>({
-    url: `${baseUrl()}bfm/api/withdrawal/offer-page?${inQuery(amount)}`,
+    url: `${baseUrl()}bfm/api/withdrawal/offer-page?${amountQuery(amount)}`,
   });
   if (!reply.success) return undefined;
   const regularPack = offersIn(reply.body.regularPack);
   const boosterPack = offersIn(reply.body.boosterPack);
   if (regularPack.length + boosterPack.length === 0) return undefined;
-  return { ...fitted({ selectedOfferType: 0, recommendedOfferType: 0 }, reply.body), regularPack, boosterPack };
+  return { ...validFields({ selectedOfferType: 0, recommendedOfferType: 0 }, reply.body), regularPack, boosterPack };
 }
 
 export interface WithdrawalRequestBody {
-  /** What reaches the bank; as typed where there was no breakdown. */
+  /** What reaches the bank, or the amount as typed if there was no breakdown. */
   amount: number | string;
   isAccountVerificationCompForKycMandatory: true;
-  /** Of the figures that the player has agreed to. */
+  /** The id of the figures that the player has agreed to. */
   id: number | string | null;
-  /** What leaves the winnings. */
+  /** The amount deducted from the winnings. */
   totalWithdrawalAmount?: number;
   offerType?: number;
   paymentMode: number;
@@ -166,13 +173,13 @@ export interface WithdrawalRequestBody {
   vpa?: string;
 }
 
-/** The figures that the player has agreed to. Without a confirmation there are none. */
-export type AgreedFigures = Pick<WithdrawalRequestBody, 'amount' | 'id' | 'totalWithdrawalAmount' | 'offerType'> & {
+/** The figures that the player has agreed to. Without a confirmation there is only the amount. */
+export type ConfirmedAmounts = Pick<WithdrawalRequestBody, 'amount' | 'id' | 'totalWithdrawalAmount' | 'offerType'> & {
   tdsDeducted?: number;
 };
 
-/** "unclear": no word of the server's has come that says whether there is a withdrawal now. */
-export type CreationAnswer =
+/** "unclear": the server has not said whether a withdrawal was created. */
+export type CreationResult =
   | { outcome: 'created'; result: CreatedWithdrawal }
   | { outcome: 'refused'; errorCode?: number; errorMessage?: string }
   | { outcome: 'unclear' };
@@ -180,14 +187,14 @@ export type CreationAnswer =
 type CreationReply = ServerEnvelope<{ withdrwalRequestCreated?: unknown; result?: unknown } | null>;
 
 const CREATED = { transactionId: ANY_ID, amount: 0, transactionStatusId: 0, message: '' };
-const createdIn = ({ data }: CreationReply) => fitted(CREATED, data?.result);
+const createdIn = ({ data }: CreationReply) => validFields(CREATED, data?.result);
 
-export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationAnswer> {
+export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationResult> {
   const reply = await post<CreationReply>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data });
   const isPlainYes = verdictOn(reply).verdict === 'accepted';
   const { verdict, words, code } = verdictOn<CreationReply>(reply, (body) => {
     const proof = proofByFlag(body.data?.withdrwalRequestCreated, createdIn(body)?.transactionId);
-    // Beside it a friendly word refuses nothing: there may be a withdrawal.
+    // If the reply reports success, a friendly message in it is no refusal: there may be a withdrawal.
     return proof === 'none' && isPlainYes ? 'part' : proof;
   });
   const result = reply.success ? createdIn(reply.body) : undefined;
@@ -198,40 +205,42 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
   return { outcome: 'unclear' };
 }
 
-const askForWithdrawal = (id: WithdrawalId) =>
+const fetchWithdrawal = (id: WithdrawalId) =>
   get<ServerEnvelope<{ data?: unknown }>>({
     url: `${baseUrl()}bfm/api/withdrawal/${encodeURIComponent(id)}`,
     onlyReads: true,
   });
 
 function withdrawalIn(payload?: { data?: unknown }): WithdrawalRecord | undefined {
-  const record = fitted(WITHDRAWAL, payload?.data);
+  const record = validFields(WITHDRAWAL, payload?.data);
   return record?.transactionId ? { ...record, transactionId: record.transactionId } : undefined;
 }
 
-export const getWithdrawDetailsById = async (id: WithdrawalId) => withdrawalIn(payloadOf(await askForWithdrawal(id)));
+export const getWithdrawDetailsById = async (id: WithdrawalId) => withdrawalIn(payloadOf(await fetchWithdrawal(id)));
 
-/** For those who wait for the bank: the server has to say that all is well. */
-export const getNewWithdrawal = async (id: WithdrawalId) =>
-  withdrawalIn(acceptedBody(await askForWithdrawal(id))?.data);
+/** For screens that wait for the bank. Accepts only a reply that reports success. */
+export const getNewWithdrawal = async (id: WithdrawalId) => withdrawalIn(acceptedBody(await fetchWithdrawal(id))?.data);
 
 export const cancelWithdrawalRequest = (id: WithdrawalId) =>
   post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/withdrawal/cancel`, data: { id } });
 
-/** The server may refuse in the usual envelope what it otherwise answers on the body itself. */
+/** The calls that verify an account return their result in the body itself, but refusals may have the envelope. */
 const isRefused = ({ status }: ServerEnvelope) => isNo(status?.success);
 
-/** What the server makes of an account that the player adds. Undefined when it has not answered. */
+/** The result of the server's check of an account that the player adds. */
 export interface Verification {
   status?: number;
   displayMessage?: string;
 }
 
+/** Returns undefined if the request failed or was refused. */
 export async function uploadBankDocument(
   account: Required<Pick<BankAccountEntry, 'name' | 'accountNumber' | 'ifsc'>>,
 ): Promise<Verification | undefined> {
   const reply = await post({ url: `${baseUrl()}api/wallet/verify/bank`, data: account });
-  return reply.success && !isRefused(reply.body) ? fitted({ status: 0, displayMessage: '' }, reply.body) : undefined;
+  return reply.success && !isRefused(reply.body)
+    ? validFields({ status: 0, displayMessage: '' }, reply.body)
+    : undefined;
 }
 
 export type UpiVerification = (Verification & { upiValid?: boolean; errorMsg?: string }) | { failure: string };
@@ -241,9 +250,9 @@ export async function verifyUPIKyc(upiHandle: string): Promise<UpiVerification> 
   if (!reply.success) return { failure: reply.errorMessage };
   if (isRefused(reply.body)) return { failure: getErrorMessage(reply.body) };
   const model = { upiValid: true, errorMsg: '', status: 0, displayMessage: '' };
-  return fitted(model, reply.body) ?? { failure: getErrorMessage() };
+  return validFields(model, reply.body) ?? { failure: getErrorMessage() };
 }
 
-/** Against fraud; nobody waits for the answer. */
+/** For fraud detection. Nothing waits for the response. */
 export const postUserDeviceInfo = (deviceInfo: string, withdrawCashDetails: object) =>
   post({ url: `${baseUrl()}api/auth/fraudDataDump`, data: { deviceInfo, data: { withdrawCashDetails } } });

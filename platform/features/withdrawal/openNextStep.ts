@@ -4,14 +4,14 @@ import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConf
 import { getWithdrawalOptionsData } from './calls';
 import { beginWithdrawal, type ChosenWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 
-/** Leads to the confirmation, by way of what can be done about the TDS. */
+/** Opens the confirmation, or first the options for avoiding TDS. */
 export async function openNextStep(chosen: ChosenWithdrawal) {
-  const begun = beginWithdrawal(chosen);
-  if (!begun) return;
+  const withdrawal = beginWithdrawal(chosen);
+  if (!withdrawal) return;
   if (!getWalletSwitchEnable()) return navigate('withdrawalconfirmation');
   const next = await getWithdrawalOptionsData(chosen.amount);
-  // The player has left the withdraw screen meanwhile, or has been called away from it.
-  if (withdrawalInProgress() !== begun || !isRoute('WithdrawCash')) return;
+  // The player has left the withdraw screen meanwhile, or was taken away from it.
+  if (withdrawalInProgress() !== withdrawal || !isRoute('WithdrawCash')) return;
   if (next.step === 'options') openPlatformDialog('WITHDRAWAL_OPTIONS', { options: next.options });
   else navigate(next.step === 'offers' ? 'WithdrawOffer' : 'withdrawalconfirmationgst');
 }

@@ -2,12 +2,12 @@ import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { isPaytmBank } from './withdrawalMethods';
 import type { BlockFlags, Destination, WithdrawalAccounts } from './withdrawalRecords';
 
-export interface PressFacts {
+export interface PressContext {
   accounts: WithdrawalAccounts;
   blocks: BlockFlags;
   destination: Destination;
   isKycVerified: boolean;
-  /** The warning of the Paytm bank is switched on, and the player has not just answered it. */
+  /** The warning about the Paytm bank is enabled, and the player has not just responded to it. */
   mayWarnOfPaytm: boolean;
 }
 
@@ -21,14 +21,14 @@ type PressOutcome =
   | 'withdrawAtOnce'
   | 'nextStep';
 
-/** What stands in the way of a withdrawal; the first that does counts. */
+/** Returns the first obstacle to the withdrawal, or the next step if there is none. */
 export function outcomeOfPress({
   accounts,
   blocks,
   destination,
   isKycVerified,
   mayWarnOfPaytm,
-}: PressFacts): PressOutcome {
+}: PressContext): PressOutcome {
   const isVerified = (status?: number) => status === KYC_STATUS_CODE.COMPLETED;
   if (accounts.isWithdrawAllowed === false) return 'dayLimit';
   if (blocks.isWithdrawBlocked) {
@@ -36,7 +36,7 @@ export function outcomeOfPress({
     return blocks.showPaymentProof ? 'blockedUntilProof' : 'blocked';
   }
   if (accounts.isKycRequired && !(isKycVerified && isVerified(destination.entry.status))) return 'kyc';
-  // All accounts count, not the chosen one: what matters is whether there is another once this bank takes no money.
+  // Checks all accounts, not only the chosen one: the player needs another one once this bank accepts no more money.
   const hasOtherBank = accounts.bankAccounts.some(({ ifsc, status }) => !isPaytmBank(ifsc) && isVerified(status));
   if (mayWarnOfPaytm && destination.method === 'bank' && !hasOtherBank) return 'paytmWarning';
   return accounts.isOldFlow ? 'withdrawAtOnce' : 'nextStep';

@@ -1,15 +1,15 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerDialogLater } from '@/platform/ui/popups/registerDialogLater';
+import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import type { WithdrawalOption } from './withdrawalRecords';
 
 declare global {
   interface PlatformDialogs {
-    /** For the withdrawal that is being made; at least one. */
+    /** The options for the current withdrawal; at least one. */
     WITHDRAWAL_OPTIONS: { options: WithdrawalOption[] };
   }
 }
 
-registerDialogLater(
+registerLazyDialog(
   platformDialogs,
   'WITHDRAWAL_OPTIONS',
   async () => (await import('./components/WithdrawalOptionsPopup')).WithdrawalOptionsPopup,

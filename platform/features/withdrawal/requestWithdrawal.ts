@@ -6,15 +6,15 @@ import { platformState } from '@/platform/core/store/platformState';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import {
-  type AgreedFigures,
-  type CreationAnswer,
+  type ConfirmedAmounts,
+  type CreationResult,
   createWithdrawalRequest,
   postUserDeviceInfo,
   type WithdrawalRequestBody,
 } from './calls';
 import { requestAnswered, requestFailed } from './events';
 import { showKycPopup } from './popups';
-import { lookAtAccountsAgain } from './returnToWithdrawal';
+import { reloadAccounts } from './returnToWithdrawal';
 import { type ChosenWithdrawal, setWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 import { KYC_REQUIRED_ON_THE_FLY } from './withdrawalMethods';
 import { type Destination, withdrawalModes } from './withdrawalRecords';
@@ -27,7 +27,7 @@ function destinationFields({ method, entry }: Destination) {
 
 export const requestBody = (
   { destination }: ChosenWithdrawal,
-  { amount, id, totalWithdrawalAmount, offerType }: AgreedFigures,
+  { amount, id, totalWithdrawalAmount, offerType }: ConfirmedAmounts,
 ): WithdrawalRequestBody => ({
   amount,
   isAccountVerificationCompForKycMandatory: true,
@@ -37,8 +37,8 @@ export const requestBody = (
   ...destinationFields(destination),
 });
 
-/** Sends the withdrawal that is being made, once. What comes of it is shown by the withdraw screen. */
-export async function createWithdrawRequest(figures: AgreedFigures) {
+/** Sends the current withdrawal, only once. The withdraw screen shows the result. */
+export async function createWithdrawRequest(figures: ConfirmedAmounts) {
   const withdrawal = withdrawalInProgress();
   if (withdrawal.state !== 'choosing') return;
   const { chosen } = withdrawal;
@@ -49,31 +49,31 @@ export async function createWithdrawRequest(figures: AgreedFigures) {
   const sending = { state: 'sending', chosen } as const;
   setWithdrawal(sending);
   const body = requestBody(chosen, figures);
-  const answer = await createWithdrawalRequest(body);
+  const response = await createWithdrawalRequest(body);
   // The user has signed out meanwhile.
   if (withdrawalInProgress() !== sending) return;
-  requestAnswered(chosen, figures, answer);
-  // Also after a refusal: the balance may have been another than the form showed.
+  requestAnswered(chosen, figures, response);
+  // Refresh after a refusal too, as the form may have shown an outdated balance.
   void refreshMoney();
-  if (answer.outcome === 'created') {
-    setWithdrawal({ state: 'created', chosen, result: answer.result });
+  if (response.outcome === 'created') {
+    setWithdrawal({ state: 'created', chosen, result: response.result });
     const { method } = chosen.destination;
     void postUserDeviceInfo(await getDeviceId(), { ...body, paymentMode: method, s: body.paymentMode });
   } else {
-    setWithdrawal({ state: answer.outcome === 'unclear' ? 'unclear' : 'none' });
-    if (answer.outcome !== 'refused') return;
-    tellRefusal(chosen, answer);
-    // What the refusal says, the form should know as well.
-    lookAtAccountsAgain();
+    setWithdrawal({ state: response.outcome === 'unclear' ? 'unclear' : 'none' });
+    if (response.outcome !== 'refused') return;
+    showRefusal(chosen, response);
+    // Reload the accounts, so that the form takes the reason for the refusal into account.
+    reloadAccounts();
   }
 }
 
-function tellRefusal(
-  { destination, ...situation }: ChosenWithdrawal,
-  { errorCode, errorMessage }: Extract<CreationAnswer, { outcome: 'refused' }>,
+function showRefusal(
+  { destination, ...context }: ChosenWithdrawal,
+  { errorCode, errorMessage }: Extract<CreationResult, { outcome: 'refused' }>,
 ) {
   if (errorCode && KYC_REQUIRED_ON_THE_FLY.includes(errorCode)) {
-    showKycPopup({ ...situation, status: destination.entry.status, errorCode, text: errorMessage });
+    showKycPopup({ ...context, status: destination.entry.status, errorCode, text: errorMessage });
     return;
   }
   const message = errorMessage || languagesJson.getValue('withdrawCashNew', 'withdrawalError');
@@ -81,8 +81,8 @@ function tellRefusal(
   requestFailed(message);
 }
 
-/** The player's last word. The withdraw screen shows what comes of it. */
-export function confirmWithdrawal(figures: AgreedFigures) {
+/** Called when the player confirms. The withdraw screen shows the result. */
+export function confirmWithdrawal(figures: ConfirmedAmounts) {
   void createWithdrawRequest(figures);
   navigate('WithdrawCash', undefined, true);
 }

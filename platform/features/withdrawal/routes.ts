@@ -3,14 +3,14 @@ declare global {
     interface RootParamList {
       WithdrawCash:
         | {
-            /** "?amount=500": what stands in the field at first. */
+            /** The opener's query, such as "?amount=500" for the amount to prefill. */
             s_p?: string;
-            /** An account has been added since: everything is loaded again. */
+            /** An account was added, so everything has to be loaded again. */
             refresh?: boolean;
             refreshTime?: number;
           }
         | undefined;
-      /** For the reports alone. */
+      /** Used only for analytics. */
       BankVerification:
         | { isKycMandatory?: boolean; routeName?: string; totalVerifiedBankAccounts?: number }
         | undefined;

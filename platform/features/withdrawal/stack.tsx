@@ -4,7 +4,7 @@ import { lazyScreen } from '@/platform/ui/lazyScreen';
 import { WithdrawalDetails } from '../transactions/stack';
 
 const WithdrawCash = lazyScreen(async () => {
-  // After an update in the meantime, nobody would be told what has become of the money.
+  // Load the screen with the withdrawal's result in advance: after a new release its code could no longer be loaded.
   void WithdrawalDetails.preload();
   return (await import('./screens/WithdrawCash')).WithdrawCash;
 });
@@ -20,7 +20,7 @@ const WithdrawOffers = lazyScreen(async () => (await import('./screens/WithdrawO
 
 export const getWithdrawCashStack = ({ Screen }: StackNavigator) => (
   <>
-    {/* No gesture may take the screen away while a request runs. */}
+    {/* A gesture must not close the screen while a request is running. */}
     <Screen
       name={WithdrawCashRoutes.WITHDRAW_CASH.mobileRoute}
       component={WithdrawCash}

@@ -3,7 +3,7 @@ import { closeDialog, updateDialogState } from '@/platform/core/dialogs/dialogAc
 import { openNextNotice } from '@/platform/core/dialogs/openNotice';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
-import { tellTaxPolicy, tellTaxUpdate } from './startNotices';
+import { showTaxPolicy, showTaxUpdate } from './startNotices';
 
 const mockNotice = { shouldShow: true, title: 'Important TDS update' };
 jest.mock('@/platform/core/remoteConfig/getConfig', () => ({
@@ -11,10 +11,10 @@ jest.mock('@/platform/core/remoteConfig/getConfig', () => ({
 }));
 
 test.each([
-  ['its deduction', 'comes after another dialog', tellTaxUpdate, true, 'TDS_BLOCK_MODAL'],
-  ['its deduction', 'does not follow who was led back from the screen', tellTaxUpdate, false, 'NONE'],
-  ['the policy', 'does not follow them either', tellTaxPolicy, false, 'NONE'],
-])('the notice about %s %s', async (_, __, tell, isStillWanted, shown) => {
+  ['deducted tax', 'opens after another dialog', showTaxUpdate, true, 'TDS_BLOCK_MODAL'],
+  ['deducted tax', 'does not open for a player who was sent back from the screen', showTaxUpdate, false, 'NONE'],
+  ['the tax policy', 'does not open for a player who was sent back from the screen', showTaxPolicy, false, 'NONE'],
+])('the notice about %s %s', async (_, __, showNotice, isStillWanted, shown) => {
   const store = configureStore({
     reducer: platformReducers,
     middleware: (defaults) => defaults({ serializableCheck: false }),
@@ -22,7 +22,7 @@ test.each([
   TorvexPlatform.setStoreInstance(store);
   store.dispatch(updateDialogState({ type: 'BLOCKED_INFO' }));
   let isWanted = true;
-  await tell(() => isWanted);
+  await showNotice(() => isWanted);
   isWanted = isStillWanted;
   store.dispatch(closeDialog());
   openNextNotice();

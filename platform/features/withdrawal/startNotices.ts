@@ -8,27 +8,30 @@ import { platformState } from '@/platform/core/store/platformState';
 import { InfoVideoBannerLarge } from '@/platform/ui/popups/InfoVideoBannerLarge';
 import { taxUpdateShown } from './events';
 
-/** What is said when the withdraw screen opens. */
+/** Notices that open with the withdraw screen. */
 
-/** Staff do not withdraw. */
-export function stopInternalUser(goBack: () => void): boolean {
+/** Internal accounts cannot withdraw. Returns true if the user was sent back. */
+export function blockInternalUser(goBack: () => void): boolean {
   if (!platformState().authStore.isInternalUser) return false;
   openPlatformDialog('BLOCKED_INFO', { goBack });
   return true;
 }
 
-/** Both are told once on a phone, and never in place of something more important. `isWanted`: also while they wait. */
+/**
+ * Both notices are shown once per phone, and never instead of something more important. `isWanted`: whether the notice
+ * is still relevant once it can open.
+ */
 
-/** `taxFree`: how much can be withdrawn now without TDS. */
-export async function tellTaxUpdate(isWanted: () => boolean, taxFree?: number) {
+/** `taxFree`: what can be withdrawn without TDS. */
+export async function showTaxUpdate(isWanted: () => boolean, taxFree?: number) {
   const modal = getConfig('wallet_tds_config')?.withdrawTDSUpdateModal ?? {};
   const { shouldShow, title, description, showVideo = false, videoText = '' } = modal;
   if (!shouldShow || platformState().authStore.isInternalUser) return;
   if ((await AsyncStorageProvider.getLastTDSInfoModalTime()) !== 0 || !isWanted()) return;
-  const free = taxFree && `No TDS on withdrawal up to ${rupeeSymbol}${taxFree}`;
+  const taxFreeText = taxFree && `No TDS on withdrawal up to ${rupeeSymbol}${taxFree}`;
   const data = {
     title,
-    description: [description, free].filter(Boolean).join('\n\n'),
+    description: [description, taxFreeText].filter(Boolean).join('\n\n'),
     child: createElement(InfoVideoBannerLarge, { text: videoText, showVideo }),
     initCall: () => {
       void AsyncStorageProvider.setLastTDSInfoModalTime(Date.now());
@@ -38,7 +41,7 @@ export async function tellTaxUpdate(isWanted: () => boolean, taxFree?: number) {
   openNotice({ type: 'TDS_BLOCK_MODAL', data }, isWanted);
 }
 
-export async function tellTaxPolicy(isWanted: () => boolean) {
+export async function showTaxPolicy(isWanted: () => boolean) {
   const mayShow = await AsyncStorageProvider.getShowTDSGTMModal();
   if (!isWanted()) return;
   if (mayShow && platformState().splashStore.showTDSUpdateModal) openNotice({ type: 'TDS_POLICY_INFO' }, isWanted);

@@ -4,15 +4,20 @@ import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { wait } from '@/platform/core/utils/wait';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { getNewWithdrawal } from './calls';
 import { waitReported } from './events';
 import { LAST_POLL, pollDue, secondsLeft, WAIT_SECONDS } from './pendingClock';
-import { type CreatedWithdrawal, isOver, type WithdrawalRecord, type WithdrawlMethod } from './withdrawalRecords';
+import {
+  type CreatedWithdrawal,
+  isWithdrawalFinished,
+  type WithdrawalRecord,
+  type WithdrawlMethod,
+} from './withdrawalRecords';
 
-const ASK_AGAIN_MS = 5_000;
+const RETRY_DELAY_MS = 5_000;
 
-/** Opens the details in place of this screen, also when another one, such as a game that has begun, lies over it. */
+/** Replaces this screen with the details, even if another one, such as a game that has started, covers it. */
 function useOpenDetails() {
   const navigation = useNavigation();
   const { key } = useRoute();
@@ -24,56 +29,56 @@ function useOpenDetails() {
     });
 }
 
-/** Whoever does not wait still sees what the bank has sent back by then, wherever in the app. */
+/** Refreshes the balance later, in case the bank has refunded the money after the player has left this screen. */
 function refreshMoneyIn(seconds: number) {
   const session = currentSession();
   setTimeout(() => session === currentSession() && void refreshMoney(), seconds * 1_000);
 }
 
 /**
- * Follows a new withdrawal for a minute, and leads to its details as soon as the bank is done. `remark` is what the
- * player reads when it is not, for the reports.
+ * Polls a new withdrawal for a minute and opens its details once the bank is done. `remark`: what the player reads if
+ * the bank takes longer, for analytics.
  */
 export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod, remark?: string) {
   const [left, setLeft] = useState(WAIT_SECONDS);
   const [details, setDetails] = useState<WithdrawalRecord>();
-  /** Polls that have no answer yet. */
+  /** Polls that have no response yet. */
   const [polls, setPolls] = useState(0);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const openDetails = useOpenDetails();
 
-  const poll = async (moment: number) => {
+  const poll = async (pollTime: number) => {
     setPolls((count) => count + 1);
     let record = await getNewWithdrawal(created.transactionId);
-    if (isOpen.current) setPolls((count) => count - 1);
-    // Nothing else asks after the last one, which fails where the line is not up yet when the player returns to the app.
-    while (!record && moment === LAST_POLL && isOpen.current) {
-      await wait(ASK_AGAIN_MS);
+    if (isMounted.current) setPolls((count) => count - 1);
+    // The last poll fails if the device is still offline when the player returns to the app, so repeat it.
+    while (!record && pollTime === LAST_POLL && isMounted.current) {
+      await wait(RETRY_DELAY_MS);
       record = await getNewWithdrawal(created.transactionId);
     }
-    if (!record || !isOpen.current) return;
-    const isLast = moment === LAST_POLL && getWalletSwitchEnable();
-    if (!isOver(record) && !isLast) return setDetails(record);
+    if (!record || !isMounted.current) return;
+    const isLast = pollTime === LAST_POLL && getWalletSwitchEnable();
+    if (!isWithdrawalFinished(record) && !isLast) return setDetails(record);
     openDetails(record);
-    waitReported('MESSAGE', record, moment);
+    waitReported('MESSAGE', record, pollTime);
     void refreshMoney();
   };
 
   const before = useRef(WAIT_SECONDS);
   const tick = useEffectEvent((startedAt: number) => {
     const now = secondsLeft(startedAt, performance.now());
-    const moment = pollDue(before.current, now);
-    if (moment) void poll(moment);
+    const pollTime = pollDue(before.current, now);
+    if (pollTime) void poll(pollTime);
     if (now === 0 && before.current > 0) waitReported('MESSAGE', details, 0, remark);
     before.current = now;
     setLeft(now);
     return now;
   });
-  const tellStart = useEffectEvent(() =>
+  const trackStart = useEffectEvent(() =>
     waitReported('TIMER', { ...created, mode: method.toUpperCase() }, WAIT_SECONDS),
   );
   useEffect(() => {
-    tellStart();
+    trackStart();
     const startedAt = performance.now();
     const timer = setInterval(() => {
       if (tick(startedAt) === 0) clearInterval(timer);
@@ -87,7 +92,7 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
   return {
     secondsLeft: left,
     isOver: left === 0 && polls === 0,
-    /** Once the bank has told something. */
+    /** Set once the bank has reported something. */
     openDetails: details && (() => openDetails(details)),
   };
 }

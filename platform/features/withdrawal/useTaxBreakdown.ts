@@ -4,7 +4,7 @@ import { fetchTaxBreakdownInfo } from './calls';
 import { confirmationShown } from './events';
 import type { ChosenWithdrawal } from './withdrawalInProgress';
 
-/** The TDS on the chosen amount, where there is one. */
+/** Loads the TDS on the chosen amount, if there is one. */
 export const useTaxBreakdown = (chosen?: ChosenWithdrawal) =>
   useFetched(async () => {
     if (!chosen) return undefined;

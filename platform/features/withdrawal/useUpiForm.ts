@@ -2,23 +2,23 @@ import { useState } from 'react';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { isValidUpi } from '@/platform/core/utils/isValidUpi';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { verifyUPIKyc } from './calls';
 import { upiAdded, upiAnswered } from './events';
-import { lookAtAccountsAgain, returnToWithdrawal } from './returnToWithdrawal';
+import { reloadAccounts, returnToWithdrawal } from './returnToWithdrawal';
 
-/** A new UPI ID, from the first letter to what the server makes of it. */
+/** Handles a new UPI ID, from typing to the server's result. */
 export function useUpiForm() {
   const [upiHandle, setUpiHandle] = useState('');
   const [serverError, setServerError] = useState('');
-  /** The same ID would be refused again. */
+  /** True until the player changes the ID: the same one would be rejected again. */
   const [isRefused, setRefused] = useState(false);
   const [isSending, setSending] = useState(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const isValid = isValidUpi(upiHandle);
 
   const type = (text: string) => {
-    // What is answered must be about what stands here.
+    // Ignore typing while sending, as the response must match what the field contains.
     if (isSending) return;
     setUpiHandle(text);
     setServerError('');
@@ -33,20 +33,20 @@ export function useUpiForm() {
   const submit = async () => {
     setSending(true);
     setServerError('');
-    const answer = await verifyUPIKyc(upiHandle);
-    // A rejected one is listed as well.
-    const isRejected = 'status' in answer && answer.status === KYC_STATUS_CODE.REJECTED;
-    if ('failure' in answer || isRejected || !isOpen.current) lookAtAccountsAgain();
-    if (!isOpen.current) return;
+    const response = await verifyUPIKyc(upiHandle);
+    // A rejected ID is listed too.
+    const isRejected = 'status' in response && response.status === KYC_STATUS_CODE.REJECTED;
+    if ('failure' in response || isRejected || !isMounted.current) reloadAccounts();
+    if (!isMounted.current) return;
     setSending(false);
-    if ('failure' in answer) {
-      setServerError(answer.failure);
+    if ('failure' in response) {
+      setServerError(response.failure);
       upiAdded(upiHandle, 'failure', 'Server Failure');
       upiAnswered(false, 'Server Failure');
-    } else if (answer.upiValid === false) {
-      refuse('Invalid UPI id', answer.errorMsg || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
+    } else if (response.upiValid === false) {
+      refuse('Invalid UPI id', response.errorMsg || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
     } else if (isRejected) {
-      refuse(answer.displayMessage || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
+      refuse(response.displayMessage || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
     } else {
       upiAnswered(true);
       upiAdded(upiHandle, 'success');

@@ -9,13 +9,13 @@ import { openNextStep } from './openNextStep';
 import { showObstacle } from './popups';
 import { outcomeOfPress } from './pressContinue';
 import { createWithdrawRequest } from './requestWithdrawal';
-import { useOpening } from './useOpening';
+import { useWithdrawAccess } from './useWithdrawAccess';
 import { useWithdrawForm } from './useWithdrawForm';
 import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInProgress } from './withdrawalInProgress';
-import { amountMeant } from './withdrawalLimits';
+import { trimmedAmount } from './withdrawalLimits';
 import type { WithdrawalAccounts } from './withdrawalRecords';
 
-/** All that the withdraw screen does, for the screen that draws it. `leave` closes it. */
+/** The logic behind the withdraw screen. `leave` closes the screen. */
 export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['params'], leave: () => void) {
   const withdrawal = useWithdrawalInProgress();
   const [sheet, setSheet] = useState<OpenSheet>();
@@ -28,34 +28,34 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
     isFixed: isAsking,
     onLoaded: ({ isWithdrawAllowed }, before) => {
       const { state } = withdrawalInProgress();
-      // Now it is known again what can be withdrawn.
+      // With fresh data it is clear again what can be withdrawn.
       if (state === 'unclear') setWithdrawal({ state: 'none' });
       else if (isWithdrawAllowed !== false) setSheet((open) => (open === 'dayLimit' ? undefined : open));
-      // Told once. Whoever returns to the app while a request runs has no other in mind.
+      // Shown once, and not while a request is running: a player who returns then is not about to make another one.
       else if (state !== 'sending' && before?.isWithdrawAllowed !== false) setSheet('dayLimit');
     },
   });
   const { blocks, destination } = form;
-  const amount = amountMeant(form.amount);
+  const amount = trimmedAmount(form.amount);
 
   const goBack = () => {
-    // The answer must not be lost: it may be the day's only withdrawal.
+    // Don't lose the response: this may be the only withdrawal of the day.
     if (withdrawalInProgress().state === 'sending') return;
     events.sendWithdrawFlowBackBtnEvents();
     leave();
   };
   useScreenBackKey(goBack);
-  const isPlaceAllowed = useOpening({ goBack, isLoaded: form.accounts !== undefined, taxFree: form.taxFree });
+  const isPlaceAllowed = useWithdrawAccess({ goBack, isLoaded: form.accounts !== undefined, taxFree: form.taxFree });
 
-  const lookAgain = useEffectEvent(() => {
+  const checkOutcome = useEffectEvent(() => {
     setSheet('unclear');
     void form.reload();
   });
   useEffect(() => {
-    if (isUnclear) lookAgain();
+    if (isUnclear) checkOutcome();
   }, [isUnclear]);
 
-  /** Whoever has withdrawn today may do so again after midnight, with the screen still open. */
+  /** Reloads the accounts if the daily limit was reached: it ends at midnight, and the screen may have stayed open. */
   const accountsToday = async (accounts: WithdrawalAccounts) => {
     if (accounts.isWithdrawAllowed !== false) return accounts;
     setAsking(true);
@@ -96,10 +96,10 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   return {
     withdrawal,
     form,
-    /** What is open over the screen. */
+    /** The sheet that is open over the screen. */
     sheet,
     setSheet,
-    /** The next step is being opened. */
+    /** The next step is opening. */
     isAsking,
     isPlaceAllowed,
     canContinue: form.isReady && isPlaceAllowed && !isUnclear,

@@ -5,30 +5,30 @@ import type { WithdrawalAccounts } from './withdrawalRecords';
 
 type Limits = Pick<WithdrawalAccounts, 'minimumWithdrawalLimit' | 'maximumWithdrawalLimit' | 'maxWithdrawWithoutTds'>;
 
-/** The amount meant by what stands in the field: "500." is on its way to more, or 500. */
-export const amountMeant = (text: string): string => text.replace(/\.$/, '');
+/** Returns the amount that the text in the field stands for. "500." may be unfinished, and means 500 until then. */
+export const trimmedAmount = (text: string): string => text.replace(/\.$/, '');
 
-/** What is wrong with the amount; "" when nothing is. */
+/** Returns what is wrong with the amount; "" if nothing is. */
 export function amountError(amount: string, balance: number, limits: Limits = {}): string {
-  const { minimumWithdrawalLimit: least = 0, maximumWithdrawalLimit: most } = limits;
+  const { minimumWithdrawalLimit: min = 0, maximumWithdrawalLimit: max } = limits;
   const value = Number(amount);
   if (value > balance) return languagesJson.getValue('withdrawCashNew', 'excessAmountError');
-  if (value < least) return `${languagesJson.getValue('withdrawCashNew', 'minAmountNew')}${least}`;
-  return most && value > most
-    ? stringFormatting(languagesJson.getValue('withdrawCashNew', 'maxAmountErrorMessage'), [most])
+  if (value < min) return `${languagesJson.getValue('withdrawCashNew', 'minAmountNew')}${min}`;
+  return max && value > max
+    ? stringFormatting(languagesJson.getValue('withdrawCashNew', 'maxAmountErrorMessage'), [max])
     : '';
 }
 
-/** How much can be withdrawn now without TDS; undefined where that is less than can be withdrawn at all. */
+/** Returns how much can be withdrawn now without TDS; undefined if that is below the minimum. */
 export function taxFreeAmount(balance: number, limits: Limits = {}): number | undefined {
-  const { minimumWithdrawalLimit: least, maximumWithdrawalLimit: most, maxWithdrawWithoutTds = 0 } = limits;
-  if (least === undefined) return undefined;
-  const free = Math.min(Math.floor(maxWithdrawWithoutTds), most || Number.POSITIVE_INFINITY, Math.floor(balance));
-  return free >= least ? free : undefined;
+  const { minimumWithdrawalLimit: min, maximumWithdrawalLimit: max, maxWithdrawWithoutTds = 0 } = limits;
+  if (min === undefined) return undefined;
+  const free = Math.min(Math.floor(maxWithdrawWithoutTds), max || Number.POSITIVE_INFINITY, Math.floor(balance));
+  return free >= min ? free : undefined;
 }
 
-/** The amount that a link or a mission asks for: "?amount=500". */
-export function amountAsked(search = ''): string | undefined {
+/** Returns the amount that a link or a mission asks for, as in "?amount=500". */
+export function requestedAmount(search = ''): string | undefined {
   const [, amount = ''] = search.match(/(?:^|[?&])amount=([^&]*)/) ?? [];
   return typedAmount(amount) || undefined;
 }

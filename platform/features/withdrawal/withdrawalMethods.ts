@@ -3,11 +3,11 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { THEME } from '@/platform/core/theme/THEME';
 import { type Destination, type WithdrawalAccounts, withdrawalModes } from './withdrawalRecords';
 
-/** The bank whose accounts will soon take no money. */
+/** The bank whose accounts will soon accept no more money. */
 const PAYTM_IFSC = 'PYTM';
 export const isPaytmBank = (ifsc = '') => ifsc.includes(PAYTM_IFSC);
 
-/** The methods whose card is on the screen: money goes nowhere else. */
+/** The methods shown on the screen. Money can only be sent to these. */
 interface ShownMethods {
   upi: boolean;
   bank: boolean;
@@ -22,7 +22,7 @@ function getLastWithdrawalMethod({ lastWithdrawalDetails, bankAccounts, upiIds }
   return undefined;
 }
 
-/** Where the money goes unless the player says otherwise: where it went last, else the first UPI ID or account. */
+/** Returns the preselected destination: the last one used, or else the first UPI ID or bank account. */
 export function presetDestination(accounts: WithdrawalAccounts, shown: ShownMethods): Destination | undefined {
   const last = getLastWithdrawalMethod(accounts);
   const [upi] = accounts.upiIds;
@@ -32,8 +32,8 @@ export function presetDestination(accounts: WithdrawalAccounts, shown: ShownMeth
   return bank && shown.bank ? { method: 'bank', entry: bank } : undefined;
 }
 
-/** Tells one account from another. */
-export const addressOf = ({ method, entry }: Destination): string =>
+/** Returns a text that identifies the account. */
+export const destinationId = ({ method, entry }: Destination): string =>
   method === 'bank' ? `${entry.accountNumber} ${entry.ifsc}` : entry.upiHandle;
 
 const usableIn = ({ bankAccounts, upiIds }: WithdrawalAccounts, shown: ShownMethods): Destination[] => {
@@ -44,32 +44,32 @@ const usableIn = ({ bankAccounts, upiIds }: WithdrawalAccounts, shown: ShownMeth
   return all.filter(({ method, entry }) => shown[method] && entry.status === KYC_STATUS_CODE.COMPLETED);
 };
 
-const listed = ({ bankAccounts, upiIds }: WithdrawalAccounts): string[] => [
-  ...upiIds.map((entry) => addressOf({ method: 'upi', entry })),
-  ...bankAccounts.map((entry) => addressOf({ method: 'bank', entry })),
+const destinationIdsIn = ({ bankAccounts, upiIds }: WithdrawalAccounts): string[] => [
+  ...upiIds.map((entry) => destinationId({ method: 'upi', entry })),
+  ...bankAccounts.map((entry) => destinationId({ method: 'bank', entry })),
 ];
 
-/** After a new load: the account that has just been added, else the chosen one, as long as money can go there. */
+/** Returns the destination after a reload: a new account, else the chosen one if still usable, else the preset one. */
 export function nextDestination(
   accounts: WithdrawalAccounts,
   shown: ShownMethods,
   { before, chosen }: { before?: WithdrawalAccounts; chosen?: Destination },
 ): Destination | undefined {
   const usable = usableIn(accounts, shown);
-  const known = before && listed(before);
-  const added = known && usable.find((destination) => !known.includes(addressOf(destination)));
-  const kept = chosen && usable.find((destination) => addressOf(destination) === addressOf(chosen));
+  const knownIds = before && destinationIdsIn(before);
+  const added = knownIds && usable.find((destination) => !knownIds.includes(destinationId(destination)));
+  const kept = chosen && usable.find((destination) => destinationId(destination) === destinationId(chosen));
   return added ?? kept ?? presetDestination(accounts, shown);
 }
 
-/** Short, but enough to know it by. */
-export const nameOf = ({ method, entry }: Destination): string =>
+/** A short name that is enough to recognise the account. */
+export const destinationName = ({ method, entry }: Destination): string =>
   method === 'bank' ? `${entry.bankName || 'Other Bank'} ••${entry.accountNumber.slice(-4)}` : entry.upiHandle;
 
 /** Hides all but the last four digits of each number in the text. */
 export const maskedNo = (text: string): string => text.replace(/\d(?=\d{4})/g, '*');
 
-/** How an account's status reads. */
+/** Returns how an account's status is shown. */
 export function getProperties(status?: number): { title: string; txtColor: string } {
   switch (status) {
     case KYC_STATUS_CODE.PENDING:
@@ -83,23 +83,23 @@ export function getProperties(status?: number): { title: string; txtColor: strin
   }
 }
 
-/** Refusals that KYC does away with. */
+/** Error codes of refusals that KYC resolves. */
 export const KYC_REQUIRED_ON_THE_FLY = [4003, 4016, 4019, 4021, 4022, 4023];
 const AMOUNT_WITHOUT_KYC = 4019;
 const COUNT_WITHOUT_KYC = 4022;
 
-/** Why the KYC popup comes, by the account's status and the refusal; undefined where neither says. */
+/** Returns why KYC is needed, based on the account's status and the refusal; undefined if neither explains it. */
 export function getKycMessage(status?: number, errorCode?: number): string | undefined {
   const isInReview = status === KYC_STATUS_CODE.PENDING;
   if (errorCode === AMOUNT_WITHOUT_KYC) {
-    const wanted = isInReview
+    const action = isInReview
       ? 'you need to verify your account. Account review may take up to 24 hours.'
       : 'you need to do KYC.';
-    return `You have crossed the max lifetime withdrawal amount limit without KYC. To withdraw money, ${wanted}`;
+    return `You have crossed the max lifetime withdrawal amount limit without KYC. To withdraw money, ${action}`;
   }
   if (errorCode === COUNT_WITHOUT_KYC) {
-    const wanted = isInReview ? 'verify your account. Account review may take up to 24 hours.' : 'do KYC.';
-    return `You have crossed the max lifetime withdrawal count limit without KYC, you have used your total withdrawals. To withdraw more you need to ${wanted}`;
+    const action = isInReview ? 'verify your account. Account review may take up to 24 hours.' : 'do KYC.';
+    return `You have crossed the max lifetime withdrawal count limit without KYC, you have used your total withdrawals. To withdraw more you need to ${action}`;
   }
   return isInReview
     ? 'Your bank review may take up to 24 hours,\nOnce reviewed you can withdraw using this account.'

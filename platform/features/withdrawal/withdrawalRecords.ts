@@ -1,12 +1,12 @@
-/** What the withdrawal's calls answer, once it has been checked. Amounts are rupees. */
+/** The validated results of the withdrawal requests. Amounts are in rupees. */
 
-import { ANY_ID, type Fitted } from '@/platform/core/utils/fitted';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
+import { ANY_ID, type ValidFields } from '@/platform/core/utils/validFields';
 
 export const WithdrawlMethods = { UPI: 'upi', BANK: 'bank' } as const;
 export type WithdrawlMethod = (typeof WithdrawlMethods)[keyof typeof WithdrawlMethods];
 
-/** The same as the server writes them. */
+/** The server's values for the methods. */
 export const withdrawalModes = { bank: 1, upi: 3 } as const satisfies Record<WithdrawlMethod, number>;
 
 export const OFFER_TYPE = { REGULAR: 0, SAVER: 1, SUPER_SAVER: 2 } as const;
@@ -14,11 +14,11 @@ export const OFFER_TYPE = { REGULAR: 0, SAVER: 1, SUPER_SAVER: 2 } as const;
 export interface BankAccountEntry {
   accountNumber: string;
   ifsc?: string;
-  /** Of its holder. */
+  /** The account holder's name. */
   name?: string;
   bankName?: string;
   bankImgUrl?: string;
-  /** A value of KYC_STATUS_CODE; money goes to verified ones alone. */
+  /** A value of KYC_STATUS_CODE. Only verified accounts can receive money. */
   status?: number;
   remark?: string;
 }
@@ -35,7 +35,7 @@ export type Destination = { method: 'bank'; entry: BankAccountEntry } | { method
 
 export interface BlockFlags {
   isWithdrawBlocked: boolean;
-  /** What lifts the block. */
+  /** How the player can lift the block. */
   showWithdrawKyc: boolean;
   showPaymentProof: boolean;
 }
@@ -44,13 +44,13 @@ export interface WithdrawalAccounts {
   /** False once the day's withdrawal has been made. */
   isWithdrawAllowed?: boolean;
   isKycRequired: boolean;
-  /** Withdraws at once, without a confirmation. */
+  /** Withdraws immediately, without a confirmation. */
   isOldFlow: boolean;
   minimumWithdrawalLimit?: number;
-  /** Absent: no limit. */
+  /** If missing, there is no limit. */
   maximumWithdrawalLimit?: number;
   maxWithdrawWithoutTds?: number;
-  /** All that was ever withdrawn. */
+  /** The total amount ever withdrawn. */
   lfWithdrawalBalance?: number;
   enableBank: boolean;
   enableUPI: boolean;
@@ -59,9 +59,9 @@ export interface WithdrawalAccounts {
   lastWithdrawalDetails?: { paymentMode?: number; accountNumber?: string; upiHandle?: string };
 }
 
-/** The tax on one withdrawal; its dialog reads more fields of it. */
+/** The tax on one withdrawal. Its dialog reads further fields. */
 export interface TaxBreakdownInfo {
-  /** Names these figures in the request. */
+  /** Identifies these figures in the request. */
   id: number | string;
   w_amnt_rqst: number;
   tds_final: number;
@@ -71,7 +71,7 @@ export interface TaxBreakdownInfo {
 }
 
 export interface WithdrawalOption {
-  /** Without TDS: goes on to the offers. */
+  /** Continues to the offers without TDS. */
   isOfferFlow?: boolean;
   totalAmount: number;
   label?: string;
@@ -89,7 +89,7 @@ export interface WithdrawalOffer {
   totalUserGainedAmount?: number;
   /** What reaches the bank. */
   withdrawalAmount: number;
-  /** What goes back into play. */
+  /** The part that goes to the game balance. */
   gsAmount?: number;
   bsAmount?: number;
   offerCredit?: { ds?: number };
@@ -109,20 +109,20 @@ export interface WithdrawalOffers {
   recommendedOfferType?: number;
 }
 
-/** How a withdrawal stands, and how it splits up. */
+/** The state of a withdrawal, and how it is split. */
 export const WITHDRAWAL = {
   transactionId: ANY_ID,
-  /** `getWithdrawStatus` reads it. */
+  /** Interpreted by `getWithdrawStatus`. */
   transactionStatusId: 0,
   transactionStatus: '',
   /** Milliseconds, or a date. */
   createdAt: '',
-  /** When it last moved on. */
+  /** The time of the last update. */
   updatedAt: '',
   mode: '',
   bankName: '',
   bankAccountNumber: '',
-  /** The UPI ID, where it went to one. */
+  /** The UPI ID, if the money went to one. */
   paymentSubMethod: '',
   utr: '',
   isOfferFlow: true,
@@ -142,13 +142,13 @@ export const WITHDRAWAL = {
   downloadCreditNoteLink: '',
 };
 export type WithdrawalId = number | string;
-export type WithdrawalRecord = Fitted<typeof WITHDRAWAL> & { transactionId: WithdrawalId };
+export type WithdrawalRecord = ValidFields<typeof WITHDRAWAL> & { transactionId: WithdrawalId };
 
-/** The bank has paid it, or it has come back. */
-export const isOver = ({ transactionStatusId }: WithdrawalRecord) =>
+/** The bank has paid the money, or it was refunded. */
+export const isWithdrawalFinished = ({ transactionStatusId }: WithdrawalRecord) =>
   ['Successful', 'Failed'].includes(getWithdrawStatus(transactionStatusId));
 
-/** A withdrawal that has just been made. */
+/** A withdrawal that was just made. */
 export interface CreatedWithdrawal {
   transactionId: WithdrawalId;
   amount?: number;

@@ -1,7 +1,7 @@
 import { getAccountError, getIFSCError } from './bankForm';
 import { pollDue, secondsLeft } from './pendingClock';
-import { outcomeOfPress, type PressFacts } from './pressContinue';
-import { amountAsked, amountError, amountMeant, taxFreeAmount } from './withdrawalLimits';
+import { outcomeOfPress, type PressContext } from './pressContinue';
+import { amountError, requestedAmount, taxFreeAmount, trimmedAmount } from './withdrawalLimits';
 import { maskedNo, nextDestination, presetDestination } from './withdrawalMethods';
 import type { BankAccountEntry, UpiIdEntry, WithdrawalAccounts } from './withdrawalRecords';
 
@@ -19,9 +19,9 @@ const ACCOUNTS: WithdrawalAccounts = {
   upiIds: [upi],
 };
 
-test('the amount that is meant', () => {
-  expect(['5.', '5.9'].map(amountMeant)).toEqual(['5', '5.9']);
-  expect(['?amount=500', 'x=1&amount=49.5', '?amount=', '?amount=1e3', undefined].map(amountAsked)).toEqual([
+test('reads the amount from an unfinished text and from a link', () => {
+  expect(['5.', '5.9'].map(trimmedAmount)).toEqual(['5', '5.9']);
+  expect(['?amount=500', 'x=1&amount=49.5', '?amount=', '?amount=1e3', undefined].map(requestedAmount)).toEqual([
     '500',
     '49.5',
     undefined,
@@ -37,9 +37,11 @@ test.each([
   ['10000.01', 20_000, LIMITS, 'You can withdraw up to ₹10000 at once'],
   ['15000', 20_000, { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 0 }, ''],
   ['10000', 20_000, LIMITS, ''],
-])('₹%s of ₹%s: "%4$s"', (amount, balance, limits, error) => expect(amountError(amount, balance, limits)).toBe(error));
+])('withdrawing ₹%s of ₹%s shows "%4$s"', (amount, balance, limits, error) =>
+  expect(amountError(amount, balance, limits)).toBe(error),
+);
 
-test('what is free of TDS is spoken of only where it can be withdrawn', () => {
+test('the amount free of TDS is shown only if it can be withdrawn', () => {
   const limits = { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 5_000, maxWithdrawWithoutTds: 1_234.7 };
   expect([900.4, 90, 50_000].map((balance) => taxFreeAmount(balance, limits))).toEqual([900, undefined, 1_234]);
 });
@@ -49,11 +51,16 @@ const last = (details: WithdrawalAccounts['lastWithdrawalDetails']) => ({
   lastWithdrawalDetails: details,
 });
 test.each([
-  ['the last one', last({ paymentMode: 1, accountNumber: bank.accountNumber }), { upi: true, bank: true }, bank],
-  ['a UPI ID when the last one is gone', last({ paymentMode: 1, accountNumber: '1' }), { upi: true, bank: true }, upi],
-  ['none that is hidden', last({ paymentMode: 3, upiHandle: 'asha@ybl' }), { upi: false, bank: true }, bank],
-  ['nothing without a card', ACCOUNTS, { upi: false, bank: false }, undefined],
-])('the money is to go to %s', (_name, accounts, shown, entry) =>
+  ['the last one used', last({ paymentMode: 1, accountNumber: bank.accountNumber }), { upi: true, bank: true }, bank],
+  [
+    'a UPI ID if the last one used was removed',
+    last({ paymentMode: 1, accountNumber: '1' }),
+    { upi: true, bank: true },
+    upi,
+  ],
+  ['never a hidden one', last({ paymentMode: 3, upiHandle: 'asha@ybl' }), { upi: false, bank: true }, bank],
+  ['undefined if no method is shown', ACCOUNTS, { upi: false, bank: false }, undefined],
+])('the preselected destination is %s', (_name, accounts, shown, entry) =>
   expect(presetDestination(accounts, shown)?.entry).toBe(entry),
 );
 
@@ -62,17 +69,17 @@ const rejected: UpiIdEntry = { upiHandle: 'new@ybl', status: 5 };
 const BOTH = { upi: true, bank: true };
 test.each([
   ['the chosen one', [upi], [bank], bank],
-  ['the one that was added', [upi, added], [bank], added],
-  ['the chosen one when the added one is no good', [upi, rejected], [bank], bank],
-  ['another when the chosen one is gone', [upi], [], upi],
-  ['another when the chosen one is rejected', [upi], [{ ...bank, status: 5 }], upi],
-])('after a new load the money is to go to %s', (_name, upiIds, bankAccounts, entry) => {
+  ['the newly added one', [upi, added], [bank], added],
+  ['the chosen one if the added one was rejected', [upi, rejected], [bank], bank],
+  ['another one if the chosen one was removed', [upi], [], upi],
+  ['another one if the chosen one was rejected', [upi], [{ ...bank, status: 5 }], upi],
+])('after a reload the selected destination is %s', (_name, upiIds, bankAccounts, entry) => {
   const chosen = { method: 'bank', entry: { ...bank } } as const;
   const accounts = { ...ACCOUNTS, upiIds, bankAccounts };
   expect(nextDestination(accounts, BOTH, { before: ACCOUNTS, chosen })?.entry).toBe(entry);
 });
 
-const PRESS: PressFacts = {
+const PRESS: PressContext = {
   accounts: ACCOUNTS,
   blocks: { isWithdrawBlocked: false, showWithdrawKyc: false, showPaymentProof: false },
   destination: { method: 'bank', entry: bank },
@@ -82,7 +89,7 @@ const PRESS: PressFacts = {
 const blocked = { isWithdrawBlocked: true, showWithdrawKyc: true, showPaymentProof: true };
 const kycRequired = { ...ACCOUNTS, isKycRequired: true };
 const onlyPaytm = { ...ACCOUNTS, bankAccounts: [paytmBank, { ...bank, status: 2 }] };
-test.each<[PressFacts | Partial<PressFacts>, string]>([
+test.each<[PressContext | Partial<PressContext>, string]>([
   [{}, 'nextStep'],
   [{ accounts: { ...ACCOUNTS, isWithdrawAllowed: undefined } }, 'nextStep'],
   [{ accounts: { ...ACCOUNTS, isWithdrawAllowed: false }, blocks: blocked }, 'dayLimit'],
@@ -95,25 +102,27 @@ test.each<[PressFacts | Partial<PressFacts>, string]>([
   [{ accounts: onlyPaytm, mayWarnOfPaytm: false }, 'nextStep'],
   [{ accounts: onlyPaytm, destination: { method: 'upi', entry: upi } }, 'nextStep'],
   [{ accounts: { ...ACCOUNTS, isOldFlow: true } }, 'withdrawAtOnce'],
-])('%j: %s', (facts, outcome) => expect(outcomeOfPress({ ...PRESS, ...facts })).toBe(outcome));
+])('pressing "Continue" with %j leads to %s', (context, outcome) =>
+  expect(outcomeOfPress({ ...PRESS, ...context })).toBe(outcome),
+);
 
 test.each([
   ['123456789', '123456789', 'SBIN0001234', '', ''],
   ['12345678', '12345678', 'sbin0001234', 'Invalid Bank Account Number', 'Capital letters only'],
   ['123456789', '123456780', 'SBIN000123', 'Bank Account Number doesn’t match', 'Invalid IFSC'],
   ['12345678 ', '12345678 ', 'SBIN1001234', 'Invalid Bank Account Number', 'Invalid IFSC'],
-])('account %s, again %s, IFSC %s: "%s", "%s"', (accountNumber, again, ifsc, accountError, ifscError) => {
+])('account %s, repeated as %s, IFSC %s: "%s", "%s"', (accountNumber, again, ifsc, accountError, ifscError) => {
   const form = { name: 'Asha', accountNumber, again, ifsc };
   expect([getAccountError(form), getIFSCError(form)]).toEqual([accountError, ifscError]);
 });
 
-test('four digits of an account number are enough to know it by', () =>
+test('only the last four digits of an account number are shown', () =>
   expect(['501000123478', '12345', '1234', 'AB12'].map(maskedNo)).toEqual(['********3478', '*2345', '1234', 'AB12']));
 
-test('the bank is asked by the clock, also after a sleep', () => {
-  const looks = [0, 8_999, 9_400, 10_100, 45_000, 59_100, 60_500].map((ms) => secondsLeft(1_000, 1_000 + ms));
-  expect(looks).toEqual([60, 52, 51, 50, 15, 1, 0]);
-  expect(looks.slice(1).map((left, at) => pollDue(looks[at] as number, left))).toEqual([
+test('polling the bank follows the clock, even after the device has slept', () => {
+  const times = [0, 8_999, 9_400, 10_100, 45_000, 59_100, 60_500].map((ms) => secondsLeft(1_000, 1_000 + ms));
+  expect(times).toEqual([60, 52, 51, 50, 15, 1, 0]);
+  expect(times.slice(1).map((left, at) => pollDue(times[at] as number, left))).toEqual([
     undefined,
     51,
     undefined,

@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';

@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -12,7 +12,7 @@ interface Props {
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** A ripple round any content. */
+/** Any content with a ripple effect around it. */
 export function Button({ customStyle, ...rest }: Props) {
   return <RippleSurface borderless rippleColor="rgba(0, 0, 0, .20)" {...rest} style={customStyle} />;
 }

@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -17,7 +17,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Any content on the gradient. */
+/** A gradient button with any content. */
 export function CustomGradientButtonWithLoader({
   onButtonPress,
   customButtonContainerStyle,

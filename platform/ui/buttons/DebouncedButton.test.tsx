@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { DebouncedButton } from './DebouncedButton';
 
-test('a second quick press is dropped even when the first one redrew the button', () => {
+test('a second quick tap is ignored even if the first one re-rendered the button', () => {
   jest.useFakeTimers();
   const paid: string[] = [];
   const button = (order: string) => (

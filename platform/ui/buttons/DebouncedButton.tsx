@@ -7,7 +7,7 @@ interface DebouncedButtonProps extends RippleSurfaceProps {
   activeOpacity?: number;
 }
 
-/** Two quick presses count as one. */
+/** A button that treats two quick taps as one. */
 export function DebouncedButton({
   onPress,
   withRipple,

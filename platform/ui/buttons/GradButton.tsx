@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { TXText } from '@/platform/core/theme/TXText';
@@ -7,7 +7,7 @@ import { GradContainerButton } from './GradContainerButton';
 
 interface Props {
   buttonType?: ButtonType;
-  /** In place of the kind's own gradient. */
+  /** Replaces the gradient of the button type. */
   colors?: GradientPair;
   text: string;
   style?: StyleProp<TextStyle>;
@@ -16,7 +16,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Always enabled, and every press counts. */
+/** Always enabled. Quick repeated taps all count. */
 export function GradButton({ text, style, buttonStyle, ...rest }: Props) {
   return (
     <GradContainerButton {...rest} buttonContainer={buttonStyle}>

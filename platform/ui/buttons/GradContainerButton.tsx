@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -8,7 +8,7 @@ import { type ButtonType, type GradientPair, getStyle } from './buttonType';
 
 interface Props {
   buttonType?: ButtonType;
-  /** In place of the kind's own gradient. */
+  /** Replaces the gradient of the button type. */
   colors?: GradientPair;
   containerStyle?: StyleProp<ViewStyle>;
   buttonContainer?: StyleProp<ViewStyle>;
@@ -16,7 +16,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A gradient button with any content; every press counts. */
+/** A gradient button with any content. Quick repeated taps all count. */
 export function GradContainerButton({ buttonType, colors, containerStyle, buttonContainer, children, onPress }: Props) {
   const look = getStyle(buttonType);
   return (

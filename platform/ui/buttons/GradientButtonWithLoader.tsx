@@ -9,7 +9,7 @@ interface Props {
   buttonLabel: string;
   onButtonPress?: () => void;
   customButtonContainerStyle?: StyleProp<ViewStyle>;
-  /** Replaces the label's own look. */
+  /** Replaces the label's default style. */
   customLabelStyle?: StyleProp<TextStyle>;
   customDisabledLabelStyle?: StyleProp<TextStyle>;
   showLoader?: boolean;

@@ -9,9 +9,9 @@ import { loaderButtonStyles as styles } from './loaderButtonStyles';
 interface GradientSurfaceProps {
   colors: GradientPair;
   disabled?: boolean;
-  /** Takes no presses, but looks enabled. */
+  /** Ignores taps, but looks enabled. */
   inProgress?: boolean;
-  /** Only shows: a button that must not be pressed meanwhile is disabled by its owner. */
+  /** Only shows the spinner. To prevent taps as well, set `disabled` or `inProgress`. */
   showLoader?: boolean;
   loaderColor?: string;
   onPress?: () => void;
@@ -20,7 +20,7 @@ interface GradientSurfaceProps {
   children?: ReactNode;
 }
 
-/** What all the gradient buttons with a loader are made of. */
+/** The base of all gradient buttons with a loader. */
 export function GradientSurface({
   colors,
   disabled,

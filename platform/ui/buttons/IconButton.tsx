@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -18,7 +18,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** An icon and a text; every press counts. */
+/** A button with an icon and a text. Quick repeated taps all count. */
 export function IconButton({ text, icon, iconColor, mode = 'text', fontSize, textStyle, buttonStyle, onPress }: Props) {
   return (
     <RippleSurface onPress={() => onPress()} style={[styles.button, styles[mode], buttonStyle]}>

@@ -13,7 +13,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A pill; every press counts. */
+/** A pill-shaped button. Quick repeated taps all count. */
 export function LinearGradientButton({ colors, text, textStyle, containerStyle, onPress }: Props) {
   return (
     <RippleSurface onPress={onPress} style={styles.pill}>

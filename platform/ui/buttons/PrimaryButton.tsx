@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { dismissKeyboard } from '@/device/keyboard';
@@ -9,14 +9,14 @@ import { primaryButtonStyles as styles } from './primaryButtonStyles';
 export interface PrimaryButtonProps {
   buttonLabel: string;
   onPress?: () => void;
-  /** Of the button while it is pressed. */
+  /** The button's opacity while it is pressed. */
   opacity?: number;
   customStyle?: StyleProp<ViewStyle>;
   customLabelStyle?: StyleProp<TextStyle>;
   isButtonDisabled?: boolean;
 }
 
-/** Closes the keyboard, then acts. Two quick presses count as one. */
+/** Closes the keyboard before calling `onPress`. Two quick taps count as one. */
 export function PrimaryButton({
   buttonLabel,
   onPress,

@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { dismissKeyboard } from '@/device/keyboard';
@@ -11,11 +11,11 @@ import { primaryButtonStyles as styles } from './primaryButtonStyles';
 
 interface Props extends PrimaryButtonProps {
   loaderColor?: string;
-  /** Only shows: a button that must not be pressed meanwhile is disabled by its owner. */
+  /** Only shows the spinner. To prevent taps as well, disable the button. */
   showLoader?: boolean;
 }
 
-/** Every press counts. */
+/** Quick repeated taps all count. */
 export function PrimaryButtonWithLoader({
   buttonLabel,
   onPress,

@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Text } from '@/platform/core/theme/Text';
@@ -11,7 +11,7 @@ interface Props {
   customButtonContainerStyle?: StyleProp<ViewStyle>;
   customLabelStyle?: StyleProp<TextStyle>;
   disabled?: boolean;
-  /** White; the label's colour is then the caller's. */
+  /** Makes the button white. The caller then sets the label's colour. */
   isPrivate?: boolean;
   testID?: string;
 }

@@ -1,4 +1,4 @@
-// Only the gallery shows it: new screens take `MainButton`.
+// Only used in the gallery. New screens use `MainButton`.
 
 import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';

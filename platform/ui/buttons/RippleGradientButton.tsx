@@ -14,11 +14,11 @@ interface Props {
   bottomColor?: string;
   children?: ReactNode;
   disabled?: boolean;
-  /** Without it a disabled button keeps its colours. */
+  /** If not set, a disabled button keeps its colours. */
   showDisabledStyle?: boolean;
 }
 
-/** A pill with any content. Two quick presses count as one. */
+/** A pill-shaped button with any content. Two quick taps count as one. */
 export function RippleGradientButton({
   customButtonStyle,
   customContentStyle,

@@ -6,13 +6,13 @@ import { DebouncedButton } from './DebouncedButton';
 
 interface Props {
   buttonType?: ButtonType;
-  /** In place of the kind's own gradient. */
+  /** Replaces the gradient of the button type. */
   colors?: GradientPair;
   isEnabled?: boolean;
   text: string;
   style?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** The look while not enabled; the button has none of its own. */
+  /** The style while disabled. There is no default one. */
   disabledStyle?: StyleProp<ViewStyle>;
   onPress?: () => void;
 }

@@ -13,16 +13,16 @@ export const buttonType = {
 } as const;
 export type ButtonType = (typeof buttonType)[keyof typeof buttonType];
 
-/** Two colours, the first at the top. */
+/** The top and the bottom colour. */
 export type GradientPair = readonly [string, string];
 
-interface ButtonLook {
+interface ButtonStyle {
   colors: GradientPair;
   textColor?: string;
   outline?: { borderWidth: number; borderColor: string };
 }
 
-const LOOKS: Record<ButtonType, ButtonLook> = {
+const TYPE_STYLES: Record<ButtonType, ButtonStyle> = {
   YELLOW_FILLED: { colors: ['#FBEA00', '#F9B600'], textColor: '#C04800' },
   GREEN_FILLED: { colors: ['#00CA82', '#009A4B'], textColor: '#FDFDFD' },
   LIGHT_GREEN_FILLED: { colors: THEME.mainAction, textColor: '#FFFFFF' },
@@ -35,11 +35,11 @@ const LOOKS: Record<ButtonType, ButtonLook> = {
   },
   NONE: { colors: ['#FFFFFF', '#FFFFFF'] },
 };
-const OTHER: ButtonLook = { colors: ['#FBEA00', '#F9B600'], textColor: '#FFFFFF' };
+const DEFAULT_STYLE: ButtonStyle = { colors: ['#FBEA00', '#F9B600'], textColor: '#FFFFFF' };
 
-/** How a button of this kind looks. */
+/** Returns the style of a button type. */
 export function getStyle(kind?: ButtonType) {
-  const { outline, ...look } = (kind && LOOKS[kind]) ?? OTHER;
+  const { outline, ...look } = (kind && TYPE_STYLES[kind]) ?? DEFAULT_STYLE;
   return { ...look, shape: [styles.shape, outline] };
 }
 

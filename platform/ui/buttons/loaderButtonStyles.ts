@@ -8,7 +8,7 @@ import type { GradientPair } from './buttonType';
 export const GREEN_GRADIENT = COLORS.gradientButtonDefault;
 export const DISABLED_GRADIENT: GradientPair = [COLORS.concrete, COLORS.alto2];
 
-/** What the gradient buttons with a loader have in common. */
+/** The common styles of the gradient buttons with a loader. */
 export const loaderButtonStyles = StyleSheet.create({
   button: {
     alignItems: 'center',
@@ -19,7 +19,7 @@ export const loaderButtonStyles = StyleSheet.create({
     paddingVertical: 16,
   },
   label: { ...labelShadow, color: COLORS.white, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
-  /** On white. */
+  /** For labels on white. */
   plain: { textShadowRadius: 0, textShadowColor: 'transparent' },
   loader: { position: 'absolute', right: 20 },
 });

@@ -1,4 +1,4 @@
-// Only the gallery shows it: new forms take `TextField`.
+// Only used in the gallery. New forms use `TextField`.
 
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
@@ -15,11 +15,11 @@ import { TextInput, type TextInputProps } from './TextInput';
 interface Props extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
   title?: string;
   prefix?: string;
-  /** False when there is none. */
+  /** False if there is no error. */
   errorMessage?: string | false;
-  /** Writes what is typed into the pattern of `options`. */
+  /** Formats the input with the mask in `options`. */
   isMask?: boolean;
-  /** In `mask` each 9 stands for one digit. */
+  /** Each 9 in `mask` stands for one digit. */
   options?: { mask: string; obfuscated?: boolean };
   containerStyle?: StyleProp<ViewStyle>;
   customInputStyle?: StyleProp<TextStyle>;

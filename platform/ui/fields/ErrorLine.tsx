@@ -2,20 +2,20 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { useLineInSight } from '../lineInSight';
+import { useScrollIntoView } from '../scrollIntoView';
 
 interface Props {
   text: string;
   onWhite?: boolean;
-  /** Its field has the focus. */
+  /** Whether the field above has the focus. */
   isTyping?: boolean;
 }
 
-/** What is wrong with the field above it. Its room for two lines is always there, so that nothing moves. */
+/** The error message of the field above it. Always takes up two lines, so that nothing moves when a message appears. */
 export function ErrorLine({ text, onWhite, isTyping }: Props) {
-  const room = useLineInSight(text !== '', isTyping);
+  const container = useScrollIntoView(text !== '', isTyping);
   return (
-    <View ref={room} style={styles.room}>
+    <View ref={container} style={styles.room}>
       {text !== '' && (
         <TXText role="alert" type={fontType.BC_12} color={(onWhite ? THEME.onWhite : THEME).danger} style={styles.text}>
           {text}

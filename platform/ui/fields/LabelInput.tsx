@@ -13,13 +13,13 @@ interface Props {
   hint?: string;
   value?: string;
   leftIcon?: ImageSourcePropType;
-  /** In place of the icon: a drawn one. */
+  /** An element that replaces the icon. */
   start?: ReactNode;
   rightViewText?: string;
-  /** Of the text at the right. */
+  /** Called when the text on the right is tapped. */
   onPress?: () => void;
   handleTextChange?: (text: string) => void;
-  /** Laid over everything that the field sets itself. */
+  /** Override the props that the field sets itself. */
   inputProps?: TextInputProps;
   error?: string;
   info?: string;
@@ -38,7 +38,7 @@ export function LabelInput({
   error,
   info,
 }: Props) {
-  // Phones take the number of lines as the most that there may be.
+  // On phones, `numberOfLines` is only a maximum, so set the height.
   const isTall = !inBrowser && (inputProps?.numberOfLines ?? 1) > 1;
   const notes = (
     <>
@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
   },
   tall: { height: normalize(90) },
-  // As high as the row, so that it is easy to hit.
+  // As high as the row, so that it is easy to tap.
   action: { marginVertical: -normalize(14), paddingVertical: normalize(14) },
 });

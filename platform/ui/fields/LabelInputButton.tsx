@@ -1,4 +1,4 @@
-// Only the gallery shows it: new forms take `TextField`.
+// Only used in the gallery. New forms use `TextField`.
 
 import type { ImageSourcePropType } from 'react-native';
 import { ChosenValue, LabelledRow } from './LabelledRow';
@@ -11,7 +11,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Looks like a field, but its value is chosen elsewhere: the whole row is one button. */
+/** Looks like a field, but its value is selected elsewhere: the whole row is a button. */
 export function LabelInputButton({ label, hint, value, leftIcon, onPress }: Props) {
   return (
     <LabelledRow label={label} leftIcon={leftIcon} onPress={onPress}>

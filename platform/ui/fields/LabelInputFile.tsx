@@ -1,4 +1,4 @@
-// Only the gallery shows it: new forms take `TextField`.
+// Only used in the gallery. New forms use `TextField`.
 
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
@@ -19,7 +19,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Shows the chosen file and a button that chooses one. */
+/** Shows the selected file and a button to select one. */
 export function LabelInputFile({
   label,
   hint,

@@ -9,15 +9,15 @@ import { RippleSurface } from '../RippleSurface';
 interface Props {
   label: string;
   leftIcon?: ImageSourcePropType;
-  /** Makes the whole row one button. */
+  /** Makes the whole row a button. */
   onPress?: () => void;
-  /** What the row holds after the icon. */
+  /** The row's content after the icon. */
   children: ReactNode;
-  /** What stands under the row. */
+  /** Shown below the row. */
   notes?: ReactNode;
 }
 
-/** The label and the framed row that the labelled fields have in common. */
+/** The label and the framed row that all labelled fields share. */
 export function LabelledRow({ label, leftIcon, onPress, children, notes }: Props) {
   const content = (
     <>
@@ -42,7 +42,7 @@ export function LabelledRow({ label, leftIcon, onPress, children, notes }: Props
   );
 }
 
-/** A value that is chosen, not typed. */
+/** A value that was selected, not typed. */
 export function ChosenValue({ value, hint }: { value?: string; hint?: string }) {
   return (
     <TXText

@@ -9,22 +9,22 @@ import { ErrorLine } from './ErrorLine';
 import { TextInput, type TextInputProps } from './TextInput';
 
 interface Props extends TextInputProps {
-  /** Above the field. */
+  /** Shown above the field. */
   label?: string;
-  /** What is wrong with it. Give "" while nothing is: it keeps the room for what may come. */
+  /** The error message. Pass "" if there is none yet, to reserve the space for one. */
   error?: string;
-  /** Before and after what is typed. */
+  /** Shown before and after the text. */
   start?: ReactNode;
   end?: ReactNode;
-  /** Accepted, and not to be changed any more. */
+  /** The value has been accepted and can no longer be changed. */
   isDone?: boolean;
-  /** Lies on a white card. */
+  /** The field is on a white card. */
   onWhite?: boolean;
-  /** Margins; `style` is the look of what is typed. */
+  /** For margins. `style` applies to the text itself. */
   place?: StyleProp<ViewStyle>;
 }
 
-/** A line of text in a frame. */
+/** A text field in a frame. */
 export function TextField({ label, error, start, end, isDone, onWhite, place, ...input }: Props) {
   const { onFocus, onBlur, style } = input;
   const [isFocused, setFocused] = useState(false);
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     height: normalize(54),
     paddingHorizontal: normalize(16),
   },
-  /** Four lines. */
+  /** Room for four lines. */
   tallFrame: { height: normalize(112), paddingVertical: normalize(12) },
   frameOnWhite: { backgroundColor: THEME.onWhite.card, borderColor: THEME.onWhite.line },
   focused: { borderColor: THEME.accent },

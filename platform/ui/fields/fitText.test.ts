@@ -6,6 +6,6 @@ test.each([
   ['SBIN0001234', 'SBIN00012345', 'SBIN0001234'],
   ['SBIN0001234', 'HDFC0001234.', 'HDFC0001234'],
   ['', 'IFSC:SBIN0001234', 'IFSC:SBIN00'],
-])('"%s" in a field for 11 letters, changed to "%s", becomes "%s"', (previous, text, fitted) => {
-  expect(fitText(text, 11, previous)).toBe(fitted);
+])('in a field for 11 characters, changing "%s" to "%s" results in "%s"', (previous, text, result) => {
+  expect(fitText(text, 11, previous)).toBe(result);
 });

@@ -1,5 +1,5 @@
-/** What has come into a text, wherever the cursor stood in it. */
-export function addedTo(before: string, after: string): string | undefined {
+/** Returns the text that was inserted into `before`, wherever the cursor was. */
+export function insertedText(before: string, after: string): string | undefined {
   for (let at = before.length; at >= 0; at--) {
     const rest = before.slice(at);
     if (after.startsWith(before.slice(0, at)) && after.endsWith(rest))
@@ -9,8 +9,8 @@ export function addedTo(before: string, after: string): string | undefined {
 }
 
 /**
- * What a field for so many letters takes of a text. The phone's own limit would count the blanks of a pasted one.
- * A letter too many changes nothing: if the end were cut off, the last one would go.
+ * Limits a text to the field's length. The native limit would also count the spaces in a pasted text. If the field is
+ * full, another letter is ignored: cutting off the end would delete the last one.
  */
 export const fitText = (text: string, length: number, previous: string): string =>
-  previous.length === length && addedTo(previous, text) ? previous : text.slice(0, length);
+  previous.length === length && insertedText(previous, text) ? previous : text.slice(0, length);

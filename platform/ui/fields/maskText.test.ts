@@ -8,6 +8,6 @@ test.each([
   ['12/2699', '99/99', '12/26'],
   ['a1b2', '9999', '12'],
   ['', '99/99', ''],
-])('%j in %j reads %j', (text, mask, masked) => {
+])('%j formatted with the mask %j is %j', (text, mask, masked) => {
   expect(maskText(text, mask)).toBe(masked);
 });

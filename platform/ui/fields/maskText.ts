@@ -1,4 +1,4 @@
-/** Writes the digits of a text into a pattern, in which each 9 stands for one digit: "99/99", "9999 9999". */
+/** Formats the digits of a text with a mask, in which each 9 stands for one digit: "99/99", "9999 9999". */
 export function maskText(text: string, mask: string): string {
   const digits = text.replace(/\D/g, '');
   let masked = '';

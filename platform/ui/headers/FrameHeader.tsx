@@ -5,7 +5,7 @@ import { BackButton } from './BackButton';
 import { HeaderRow } from './HeaderRow';
 import { headerStyles } from './headerStyles';
 
-/** Two sides by name, or by their keys. */
+/** The two sides, by name or by key. */
 interface MatchDetails {
   a?: string;
   AKey?: string;
@@ -15,11 +15,11 @@ interface MatchDetails {
 
 export interface FrameHeaderProps {
   title?: string;
-  /** Names the match where there is no title. */
+  /** Used as the title if there is none. */
   matchDetails?: MatchDetails;
   onBackPressed?: () => void;
   backButton?: StyleProp<ViewStyle>;
-  /** The screen shows the user's picture where the arrow would be. */
+  /** The screen shows the user's picture in place of the back arrow. */
   showUserImg?: boolean;
   loggedInUserId?: string;
 }

@@ -9,12 +9,12 @@ import { headerStyles } from './headerStyles';
 
 export interface VellionHeaderProps {
   title?: string;
-  /** The address of another logo than the built-in one. */
+  /** URL of a logo that replaces the built-in one. */
   logo?: string;
   onBackPressed?: () => void;
 }
 
-/** Of the affiliate programme: its logo stands where there is no title. */
+/** The header of the affiliate programme. Shows its logo if there is no title. */
 export function VellionHeader({ title, logo, onBackPressed }: VellionHeaderProps) {
   return (
     <HeaderRow>

@@ -25,7 +25,7 @@ export interface AccessDeniedData {
   goBack?: () => void;
 }
 
-/** An area that this edition of the app does not have. */
+/** Shown for a section that this edition of the app doesn't have. */
 export function AccessDenied({ data, onClose }: DialogProps<AccessDeniedData>) {
   const close = () => {
     onClose();

@@ -13,11 +13,11 @@ import { SupportLink } from '../SupportLink';
 import { BottomSheet } from './BottomSheet';
 
 interface Props extends DialogProps<{ goBack?: () => void; text?: string }> {
-  /** Why, unless the opener says it; a notice for internal users when not given. */
+  /** The reason, if the opener gives none. By default the text for internal users. */
   text?: string;
 }
 
-/** A user who may not use what was opened; closing it leaves the screen where the opener says so. */
+/** For users who may not use what they opened. Closing it also leaves the screen if the opener passes `goBack`. */
 export function BlockedInfoModal({
   text = languagesJson.getValue('userBlocking', 'internalInfo'),
   data,

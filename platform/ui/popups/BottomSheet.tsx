@@ -3,12 +3,12 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { blurBehind } from '@/device/blurBehind';
-import { meant } from '@/device/doubleTap';
+import { guardPress } from '@/device/doubleTap';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { CLOSE_MARGIN, CloseButton } from './CloseButton';
 import { PopupWindow } from './PopupWindow';
-import { usePopupLife } from './usePopupLife';
+import { usePopupTransition } from './usePopupTransition';
 
 const OPENING_MS = 280;
 const CLOSING_MS = 200;
@@ -16,21 +16,21 @@ const CLOSING_MS = 200;
 interface Props {
   children?: ReactNode;
   /**
-   * A sheet that stays mounted and is closed by this slides away. One that is simply taken out of the tree is gone at
-   * once, unless it is a dialog of the dialog host.
+   * Set it to false to close the sheet with an animation. Unmounting the sheet closes it without one, except in a
+   * dialog of the dialog host.
    */
   isOpen?: boolean;
   onDismiss?: () => void;
-  /** The back key and the backdrop do nothing. */
+  /** Ignores the back key and taps on the backdrop. */
   handleBackPress?: boolean;
-  /** A tap beside the sheet does nothing; the back key still dismisses it. */
+  /** Ignores taps beside the sheet. The back key still closes it. */
   ignoresTap?: boolean;
   /** Shows the close icon above the sheet. */
   closable?: boolean;
   landscape?: boolean;
-  /** The screen under it is out of focus. */
+  /** Blurs the screen below. */
   isBlurring?: boolean;
-  /** Give the sheet its colour here: it then reaches behind the phone's own navigation bar. */
+  /** Set the sheet's colour here, so that it extends behind the system's navigation bar. */
   style?: StyleProp<ViewStyle>;
   customStyles?: StyleProp<ViewStyle>;
   animationIn?: 'slideInUp' | 'fadeIn';
@@ -39,7 +39,7 @@ interface Props {
 
 export function BottomSheet({
   children,
-  isOpen: isWanted = true,
+  isOpen: shouldBeOpen = true,
   onDismiss,
   handleBackPress,
   ignoresTap,
@@ -51,7 +51,7 @@ export function BottomSheet({
   animationIn = 'slideInUp',
   animationOut = 'slideOutDown',
 }: Props) {
-  const { isOpen, isDrawn } = usePopupLife(isWanted, CLOSING_MS);
+  const { isOpen, isDrawn } = usePopupTransition(shouldBeOpen, CLOSING_MS);
   const navigationBar = use(SafeAreaInsetsContext)?.bottom;
   const shown = useSharedValue(0);
   useEffect(() => {
@@ -82,7 +82,7 @@ export function BottomSheet({
               <Pressable
                 accessible={false}
                 tabIndex={-1}
-                onPress={ignoresTap ? undefined : meant(dismiss)}
+                onPress={ignoresTap ? undefined : guardPress(dismiss)}
                 style={StyleSheet.absoluteFill}
               />
               <CloseButton onPress={onDismiss} style={landscape ? styles.landscapeClose : styles.close} />
@@ -101,7 +101,7 @@ export function BottomSheet({
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.modalBackdrop, pointerEvents: 'none' },
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  // A second press of the button that has closed it must not count.
+  // A second tap on the button that has closed the sheet must not count.
   closing: { pointerEvents: 'none' },
   centred: { alignItems: 'center', justifyContent: 'center' },
   column: { flexShrink: 1 },

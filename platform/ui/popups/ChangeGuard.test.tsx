@@ -7,7 +7,7 @@ const takesTaps = () => Boolean(screen.root) && StyleSheet.flatten(screen.root.p
 test.each([
   ['for a moment', false],
   ['until the finger pauses', true],
-])('after a change it takes quick taps %s', (_howLong, untilPause) => {
+])('after a change, quick taps are blocked %s', (_howLong, untilPause) => {
   jest.useFakeTimers();
   const { rerender } = render(<ChangeGuard value="₹10" untilPause={untilPause} />);
   expect(takesTaps()).toBe(false);

@@ -3,13 +3,13 @@ import { DoubleTapGuard } from './DoubleTapGuard';
 
 interface Props {
   value: string;
-  /** Whoever goes on tapping is heard only after a pause. */
+  /** Blocks repeated taps until the player pauses. */
   untilPause?: boolean;
 }
 
 /**
- * Lies over what shows the value, such as a fee. When the value changes, taps there do nothing for a moment: they were
- * meant for what stood there before.
+ * Covers an element that shows the value, such as a fee. When the value changes, taps are ignored for a moment, because
+ * they were meant for the old value.
  */
 export function ChangeGuard({ value, untilPause = false }: Props) {
   const changes = useChangeCount(value);

@@ -12,7 +12,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('asks to close once, that long after its opening, and goes when its closing has been played', () => {
+test('asks to be closed once, after the given time, and disappears after its closing animation', () => {
   const done = jest.fn();
   render(modal(true, done));
   pass(2_179);
@@ -27,7 +27,7 @@ test('asks to close once, that long after its opening, and goes when its closing
   expect(screen.queryByText('Code applied')).toBeNull();
 });
 
-test('closed before its time, it does not ask any more', () => {
+test('does not ask to be closed if it was closed earlier', () => {
   const done = jest.fn();
   render(modal(true, done));
   pass(1_000);

@@ -2,29 +2,29 @@ import { type ReactNode, use, useEffect, useEffectEvent } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { meant } from '@/device/doubleTap';
+import { guardPress } from '@/device/doubleTap';
 import { CloseButton } from './CloseButton';
 import { PopupWindow } from './PopupWindow';
-import { usePopupLife } from './usePopupLife';
+import { usePopupTransition } from './usePopupTransition';
 
-/** The backdrop takes longer than the panel, so that the panel never moves over a bare screen. */
+/** The backdrop fades for longer than the panel slides, so that the panel never moves over an undimmed screen. */
 const BACKDROP_EXTRA_MS = 300;
 const BACKDROP_OPACITY = 0.6;
 
 interface Props {
   children?: ReactNode;
   isDisplay?: boolean;
-  /** How long the panel slides. */
+  /** How long the panel slides, in milliseconds. */
   animationDuration?: number;
-  /** The user wants it closed; it closes when its owner says so with `isDisplay`. */
+  /** Called when the popup should close. It closes once the owner sets `isDisplay` to false. */
   onDone?: () => void;
-  /** Else at the top. */
+  /** At the top by default. */
   alignAt?: 'center' | 'bottom';
   isShowCloseButton?: boolean;
   isAutoClose?: boolean;
-  /** Counted from the end of the opening slide. */
+  /** In milliseconds, from the end of the opening animation. */
   autoCloseTimeout?: number;
-  /** The panel may lie under the status bar. */
+  /** Lets the panel extend behind the status bar. */
   hasNotStatusBarHeightFix?: boolean;
   /** Replaces the style of the layer that holds the content. */
   customContainerStyle?: StyleProp<ViewStyle>;
@@ -43,7 +43,7 @@ export function CustomModal({
   customContainerStyle = StyleSheet.absoluteFill,
 }: Props) {
   const backdropDuration = animationDuration + BACKDROP_EXTRA_MS;
-  const { isOpen, isDrawn } = usePopupLife(isDisplay, backdropDuration);
+  const { isOpen, isDrawn } = usePopupTransition(isDisplay, backdropDuration);
   const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
   const panel = useSharedValue(0);
   const backdrop = useSharedValue(0);
@@ -53,10 +53,10 @@ export function CustomModal({
     backdrop.set(withTiming(to, { duration: backdropDuration }));
   }, [isOpen, animationDuration, backdropDuration, panel, backdrop]);
 
-  const closeByItself = useEffectEvent(() => onDone?.());
+  const closeAutomatically = useEffectEvent(() => onDone?.());
   useEffect(() => {
     if (!isOpen || !isAutoClose) return;
-    const timer = setTimeout(closeByItself, animationDuration + autoCloseTimeout);
+    const timer = setTimeout(closeAutomatically, animationDuration + autoCloseTimeout);
     return () => clearTimeout(timer);
   }, [isOpen, isAutoClose, animationDuration, autoCloseTimeout]);
 
@@ -64,17 +64,22 @@ export function CustomModal({
   const backdropStyle = useAnimatedStyle(() => ({ opacity: backdrop.get() * BACKDROP_OPACITY }));
   const panelStyle = useAnimatedStyle(() => ({ transform: [{ translateY: `${(1 - panel.get()) * 100}%` }] }));
   if (!isDrawn) return null;
-  const askToClose = () => {
+  const requestClose = () => {
     if (isOpen) onDone?.();
   };
   return (
-    <PopupWindow onLeave={askToClose}>
+    <PopupWindow onLeave={requestClose}>
       <Animated.View style={[styles.backdrop, backdropStyle]} />
       <Animated.View style={[customContainerStyle, alignAt && styles[alignAt], { paddingTop }, panelStyle]}>
-        <Pressable accessible={false} tabIndex={-1} onPress={meant(askToClose)} style={StyleSheet.absoluteFill} />
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          onPress={guardPress(requestClose)}
+          style={StyleSheet.absoluteFill}
+        />
         {isShowCloseButton && (
           <View style={styles.close}>
-            <CloseButton onPress={askToClose} />
+            <CloseButton onPress={requestClose} />
           </View>
         )}
         {children}

@@ -6,17 +6,17 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { modifyToFormat } from '@/platform/core/utils/dates';
 import { OpacitySurface } from '../OpacitySurface';
-import { choicesOf, type Day, dateOf, dayOf, fittedDay } from './dayChoices';
+import { choicesOf, clampDay, type Day, dateOf, dayOf } from './dayChoices';
 import { Sheet } from './Sheet';
 
 interface Props {
   isOpen: boolean;
   title: string;
-  /** What the sheet opens on; without one on the latest day. */
+  /** The date selected at first, by default the latest one. */
   date?: Date;
   earliest: Date;
   latest: Date;
-  /** Between the title and the day. */
+  /** Shown between the title and the date. */
   children?: ReactNode;
   onSave: (date: Date) => void;
   onClose: () => void;
@@ -24,11 +24,11 @@ interface Props {
 
 const monthName = (month: number) => modifyToFormat(new Date(2000, month - 1, 1), 'MMM');
 
-/** Chooses a day. */
+/** A sheet to select a date. */
 export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...bounds }: Props) {
   const earliest = dayOf(bounds.earliest);
   const latest = dayOf(bounds.latest);
-  const current = () => fittedDay(dayOf(date ?? bounds.latest), earliest, latest);
+  const current = () => clampDay(dayOf(date ?? bounds.latest), earliest, latest);
   const [picked, setPicked] = useState(current);
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (wasOpen !== isOpen) {
@@ -36,7 +36,7 @@ export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...b
     if (isOpen) setPicked(current());
   }
   const choices = choicesOf(picked, earliest, latest);
-  const choose = (change: Partial<Day>) => setPicked(fittedDay({ ...picked, ...change }, earliest, latest));
+  const choose = (change: Partial<Day>) => setPicked(clampDay({ ...picked, ...change }, earliest, latest));
   const save = () => {
     onSave(dateOf(picked));
     onClose();

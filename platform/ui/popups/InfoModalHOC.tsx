@@ -26,24 +26,24 @@ export interface InfoStyles {
 
 interface Props extends InfoStyles {
   onClose: () => void;
-  /** Once, when the sheet shows. */
+  /** Called once, when the sheet opens. */
   initCall?: () => void;
   image?: ImageSourcePropType;
-  /** In place of `image`. */
+  /** Replaces `image`. */
   imageUrl?: string;
   title?: string;
   description?: string;
   descriptionList?: readonly string[];
-  /** Emphasised, where "%s" stands in the list. */
+  /** Replaces the "%s" in the list, with emphasis. */
   descriptionListReplaceText?: string;
-  /** After the list. */
+  /** Shown after the list. */
   child?: ReactNode;
   button?: string;
   darkMode?: boolean;
   withCloseButton?: boolean;
 }
 
-/** Explains something point by point. For a question, or a notice of a line or two, take `Sheet`. */
+/** Explains something as a list of points. For a question or a short notice, use `Sheet`. */
 export function InfoModalHOC({
   onClose,
   initCall,
@@ -62,8 +62,8 @@ export function InfoModalHOC({
   descriptionStyle,
   containerStyle,
 }: Props) {
-  const tellShown = useEffectEvent(() => initCall?.());
-  useEffect(() => tellShown(), []);
+  const onShown = useEffectEvent(() => initCall?.());
+  useEffect(() => onShown(), []);
   const source = imageUrl ? { uri: imageUrl } : image;
   const color = darkMode ? COLORS.grey2 : COLORS.black1;
   const background = { backgroundColor: darkMode ? COLORS.purple44 : COLORS.white };

@@ -10,11 +10,11 @@ import { OpacitySurface } from '../OpacitySurface';
 interface Props {
   text: string;
   showVideo: boolean;
-  /** Before the video takes the place of the dialog. */
+  /** Called before the video replaces the dialog. */
   videoPressCalls?: () => void;
 }
 
-/** In the dialogs that stop all play with money at the turn of the tax year: a video says why. */
+/** For the dialogs that block paid games around the end of the tax year: opens a video that explains why. */
 export function InfoVideoBannerLarge({ text, showVideo, videoPressCalls }: Props) {
   if (!showVideo) return null;
   const play = () => {

@@ -10,8 +10,8 @@ jest.mock('@/device/installedApps', () => ({
 }));
 
 test.each([
-  ['the cash edition, which is on the phone itself, leads to the support', null, 0, 1],
-  ['the free edition leads to the cash edition that is on the phone', {}, 1, 0],
+  ['in the cash edition, the link opens the support address', null, 0, 1],
+  ['in the free edition, the link opens the installed cash edition', {}, 1, 0],
 ])('%s', async (_case, freeAppConfig, apps, links) => {
   jest.clearAllMocks();
   TorvexPlatform.initialize({ freeAppConfig: freeAppConfig as never });

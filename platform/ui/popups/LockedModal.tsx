@@ -27,16 +27,16 @@ export interface LockedData {
   showLink?: boolean;
   linkDesc?: string;
   linkText?: string;
-  /** In place of `linkText` once the cash edition is known to be installed. */
+  /** Replaces `linkText` if the cash edition is installed. */
   launchText?: string;
   /** Where to get the cash edition. */
   link?: string;
-  /** Where the popup was opened from. */
+  /** Where the popup was opened, for analytics. */
   source?: string;
   closable?: boolean;
 }
 
-/** Something that this edition keeps locked. */
+/** Shown for a feature that is locked in this edition. */
 export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const { title, desc, showLink, linkDesc, linkText, launchText, link, source, closable = true } = data;
   const navigationBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
@@ -44,12 +44,12 @@ export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const open = useEffectEvent(() => {
     trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
     sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
-    // The cash edition would find itself, and its link leads to the support.
+    // Don't look for it in the cash edition, which would find itself: there the link leads to the support.
     if (isFreeApp()) installedApps.isPackageInstalled(CASH_EDITION).then(setInstalled, () => {});
   });
   useEffect(() => open(), []);
 
-  const follow = () => {
+  const followLink = () => {
     trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed });
     sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed });
     if (installed) void installedApps.openApp(CASH_EDITION);
@@ -78,7 +78,7 @@ export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
         {showLink && (
           <TXText type={fontType.BC_16} style={styles.centred}>
             {linkDesc}{' '}
-            <TXLinkText type={fontType.BC_16} color={COLORS.green1} onPress={follow} style={styles.link}>
+            <TXLinkText type={fontType.BC_16} color={COLORS.green1} onPress={followLink} style={styles.link}>
               {installed ? (launchText ?? linkText) : linkText}
             </TXLinkText>
           </TXText>

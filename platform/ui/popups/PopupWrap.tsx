@@ -1,4 +1,4 @@
-// Nothing uses it at present: new popups take `Sheet`.
+// Currently unused. New popups use `Sheet`.
 
 import type { ComponentType, ReactNode } from 'react';
 
@@ -7,10 +7,10 @@ interface PopupWrapProps {
   children: ReactNode;
 }
 
-/** Around the content of one popup, which exists only while it shows. */
+/** Mounts the content of a popup only while it is visible. */
 export const PopupWrap = ({ visible, children }: PopupWrapProps) => (visible ? children : null);
 
-/** The same around a component, shown unless `visible` says otherwise. */
+/** Wraps a component in `PopupWrap`. It is visible by default. */
 export const withWrap =
   <Props extends object>(Popup: ComponentType<Props>) =>
   ({ visible = true, ...props }: Props & { visible?: boolean }) => (

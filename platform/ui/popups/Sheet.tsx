@@ -7,34 +7,34 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MainButton, type MainButtonProps } from '../MainButton';
 import { Picture, type PictureName } from '../Picture';
 import { BottomSheet } from './BottomSheet';
-import { sheetLook } from './sheetLook';
+import { darkSheetStyle } from './darkSheetStyle';
 
 type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'isYellow' | 'testID'>;
 
 interface Props {
-  /** One of our own by its name, or any element. */
+  /** The name of a built-in picture, or any element. */
   picture?: PictureName | ReactNode;
   title?: string;
   /** One or two lines: what has happened, and what to do now. */
   text?: string;
-  /** What else there is to see or to fill in. */
+  /** Further content, such as details or fields. */
   children?: ReactNode;
   /** The safe choice. */
   main?: Choice;
   second?: Choice;
-  /** By the cross, the back key and a tap beside the sheet. */
+  /** Called on the close button, the back key or a tap beside the sheet. */
   onClose: () => void;
   /** Only the buttons close it. */
   mustAnswer?: boolean;
   /** Only the buttons and the back key close it. */
   ignoresTap?: boolean;
-  /** Shows the cross although a tap does nothing. */
+  /** Shows the close button even if taps beside the sheet are ignored. */
   hasCross?: boolean;
-  /** For one that stays mounted; see `BottomSheet`. */
+  /** For a sheet that stays mounted. See `BottomSheet`. */
   isOpen?: boolean;
 }
 
-/** A question or a notice that slides up from the bottom. The buttons stay in sight when the rest must scroll. */
+/** A question or a notice that slides up from the bottom. The buttons stay visible while other content scrolls. */
 export function Sheet({ picture, title, text, children, main, second, onClose, isOpen, ...rules }: Props) {
   const { mustAnswer, ignoresTap, hasCross = !mustAnswer && !ignoresTap } = rules;
   return (
@@ -44,7 +44,7 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
       handleBackPress={mustAnswer}
       ignoresTap={ignoresTap}
       onDismiss={onClose}
-      style={sheetLook}
+      style={darkSheetStyle}
     >
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
         {typeof picture === 'string' ? <Picture name={picture as PictureName} size={normalize(80)} /> : picture}
@@ -61,7 +61,7 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
         {children && <View style={styles.children}>{children}</View>}
       </ScrollView>
       <View style={styles.buttons}>
-        {/* One that says something else is another one: the second touch of a double tap does not press it. */}
+        {/* With a new title it is a new button, which ignores the second tap of a double tap. */}
         {main && <MainButton key={main.title} {...main} />}
         {second && <MainButton key={second.title} {...second} isQuiet />}
       </View>

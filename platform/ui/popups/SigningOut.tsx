@@ -3,7 +3,7 @@ import { onBackKey } from '@/device/backKey';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { Loader } from '../Loader';
 
-/** The server may take a moment to hear of it: until then nothing else can be begun. */
+/** Blocks the app while the server is being notified of a logout, so that nothing else can be started. */
 export function SigningOut() {
   const { isLoggingOut } = useAuthStore();
   useEffect(() => (isLoggingOut ? onBackKey(() => true) : undefined), [isLoggingOut]);

@@ -6,15 +6,15 @@ import { PopupWindow } from './PopupWindow';
 
 interface Props {
   label: string;
-  /** What explains the child. */
+  /** The explanation to show. */
   content: ReactNode;
   onOpen?: () => void;
   children: ReactNode;
 }
 
 /**
- * Explains its child in a box above it, or under it where the screen begins, once it is tapped. The back key and a tap
- * anywhere else close that. The box has a width of its own.
+ * Explains its child when tapped, in a box above it, or below it near the top of the screen. The back key or a tap
+ * anywhere else closes the box. The content needs a width of its own.
  */
 export function Tooltip({ label, content, onOpen, children }: Props) {
   const anchor = useRef<View>(null);
@@ -28,7 +28,7 @@ export function Tooltip({ label, content, onOpen, children }: Props) {
       setPlace({
         left: middle,
         top: isAbove ? y - GAP : y + height + GAP,
-        // Moved aside by its child's share of the screen, it never leaves that.
+        // The box is shifted by its child's relative position on the screen, so it always stays within the screen.
         transform: [{ translateX: `${(-100 * middle) / screen.width}%` }, { translateY: isAbove ? '-100%' : '0%' }],
       });
     });
@@ -51,7 +51,7 @@ const GAP = normalize(4);
 const ROOM_ABOVE = normalize(160);
 const styles = StyleSheet.create({
   anchor: { alignSelf: 'flex-start' },
-  // Browsers ignore touch margins: the space that the layout does not see stands in for one.
+  // Browsers don't support `hitSlop`, so padding and negative margins enlarge the touch area.
   touch: { marginVertical: -normalize(14), paddingVertical: normalize(14) },
   box: { position: 'absolute' },
 });

@@ -1,4 +1,4 @@
-/** `month` counts from 1. */
+/** `month` starts at 1. */
 export interface Day {
   year: number;
   month: number;
@@ -16,7 +16,7 @@ export const dateOf = ({ year, month, day }: Day): Date => new Date(year, month 
 const upTo = (first: number, last: number): number[] =>
   Array.from({ length: last - first + 1 }, (_, index) => first + index);
 
-/** What can be chosen beside the rest of the day. */
+/** Returns the selectable years, months and days for the given year and month. */
 export function choicesOf({ year, month }: Day, earliest: Day, latest: Day) {
   const isFirstYear = year === earliest.year;
   const isLastYear = year === latest.year;
@@ -31,12 +31,12 @@ export function choicesOf({ year, month }: Day, earliest: Day, latest: Day) {
   };
 }
 
-const nearest = (wanted: number, choices: number[]) =>
-  Math.min(Math.max(wanted, choices[0] ?? wanted), choices.at(-1) ?? wanted);
+const clampToChoices = (target: number, choices: number[]) =>
+  Math.min(Math.max(target, choices[0] ?? target), choices.at(-1) ?? target);
 
-/** The nearest day that exists and lies within the bounds: 29 February moves when the year changes. */
-export function fittedDay(wanted: Day, earliest: Day, latest: Day): Day {
-  const year = nearest(wanted.year, choicesOf(wanted, earliest, latest).year);
-  const month = nearest(wanted.month, choicesOf({ ...wanted, year }, earliest, latest).month);
-  return { year, month, day: nearest(wanted.day, choicesOf({ year, month, day: 1 }, earliest, latest).day) };
+/** Returns the nearest existing date within the bounds. For example, 29 February changes with the year. */
+export function clampDay(target: Day, earliest: Day, latest: Day): Day {
+  const year = clampToChoices(target.year, choicesOf(target, earliest, latest).year);
+  const month = clampToChoices(target.month, choicesOf({ ...target, year }, earliest, latest).month);
+  return { year, month, day: clampToChoices(target.day, choicesOf({ year, month, day: 1 }, earliest, latest).day) };
 }

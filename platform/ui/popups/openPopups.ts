@@ -1,12 +1,12 @@
 let open = 0;
 const waiting = new Set<() => void>();
 
-/** A popup's window is there until the returned function is called. */
+/** Registers an open popup window until the returned function is called. */
 export function addPopup() {
   open += 1;
   return () => {
     open -= 1;
-    // The window gives the focus back to where it was, and only then is done.
+    // The closing window first returns the focus to where it was.
     setTimeout(() => {
       if (open > 0) return;
       for (const action of waiting) action();
@@ -17,7 +17,7 @@ export function addPopup() {
 
 export const isPopupOpen = () => open > 0;
 
-/** For a field that wants the focus: a popup that still slides away would take it back. Answers with what calls it off. */
+/** Runs the action once no popup is open: a closing one would take the focus back. Returns a cancel function. */
 export function afterPopups(action: () => void): () => void {
   if (open === 0) action();
   else waiting.add(action);

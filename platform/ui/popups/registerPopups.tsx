@@ -6,30 +6,30 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { AccessDeniedData } from './AccessDenied';
 import type { InfoStyles } from './InfoModalHOC';
 import type { LockedData } from './LockedModal';
-import { registerDialogLater } from './registerDialogLater';
+import { registerLazyDialog } from './registerLazyDialog';
 import { SigningOut } from './SigningOut';
 
 declare global {
   interface PlatformDialogs {
     ACCESS_DENIED: AccessDeniedData;
-    /** The support's address follows the text. */
+    /** The support address is appended to the text. */
     BLOCKED_INFO: { goBack?: () => void; text?: string } | undefined;
     BLOCKED_REFERRAL: { goBack?: () => void } | undefined;
     LOCKED_MODAL: LockedData;
-    /** Why no money moves for a while. */
+    /** Explains why deposits, withdrawals or paid games are temporarily blocked. */
     TDS_BLOCK_MODAL: {
       title?: string;
       description?: string;
       descriptionList?: readonly string[];
-      /** For "%s" in the list. */
+      /** Replaces the "%s" in the list. */
       descriptionListReplaceText?: string;
       image?: ImageSourcePropType;
       imageUrl?: string;
       child?: ReactNode;
       styles?: InfoStyles;
-      /** Once, when the dialog shows. */
+      /** Called once, when the dialog opens. */
       initCall?: () => void;
-      /** After it has closed. */
+      /** Called after the dialog has closed. */
       onClose?: () => void;
     };
   }
@@ -37,14 +37,14 @@ declare global {
 
 const blockedInfo = async () => (await import('./BlockedInfoModal')).BlockedInfoModal;
 
-registerDialogLater(platformDialogs, 'ACCESS_DENIED', async () => (await import('./AccessDenied')).AccessDenied);
-registerDialogLater(platformDialogs, 'BLOCKED_INFO', blockedInfo);
-registerDialogLater(platformDialogs, 'BLOCKED_REFERRAL', async () => {
+registerLazyDialog(platformDialogs, 'ACCESS_DENIED', async () => (await import('./AccessDenied')).AccessDenied);
+registerLazyDialog(platformDialogs, 'BLOCKED_INFO', blockedInfo);
+registerLazyDialog(platformDialogs, 'BLOCKED_REFERRAL', async () => {
   const BlockedInfoModal = await blockedInfo();
   return (props) => <BlockedInfoModal {...props} text={languagesJson.getValue('userBlocking', 'referralInfo')} />;
 });
-registerDialogLater(platformDialogs, 'LOCKED_MODAL', async () => (await import('./LockedModal')).LockedModal);
-registerDialogLater(platformDialogs, 'TDS_BLOCK_MODAL', async () => {
+registerLazyDialog(platformDialogs, 'LOCKED_MODAL', async () => (await import('./LockedModal')).LockedModal);
+registerLazyDialog(platformDialogs, 'TDS_BLOCK_MODAL', async () => {
   const { InfoModalHOC } = await import('./InfoModalHOC');
   return ({ data: { styles, onClose: leave, ...info }, onClose }) => {
     const close = () => {

@@ -3,8 +3,8 @@ import { inBrowser } from '@/device/system';
 import { useBackKey } from '@/device/useBackKey';
 
 /**
- * The back key of a window over the app, and of nothing below it. Give the result to the window as `onRequestClose`:
- * phones tell only the window of the key, browsers tell us.
+ * Handles the back key for a window over the app, so that nothing below it does. Pass the result to the window as
+ * `onRequestClose`: on phones only the window receives the key, in browsers only the page does.
  */
 export function useWindowBackKey(onBack: () => void) {
   useBackKey(onBack);

@@ -1,4 +1,4 @@
-/** What the free edition shows after a match: without this record it shows nothing there. */
+/** The advert that the free edition shows after a match. Without this record it shows none. */
 const gameEndBannerContainer = (origin: string) => ({
   adHeader: 'Advertisement',
   image: `${origin}/files/app/vevoPlaystore-Ads/giftBox.webp`,

@@ -1,8 +1,8 @@
 const TEN_DAYS_MS = 864_000_000;
 
-/** The platform's settings: its own, and the pictures that only a server can name. */
+/** The platform's settings. Picture URLs are here because only the server knows its own address. */
 export const appConfig = (origin: string) => ({
-  /** On a dead line players can try again after so long. */
+  /** After this long without an answer, players can try again. */
   apiCallTimeout: 20_000,
   showTDSUpdateModal: false,
   showTDSUpdateBox: false,

@@ -1,7 +1,7 @@
 const KYC = { title: 'Verify KYC to Continue', button: 'Verify KYC' };
 const SUPPORT = 'Feel free to email us at %brandSupport for any assistance';
 
-/** The platform's texts. "%s" and "%brandName" are filled in by the app. */
+/** The platform's texts. The app fills in "%s" and "%brandName". */
 export const appContent = (origin: string) => ({
   addCashGst: {
     gstInfo:

@@ -2,13 +2,13 @@ import { classicRules, creditRules, REFERRAL_DAYS, type ReferralRule } from '../
 
 const BRAND = 'Zave Quorvane';
 
-const inAll = (rules: ReferralRule[]) =>
+const totalReward = (rules: ReferralRule[]) =>
   rules.reduce((sum, { referrerBonus = 0, referrerVOD = 0 }) => sum + referrerBonus + referrerVOD, 0);
 
-/** The texts name what the rules add up to. */
-function configOf(rules: ReferralRule[], words: (maxWin: string) => string) {
-  const maxWin = inAll(rules);
-  const amount = words(maxWin.toLocaleString('en-IN'));
+/** The texts name the total that a player can earn by these rules. */
+function configOf(rules: ReferralRule[], formatReward: (maxWin: string) => string) {
+  const maxWin = totalReward(rules);
+  const amount = formatReward(maxWin.toLocaleString('en-IN'));
   return {
     expiry: REFERRAL_DAYS,
     maxWin,

@@ -1,4 +1,4 @@
-/** The whole record, since it takes the place of the app's own. */
+/** The complete record, since it replaces the app's built-in one. */
 export const tdsConfig = (origin: string) => ({
   showTdsCertificates: true,
   taxBreakdown: {

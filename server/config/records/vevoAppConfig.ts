@@ -1,11 +1,11 @@
-/** The game's own settings. It takes the record whole, so the texts of contests stand here too. */
+/** The game's own settings. The record replaces the app's built-in one, so it must include the contest texts too. */
 export const vevoAppConfig = () => ({
   extraCashEnabled: true,
   emojis: { emojisEnabled: true },
   contestConfirmationModal: {
     kestrinSubText: 'Join the battle now and win',
     instantTitle: 'You are going to join an Instant Match',
-    /** The time follows. */
+    /** The app appends the time. */
     instantSubText: 'We will help you find a match in less than ',
     instantMatchAvailableSubText: 'Player is waiting for you to start the game',
   },

@@ -14,7 +14,7 @@ const LAST_ROWS: Record<Stage, string[]> = {
   refund: ['tdsDeducted', 'refund', 'nextYearStartBalance'],
 };
 
-/** What the app says of the tax at the end of the financial year, for the year in which the server stands. */
+/** The texts about the tax at the end of the financial year, for the server's current year. */
 export const walletTdsConfig = (now: number, origin: string) => {
   const { from, to } = financialYearOf(now);
   const year = `FY ${from}-${to % 100}`;
@@ -34,7 +34,7 @@ export const walletTdsConfig = (now: number, origin: string) => {
     imageUrl: `${origin}/files/settings/tdsPause.webp`,
   });
 
-  // The year of the figures stands above them: it need not be the one in which somebody reads them.
+  // These name no year: the screen shows the year of the figures above them, which need not be the current one.
   const rows = {
     totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
     currentBalance: { title: 'Account balance*', subtitle: lastDay, formula: 'B' },

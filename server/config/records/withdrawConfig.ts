@@ -1,12 +1,12 @@
 import { rupees } from '../../ledger/ledger';
-import { MOST_ACCOUNTS } from '../../withdrawals/payoutAccounts';
+import { MAX_ACCOUNTS } from '../../withdrawals/payoutAccounts';
 import { LIMITS } from '../../withdrawals/withdrawalLimits';
 
-/** What the withdraw screens say: limits as this server holds them. */
+/** Settings and texts of the withdrawal screens, with the limits that this server enforces. */
 export const withdrawConfig = () => ({
   paymentMethods: { paytm: false, bankAccount: true, upiHandle: true },
-  withdrawalLimit: rupees(LIMITS.least),
-  maxAccounts: MOST_ACCOUNTS,
+  withdrawalLimit: rupees(LIMITS.min),
+  maxAccounts: MAX_ACCOUNTS,
   upiNewTag: true,
   expandOfferCards: false,
   enableWithdrawDetails: true,
@@ -26,7 +26,7 @@ export const withdrawConfig = () => ({
         'Add a bank account or UPI ID in your own name.',
         'You can withdraw once a day.',
         'Most withdrawals reach you in less than a minute.',
-        `You can add at most ${MOST_ACCOUNTS.bank} bank accounts and ${MOST_ACCOUNTS.upi} UPI IDs.`,
+        `You can add at most ${MAX_ACCOUNTS.bank} bank accounts and ${MAX_ACCOUNTS.upi} UPI IDs.`,
       ],
     },
     {

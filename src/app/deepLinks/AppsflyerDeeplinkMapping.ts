@@ -1,7 +1,7 @@
 import { ONE_LINK_CODES } from '@/src/core/environment';
 import { SUPPORTED_PREFIX } from './SUPPORTED_PREFIX';
 
-/** Where the campaigns' templates lead. */
+/** The link target of each campaign template. */
 const TEMPLATES: Record<string, string> = {
   TOURNAMENTS: '/gamelobby?tab=TWO',
   OFFERS: '/offers',
@@ -12,7 +12,7 @@ const TEMPLATES: Record<string, string> = {
   KYC: '/kyc',
 };
 
-/** From a template's code to the web link that it stands for. The codes belong to the product's account. */
+/** Maps the code of each template to its web link. The codes belong to the product's account with the link service. */
 export const AppsflyerDeeplinkMapping = new Map(
   ONE_LINK_CODES.split(',')
     .map((pair) => pair.split('='))

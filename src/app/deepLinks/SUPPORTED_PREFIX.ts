@@ -3,7 +3,7 @@ import { HOST_URL, ONE_LINK_URL, PAGE_LINK_URL } from '@/src/core/environment';
 
 const webLink = HOST_URL.replace('://www.', '://');
 
-/** Where the app's links come from, as scheme and host. A service that the build does not have is "". */
+/** The scheme and host of each kind of link that opens the app. "" for a service that this build doesn't use. */
 export const SUPPORTED_PREFIX = {
   appLink: 'zariviruzeze://app',
   webLink,
@@ -18,13 +18,13 @@ const linkTypes: [prefix: string, LinkType][] = [
   [SUPPORTED_PREFIX.appLink, 'APP_LINK'],
   [SUPPORTED_PREFIX.webLink, 'WEB_LINK'],
   [SUPPORTED_PREFIX.webLinkWww, 'WEB_LINK'],
-  // The site may be at home elsewhere than the app's page, whose own address is always a link to one of its screens.
+  // The page may be served from a different host than the web site. Its own address always links to one of its screens.
   [pageOrigin ?? '', 'WEB_LINK'],
   [SUPPORTED_PREFIX.oneLink, 'ONE_LINK'],
   [SUPPORTED_PREFIX.pageLink, 'PAGE_LINK'],
 ];
 
-/** Scheme and host as a whole: a foreign host may begin like one of ours. */
+/** Compares scheme and host as a whole: a foreign host may begin like one of ours. */
 export function linkTypeOf(link: string): LinkType | undefined {
   const schemeAndHost = link.match(/^[^:/?#]+:\/\/[^/?#]+/)?.[0].toLowerCase();
   return linkTypes.find(([prefix]) => prefix === schemeAndHost)?.[1];

@@ -11,12 +11,12 @@ const APP_STORE_PAGE = `https://apps.apple.com/app/id${APP_STORE_ID}`;
 const common = { domain: PAGE_LINK_URL, appLink: SUPPORTED_PREFIX.appLink, fallBackURLOther: HOST_URL };
 const android = { ...common, bundleIdIos: 'NA', appStoreIdIos: 'NA', fallBackURLIos: HOST_URL };
 
-/** What links to this edition say to phones that do not have it. */
+/** Returns where links to this edition lead on phones that don't have it installed. */
 export function getDynamicLinkConfig(): DynamicLinkConfig {
   if (system === 'ios') {
     return {
       ...common,
-      // For friends with other phones.
+      // For recipients with Android phones.
       appId: CASH_APP,
       bundleIdIos: IOS_APP,
       appStoreIdIos: APP_STORE_ID,

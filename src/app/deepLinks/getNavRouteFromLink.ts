@@ -1,7 +1,7 @@
 import { PlatformRoutes, type RouteName } from '@/platform';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 
-/** The screens that links open, by path. Every other path opens the lobby. A phone learns the paths in app.config.js. */
+/** The screens that links can open, by path; other paths open the lobby. Keep app.config.js in step. */
 export const WEB_ROUTES = new Map<string, RouteName>([
   ['gamelobby', ROUTE_NAMES.Lobby],
   ['mygames', PlatformRoutes.MY_GAMES.mobileRoute],
@@ -27,14 +27,13 @@ export const WEB_ROUTES = new Map<string, RouteName>([
 
 export interface LinkTarget {
   path?: string;
-  /** The screen's name. */
   route: RouteName;
   params: Record<string, string>;
-  /** Path and query as the link has them. */
+  /** Path and query, as in the link. */
   link?: string;
 }
 
-/** What comes after scheme and host, up to the next "/". */
+/** Returns what follows scheme and host, up to the next "/". */
 export const routingDataOf = (link: string): string | undefined => link.split('/')[3];
 
 export function getNavRouteFromLink(link: string): LinkTarget {
@@ -49,10 +48,10 @@ export function getNavRouteFromLink(link: string): LinkTarget {
   };
 }
 
-/** The path of a page address that leads back to the screen; nothing for a screen that no link opens. */
+/** Returns the path of a page address that leads back to the screen, or undefined if no link opens it. */
 export function pathOfRoute(route: RouteName): string | undefined {
   const { BECOME_AN_INFLUENCER, VELLION_HOME } = PlatformRoutes;
-  // The landing page leads affiliates on to their home.
+  // The landing page forwards affiliates to their home screen.
   const linked = route === VELLION_HOME.mobileRoute ? BECOME_AN_INFLUENCER.mobileRoute : route;
   return [...WEB_ROUTES].find(([, screen]) => screen === linked)?.[0];
 }

@@ -5,7 +5,7 @@ import type { LinkTarget } from './getNavRouteFromLink';
 
 const DEFAULT_SOURCE = 'Deeplink_link';
 
-/** Some links do something instead of opening a screen. False for all others. */
+/** Runs the action of links that don't open a screen. Returns false for all other links. */
 export function runCustomAction({ path, params }: LinkTarget): boolean {
   const { templateId: battleId, src: source = DEFAULT_SOURCE, intro, id: videoId } = params;
   switch (path) {

@@ -1,7 +1,7 @@
 import { APP_VERSION } from '../environment';
 import { VariantTypes } from './VariantTypes';
 
-/** Goes along with every event of the game. */
+/** Sent with every event of the game. */
 export const CTGenericData = {
   game: VariantTypes.CLASSIC_VEVO,
   sportType: 'Casual',

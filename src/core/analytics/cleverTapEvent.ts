@@ -1,6 +1,6 @@
 import { type EventName, sendCTEvent } from '@/platform';
 import { CTGenericData } from './CTGenericData';
 
-/** Reports to the engagement service. */
+/** Tracks an event with the engagement service. */
 export const cleverTapEvent = (name: EventName<'engagement'>, properties: Record<string, unknown> = {}) =>
   sendCTEvent(name, { ...CTGenericData, ...properties });

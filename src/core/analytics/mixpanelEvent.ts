@@ -3,7 +3,7 @@ import { CTGenericData } from './CTGenericData';
 
 type Properties = Record<string, unknown>;
 
-/** Reports to product analytics. With `extra`, that record stays attached to the events that follow. */
+/** Tracks an event in product analytics. Properties in `extra` are also added to all later events. */
 export function mixpanelEvent(
   name: EventName<'analytics'>,
   properties: Properties = {},

@@ -26,7 +26,7 @@ const PAGE_LOADS: Record<string, keyof typeof MixpanelEvents & keyof typeof Clev
   EarnCash: 'EARN_CASH_PAGE_LOAD',
 };
 
-/** Reports that one of these screens has opened. */
+/** Tracks the opening of the screens in `PAGE_LOADS`. */
 export function routeRelatedEvents() {
   const event = PAGE_LOADS[currentRoute() ?? ''];
   if (!event) return;

@@ -1,5 +1,5 @@
 import type { AppConfig } from '@/platform';
-/** The platform's settings. What is absent here falls back to its reader's own default. */
+/** The platform's settings. For a missing one, the code that reads it has its own default. */
 export const appConfig: AppConfig = {
   showTDSUpdateModal: false,
   showTDSUpdateBox: false,

@@ -1,7 +1,7 @@
 import type { AppUpgradeConfig } from '@/platform';
 import { PACKAGE_URL } from '../environment';
 
-/** One package serves both processor widths. */
+/** The same package serves 32-bit and 64-bit processors. */
 const packageFiles = {
   apk: `${PACKAGE_URL}app-download/vevo-quorvane/vevo-quorvane.apk`,
   hash: `${PACKAGE_URL}app-download/vevo-quorvane/md5.txt`,

@@ -1,4 +1,4 @@
-/** First-use prompts: whether they are shown, and how often in all. */
+/** First-use prompts: whether they are shown, and how many times in total. */
 export const ftuxConfig = {
   KESTRIN_INTRO: { enabled: false, maxCount: 1 },
   INSTANT_CONTEST_INTRO: { enabled: false, maxCount: 1 },

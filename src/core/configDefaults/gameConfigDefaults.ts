@@ -1,7 +1,7 @@
 import type { Incomplete } from '@/platform';
 import { S3_URL } from '../environment';
 
-/** Where the cash edition is offered; the last part of the address names the place that leads there. */
+/** Where to get the cash edition. The last part of the address names the placement that the player came from. */
 const cashAppLink = (placement: string) => `${process.env.EXPO_PUBLIC_CASH_APP_LINK ?? '/get-app'}/${placement}`;
 
 const advert = {
@@ -18,10 +18,7 @@ const advert = {
   closeButtonColor: 'rgba(255, 255, 255, 1)',
 };
 
-/**
- * The settings behind the downloaded app configuration, which has the same form: a reader takes what that one
- * lacks from here.
- */
+/** The defaults for the downloaded app configuration, which has the same structure. */
 export const gameConfigDefaults = {
   webSiteAppData: {},
   iosAppData: {},
@@ -94,7 +91,7 @@ export const gameConfigDefaults = {
       },
     },
   },
-  // Times are in milliseconds, but for those whose names or notes say seconds.
+  // Times are in milliseconds, unless the name or a comment says seconds.
   common: {
     gameLobby: {
       socketAutoReconnInterval: 5000,

@@ -31,7 +31,7 @@ const cashReferralConfig: ReferralConfig = {
   ],
 };
 
-/** Without cash games there is nothing to earn from them. */
+/** Without cash games, referrals earn nothing. */
 const freeReferralConfig: ReferralConfig = {
   expiry: 30,
   maxWin: 0,

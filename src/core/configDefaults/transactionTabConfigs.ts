@@ -1,6 +1,6 @@
 import type { TransactionTab, TransactionTabConfigs } from '@/platform';
 
-/** A filter's value is its place in the list. */
+/** A filter's value is its index in the list. */
 const tab = (key: string, value: number, title: string, ...filters: string[]): TransactionTab => ({
   key,
   value,

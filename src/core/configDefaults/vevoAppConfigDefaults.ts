@@ -13,7 +13,7 @@ const lockedFlow = (title: string) => ({
 /** The game's own settings. */
 export const vevoAppConfigDefaults = {
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
-  /** The balance check counts extra cash as well. */
+  /** Whether the balance check counts extra cash as well. */
   extraCashEnabled: false,
   restrictedStates: 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim',
   minimizeInstantContestMatchmaking: false,
@@ -21,7 +21,7 @@ export const vevoAppConfigDefaults = {
     instant: { title: "We're sorry your match didn't start", desc: '' },
     pooling: { title: "We're sorry, we couldn't find you a match", desc: 'Start a new battle now' },
   },
-  /** Handed to the platform in the free edition alone. */
+  /** Only passed to the platform in the free edition. */
   freeAppConfig: {
     cashAppLink,
     withdrawBlockModal: lockedFlow('Withdrawal is Locked'),
@@ -32,7 +32,7 @@ export const vevoAppConfigDefaults = {
     },
   },
   emojis: {
-    /** When on, each battle decides for itself. */
+    /** If enabled, each battle decides for itself. */
     emojisEnabled: false,
     ftuxConfig: {
       emojiWalkthroughRuns: 3,
@@ -43,7 +43,7 @@ export const vevoAppConfigDefaults = {
       primaryThrowableId: 'tw_cannon_default',
       primarySelfMojiId: 'sm_happy',
       stickersEnabled: false,
-      /** 1: shown by oneself. */
+      /** 1: the player's own reactions. */
       1: {
         afterTurnId: { show: true, turnId: 1, emojiId: 'sm_happy' },
         afterSelfGetsKilled: { show: true, emojiId: 'sm_cry' },
@@ -67,7 +67,7 @@ export const vevoAppConfigDefaults = {
         ],
       },
     },
-    /** The pack that is downloaded. */
+    /** The emoji pack to download. */
     assetView: {
       id: 'emoji',
       versionId: '2',
@@ -77,7 +77,7 @@ export const vevoAppConfigDefaults = {
   contestConfirmationModal: {
     kestrinSubText: 'Join the battle now and win',
     instantTitle: 'You are going to join an Instant Match',
-    /** The time follows. */
+    /** Followed by the time. */
     instantSubText: 'We will help you find a match in less than ',
     instantMatchAvailableSubText: 'Player is waiting for you to start the game',
   },

@@ -1,6 +1,6 @@
 import type { ExplainerVideo, VideoCommsConfig } from '@/platform';
 
-/** No video has been published: the configuration service names them when they are. */
+/** No videos are published yet. The configuration service provides their ids once they are. */
 const unpublished = (title = '', tags: string[] = [], body = ''): ExplainerVideo => ({
   videoIds: { hindi: '', english: '', kannada: '' },
   enabled: false,

@@ -28,7 +28,7 @@ const policyDetails = (title: string, info: string[]) => ({
 const ACCOUNT_BALANCE = '*Account balance = Player Game Balance + Withdrawal Balance + amount on active tables.';
 const ROUNDED_OFF = '** TDS has been rounded off to the nearest rupee.';
 
-/** The rows that every stage of the year shows. Which year it is stands above them, as the server tells it. */
+/** The rows shown at every stage of the tax year. The year itself is displayed above them and comes from the server. */
 const yearRows = {
   totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
   currentBalance: { title: 'Account balance*', subtitle: 'On 31 Mar at 23:59', formula: 'B' },

@@ -1,6 +1,6 @@
-// Nothing uses it at present: new code asks `useWindowDimensions`.
+// Currently unused: new code calls `useWindowDimensions`.
 
 import { Dimensions } from 'react-native';
 
-/** The whole screen, system bars included. */
+/** The height of the whole screen, including system bars. */
 export const FULLSCREEN_HEIGHT = Dimensions.get('screen').height;

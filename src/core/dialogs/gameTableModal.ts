@@ -34,7 +34,7 @@ export const GAME_TABLE_MODAL_ACTIONS = {
 
 const noModal: GameTableModalState = { name: GAME_TABLE_MODAL.NONE, info: emptyObj };
 
-/** The one dialog over the table. It outlives matches: only dialog updates change it. */
+/** The one open dialog over the table. Only dialog actions change it: it is not reset between matches. */
 export const gameTableModalReducer = createReducer(noModal, (builder) =>
   builder
     .addCase(GAME_TABLE_MODAL_ACTIONS.UPDATE_MODAL, (_state, { payload }) => payload)

@@ -4,7 +4,7 @@ import type { RootState } from '../store';
 import { GAME_TABLE_MODAL, GAME_TABLE_MODAL_ACTIONS, type GameTableModal } from './gameTableModal';
 
 declare global {
-  /** What each dialog is opened with. A feature declares its own where it registers them; until then it takes anything. */
+  /** The input of each dialog. Features declare theirs where they register it; until then, anything is accepted. */
   interface TableDialogs extends Record<GameTableModal, unknown> {}
 }
 
@@ -15,7 +15,7 @@ export const tableDialogs = dialogPlace<TableDialogs, RootState, RootState['game
   closing: GAME_TABLE_MODAL_ACTIONS.CLEAR_MODAL(),
 });
 
-/** Opens a dialog over the game table in place of the one that is open. */
+/** Opens a dialog over the game table and replaces the one that is open. */
 export const updateGameTableModal = <Name extends GameTableModal>(
   name: Name,
   ...[info]: DialogInput<TableDialogs, Name>

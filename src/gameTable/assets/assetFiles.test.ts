@@ -28,7 +28,7 @@ beforeEach(async () => {
   download.mockClear();
 });
 
-test('a version is downloaded once and replaces the one before', async () => {
+test('a version is downloaded once and replaces the previous one', async () => {
   serve({ 'a.json': '{}', 'in/b.png': 'b', 'notes.txt': '', 'a.b.json': '' });
   expect(await namesIn(view('1'))).toEqual(['pack.zip', 'a.json', 'b.png']);
   const again = await updateAndGetAssets(view('1'));
@@ -47,7 +47,7 @@ test('a version is downloaded once and replaces the one before', async () => {
   expect(await pathsIn('emoji_1')).toEqual([]);
 });
 
-test('a server that fails is asked four times, and the next update asks again', async () => {
+test('a failing server is asked four times, and the next update tries again', async () => {
   download.mockImplementation(async () => new Response('', { status: 404 }));
   await expect(updateAndGetAssets(view('1'))).rejects.toThrow('[downloadAssetFile]: downloading asset');
   expect(download).toHaveBeenCalledTimes(4);
@@ -56,12 +56,12 @@ test('a server that fails is asked four times, and the next update asks again', 
 });
 
 test.each([
-  ['an entry beside the folder', { 'a.json': '{}', '../x.json': 'x' }, view('1')],
-  ['an entry at the root', { 'a.json': '{}', '/x.json': 'x' }, view('1')],
-  ['a way out on Windows', { 'a.json': '{}', '..\\x.json': 'x' }, view('1')],
-  ['a folder elsewhere', { 'a.json': '{}' }, view('1', { id: '../emoji' })],
-  ['a version that is a way', { 'a.json': '{}' }, view('/../x')],
-  ['a file elsewhere', { 'a.json': '{}' }, view('1', { assets: [{ ...archive, name: '../pack' }] })],
+  ['an entry outside the folder', { 'a.json': '{}', '../x.json': 'x' }, view('1')],
+  ['an entry with an absolute path', { 'a.json': '{}', '/x.json': 'x' }, view('1')],
+  ['an entry outside the folder, with a Windows path', { 'a.json': '{}', '..\\x.json': 'x' }, view('1')],
+  ['a group id that is a path', { 'a.json': '{}' }, view('1', { id: '../emoji' })],
+  ['a version that is a path', { 'a.json': '{}' }, view('/../x')],
+  ['a file name that is a path', { 'a.json': '{}' }, view('1', { assets: [{ ...archive, name: '../pack' }] })],
 ])('%s is refused, and nothing is unpacked', async (_, content, refused) => {
   serve(content);
   await expect(updateAndGetAssets(refused)).rejects.toThrow();
@@ -69,7 +69,7 @@ test.each([
   expect(left.flat().filter(({ path }) => !path.endsWith('.zip'))).toEqual([]);
 });
 
-test('without a version, files come, change and go one by one', async () => {
+test('without a version, files are added, updated and removed one by one', async () => {
   download.mockImplementation(async (address) => new Response(address));
   const file = (name: string, mtime?: number) => ({ name, extension: 'json', url: name, type: AssetType.Json, mtime });
   const update = (...assets: AssetView['assets'] & object) => namesIn({ id: 'emoji', assets });
@@ -85,4 +85,4 @@ test.each([
   ['x y/clip.wav', null, null],
   ['a.b.json', null, null],
   ['', null, null],
-])('%j is called %s', (uri, name, extension) => expect(getAssetFileMetaFromUri(uri)).toEqual({ name, extension }));
+])('the name in %j is %s', (uri, name, extension) => expect(getAssetFileMetaFromUri(uri)).toEqual({ name, extension }));

@@ -6,16 +6,16 @@ import { cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { AssetType, getAssetFileMetaFromUri, getAssetTypeFromExtension } from './assetNames';
 import { unpackArchive } from './unpackArchive';
 
-const DOWNLOAD_LIMIT_MS = 60_000;
-const FURTHER_ATTEMPTS = 3;
+const DOWNLOAD_TIMEOUT_MS = 60_000;
+const MAX_RETRIES = 3;
 
-/** A file that the settings name. */
-interface WantedAsset {
+/** A file listed in the remote settings. */
+interface RemoteAsset {
   name: string;
   extension: string;
   url: string;
   type: AssetType;
-  /** When the server's file changed. */
+  /** When the file last changed on the server. */
   mtime?: number;
   ctime?: number;
 }
@@ -25,10 +25,10 @@ export interface AssetEntry {
   name: string;
   extension: string;
   fullName: string;
-  /** Its path below the app's own documents folder. */
+  /** Path relative to the app's documents folder. */
   uri: string;
   type: AssetType;
-  /** The folder that holds it, or what the listing was made for. */
+  /** The innermost subfolder that holds the file, or else the tag that the listing was made with. */
   tag?: string;
   ctime: number;
   mtime: number;
@@ -38,16 +38,16 @@ export interface AssetEntry {
 /** A group of files that belong together. */
 export interface AssetView {
   id: string;
-  /** With one the group is replaced as a whole; without, file by file. */
+  /** If set, the group is replaced as a whole; otherwise file by file. */
   versionId?: string;
-  assets?: readonly WantedAsset[];
+  assets?: readonly RemoteAsset[];
 }
 
 interface Found extends Omit<AssetView, 'assets'> {
   assets?: AssetEntry[];
 }
 
-/** Brings the group's folder in line with the settings, and tells what is in it. */
+/** Updates the group's folder to match the settings and returns its files. */
 export async function updateAndGetAssets(view: AssetView): Promise<Found> {
   const { id, versionId, assets } = view;
   if (!assets) return { id, versionId };
@@ -62,15 +62,19 @@ export async function readAsset(uri: string, type: AssetType): Promise<unknown> 
 
 export const writeAsset = (uri: string, text: string): Promise<void> => files.write(uri, text);
 
-async function updateByVersion(id: string, versionId: string, wanted: readonly WantedAsset[]): Promise<AssetEntry[]> {
+async function updateByVersion(
+  id: string,
+  versionId: string,
+  remoteAssets: readonly RemoteAsset[],
+): Promise<AssetEntry[]> {
   const versionKey = `asset:version:${id}`;
   const folder = plainName(`${id}_${versionId}`);
   const stored = await cacheGetData(versionKey);
-  // The folder may have been emptied from outside.
+  // The folder may have been deleted outside the app.
   if (stored === versionId && (await files.exists(folder))) return listAssetsInFolder(folder);
-  // A download that broke off may have left some files.
+  // An interrupted download may have left files behind.
   await files.remove(folder);
-  const found = await downloadAssetsToFolder(folder, wanted);
+  const found = await downloadAssetsToFolder(folder, remoteAssets);
   void cacheStoreData(versionKey, versionId);
   if (stored && stored !== versionId) {
     files
@@ -80,29 +84,29 @@ async function updateByVersion(id: string, versionId: string, wanted: readonly W
   return found;
 }
 
-async function updateByFile(id: string, wanted: readonly WantedAsset[]): Promise<AssetEntry[]> {
+async function updateByFile(id: string, remoteAssets: readonly RemoteAsset[]): Promise<AssetEntry[]> {
   const listed = await listAssetsInFolder(plainName(id), id);
-  const own = firstOfEachName(listed.filter(({ isUnzippedAsset }) => !isUnzippedAsset));
-  const isNew = ({ name }: WantedAsset) => !listed.some((file) => file.name === name);
-  const isModified = (entry: WantedAsset) => {
+  const own = uniqueByName(listed.filter(({ isUnzippedAsset }) => !isUnzippedAsset));
+  const isNew = ({ name }: RemoteAsset) => !listed.some((file) => file.name === name);
+  const isModified = (entry: RemoteAsset) => {
     const file = own.find(({ name }) => name === entry.name);
     return file !== undefined && (entry.mtime ?? entry.ctime ?? 0) > file.mtime;
   };
-  const modified = wanted.filter(isModified);
-  const downloaded = await downloadAssetsToFolder(id, [...wanted.filter(isNew), ...modified]);
+  const modified = remoteAssets.filter(isModified);
+  const downloaded = await downloadAssetsToFolder(id, [...remoteAssets.filter(isNew), ...modified]);
 
-  const isWanted = ({ name }: AssetEntry) => wanted.some((entry) => entry.name === name);
-  for (const { uri } of own.filter((file) => !isWanted(file))) void files.remove(uri).catch(() => {});
-  const existing = own.filter((file) => isWanted(file) && !modified.some(({ name }) => name === file.name));
+  const isInSettings = ({ name }: AssetEntry) => remoteAssets.some((entry) => entry.name === name);
+  for (const { uri } of own.filter((file) => !isInSettings(file))) void files.remove(uri).catch(() => {});
+  const existing = own.filter((file) => isInSettings(file) && !modified.some(({ name }) => name === file.name));
   const found = [...downloaded, ...existing];
-  return modified.length > 0 ? firstOfEachName(found) : found;
+  return modified.length > 0 ? uniqueByName(found) : found;
 }
 
-const firstOfEachName = (entries: AssetEntry[]) =>
+const uniqueByName = (entries: AssetEntry[]) =>
   entries.filter(({ name }, at) => entries.findIndex((other) => other.name === name) === at);
 
-async function downloadAssetsToFolder(folder: string, wanted: readonly WantedAsset[]): Promise<AssetEntry[]> {
-  const downloaded = await Promise.all(wanted.map((entry) => downloadAsset(entry, folder, FURTHER_ATTEMPTS)));
+async function downloadAssetsToFolder(folder: string, remoteAssets: readonly RemoteAsset[]): Promise<AssetEntry[]> {
+  const downloaded = await Promise.all(remoteAssets.map((entry) => downloadAsset(entry, folder, MAX_RETRIES)));
   const archives = downloaded.filter(({ type }) => type === AssetType.Archive);
   const unpacked = await Promise.all(
     archives.map(async ({ name }) => {
@@ -113,7 +117,7 @@ async function downloadAssetsToFolder(folder: string, wanted: readonly WantedAss
   return [...downloaded, ...unpacked.flat()];
 }
 
-export async function downloadAsset(entry: WantedAsset, folder: string, retries = 0): Promise<AssetEntry> {
+export async function downloadAsset(entry: RemoteAsset, folder: string, retries = 0): Promise<AssetEntry> {
   const fullName = plainName(`${entry.name}.${entry.extension}`);
   const uri = `${folder}/${fullName}`;
   try {
@@ -127,7 +131,7 @@ export async function downloadAsset(entry: WantedAsset, folder: string, retries 
 }
 
 async function fetchBytes(url: string): Promise<Uint8Array> {
-  const limit = timeLimit(DOWNLOAD_LIMIT_MS);
+  const limit = timeLimit(DOWNLOAD_TIMEOUT_MS);
   try {
     const reply = await fetch(url, { signal: limit.signal });
     if (reply.status !== 200) throw new Error(`The server answered with status ${reply.status}`);
@@ -137,7 +141,7 @@ async function fetchBytes(url: string): Promise<Uint8Array> {
   }
 }
 
-/** Everything below the folder that the app can use. */
+/** Lists all files below the folder that the app can use. */
 async function listAssetsInFolder(folder: string, tag?: string, isUnzipped = false): Promise<AssetEntry[]> {
   const listed = await files.list(folder);
   const paths = new Set(listed.map(({ path }) => path));
@@ -148,7 +152,7 @@ async function listAssetsInFolder(folder: string, tag?: string, isUnzipped = fal
       .slice(folder.length + 1)
       .split('/')
       .slice(0, -1);
-    // A folder lies beside the archive that it came from.
+    // A subfolder `x` next to an archive `x.zip` was unpacked from that archive.
     const isFromArchive = folders.some((_, depth) =>
       paths.has(`${[folder, ...folders.slice(0, depth + 1)].join('/')}.zip`),
     );
@@ -166,7 +170,7 @@ async function listAssetsInFolder(folder: string, tag?: string, isUnzipped = fal
   });
 }
 
-/** Folder and file names come from remote settings: each must be one name and no way elsewhere. */
+/** Folder and file names come from remote settings: each must be a plain name, not a path. */
 function plainName(name: string): string {
   if (safePath(name).includes('/')) throw new Error(`Not a plain name: ${JSON.stringify(name)}`);
   return name;

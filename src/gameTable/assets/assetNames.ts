@@ -2,7 +2,7 @@ export enum AssetType {
   Video = 1,
   Image = 2,
   Sound = 3,
-  /** Only the settings say so. */
+  /** Only set by the remote settings, never derived from an extension. */
   Archive = 4,
   Json = 5,
   Unknown = 6,
@@ -23,7 +23,7 @@ const FILE_NAME = new RegExp(`(?:^|/)([\\w-]+)\\.(${Object.keys(TYPES).join('|')
 export const getAssetTypeFromExtension = (extension: string | null): AssetType =>
   TYPES[extension ?? ''] ?? AssetType.Unknown;
 
-/** The parts of a file's name. What else lies in a folder has neither. */
+/** Returns a file's name and extension. Both are null for files that the app cannot use. */
 export function getAssetFileMetaFromUri(uri?: string | null): { name: string | null; extension: string | null } {
   const [, name = null, extension = null] = FILE_NAME.exec((uri ?? '').replace(/[^\w/.:-]+/g, '-')) ?? [];
   return { name, extension };

@@ -7,11 +7,11 @@ interface Props {
   onClose: () => void;
   labelText: string;
   buttonText?: string;
-  /** The button closes the dialog when not given. */
+  /** Closes the dialog by default. */
   onTextButtonPress?: () => void;
 }
 
-/** One line about how a match has ended. */
+/** A one-line message on how the match has ended. */
 export const EndGameModal = ({ onClose, labelText, buttonText = DEFAULT.okay, onTextButtonPress = onClose }: Props) => (
   <Sheet
     picture={<Image source={END_GAME_POPUP.inactive} width={normalize(70)} height={normalize(70)} />}

@@ -20,7 +20,7 @@ const PAGES = [
   { title: 'Extra Time', image: rulesPage4, shape: PAGE_SHAPE },
 ] as const;
 
-/** The rules of the match, in pictures that hold their own text. */
+/** The rules of the match, as pictures that include the text. */
 export function GamePlayRules({ onClose }: DialogProps) {
   const { top } = useSafeAreaInsets();
   const [page, setPage] = useState<(typeof PAGES)[number]>(PAGES[0]);

@@ -14,7 +14,7 @@ import { ModalScreen } from './ModalScreen';
 const BEAT_MS = 700;
 const BEATS = 4;
 
-/** The player's own result at a glance. Stays until another dialog takes its place. */
+/** Shows the player's own result at a glance. Stays until another dialog replaces it. */
 export function GameResult() {
   const hasWon = useShallowSelector(({ gameTable }) => ownResult(gameTable)?.resultType === BATTLE_RESULT_TYPE.WIN);
   return (
@@ -32,7 +32,7 @@ export function GameResult() {
 
 function WinItem() {
   const beat = useSharedValue(0);
-  // There and back are two.
+  // A beat takes two repetitions: growing and shrinking back.
   useEffect(() => beat.set(withRepeat(withTiming(1, { duration: BEAT_MS }), 2 * BEATS, true)), [beat]);
   const pulse = useAnimatedStyle(() => ({ transform: [{ scale: 1 + 0.2 * beat.get() }] }));
   return (

@@ -10,7 +10,7 @@ interface Props {
   onTimerEnd: () => void;
 }
 
-/** Counts down once the server says that everybody is there. */
+/** Counts down to the start once the server reports that all players are there. */
 export function GameStartsInComponent({ onTimerStart, onTimerEnd }: Props) {
   const [count, setCount] = useState<{ secondsLeft: number }>();
   const start = useEffectEvent((startDelay: number) => {

@@ -18,12 +18,12 @@ import { GameStartsInComponent } from './GameStartsInComponent';
 import { LOADER_ITEM } from './LOADER_ITEM';
 import { ModalScreen } from './ModalScreen';
 
-const WAITING = {
+const TEXTS = {
   [LOADER_ITEM.CONNECTING]: 'Waiting for opponent',
   [LOADER_ITEM.RECONNECTING]: 'Reconnecting...',
 };
 
-/** From the way to the table until the match runs. */
+/** Covers the table from connecting until the match has started. */
 export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) {
   const { top } = useSafeAreaInsets();
   const [isCounting, setIsCounting] = useState(false);
@@ -38,8 +38,8 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
       gameTableVariables.OnGameTableLoader = false;
     };
   }, []);
-  useBackKey(giveUp);
-  useAnnounced(isCounting ? '' : WAITING[loaderType]);
+  useBackKey(openForfeitDialog);
+  useAnnounced(isCounting ? '' : TEXTS[loaderType]);
   return (
     <ModalScreen backdropOpacity={0.85}>
       <View style={{ marginTop: top }}>
@@ -51,19 +51,19 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
       </View>
       <NetworkState />
       <View style={[styles.cross, { top }]}>
-        <Close aria-label="Leave the match" onPress={giveUp} />
+        <Close aria-label="Leave the match" onPress={openForfeitDialog} />
       </View>
     </ModalScreen>
   );
 }
 
-/** Who has a seat gives the match up by leaving, and is asked first. */
-const giveUp = () => updateGameTableModal('FORFEIT');
+/** Asks first, since leaving now forfeits the match. */
+const openForfeitDialog = () => updateGameTableModal('FORFEIT');
 
 const ConnectionItem = () => (
   <View style={styles.item}>
     <Text fontSize={20} weight="bold" textAlign="center">
-      {WAITING.CONNECTING}
+      {TEXTS.CONNECTING}
     </Text>
     <Dots />
   </View>
@@ -74,7 +74,7 @@ const ReconnectionItem = () => (
     <Dots />
     <View style={styles.tag}>
       <Text fontSize={16} weight="bold">
-        {WAITING.RECONNECTING}
+        {TEXTS.RECONNECTING}
       </Text>
     </View>
   </View>

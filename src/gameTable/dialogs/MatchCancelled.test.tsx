@@ -10,13 +10,13 @@ const mockOpened: unknown[][] = [];
 jest.mock('@/src/matchmaking/openSearch', () => ({ openSearch: (...search: unknown[]) => mockOpened.push(search) }));
 
 const battleTemplate = { templateId: '7', entryFee: 10 };
-const tell = (status: MATCH_STATUS) =>
+const setStatus = (status: MATCH_STATUS) =>
   act(() => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status, battleTemplate, isRunning: true } as never));
 
-test('a search that the player has begun in another window is followed, not paid for again', () => {
-  tell(MATCH_STATUS.MATCH_FOUND);
+test('a search that the player has started in another window is joined, not paid for again', () => {
+  setStatus(MATCH_STATUS.MATCH_FOUND);
   render(<MatchCancelled />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
   expect(mockOpened).toEqual([]);
-  tell(MATCH_STATUS.SEARCHING);
+  setStatus(MATCH_STATUS.SEARCHING);
   expect(mockOpened).toEqual([['7', false]]);
 });

@@ -5,7 +5,7 @@ import { useShallowSelector } from '@/src/core/store';
 import { tableDialogChanged } from '../events';
 import './registerTableDialogs';
 
-/** The dialogs over the table. One that was opened on the way to it shows with its first draw. */
+/** Shows the dialogs over the table, including one that was opened before the table itself. */
 export function ModalPopup() {
   const modal = useShallowSelector((state) => state.gameTableModal);
   useEffect(() => tableDialogChanged(modal.name, modal.info), [modal]);

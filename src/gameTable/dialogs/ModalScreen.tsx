@@ -1,24 +1,24 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { meant } from '@/device/doubleTap';
+import { guardPress } from '@/device/doubleTap';
 import { DoubleTapGuard } from '@/platform';
 
 interface Props {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   backdropOpacity?: number;
-  /** Without it a tap beside the content does nothing. */
+  /** Without it, a tap outside the content does nothing. */
   onBackdropPress?: () => void;
 }
 
-/** Lies over the whole table from its first draw on. It leaves the back key to its dialog. */
+/** Covers the whole table from its first render. The dialog inside must handle the back key. */
 export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdropPress }: Props) => (
   <View aria-modal style={styles.page}>
     <Pressable
       accessible={false}
       tabIndex={-1}
-      onPress={meant(onBackdropPress)}
-      // Of the colour alone: an iPhone gives no touch to a view that is itself transparent.
+      onPress={guardPress(onBackdropPress)}
+      // The transparency is in the colour: iOS sends no touches to a view that is itself transparent.
       style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})` }]}
     />
     <View style={[styles.content, style]}>{children}</View>

@@ -3,20 +3,20 @@ import { useBackKey } from '@/device/useBackKey';
 import { type DialogProps, MainButton } from '@/platform';
 import { network } from '@/src/images/tableImages';
 import { NetworkHandlingPopup } from '@/src/ui/dialogs/NetworkHandlingPopup';
-import { ownLineBroke } from '../events';
+import { connectionLost } from '../events';
 import { leaveTableForHome } from '../leaveTable';
 
 export interface NoInternetInfo {
   from?: string;
   delay?: number;
-  /** Nothing was paid for the match. */
+  /** Whether the match had no entry fee. */
   isFree?: boolean;
 }
 
-/** The match was cancelled because the player did not arrive. */
+/** Shown when the match was cancelled because the player did not connect. */
 export function NoInternetPopup({ data: { from, delay = 0, isFree = false } }: DialogProps<NoInternetInfo>) {
-  const tell = useEffectEvent(() => ownLineBroke({ from, delay }));
-  useEffect(() => tell(), []);
+  const trackShown = useEffectEvent(() => connectionLost({ from, delay }));
+  useEffect(() => trackShown(), []);
   useBackKey(leaveTableForHome);
   return (
     <NetworkHandlingPopup

@@ -7,7 +7,7 @@ import { GAME_TABLE } from '@/src/ui/texts/GAME_TABLE';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { ModalScreen } from './ModalScreen';
 
-/** Opened by nothing so far. Stays until another dialog takes its place. */
+/** Not opened anywhere yet. Stays until another dialog replaces it. */
 export const PoorInternet = ({ data: { text = GAME_TABLE.poorInternetModal } }: DialogProps<{ text?: string }>) => (
   <ModalScreen backdropOpacity={0.85} style={styles.corner}>
     <View role="alert" style={styles.row}>

@@ -29,14 +29,14 @@ declare global {
     RNG_CERTIFICATE: undefined;
     SETTINGS: undefined;
     GAME_RESULT: undefined;
-    /** The battle whose winnings are moved, when the table has forgotten it. */
+    /** The battle whose prize is moved to the game balance, needed once the table's state has been cleared. */
     VUZUVEZEZI: { battleId?: string } | undefined;
     MATCH_CANCELLED_NETWORK: undefined;
     GAME_TABLE_NO_INTERNET: NoInternetInfo;
   }
 }
 
-// They load with the table: a player who has lost the network must still be able to leave.
+// These dialogs load with the table, not on demand: a player who has lost the network must still be able to leave.
 const { register } = tableDialogs;
 register('LOADER', Loader);
 register('POOR_INTERNET', PoorInternet);

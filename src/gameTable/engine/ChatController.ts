@@ -1,17 +1,17 @@
 import { ChatMessageType } from '@/protocol/tableValues';
+import { sendChatAction } from './connection/clientActions';
 import type { EmojiType } from './EmojiType';
-import { sendChatAction } from './line/clientActions';
 
 export interface EmoChatEvent {
   fromPlayerId: number;
   emoji: { id: string; type: EmojiType };
-  /** At whom a throwable flies. */
+  /** The target of a throwable. */
   toPlayerId?: number | null;
 }
 
 type Listener = (event: EmoChatEvent) => void;
 
-/** The emojis of a match: listeners hear of a player's emojis, and the user's own go to the others. */
+/** The emojis of a match: notifies listeners of each player's emojis and sends the player's own to the others. */
 export class ChatController {
   private static instance: ChatController | undefined;
 
@@ -22,7 +22,7 @@ export class ChatController {
     return ChatController.instance;
   }
 
-  /** Plays here first, then goes out, so that the user's own emoji never waits for the network. */
+  /** Plays the emoji before sending it, so that the player's own never waits for the network. */
   emitEmoChatEvent(event: EmoChatEvent, isSent: boolean) {
     for (const listener of this.listeners.get(event.fromPlayerId) ?? []) listener(event);
     if (isSent)

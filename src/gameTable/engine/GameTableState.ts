@@ -3,12 +3,12 @@ import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import type { HOME_COLOUR } from '@/protocol/tableValues';
 import type { TOOL_TIPS } from './TOOL_TIPS';
 
-/** What the server says about a pawn, a player or the match: texts by name, such as "canSelect": "true". */
+/** The server's variables for a pawn, a player or the match. All values are strings, such as "canSelect": "true". */
 export type ServVars = Record<string, string>;
 
 export interface Pawn {
   owner: number;
-  /** Positions are 1 to 76 as the green player counts them. */
+  /** Positions are 1 to 76, counted from the green player's view. */
   oldPositionId: number;
   positionId: number;
   timeElapsed: number;
@@ -34,7 +34,7 @@ export interface GameTip {
 }
 
 export interface GameTimer {
-  /** When, on this device's clock, the match clock read zero. */
+  /** The time on this device's clock when the match clock was at zero. */
   startTime: number;
   startDelay: number;
   timeLeftToEnd: number;
@@ -42,30 +42,30 @@ export interface GameTimer {
   timeElapsed: number;
 }
 
-/** Suggests to a new player an emoji for somebody at the table. */
+/** Suggests an emoji to a new player. */
 export interface EmojiFtux {
   show: true;
   emojiType: number;
-  /** Absent when there is nobody to throw at. */
+  /** Missing when there is nobody to throw at. */
   forPlayerId?: number;
   emojiId?: string;
-  /** With a few words, the first time. */
+  /** Whether to show a short explanation as well, which is done only the first time. */
   showBanner: boolean;
 }
 
-/** 1 bottom left, 2 top left, 3 top right, 4 bottom right. The user sits in 1. */
+/** Seats: 1 bottom left, 2 top left, 3 top right, 4 bottom right. The player of this device is always in 1. */
 export type Quadrant = 1 | 2 | 3 | 4;
 
-/** All that is known of the running match. A record without content means: not told yet, or none. */
+/** The state of the running match. An empty record means that it was not received yet, or that there is none. */
 export interface GameTableState {
   userInfo: { playerId?: number };
   gameTip: Partial<GameTip>;
   battleInfo: { battleType?: Snapshot['battleType'] };
   pawns: Record<string, Pawn>;
-  /** Has content only in a tournament. */
+  /** Empty outside tournaments. */
   tournamentInfo: Partial<TournamentInfo>;
   turnInfo: Partial<TurnInfo>;
-  /** The turn before this one; absent until the first turn after a snapshot. */
+  /** The previous turn; missing until the first turn after a snapshot. */
   prevTurnInfo?: Partial<TurnInfo>;
   scoreInfo: Partial<ScoreInfo>;
   players: Record<number, Player>;
@@ -74,16 +74,16 @@ export interface GameTableState {
   gameTimer: Partial<GameTimer>;
   /** `gameState` is absent until the first snapshot and 0 until the match starts. */
   gameState: { gameState?: number; servVars: ServVars };
-  /** Has content once the match is over. */
+  /** Empty until the match is over. */
   gameResult: Partial<GameResult>;
   endGame: { endGameReason?: string };
-  /** The pawns on the board. */
+  /** The ids of the pawns on the board. */
   pawnsList: string[];
   showPawnPoints: boolean;
   shouldStopTimer: boolean;
   triggerTipsQueue: boolean;
   startGameTimer: boolean;
-  /** From the user's roll until a pawn is picked: the user's pawns can be chosen. */
+  /** Whether the player can pick a pawn: true from their roll until they have picked one. */
   diceRolled: boolean;
   endGameScreenVisible: boolean;
   toolTipType: TOOL_TIPS;
@@ -91,11 +91,11 @@ export interface GameTableState {
   playerQuadMap: Record<number, Quadrant>;
   quadPlayerMap: Partial<Record<Quadrant, number>>;
   countDownTime: number;
-  /** Waits to be shown by the player's emoji button. */
+  /** The suggestion to show at the player's emoji button. */
   emojiFtux?: EmojiFtux;
 }
 
-/** What a snapshot tells; everything else starts anew with it. */
+/** The fields that a snapshot sets; all others are reset. */
 export type SnapshotRecord = Pick<
   GameTableState,
   | 'pawns'

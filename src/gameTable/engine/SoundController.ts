@@ -18,7 +18,7 @@ export enum SoundType {
   TURN_SWITCH = 'TURN_SWITCH',
 }
 
-/** In the order in which a browser loads them: every turn begins with the first two. */
+/** In the order in which a browser loads them. Every turn starts with the first two. */
 const SOUND_FILES: Record<SoundType, SoundSource> = {
   TURN_SWITCH: sounds['turn_switch.wav'],
   DICE_ROLL: sounds['dice_roll.wav'],
@@ -40,7 +40,7 @@ export class SoundController {
   private static instance: SoundController | undefined;
 
   readonly sounds = new Map<string, Sound>();
-  /** Kept here and not only in the players, so that a sound loaded later is silent as well. */
+  /** Stored here as well as in each sound, so that a sound loaded later is muted too. */
   private isMuted = false;
 
   static getInstance(): SoundController {
@@ -60,12 +60,12 @@ export class SoundController {
     this.sounds.set(key, sound);
   }
 
-  /** A downloaded sound, by its address. */
+  /** Adds a downloaded sound. */
   async setCustomSound(address: string, key: string) {
     this.setNativeSound(address, key);
   }
 
-  /** Tells `onEnd` once: whether the sound played to its end. An unknown key plays nothing and tells nothing. */
+  /** Calls `onEnd` once, with whether the sound played to its end. An unknown key plays nothing and never calls it. */
   playSound(key: string, loop = false, onEnd?: (finished: boolean) => void) {
     const sound = this.sounds.get(key);
     if (!sound) return;

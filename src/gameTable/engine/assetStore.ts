@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { DataState } from '@/src/core/DataState';
 
 interface AssetStoreState {
-  /** Once loaded, the emoji catalogue itself. */
+  /** The loading state, or the emoji catalogue itself once it is loaded. */
   EMOJI: DataState | object;
 }
 
@@ -12,7 +12,7 @@ export const ASSET_STORE_ACTIONS = {
 
 const initialState: AssetStoreState = { EMOJI: DataState.Uninitialized };
 
-/** Downloaded assets belong to the phone, not to the user: no logout clears them. */
+/** Downloaded assets belong to the device, not to the user, so a logout doesn't clear them. */
 export const assetStoreReducer = createReducer(initialState, (builder) =>
   builder.addCase(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, (state, { payload }) => {
     Object.assign(state, payload);

@@ -10,17 +10,17 @@ import {
 const { GREEN, YELLOW, BLUE, RED, NULL } = HOME_COLOUR;
 const positions = pathCoordinates.map((_, index) => index + 1);
 
-test('the track is whole: 76 different cells, the ring closed', () => {
+test('the track has 76 distinct cells, and its ring is closed', () => {
   expect(new Set(pathCoordinates.map(({ x, y }) => `${x},${y}`)).size).toBe(76);
   for (let position = 1; position <= 52; position += 1) {
     const here = mapIdToCoordinates(position);
     const next = mapIdToCoordinates((position % 52) + 1);
-    // Round the centre the ring turns a corner over the tip of two cells.
+    // At the corners of the centre the ring continues diagonally.
     expect(Math.max(Math.abs(here.x - next.x), Math.abs(here.y - next.y))).toBe(1);
   }
 });
 
-test.each([GREEN, YELLOW, BLUE, RED])('colour %i sees the board turned about its centre', (colour) => {
+test.each([GREEN, YELLOW, BLUE, RED])('colour %i sees the board rotated about its centre', (colour) => {
   for (const position of positions) {
     let { x, y } = mapIdToCoordinates(position);
     for (let turn = 1; turn < colour; turn += 1) [x, y] = [y, 14 - x];
@@ -39,11 +39,11 @@ test.each([
   [RED, 40, 1],
   [RED, 68, 53],
   [NULL, 14, 14],
-])('colour %i draws position %i on %i', (colour, position, drawn) => {
+])('colour %i sees position %i at %i', (colour, position, drawn) => {
   expect(pawnIdConversonAccordingToUser(colour, position)).toBe(drawn);
 });
 
-test('safe cells stay safe however the board is turned', () => {
+test('safe cells stay safe however the board is rotated', () => {
   const turned = safeZonePoints.safeZones.map((position) => pawnIdConversonAccordingToUser(YELLOW, position));
   expect(new Set(turned)).toEqual(new Set(safeZonePoints.safeZones));
 });

@@ -5,8 +5,8 @@ export interface Point {
   y: number;
 }
 
-/** `count` cells from (x, y) on, each one step further. */
-const line = (x: number, y: number, stepX: number, stepY: number, count: number): Point[] =>
+/** Returns `count` cells, beginning at (x, y), each one step further. */
+const cellsInLine = (x: number, y: number, stepX: number, stepY: number, count: number): Point[] =>
   Array.from({ length: count }, (_, step) => ({ x: x + step * stepX, y: y + step * stepY }));
 
 /**
@@ -14,23 +14,23 @@ const line = (x: number, y: number, stepX: number, stepY: number, count: number)
  * as the green player sees it: the ring clockwise, the four home stretches, the centre.
  */
 export const pathCoordinates: readonly Point[] = [
-  ...line(6, 13, 0, -1, 5),
-  ...line(5, 8, -1, 0, 6),
+  ...cellsInLine(6, 13, 0, -1, 5),
+  ...cellsInLine(5, 8, -1, 0, 6),
   { x: 0, y: 7 },
-  ...line(0, 6, 1, 0, 6),
-  ...line(6, 5, 0, -1, 6),
+  ...cellsInLine(0, 6, 1, 0, 6),
+  ...cellsInLine(6, 5, 0, -1, 6),
   { x: 7, y: 0 },
-  ...line(8, 0, 0, 1, 6),
-  ...line(9, 6, 1, 0, 6),
+  ...cellsInLine(8, 0, 0, 1, 6),
+  ...cellsInLine(9, 6, 1, 0, 6),
   { x: 14, y: 7 },
-  ...line(14, 8, -1, 0, 6),
-  ...line(8, 9, 0, 1, 6),
+  ...cellsInLine(14, 8, -1, 0, 6),
+  ...cellsInLine(8, 9, 0, 1, 6),
   { x: 7, y: 14 },
   { x: 6, y: 14 },
-  ...line(7, 13, 0, -1, 5),
-  ...line(1, 7, 1, 0, 5),
-  ...line(7, 1, 0, 1, 5),
-  ...line(13, 7, -1, 0, 5),
+  ...cellsInLine(7, 13, 0, -1, 5),
+  ...cellsInLine(1, 7, 1, 0, 5),
+  ...cellsInLine(7, 1, 0, 1, 5),
+  ...cellsInLine(13, 7, -1, 0, 5),
   { x: 7, y: 8 },
   { x: 6, y: 7 },
   { x: 7, y: 6 },
@@ -66,15 +66,15 @@ export function mapIdToAbsolutePosition(position: number, cellWidth: number): Po
   return { x: x * cellWidth, y: y * cellWidth };
 }
 
-/** The top-left corner of every position's cell, from the grid's own corner. */
+/** Returns the top-left corner of each position's cell, relative to the grid's. */
 export const absolutePositions = (cellWidth: number): Point[] =>
   pathCoordinates.map(({ x, y }) => ({ x: x * cellWidth, y: y * cellWidth }));
 
-/** Counts on within a group of `size` positions that begins after `start`. */
+/** Advances a position by `by`, wrapping within the group of `size` positions that follows `start`. */
 const turnWithin = (start: number, size: number, position: number, by: number) =>
   start + ((position - start - 1 + by) % size) + 1;
 
-/** Where a position is drawn for a player of this colour, who always sits at the bottom left. */
+/** Returns where a position is drawn for a player of this colour, whose home is always shown at the bottom left. */
 export function pawnIdConversonAccordingToUser(colour: HOME_COLOUR, position: number): number {
   const quarterTurns = 5 - (colour || HOME_COLOUR.GREEN);
   if (position <= 52) return turnWithin(0, 52, position, 13 * quarterTurns);
@@ -82,10 +82,10 @@ export function pawnIdConversonAccordingToUser(colour: HOME_COLOUR, position: nu
   return turnWithin(72, 4, position, quarterTurns);
 }
 
-/** How far a cell lies from the centre in the server's board units, by the number of cells. */
+/** A cell's distance from the centre in the server's board units, by the number of cells. Distance 1 has two values. */
 const LEVELS = [[0], [0.92, 0.95], [1.81], [2.73], [3.65], [4.57], [5.5], [6.42]];
 
-/** On an exact tie between two levels the earlier one wins. */
+/** The order matters: on an exact tie between two levels the earlier one wins. */
 const SNAP_LEVELS = [
   -6.42, -5.5, -4.57, -3.65, -2.73, -1.81, -0.92, -0.95, 0, 0.95, 0.92, 1.81, 2.73, 3.65, 4.57, 5.5, 6.42,
 ];
@@ -94,7 +94,7 @@ const serverKey = (x: number, y: number) => `${x.toFixed(2)}:${y.toFixed(2)}`;
 
 const levelsOf = (cells: number) => (LEVELS[Math.abs(cells)] ?? []).map((level) => (cells < 0 ? -level : level));
 
-/** From a point in the server's board units (centre 0, y upwards) to the position there. */
+/** Maps a point in the server's board units (centre 0, y upwards) to its position. */
 export const REVERSE_MAP: Readonly<Record<string, number>> = Object.fromEntries(
   pathCoordinates.flatMap(({ x, y }, index) =>
     levelsOf(x - 7).flatMap((left) => levelsOf(7 - y).map((up) => [serverKey(left, up), index + 1])),
@@ -104,5 +104,5 @@ export const REVERSE_MAP: Readonly<Record<string, number>> = Object.fromEntries(
 const snap = (value: number) =>
   SNAP_LEVELS.reduce((best, level) => (Math.abs(level - value) < Math.abs(best - value) ? level : best));
 
-/** The position at a point in the server's board units, if there is one. */
+/** Returns the position at a point in the server's board units, if there is one. */
 export const getNormalizeId = (x: number, y: number): number | undefined => REVERSE_MAP[serverKey(snap(x), snap(y))];

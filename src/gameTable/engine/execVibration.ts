@@ -1,7 +1,7 @@
 import { vibrate } from '@/device/vibration';
 import { gameTableVariables } from './gameTableVariables';
 
-/** After the work at hand, and only if the player still wants it by then. */
+/** Vibrates after the current task, if vibration is still enabled by then. */
 export function execVibration(durationMs = 500) {
   setTimeout(() => {
     if (gameTableVariables.VibrateEnabled) vibrate(durationMs);

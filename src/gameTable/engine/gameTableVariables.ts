@@ -1,34 +1,34 @@
-import { isInFront } from '@/device/appState';
+import { isInForeground } from '@/device/appState';
 import { atLogout } from '@/platform';
 import { MixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { CACHE, cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { pathCoordinates } from './boardGeometry';
-import type { TableLine } from './line/TableLine';
+import type { TableConnection } from './connection/TableConnection';
 import { SoundController } from './SoundController';
 
-/** What the table knows outside the store. Plain values: nobody is told of a change. */
+/** The table's state outside the store. These are plain values: nothing is notified when they change. */
 class GameTableVariables {
-  // The board on this screen, in points.
+  // The board's place on this screen, in points.
   CellWidth = 0;
   GameBoardWidth = 0;
   GameBoardHeight = 0;
   GameBoardTop = 0;
   GameBoardLeft = 0;
-  /** From the picture's top to the grid's. */
+  /** Distance from the top of the board's picture to the top of its grid. */
   GameBoardMargin = 0;
   /** The top-left corner of each position's cell in the grid; entry 0 is position 1. */
   GameBoardAbsolutePositions = [...pathCoordinates];
   TopSafeAreaInset = 0;
 
-  // The match.
+  // The current match.
   HomePlayerId = 0;
   BattleId = '';
-  /** When the latest snapshot came, on this device's clock. */
+  /** When the latest snapshot arrived, on this device's clock. */
   GameStateReceivedAt = 0;
   OnGameTableLoader = false;
   OnTournamentEndGameScreen = false;
-  GameTableWebsocketManager: TableLine | undefined;
+  GameTableWebsocketManager: TableConnection | undefined;
   GamesPlayedInSession = 0;
 
   // The player's settings, kept in storage.
@@ -37,7 +37,7 @@ class GameTableVariables {
   VibrateEnabled = true;
   private tipsShown = 0;
 
-  /** How many tables the player has left: the first ones show tips. Setting it also stores it. */
+  /** How many tables the player has visited; tips are shown at the first ones. Setting it also stores it. */
   get TipsShownCount() {
     return this.tipsShown;
   }
@@ -47,7 +47,7 @@ class GameTableVariables {
     void this.TipsShownCountSetAsync(count);
   }
 
-  // Counted here and not in the components: there the React compiler makes NaN of "+=" on an imported record.
+  // Incremented here and not in components, where the React Compiler turns "+=" on an imported object into NaN.
   countTable() {
     this.TipsShownCount += 1;
   }
@@ -56,7 +56,7 @@ class GameTableVariables {
     this.GamesPlayedInSession += 1;
   }
 
-  /** For the next player, after a logout has emptied the storage. The board stays as it is. */
+  /** Resets the settings and the match for the next user. The board's dimensions stay valid. */
   reset() {
     this.BattleId = '';
     this.GameStateReceivedAt = 0;
@@ -70,7 +70,7 @@ class GameTableVariables {
     SoundController.getInstance().unMuteSound();
   }
 
-  /** Early in each start, and again before a table opens: another player may have signed in. */
+  /** Called early in each start, and again before a table opens, since another user may have signed in. */
   async loadSettings() {
     await Promise.all([
       this.AutoRollGetFromAsync(),
@@ -120,8 +120,8 @@ class GameTableVariables {
 
   private applySound() {
     const sound = SoundController.getInstance();
-    // A table may open while the player is elsewhere. Whoever comes back hears it.
-    if (this.SoundEnabled && isInFront()) sound.unMuteSound();
+    // A table may open while the app is in the background. The sound is turned on when the player returns.
+    if (this.SoundEnabled && isInForeground()) sound.unMuteSound();
     else sound.muteSound();
   }
 }

@@ -9,10 +9,10 @@ import { gameTableVariables } from './gameTableVariables';
 
 type Chat = ServerBody<SERVER_MSG_TYPE.ChatReceive>;
 
-/** Plays another player's emoji. What makes no sense is dropped: the text was written by the other player's app. */
+/** Plays another player's emoji. The content comes from that player's app, so anything invalid is ignored. */
 export function playReceivedChat(chat: Chat) {
   if (chat.fromPlayerId === gameTableVariables.HomePlayerId) return;
-  const content = parsed(chat.msg);
+  const content = parseJson(chat.msg);
   if (content === undefined || content === null || Array.isArray(content)) return;
   if (typeof content === 'object') {
     const event = emojiEvent(content, chat.fromPlayerId);
@@ -23,7 +23,7 @@ export function playReceivedChat(chat: Chat) {
   uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.EMOJIS, { ...chat, time: Date.now() });
 }
 
-function parsed(text: string): unknown {
+function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
@@ -31,7 +31,7 @@ function parsed(text: string): unknown {
   }
 }
 
-/** The server says who sent it; a text that claims another sender is a forgery. */
+/** The server reports the sender; content that names a different one is forged. */
 function emojiEvent(content: object, senderId: number): EmoChatEvent | undefined {
   const { fromPlayerId, emoji, toPlayerId } = content as Partial<EmoChatEvent>;
   if (fromPlayerId !== senderId || typeof emoji?.id !== 'string') return undefined;

@@ -25,9 +25,9 @@ jest.mocked(loadSound).mockImplementation((source) => {
 
 const sound = SoundController.getInstance();
 
-test('sound switched off stays off after a restart, for every sound', async () => {
+test('sound that was turned off stays off after a restart, for every sound', async () => {
   await gameTableVariables.SoundEnabledSetAsync(false);
-  // A new start reads the setting before the sounds are there; emojis bring more later.
+  // After a start the setting is read before the sounds are loaded, and emojis add more sounds later.
   gameTableVariables.SoundEnabled = true;
   sound.unMuteSound();
   await gameTableVariables.SoundEnabledGetFromAsync();
@@ -39,13 +39,13 @@ test('sound switched off stays off after a restart, for every sound', async () =
   gameTableVariables.reset();
   expect(volumes).toEqual(Array(14).fill(1));
 
-  // A table that opens while the player is elsewhere.
+  // A table that opens while the app is in the background.
   turnApp('background');
   await gameTableVariables.SoundEnabledGetFromAsync();
   expect(volumes).toEqual(Array(14).fill(0));
 });
 
-test('a sound ends the warnings of the turn clock, the rolling die does not', async () => {
+test('any sound except the die roll stops the warnings of the turn timer', async () => {
   for (const key of ['TIMER_END', 'EXTRA_TIME', 'DICE_ROLL', 'SAFE_ZONE']) await sound.setCustomSound(key, key);
   sound.playSound('DICE_ROLL');
   sound.playSound('unknown');
@@ -53,7 +53,7 @@ test('a sound ends the warnings of the turn clock, the rolling die does not', as
   expect(played).toEqual(['play DICE_ROLL', 'stop TIMER_END', 'stop EXTRA_TIME', 'play SAFE_ZONE']);
 });
 
-test('vibration switched off in the last moment stays away', () => {
+test('vibration that is turned off at the last moment does not start', () => {
   jest.useFakeTimers();
   execVibration(200);
   gameTableVariables.VibrateEnabled = false;

@@ -12,9 +12,9 @@ test.each([
 
 const tile = (entryValue: number, numberOfPlayers = 2) => ({ entryValue, numberOfPlayers });
 test.each([
-  ['the next dearer one', [tile(50), tile(25), tile(10)], 25],
-  ['none for other numbers of players', [tile(10), tile(25, 4)], undefined],
-  ['none out of a single one', [tile(25)], undefined],
-])('another battle after one for 10: %s', (_, tiles, entryValue) => {
+  ['the next more expensive one', [tile(50), tile(25), tile(10)], 25],
+  ['none for another number of players', [tile(10), tile(25, 4)], undefined],
+  ['none if there is only one battle', [tile(25)], undefined],
+])('the battle offered after one for 10: %s', (_, tiles, entryValue) => {
   expect(getNextTemplate(tiles, { entryFee: 10, numberOfPlayers: 2 })?.entryValue).toBe(entryValue);
 });

@@ -2,7 +2,7 @@ import { PAWN_COLORS } from '@/src/ui/theme/PAWN_COLORS';
 import type { Quadrant } from './GameTableState';
 import { gameTableVariables } from './gameTableVariables';
 
-/** True when there IS something in it, whatever the name says. */
+/** Despite its name, returns true if the record is NOT empty. */
 export const checkIfAnObjectIsEmpty = (record: object | null | undefined): boolean =>
   Boolean(record && Object.keys(record).length > 0);
 
@@ -11,15 +11,15 @@ export const isEmpty = (value: string | readonly unknown[] | null | undefined): 
 export const getLengthOfANumber = (value: number): number => String(value).length;
 
 /**
- * The battle id in a table's socket address: it stands behind the first "_" ("...__g_key_4711_x&playerId=9" gives "4711").
- * It becomes a file name, so an id with any other character counts as none.
+ * Returns the battle id from a table's socket address ("...__g_key_4711_x&playerId=9" gives "4711"). It is used as a
+ * file name, so only letters, digits and hyphens are accepted.
  */
 export const extractBattleIdFromWsUrl = (url: string): string | undefined =>
   /__g_key[^_]*_([A-Za-z0-9-]+)(?:_.*)?&playerId/.exec(url)?.[1];
 
 export const getColorFromPawnType = (pawnId: string): string | undefined => PAWN_COLORS[pawnId[0] ?? ''];
 
-/** The screen corner of each player's card. */
+/** Returns the position of each player's card on the screen. */
 export function getProfilePositioning(): Record<Quadrant, { top: number; left: number }> {
   const { GameBoardMargin, GameBoardTop, GameBoardLeft, CellWidth } = gameTableVariables;
   const top = GameBoardMargin + GameBoardTop;
@@ -37,7 +37,7 @@ interface Tile {
   numberOfPlayers: number;
 }
 
-/** The next dearer battle for as many players. */
+/** Returns the next more expensive battle for as many players. */
 export function getNextTemplate<T extends Tile>(
   tiles: readonly T[] | null | undefined,
   { entryFee, numberOfPlayers }: { entryFee: number; numberOfPlayers: number },

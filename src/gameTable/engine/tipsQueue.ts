@@ -28,7 +28,7 @@ class Queue<Item> {
   }
 }
 
-/** The tips still to be shown. The display takes them while `triggerTipsQueue` is set, and unsets it at the end. */
+/** The tips still to be shown. The display takes them while `triggerTipsQueue` is set, and resets it at the end. */
 export const tipsQueue = new Queue<GameTip>();
 
 export function queueTip(tip: GameTip) {

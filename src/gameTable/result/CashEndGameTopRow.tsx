@@ -12,7 +12,7 @@ interface Props {
   disableActions: (isDisabled: boolean) => void;
 }
 
-/** How a battle has ended for the player. */
+/** Shows how a battle has ended for the player. */
 export function CashEndGameTopRow({ result, disableActions }: Props) {
   const { own, rewardType, hasEntryFee, asksTwice } = result;
   return (

@@ -5,7 +5,7 @@ import { lottieUrl } from '@/src/animations/lottieUrl';
 import { LottieView } from '@/src/ui/LottieView';
 import { isGoodResult } from './CrownAndRibbon';
 
-/** Falls once over the top of a good result. */
+/** Falls once, over the top of the page, after a good result. */
 export function Confetti({ resultType }: { resultType: BATTLE_RESULT_TYPE | undefined }) {
   if (!isGoodResult(resultType)) return null;
   return (

@@ -24,7 +24,7 @@ function ribbonSrc(resultType: BATTLE_RESULT_TYPE | undefined) {
   }
 }
 
-/** The player's own result in pictures. */
+/** Shows the player's own result as pictures. */
 export function CrownAndRibbon({ resultType }: { resultType: BATTLE_RESULT_TYPE | undefined }) {
   const isCancelled = resultType === BATTLE_RESULT_TYPE.CANCELLED;
   const { image, alt } = ribbonSrc(resultType);

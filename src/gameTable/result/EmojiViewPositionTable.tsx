@@ -6,7 +6,7 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { LottieView } from '@/src/ui/LottieView';
 
-/** Players still send each other emojis over the result. */
+/** Shows the emojis that players still send each other on the result page. */
 export function EmojiViewPositionTable({ playerId }: { playerId: number }) {
   const [emojiId, setEmojiId] = useState<number>();
   useEffect(

@@ -9,8 +9,8 @@ import { gameTableSetting } from '@/src/core/gameSetting';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { closeConnection } from '../engine/connection/clientActions';
 import { GAME_TABLE_ACTIONS } from '../engine/gameTableSlice';
-import { closeConnection } from '../engine/line/clientActions';
 import { TOOL_TIPS } from '../engine/TOOL_TIPS';
 import { gameEnded, resultShown } from '../events';
 import { SOCKET_CLOSE_END_GAME } from '../screen/timings';
@@ -18,7 +18,7 @@ import { EndGameScreen } from './EndGameScreen';
 import { endingOf, isTournament, ownResult } from './endingOf';
 import { useOffers } from './useOffers';
 
-/** Leads from the last move to what comes after the match. `nextGame` stands in for the server's offers. */
+/** Opens the result page, or a dialog if the match was cancelled. `nextGame` replaces the server's offers. */
 export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   const ending = useShallowSelector((state) =>
     endingOf(state, {
@@ -26,7 +26,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
       showGameTableNoInternetModal: gameTableSetting('showGameTableNoInternetModal'),
     }),
   );
-  // Stays while the player leaves, although the store is empty by then.
+  // Stays true while the player leaves, although the store has already been cleared.
   const [isPageShown, setIsPageShown] = useState(false);
   const offers = useOffers(ending === 'resultPage' && !nextGame);
 
@@ -39,11 +39,11 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     if (ending === 'none') return;
     void refreshMoney();
     if (ending === 'rematch') return;
-    if (ending === 'ownLineBroken') {
+    if (ending === 'ownConnectionLost') {
       const isFree = !store.getState().gameSearch.gameState.battleTemplate?.entryFee;
       return void updateGameTableModal('GAME_TABLE_NO_INTERNET', { isFree, from: 'endGameScreen', delay: 0 });
     }
-    // A question about the match has been answered by its end.
+    // Close any open dialog, such as the one that asks whether to leave.
     updateGameTableModal('GAME_TABLE_NONE');
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.NONE });
     const { showEndGameScreenDelay } = gameConfigDefaults.common.gameTable;
@@ -51,7 +51,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     return () => clearTimeout(timer);
   }, [ending]);
 
-  // Who is asked whether to leave answers first: the next search costs money again.
+  // Wait while the player is being asked whether to leave: the next search costs another entry fee.
   const isLeaveAsked = useShallowSelector(({ gameTableModal }) => gameTableModal.name === 'FORFEIT');
   useEffect(() => {
     if (ending === 'rematch' && !isLeaveAsked) updateGameTableModal('MATCH_CANCELLED_NETWORK');
@@ -65,7 +65,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     const own = ownResult(gameTable);
     resultShown(own ?? {}, isTournament(gameTable));
     if (IS_FREE_APP && own?.resultType === BATTLE_RESULT_TYPE.WIN) InAppReview.requestToShow();
-    // Until then emojis still come.
+    // Until then, players can still send each other emojis.
     const timer = setTimeout(() => closeConnection(CLOSE_TYPE.NO_RECONN), SOCKET_CLOSE_END_GAME);
     return () => clearTimeout(timer);
   }, [isPageShown]);

@@ -27,10 +27,10 @@ interface Props {
   nextGame?: ReactNode;
 }
 
-/** How the match has ended for everybody, and what to play next. */
+/** Shows how the match has ended for all players, and what to play next. */
 export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGame }: Props) {
   const [result] = useState(() => matchResult(store.getState()));
-  // Nobody leaves while winnings are on their way.
+  // While winnings are being moved, the player cannot leave.
   const [isMoneyMoving, setIsMoneyMoving] = useState(false);
   const clearAdTimer = useEndGameAdvert();
   const { top, bottom } = useSafeAreaInsets();

@@ -11,15 +11,15 @@ import { withdrawalChosen, withdrawalOffered } from '../events';
 
 const WITHDRAW_CASH = PlatformRoutes.WITHDRAW_CASH.mobileRoute as RouteName;
 
-/** Suggests to a winner to take money out for the first time. */
+/** Suggests a first withdrawal to a winner. */
 export function FirstWithdrawal({ buttonDisable }: { buttonDisable: boolean }) {
-  const [isWanted, setIsWanted] = useState(true);
+  const [isShown, setIsShown] = useState(true);
   useEffect(() => {
-    if (isWanted) withdrawalOffered();
-  }, [isWanted]);
-  if (!isWanted) return null;
+    if (isShown) withdrawalOffered();
+  }, [isShown]);
+  if (!isShown) return null;
   const withdraw = () => {
-    setIsWanted(false);
+    setIsShown(false);
     withdrawalChosen();
     navigate(WITHDRAW_CASH);
   };
@@ -35,7 +35,7 @@ export function FirstWithdrawal({ buttonDisable }: { buttonDisable: boolean }) {
   );
 }
 
-/** Whether there is a screen for it. */
+/** Whether the app has a withdrawal screen. */
 export const hasWithdrawals = () => hasScreen(WITHDRAW_CASH);
 
 const styles = StyleSheet.create({

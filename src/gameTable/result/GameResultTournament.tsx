@@ -4,7 +4,7 @@ import { normalize } from '@/platform';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
-/** How the winner of a tournament's table was found. */
+/** Says how the winner of a tournament's table was decided. */
 export const GameResultTournament = ({ decidedBy }: { decidedBy: string }) => (
   <LinearGradient colors={[COLORS.purple6, COLORS.purple8]} style={styles.panel}>
     <Text fontSize={12}>Game Result</Text>

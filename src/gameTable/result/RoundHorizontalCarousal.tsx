@@ -16,9 +16,9 @@ import { gameTableVariables } from '../engine/gameTableVariables';
 import { CircularProgressBar } from '../screen/players/CircularProgressBar';
 import { CarouselRoundStatus, nextRoundOf, type RoundItem, roundItems } from './rounds';
 
-/** On the result page: which round comes next, and when. Its table opens by itself. */
+/** Shows on the result page which round comes next, and when. Its table opens automatically. */
 export function RoundHorizontalCarousal() {
-  // Who leaves the page empties the store under it.
+  // Read only once, since leaving the page clears the store.
   const [next] = useState(() => nextRoundOf(store.getState()));
   const [id = 0] = useState(() => store.getState().gameTable.tournamentInfo.id);
   const isCalledOff = useShallowSelector(
@@ -127,7 +127,7 @@ const PURPLE = [COLORS.Purple, COLORS.purple6] as const;
 
 const styles = StyleSheet.create({
   page: { gap: normalize(8) },
-  /** Beyond the page's own margins, or no round would stand in the middle. */
+  /** Extends beyond the page's margins, so that the current round can be centred. */
   fullWidth: { marginHorizontal: normalize(-16) },
   list: { alignItems: 'center', height: normalize(64) },
   space: { height: 1, width: portraitWidth / 2 - normalize(20) },

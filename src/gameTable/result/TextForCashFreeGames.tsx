@@ -10,13 +10,13 @@ import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';
 
 interface Props {
   selfResult: Partial<PlayerResult>;
-  /** Rupees when not given. */
+  /** Defaults to rupees. */
   battleRewardType?: number;
-  /** Without a fee there is nothing to be refunded. */
+  /** Without an entry fee there is nothing to refund. */
   hasEntryFee?: boolean;
 }
 
-/** What the player has won, and a word about it. */
+/** Shows what the player has won, with a short message. */
 export function TextForCashFreeGames({ selfResult, battleRewardType, hasEntryFee }: Props) {
   const { resultType, winAmount = 0 } = selfResult;
   return (

@@ -5,7 +5,7 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
-import { tournamentLine } from './tournamentLine';
+import { roundResultText } from './roundResultText';
 
 interface Props {
   selfResult: Partial<PlayerResult>;
@@ -13,36 +13,36 @@ interface Props {
   battleRewardType: number;
 }
 
-/** What the round's end means for the player, and of which tournament it was. */
+/** Shows what the end of a round means for the player, and the tournament it belongs to. */
 export function TournamentEndGameTopRow({ selfResult, tournamentInfo, battleRewardType }: Props) {
-  const line = tournamentLine(selfResult, tournamentInfo);
-  // A last line of its own is only the beginning of the prize's.
-  const [text, besidePrize] = line?.afterPrize === undefined ? [line?.text] : line.text.split('\n');
+  const message = roundResultText(selfResult, tournamentInfo);
+  // With a prize, the second line of the text (if any) is shown in front of the prize.
+  const [text, beforePrize] = message?.afterPrize === undefined ? [message?.text] : message.text.split('\n');
   const { id, name, prizePool = 0, totalRounds } = tournamentInfo;
-  const look = { fontSize: 20, weight: 'medium', color: line?.isGood ? COLORS.Yellow2 : COLORS.White } as const;
+  const textStyle = { fontSize: 20, weight: 'medium', color: message?.isGood ? COLORS.Yellow2 : COLORS.White } as const;
   return (
     <View style={styles.column}>
-      {line && (
+      {message && (
         <View role="heading" style={styles.line}>
-          <Text {...look} textAlign="center">
+          <Text {...textStyle} textAlign="center">
             {text}
           </Text>
-          {line.afterPrize !== undefined && (
+          {message.afterPrize !== undefined && (
             <Row>
-              {besidePrize && <Text {...look}>{`${besidePrize.trim()}\u00A0`}</Text>}
+              {beforePrize && <Text {...textStyle}>{`${beforePrize.trim()}\u00A0`}</Text>}
               <PrizeAmountWithType
-                {...look}
+                {...textStyle}
                 prizePool={selfResult.winAmount ?? 0}
                 battleRewardType={battleRewardType}
               />
             </Row>
           )}
-          {line.afterPrize && <Text {...look}>{line.afterPrize}</Text>}
+          {message.afterPrize && <Text {...textStyle}>{message.afterPrize}</Text>}
         </View>
       )}
       <View style={styles.line}>
         <Text fontSize={12} weight="light" color={COLORS.White5} numberOfLines={1}>
-          {/* Browsers drop a plain blank at the end of a single line. */}
+          {/* Browsers drop a normal space at the end of a single line. */}
           {`${name} ·\u00A0`}
         </Text>
         <PrizeAmountWithType

@@ -13,7 +13,7 @@ jest.mock('@/platform', () => ({
 
 jest.mock('@/device/messages', () => ({ ...jest.requireActual('@/device/messages'), showToast: jest.fn() }));
 
-test('a prize is offered for a boost from the first moment until it has been withdrawn', () => {
+test('the boost is offered from the start until the prize has been withdrawn', () => {
   const card = () => <VuzuvEzezi battleId="812" winAmount={18} extraReward={5} />;
   const { rerender } = render(card());
   const isOffered = [0, 18, 0].map((balance) => {
@@ -27,18 +27,18 @@ test('a prize is offered for a boost from the first moment until it has been wit
 const busy = { success: false, errors: [{ code: 503, message: 'Busy' }] };
 
 test.each([
-  ['says no', 200, { data: { done: false } }, 'Transfer Unsuccessful'],
-  ['says no with a 0', 200, { data: { done: 0 } }, 'Transfer Unsuccessful'],
+  ['refuses', 200, { data: { done: false } }, 'Transfer Unsuccessful'],
+  ['refuses with a flag of 0', 200, { data: { done: 0 } }, 'Transfer Unsuccessful'],
   ['is busy', 200, { status: busy, data: { done: false } }, 'It is unclear'],
-  ['is asked too often', 429, { data: { done: false } }, 'It is unclear'],
-])('who moves a prize reads what came of it where the server %s', async (_story, status, data, message) => {
+  ['gets too many requests', 429, { data: { done: false } }, 'It is unclear'],
+])('moving a prize shows the right message if the server %s', async (_story, status, data, message) => {
   jest.spyOn(axios, 'request').mockResolvedValue({ status, data });
   render(<VuzuvEzezi battleId="812" winAmount={18} />);
   await act(async () => fireEvent.press(screen.getByText('Yes, Boost!')));
   expect(jest.mocked(showToast).mock.lastCall?.[0]).toContain(message);
 });
 
-test('who touches an offer that cannot be read yet moves nothing, neither with the end of that touch nor by tapping on', () => {
+test('touching an offer before it can be read moves no money, neither on release nor by tapping again', () => {
   jest.useFakeTimers();
   const request = jest.spyOn(axios, 'request').mockClear();
   render(<VuzuvEzezi battleId="812" winAmount={18} />);
@@ -54,7 +54,7 @@ test('who touches an offer that cannot be read yet moves nothing, neither with t
   fireEvent(cover, 'touchStart', at(900, 'cover'));
   act(() => jest.advanceTimersByTime(1_000));
   fireEvent(cover, 'touchEnd', at(1_000, 'cover'));
-  // Else the browser would make a click of it.
+  // Otherwise the browser would turn the touch into a click.
   expect(preventDefault).toHaveBeenCalled();
   fireEvent.press(screen.getByText('Yes, Boost!'), at(1_200, 'button'));
   expect(request).not.toHaveBeenCalled();

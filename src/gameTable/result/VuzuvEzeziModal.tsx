@@ -18,10 +18,10 @@ import { TextForCashFreeGames } from './TextForCashFreeGames';
 import { VuzuvEzezi } from './VuzuvEzezi';
 
 const HELP_VIDEO = 'vuzuvEzeziHelpMeChoose';
-/** The video's own window has closed by then. */
+/** Gives the video's own window time to close. */
 const AFTER_VIDEO_MS = 100;
 
-/** The prize, and what the player gets for playing on with it; nothing when the server does not offer that. */
+/** Returns the player's result if the server offers a reward for moving the prize. */
 function offerIn({ gameTable }: Pick<RootState, 'gameTable'>) {
   const { showReInvestModal, showReInvestConfirmationModal: asksTwice = false } = gameTable.gameResult;
   const own = ownResult(gameTable);
@@ -29,7 +29,7 @@ function offerIn({ gameTable }: Pick<RootState, 'gameTable'>) {
   return own?.showReinvest && own.winAmount && own.vodAmount ? { own, asksTwice } : undefined;
 }
 
-/** Comes up over every result, and goes at once where there is nothing to offer. */
+/** Opens over every result, and closes immediately if there is nothing to offer. */
 export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: string }>) {
   const [offer] = useState(() => offerIn(store.getState()));
   const [battleId] = useState(() => gameTableVariables.BattleId || data.battleId);

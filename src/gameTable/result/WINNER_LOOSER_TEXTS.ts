@@ -9,7 +9,7 @@ export const WINNER_LOOSER_TEXTS = {
   KICKED_OUT: 'You have been disqualified for using unfair means.',
   AUTO_FORFEIT: 'You have lost the game due to inactivity!',
 
-  // shown by no screen
+  // not shown anywhere
   YAY_CONGRATULATIONS: 'Yay! Congratulations',
   YOU_WON: 'You won',
   YOU_LOST_THE_GAME: 'You lost the game.',

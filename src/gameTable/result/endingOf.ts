@@ -2,24 +2,24 @@ import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import type { RootState } from '@/src/core/store';
 import type { GameTableState } from '../engine/GameTableState';
 
-/** For whose line a match was cancelled, in the player's own result. */
-const GAME_END_SUB_TYPE = { OPPONENTS_LINE: 1, OWN_LINE: 2 } as const;
+/** Whose connection caused the match to be cancelled, as reported in the player's own result. */
+const GAME_END_SUB_TYPE = { OPPONENTS_CONNECTION: 1, OWN_CONNECTION: 2 } as const;
 
 type Ending =
-  /** The match goes on, or none is known. */
+  /** The match is still running, or there is none. */
   | 'none'
   | 'resultPage'
-  /** The opponent did not arrive: the next search begins by itself. */
+  /** The opponent did not connect: a new search starts automatically. */
   | 'rematch'
-  /** The player did not arrive. */
-  | 'ownLineBroken';
+  /** The player did not connect. */
+  | 'ownConnectionLost';
 
-/** The player's own entry in the result; none before the match is over. */
+/** Returns the player's own entry in the result, which is missing until the match is over. */
 export const ownResult = ({ gameResult, userInfo }: GameTableState) => gameResult.endGameInfo?.[userInfo.playerId ?? 0];
 
 export const isTournament = ({ tournamentInfo }: GameTableState) => Object.keys(tournamentInfo).length > 0;
 
-/** What the player is shown once the match is over. */
+/** Returns what to show the player once the match is over. */
 export function endingOf(
   { gameTable, gameSearch }: Pick<RootState, 'gameTable' | 'gameSearch'>,
   dialogs: { showMatchCancelledModal: boolean; showGameTableNoInternetModal: boolean },
@@ -27,11 +27,12 @@ export function endingOf(
   const { resultType = BATTLE_RESULT_TYPE.NO_RESULT, gameEndSubType } = ownResult(gameTable) ?? {};
   if (resultType === BATTLE_RESULT_TYPE.NO_RESULT) return 'none';
   if (isTournament(gameTable)) return 'resultPage';
-  // Whoever came by a table's address has no battle to search for again.
+  // Players who opened the table by its address have no battle to search for again.
   const hasBattle = Boolean(gameSearch.gameState.battleTemplate);
-  if (gameEndSubType === GAME_END_SUB_TYPE.OPPONENTS_LINE && hasBattle && dialogs.showMatchCancelledModal) {
+  if (gameEndSubType === GAME_END_SUB_TYPE.OPPONENTS_CONNECTION && hasBattle && dialogs.showMatchCancelledModal) {
     return 'rematch';
   }
-  if (gameEndSubType === GAME_END_SUB_TYPE.OWN_LINE && dialogs.showGameTableNoInternetModal) return 'ownLineBroken';
+  if (gameEndSubType === GAME_END_SUB_TYPE.OWN_CONNECTION && dialogs.showGameTableNoInternetModal)
+    return 'ownConnectionLost';
   return 'resultPage';
 }

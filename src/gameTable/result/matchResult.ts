@@ -6,33 +6,33 @@ import { isTournament, ownResult } from './endingOf';
 
 export interface Standing extends Pick<PlayerResult, 'playerId' | 'position' | 'score' | 'winAmount'> {
   name: string;
-  /** The address of a picture; "" without one. */
+  /** The URL of the player's picture; "" without one. */
   picture: string;
   isOwn: boolean;
-  /** Why the player has no prize, whatever the rank; "" for who played to the end. */
+  /** Why the player gets no prize, whatever their rank; "" for players who stayed to the end. */
   departure: string;
-  /** Goes on to the tournament's next round. */
+  /** Whether the player goes on to the tournament's next round. */
   qualifies: boolean;
 }
 
-/** All that the result page shows. It is taken down once: who leaves the page empties the store under it. */
+/** Everything that the result page shows. Read only once, since leaving the page clears the store. */
 export interface MatchResult {
   own: Partial<PlayerResult>;
-  /** The winner first. */
+  /** Sorted by rank, winner first. */
   standings: Standing[];
   /** One of BATTLE_REWARD_TYPE. */
   rewardType: number;
-  /** Nobody could win anything. */
+  /** Whether there was nothing to win. */
   isRewardFree: boolean;
   hasEntryFee: boolean;
-  /** Why the player has won without a fight. */
+  /** Why the player has won early, such as an opponent who left. */
   opponentNote?: string;
-  /** The server wants the player asked twice before winnings are moved. */
+  /** Whether the player must confirm twice before winnings are moved, as decided by the server. */
   asksTwice: boolean;
   tournament?: {
     info: Partial<TournamentInfo>;
     isQualified: boolean;
-    /** How the winner was found. */
+    /** How the winner was decided. */
     decidedBy?: string;
   };
 }
@@ -131,7 +131,7 @@ function opponentNoteOf({ resultType }: Partial<PlayerResult>, results: PlayerRe
 function decidedBy(absoluteWinType: string | undefined, own: Partial<PlayerResult>): string | undefined {
   if (!absoluteWinType) return undefined;
   const reason: TOURNAMENT_GAME_END_REASON = Number(absoluteWinType);
-  // The server's text speaks to the winner. The others have left, or came too late.
+  // The usual text addresses the winner. The other players have left, or arrived too late.
   if (reason === TOURNAMENT_GAME_END_REASON.FOREFIET && own.resultType !== BATTLE_RESULT_TYPE.WIN) {
     return 'The winner was the only player left at the table';
   }

@@ -4,7 +4,7 @@ import type { GameTableState, PlayerResult } from '../engine/GameTableState';
 import { initialGameTable } from '../engine/gameTableSlice';
 import { endingOf } from './endingOf';
 import { matchResult } from './matchResult';
-import { tournamentLine } from './tournamentLine';
+import { roundResultText } from './roundResultText';
 import { areOffersDue } from './useOffers';
 
 const { WIN, LOST, TIE, FORFEIT, AUTO_FORFEIT, CANCELLED, KICKED_OUT } = BATTLE_RESULT_TYPE;
@@ -36,15 +36,15 @@ test.each<[results: Partial<PlayerResult>[], table: object, isFromLobby: boolean
     [[{ resultType: WIN }], {}, true, true, 'resultPage'],
     [[{ resultType: CANCELLED }], {}, true, true, 'resultPage'],
     [[{ resultType: CANCELLED, gameEndSubType: 1 }], {}, true, true, 'rematch'],
-    [[{ resultType: CANCELLED, gameEndSubType: 2 }], {}, true, true, 'ownLineBroken'],
-    // Without its dialog the match still needs a way out.
+    [[{ resultType: CANCELLED, gameEndSubType: 2 }], {}, true, true, 'ownConnectionLost'],
+    // With the dialog turned off, the match still needs a way out.
     [[{ resultType: CANCELLED, gameEndSubType: 1 }], {}, true, false, 'resultPage'],
     [[{ resultType: CANCELLED, gameEndSubType: 2 }], {}, true, false, 'resultPage'],
     // There is no battle to search for again.
     [[{ resultType: CANCELLED, gameEndSubType: 1 }], {}, false, true, 'resultPage'],
     [[{ resultType: CANCELLED, gameEndSubType: 1 }], CUP, true, true, 'resultPage'],
   ],
-)('%j with %j, from the lobby %s, dialogs %s: %s', (results, table, isFromLobby, isOn, ending) => {
+)('%j with %j (from the lobby: %s, dialogs: %s) leads to %s', (results, table, isFromLobby, isOn, ending) => {
   const dialogs = { showMatchCancelledModal: isOn, showGameTableNoInternetModal: isOn };
   expect(endingOf(stateAfter(results, table, isFromLobby), dialogs)).toBe(ending);
 });
@@ -55,9 +55,9 @@ test.each<[results: Partial<PlayerResult>[], note: string | undefined]>([
   [[{ resultType: WIN }, { resultType: LOST }], undefined],
   [[{ resultType: LOST }, { resultType: FORFEIT }], undefined],
   [[{ resultType: WIN }, { resultType: FORFEIT }, { resultType: LOST }], undefined],
-])('%j: %s', (results, note) => expect(matchResult(stateAfter(results)).opponentNote).toBe(note));
+])('after %j the note is: %s', (results, note) => expect(matchResult(stateAfter(results)).opponentNote).toBe(note));
 
-test('the result page lists everybody by rank, also who is not known by name', () => {
+test('the result page lists all players by rank, including those whose name is unknown', () => {
   const players = { 2: { name: 'Asha', picture: 'a.png' } } as unknown as GameTableState['players'];
   const { standings, isRewardFree } = matchResult(
     stateAfter(
@@ -89,11 +89,11 @@ test.each<[result: Partial<PlayerResult>, table: object, switches: typeof ON, is
   [{ resultType: CANCELLED, gameEndSubType: 1 }, {}, ON, false],
   [{ resultType: LOST }, CUP, ON, true],
   [{ resultType: LOST }, CUP, { ...ON, showTournamentUpsell: false }, false],
-])('offers after %j with %j and %j: %s', (result, table, switches, isDue) =>
+])('after %j at the table %j, with the settings %j, offers are shown: %s', (result, table, switches, isDue) =>
   expect(areOffersDue(stateAfter([result], table), switches)).toBe(isDue),
 );
 
-test('who goes on in a tournament is offered nothing else', () => {
+test('a player who goes on to the next round is offered nothing else', () => {
   const state = stateAfter([{ resultType: WIN }], CUP);
   const through = { ...state.gameTable.gameResult, ...qualified(true) };
   const gameTable = { ...state.gameTable, gameResult: through } as GameTableState;
@@ -114,7 +114,7 @@ test.each<[result: Partial<PlayerResult>, round: number, line: string | undefine
   [{ resultType: TIE }, 2, "It's a tie!"],
   [{ resultType: KICKED_OUT }, 2, 'You have been disqualified for using unfair means.'],
   [{ resultType: FORFEIT }, 2, undefined],
-])('%j in round %i of 3: %s', (result, currentRoundNo, text) => {
-  const line = tournamentLine(result, { name: 'Cup', totalRounds: 3, currentRoundNo, nextRoundName: 'Final' });
+])('the message after %j in round %i of 3 is: %s', (result, currentRoundNo, text) => {
+  const line = roundResultText(result, { name: 'Cup', totalRounds: 3, currentRoundNo, nextRoundName: 'Final' });
   expect(line && line.text + (line.afterPrize === undefined ? '' : `<prize>${line.afterPrize}`)).toBe(text);
 });

@@ -20,7 +20,7 @@ export function setRoundStatus(round: number, currentRound: number): CarouselRou
   return round === currentRound + 1 ? CarouselRoundStatus.NEXT : CarouselRoundStatus.FUTURE;
 }
 
-/** The rounds of a tournament, with room on both sides so that each can stand in the middle. */
+/** Returns the rounds of a tournament, with space on both sides so that each can be centred. */
 export function roundItems(totalRounds: number, currentRound: number): RoundItem[] {
   const space = (id: number): RoundItem => ({ id, roundName: -1, roundStatus: CarouselRoundStatus.DUMMY });
   const rounds = Array.from({ length: totalRounds }, (_, index) => index + 1);
@@ -31,7 +31,7 @@ export function roundItems(totalRounds: number, currentRound: number): RoundItem
   ];
 }
 
-/** The way to the next round, for who goes on to one. */
+/** Returns the next round and its start, if the player goes on to one. */
 export function nextRoundOf({ gameTable }: Pick<RootState, 'gameTable'>, now = Date.now()) {
   const { tournamentInfo, gameResult, userInfo } = gameTable;
   const { totalRounds = 0, currentRoundNo = 0, nextRoundDelay = 0 } = tournamentInfo;

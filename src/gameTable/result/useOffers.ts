@@ -9,7 +9,7 @@ import { gameTableSetting } from '@/src/core/gameSetting';
 import { type RootState, store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { fetchUpsellDetail } from '@/src/network/lobbyCalls';
-import { offersCame } from '../events';
+import { offersReceived } from '../events';
 import { isTournament, ownResult } from './endingOf';
 import { checkIfOwnPlayerQualifies } from './matchResult';
 
@@ -18,7 +18,7 @@ interface Offers {
   showFirstWithdrawal: boolean;
 }
 
-/** Whoever was kept from playing is not sold another match, and whoever goes on in a tournament needs none. */
+/** Whether to show offers: not if a lost connection cancelled the match, nor to players who go on in a tournament. */
 export function areOffersDue(
   { gameTable }: Pick<RootState, 'gameTable'>,
   switches: { useNewUpsell: boolean; showTournamentUpsell: boolean },
@@ -26,11 +26,11 @@ export function areOffersDue(
   const own = ownResult(gameTable);
   if (!own?.resultType || own.gameEndSubType || !switches.useNewUpsell) return false;
   if (!isTournament(gameTable)) return true;
-  const isThrough = checkIfOwnPlayerQualifies(gameTable.gameResult.endTournamentInfo, own.playerId);
-  return switches.showTournamentUpsell && !isThrough;
+  const isQualified = checkIfOwnPlayerQualifies(gameTable.gameResult.endTournamentInfo, own.playerId);
+  return switches.showTournamentUpsell && !isQualified;
 }
 
-/** What the server offers after the match. It is asked again when the player comes back, with more money perhaps. */
+/** Fetches the server's offers after the match, and again when the player returns, perhaps with more money. */
 export function useOffers(isOver: boolean): Offers {
   const [offers, setOffers] = useState<Offers>({ upsellTemplateList: [], showFirstWithdrawal: false });
   const isFocused = useIsFocused();
@@ -42,25 +42,25 @@ export function useOffers(isOver: boolean): Offers {
       }),
     [],
   );
-  // While the player adds cash, the lobby's line may tell that there is no match any more.
+  // Keep the id: while the player adds cash, the lobby socket may report that there is no match any more.
   const playedTemplate = useRef<string>(undefined);
-  const ask = useEffectEvent(async (isWaited: () => boolean) => {
+  const loadOffers = useEffectEvent(async (isActive: () => boolean) => {
     const useNewUpsell = gameTableSetting('useNewUpsell');
     const showTournamentUpsell = gameTableSetting('showTournamentUpsell');
     if (!areOffersDue(store.getState(), { useNewUpsell, showTournamentUpsell })) return;
     playedTemplate.current ??= store.getState().gameSearch.gameState.battleTemplate?.templateId ?? '';
     const result = await fetchOffers(playedTemplate.current);
-    if (result.isError || !isWaited()) return;
+    if (result.isError || !isActive()) return;
     const { battleTileList, firstWithdrawalAllowed } = result.data;
     setOffers({ upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: moved winnings pay for other battles.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after moving winnings, the player can afford other battles.
   useEffect(() => {
     if (!isOver || !isFocused) return;
-    let isWaited = true;
-    void ask(() => isWaited);
+    let isActive = true;
+    void loadOffers(() => isActive);
     return () => {
-      isWaited = false;
+      isActive = false;
     };
   }, [isOver, isFocused, reinvestments]);
   return offers;
@@ -77,6 +77,6 @@ async function fetchOffers(templateId: string) {
     winAmount,
     upsellEventType: UPSELL_EVENT_TYPE.GAME_END,
   });
-  offersCame(result, inTournament);
+  offersReceived(result, inTournament);
   return result;
 }

@@ -16,7 +16,7 @@ import { Z_LEVELS } from './zLevels';
 
 const { GAME_TABLE } = EM_UI_EVENTS;
 
-/** While it is on, the die rolls by itself at the start of the user's turn. */
+/** A switch for auto-roll, which rolls the die automatically at the start of the player's turn. */
 export function AutoRoll() {
   const [isOn, setIsOn] = useState(() => gameTableVariables.AutoRoll);
   useEffect(() => battleLogger.write(LOGS_TYPE.AUTO_ROLL, 'INITIAL_CONFIG', gameTableVariables.AutoRoll), []);

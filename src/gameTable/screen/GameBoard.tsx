@@ -8,7 +8,7 @@ import { gameTableVariables } from '../engine/gameTableVariables';
 
 const { greenHome, yellowHome, blueHome, redHome } = boardImports;
 
-/** Each picture has its colour's arm at the bottom. */
+/** In each picture, the arm of its colour is at the bottom. */
 const BOARDS: Record<HOME_COLOUR, number> = {
   [HOME_COLOUR.NULL]: blueHome.gameBoard,
   [HOME_COLOUR.GREEN]: greenHome.gameBoard,

@@ -5,7 +5,7 @@ import type { RootState } from '@/src/core/store';
 import { battleLogger } from '../engine/logs/battleLogger';
 import { MixpanelEvents } from '../events';
 
-/** Reports the moves that the user misses. Draws nothing. */
+/** Reports the moves that the player misses. Renders nothing. */
 export function GameEvents() {
   const movesMissed = useSelector(({ gameTable: { players, userInfo } }: RootState) =>
     Number(players[userInfo.playerId ?? 0]?.servVars.missMoves ?? 0),

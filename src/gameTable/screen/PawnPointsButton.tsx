@@ -14,7 +14,7 @@ import { battleLogger } from '../engine/logs/battleLogger';
 import { LOGS_TYPE } from '../engine/logs/LOGS_TYPE';
 import { MixpanelEvents } from '../events';
 
-/** Shows each pawn's points on the board. */
+/** A switch that shows each pawn's points on the board. */
 export function PawnPointsButton() {
   const isOn = useSelector(({ gameTable }: RootState) => gameTable.showPawnPoints);
   const toggle = () => {
@@ -36,7 +36,7 @@ export function PawnPointsButton() {
 
 const SIZE = normalize(48);
 const styles = StyleSheet.create({
-  // Beside the die, which takes the middle.
+  // Next to the die, which is in the middle.
   button: { alignItems: 'center', bottom: normalize(18), left: normalize(18), position: 'absolute' },
   label: { marginTop: normalize(4) },
 });

@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native';
 import type { Point } from '../engine/boardGeometry';
 import { gameTableVariables } from '../engine/gameTableVariables';
 
-/** The square of 15 x 15 cells on the table. Whatever stands on a cell lies in a view of this frame. */
+/** The frame of the 15 x 15 cells. Everything that is placed on a cell is in a view with this frame. */
 export const playArea = (): ViewStyle => {
   const { GameBoardLeft, GameBoardTop, GameBoardMargin, GameBoardWidth } = gameTableVariables;
   return {
@@ -14,6 +14,6 @@ export const playArea = (): ViewStyle => {
   };
 };
 
-/** The top-left corner of a screen cell, from that of the square. */
+/** Returns the top-left corner of a cell on the screen, relative to that frame. */
 export const cornerOfCell = (cell: number): Point =>
   gameTableVariables.GameBoardAbsolutePositions[cell - 1] ?? { x: 0, y: 0 };

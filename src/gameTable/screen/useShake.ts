@@ -1,6 +1,6 @@
 import { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
 
-/** Each shake starts from rest, whatever still moves. */
+/** Each call of `shake` starts from rest, even if the previous one is still running. */
 export function useShake(angles: readonly number[], durationMs: number) {
   const angle = useSharedValue(0);
   const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));

@@ -1,8 +1,8 @@
-/** The table's layers that must lie over others; the rest lie in the order in which they are drawn. */
+/** The table's layers that must cover others. All other layers are stacked in the order in which they are rendered. */
 export const Z_LEVELS = {
   pawns: 10,
   boardAnimations: 10,
-  /** Catches taps beside an open panel, also over the players' cards. */
+  /** Catches taps outside an open panel, including those on the players' cards. */
   boardCatcher: 12,
   pawnPressArea: 13,
   userDice: 14,
@@ -11,6 +11,6 @@ export const Z_LEVELS = {
   emojis: 20,
   toasts: 30,
   noNetwork: 100,
-  /** Leaving is possible without a network as well. */
+  /** Above `noNetwork`, so that the player can leave while offline. */
   topRow: 110,
 } as const;

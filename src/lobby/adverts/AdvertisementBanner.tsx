@@ -12,7 +12,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { advertCrossed, advertPressed, advertShown } from './events';
 import { openCashApp } from './openCashApp';
 
-/** One record of the configuration's adverts, and where it is shown. */
+/** An advert from the configuration, and where it is shown. */
 export interface Advert {
   comingFrom: string;
   adHeader?: string;
@@ -24,7 +24,7 @@ export interface Advert {
   buttonGradientColor?: readonly string[];
   buttonCtaText?: string;
   buttonCtaRedirect?: string;
-  /** Shown alone, in place of all others. */
+  /** If set, this image replaces everything else. */
   fullBannerImage?: string;
 }
 
@@ -97,7 +97,7 @@ const WIDTH = SCREEN_WIDTH - normalize(32);
 
 const styles = StyleSheet.create({
   place: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
-  // Shrinks where the camera and the home bar leave less room.
+  // Shrinks if the camera and the home bar leave less space.
   frame: { borderRadius: normalize(16), flexShrink: 1, overflow: 'hidden', width: WIDTH },
   drawnFrame: { borderColor: '#7543AE', borderWidth: 1, height: SCREEN_HEIGHT - normalize(49) },
   fullFrame: { height: (WIDTH * 16) / 9, maxHeight: SCREEN_HEIGHT - normalize(49) },

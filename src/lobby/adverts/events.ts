@@ -17,7 +17,7 @@ export const MixpanelEvents = eventNames('analytics', {
   MPF_UPGRADE_CARD_CLICKED: 'MPF_UPGRADE_CARD_CLICKED',
 });
 
-/** What the analytics services hear of the free edition's adverts, one function for each moment. */
+/** Analytics events for the free edition's adverts, with one function for each moment. */
 
 const EngagementEvents = eventNames('engagement', { PRO_APP_REDIRECTION: 'pro_app_redirection' });
 
@@ -27,9 +27,9 @@ export function advertShown(source: string) {
 }
 
 export function advertPressed(comingFrom: string) {
-  const facts = { source: 'ADVERTISEMENT_BANNER', comingFrom };
-  mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
-  cleverTapEvent(LobbyCleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+  const properties = { source: 'ADVERTISEMENT_BANNER', comingFrom };
+  mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);
+  cleverTapEvent(LobbyCleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);
 }
 
 export const advertCrossed = (source: string) =>

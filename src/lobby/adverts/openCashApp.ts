@@ -1,7 +1,7 @@
 import { openCashApp as openPlatformsCashApp } from '@/platform';
 import { ledToCashApp } from './events';
 
-/** From a place of the game to the cash edition. */
+/** Takes the player from the game to the cash edition, and tracks it. */
 export function openCashApp(...[source, link, opening]: Parameters<typeof openPlatformsCashApp>) {
   ledToCashApp(source);
   openPlatformsCashApp(source, link, opening);

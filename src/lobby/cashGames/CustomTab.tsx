@@ -10,17 +10,16 @@ export interface TabItemProps<Item> {
 }
 
 interface CustomTabProps<Item> {
-  /** The title names the tab. */
+  /** The title is the accessible name of the tab, and must be unique. */
   tabTitles: readonly Item[];
   selectedTabIndex: number;
-  /** Draws one of them. */
   TabItem: ComponentType<TabItemProps<Item>>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Also when the selected one is pressed. */
+  /** Also called when the selected tab is pressed. */
   onTabSelected: (index: number, item: Item) => void;
 }
 
-/** A row of tabs that look as the caller wants. */
+/** A row of tabs, rendered by the caller's component. */
 export function CustomTab<Item extends { title: string }>(props: CustomTabProps<Item>) {
   const { tabTitles, selectedTabIndex, TabItem, containerStyle, onTabSelected } = props;
   return (

@@ -1,27 +1,27 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { gone } from '@/device/gone';
-import { EVENTS, MissionCrossSellCards, normalize, triggerEvent, useKeptRoom } from '@/platform';
+import { hiddenStyle } from '@/device/hiddenStyle';
+import { EVENTS, MissionCrossSellCards, normalize, triggerEvent, useReservedSpace } from '@/platform';
 
 const PAGE = 'Casual';
 
-/** At each visit the missions may stand otherwise: battles have been played. */
-export const lookForMissions = () => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, PAGE);
+/** Makes the missions reload. Called on each visit, as battles may have been played in the meantime. */
+export const refreshMissions = () => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, PAGE);
 
 /** The lobby's missions, in one row among the battles. */
 export function LobbyMissions() {
   const [isEmpty, setEmpty] = useState(false);
-  const isKept = useKeptRoom(isEmpty);
-  useFocusEffect(useCallback(lookForMissions, []));
+  const hasSpace = useReservedSpace(isEmpty);
+  useFocusEffect(useCallback(refreshMissions, []));
   return (
-    <View collapsable={false} style={isKept ? styles.row : gone}>
+    <View collapsable={false} style={hasSpace ? styles.row : hiddenStyle}>
       <MissionCrossSellCards page={PAGE} onSetMissions={(hasMissions) => setEmpty(!hasMissions)} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // To the edges of the window, and as high as a card before there is one.
+  // Extends to the edges of the window, and is as tall as a card even before there is one.
   row: { height: normalize(52) + 2, marginHorizontal: -normalize(16) },
 });

@@ -13,7 +13,7 @@ import { CustomTab, type TabItemProps } from './CustomTab';
 
 interface Filter {
   title: string;
-  /** Without a number of players it lets all through. */
+  /** Without a number of players, the filter shows all battles. */
   players?: number;
 }
 
@@ -26,7 +26,7 @@ interface SecondaryTabProps {
   sortState: CASH_GAME_SORT_STATE;
 }
 
-/** Which of the battles, and in which order. */
+/** Selects which battles are listed, and in which order. */
 export function SecondaryTab(props: SecondaryTabProps) {
   const { tabTitles, selectedTabIndex, onSubTabSwitch, onHtpPress, onSortPress, sortState } = props;
   return (
@@ -59,7 +59,7 @@ function FilterPill({ item, index, selectedIndex }: TabItemProps<Filter>) {
   );
 }
 
-/** An order that the player has chosen is seen at a glance. */
+/** Highlighted if the player has chosen an order. */
 function SortButton({ order, onPress }: { order?: string; onPress: () => void }) {
   const isActive = order !== undefined;
   const color = isActive ? COLORS.Black : COLORS.White9;

@@ -5,10 +5,10 @@ const tiles = [tile(300, 2), tile(303, 2), tile(229, 2), tile(228, 4), tile(999,
 
 test.each([
   ['', [300, 303, 229, 228, 999], 3],
-  // Only tables for two: nothing to choose.
+  // Only tables for two players, so there is nothing to filter.
   ['FAST', [300, 303], 1],
   ['CLASSIC', [229, 228], 3],
-])('a link to "%s"', (name, gameIds, filters) => {
+])('a link to "%s" selects the matching battles and filters', (name, gameIds, filters) => {
   const shown = ofVariant(tiles, variantOfLink(name));
   expect(shown.map(({ gameID }) => gameID)).toEqual(gameIds);
   expect(offeredFilters(shown)).toHaveLength(filters);
@@ -18,6 +18,6 @@ test.each([
   [0, 5],
   [1, 4],
   [2, 1],
-])('filter %i lets %i through', (filter, count) => {
+])('filter %i shows %i battles', (filter, count) => {
   expect(filtered(tiles, filter)).toHaveLength(count);
 });

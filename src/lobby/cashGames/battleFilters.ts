@@ -12,14 +12,14 @@ interface PlayerFilter {
   players?: number;
 }
 
-/** The ways to play. A game of another id is found under "All" only. */
+/** The variants of the game. Games with other ids are only listed under "All". */
 export const VARIANTS: readonly Variant[] = [
   { title: 'All' },
   { title: 'Fast', gameIds: [300, 302, 303] },
   { title: 'Classic', gameIds: [228, 229] },
 ];
 
-/** The variant that a link names in capitals; all of them for any other name. */
+/** Returns the variant that a link names in capitals, or "All" for any other name. */
 export function variantOfLink(name: string): number {
   const at = VARIANTS.findIndex(({ title }) => title.toUpperCase() === name);
   return Math.max(at, 0);
@@ -39,7 +39,7 @@ export function ofVariant<T extends Tile>(tiles: readonly T[], variant: number):
 const withPlayers = <T extends Tile>(tiles: readonly T[], players: number) =>
   tiles.filter(({ numberOfPlayers }) => numberOfPlayers === players);
 
-/** There is something to choose only where tables for two and for four stand side by side. */
+/** The filters are only offered if there are tables for two as well as for four players. */
 export function offeredFilters(tiles: readonly Tile[]): readonly PlayerFilter[] {
   const hasBoth = withPlayers(tiles, 2).length > 0 && withPlayers(tiles, 4).length > 0;
   return hasBoth ? PLAYER_FILTERS : PLAYER_FILTERS.slice(0, 1);

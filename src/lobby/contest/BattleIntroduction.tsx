@@ -11,11 +11,11 @@ import { TagText } from '../TagText';
 
 interface BattleIntroductionProps {
   onClose: () => void;
-  /** Takes the place of the picture and the header. */
+  /** Replaces the picture and the header. */
   thumbnail?: ReactNode;
   assetSource?: ImageSource;
   header?: string;
-  /** What speaks for it. */
+  /** The advantages that are listed. */
   points?: readonly { title?: string; desc?: string }[];
   tagText?: string;
   /** Buttons and choices. */
@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
   point: { flexDirection: 'row', gap: normalize(12) },
   texts: { flex: 1 },
   choices: { alignItems: 'center', gap: normalize(8) },
-  // Hangs from the sheet's upper edge.
+  // Attached to the sheet's upper edge.
   tag: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
 });

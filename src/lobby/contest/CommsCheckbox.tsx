@@ -5,13 +5,13 @@ import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
-import { chooseContestUpdates } from './contestUpdates';
+import { setContestUpdates } from './contestUpdates';
 import { updatesChosen } from './events';
 
-/** A quicker second tap is taken for a trembling finger. */
+/** A second tap within this time is ignored as accidental. */
 const TAP_GAP_MS = 250;
 
-/** May the player be told of the branded challenge contests? */
+/** Whether the player agrees to receive updates on the branded challenge contests. */
 export function CommsCheckbox() {
   const [isTicked, setTicked] = useState(asyncStorageStore.VevoKestrinUpdatesEnabled);
   const lastTap = useRef(0);
@@ -21,7 +21,7 @@ export function CommsCheckbox() {
     lastTap.current = now;
     if (isTooSoon) return;
     setTicked(!isTicked);
-    chooseContestUpdates(!isTicked);
+    setContestUpdates(!isTicked);
     updatesChosen(!isTicked);
   };
   return (

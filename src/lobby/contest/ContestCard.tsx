@@ -27,22 +27,22 @@ import { widgetClosed, widgetShown } from './events';
 interface ContestCardProps {
   battleId: string;
   size: { width: number; height: number };
-  /** The player has closed the card, or joins. */
+  /** Called when the player closes the card or joins the contest. */
   onLeave: () => void;
 }
 
-/** What a contest is, in short, with the way into it. */
+/** A summary of the contest, with a button to join it. */
 export function ContestCard({ battleId, size, onLeave }: ContestCardProps) {
   const battle = useShallowSelector(({ cashGame }) => cashGame.battles[battleId]);
   const contest = useShallowSelector(({ cashGame }) => cashGame.contestDetails[battleId]);
   const isInstant = battle !== undefined && battleKind(battle, contest) === 'instant';
   const entrance = useEntrance(size.width);
-  const tell = useEffectEvent(() => {
+  const handleShown = useEffectEvent(() => {
     gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.CONTEST_FLOATING_TILE_SEEN, {});
     widgetShown(battleId, isInstant);
     execVibration(200);
   });
-  useEffect(() => tell(), []);
+  useEffect(() => handleShown(), []);
   if (!battle) return null;
   const close = () => {
     widgetClosed();
@@ -76,7 +76,7 @@ export function ContestCard({ battleId, size, onLeave }: ContestCardProps) {
       <PlayButtonText
         entryValue={battle.entryValue}
         rewardUsed={roundTo2(battle.walletApplied)}
-        // Of free battles it tells nothing here.
+        // The card doesn't mention remaining free battles.
         remainingFreeBattles={0}
         freeBattleGlobalLimitExpired
         searchActiveOnCurrentTemplate={false}
@@ -127,7 +127,7 @@ function useEntrance(from: number) {
 
 const margin = normalize(12);
 const CLOSE_MARGIN = { bottom: margin, left: margin, right: margin, top: margin };
-/** Most of the card counts as the button. */
+/** Most of the card responds as the button. */
 const JOIN_MARGIN = { bottom: margin, left: normalize(24), right: normalize(24), top: normalize(132) };
 
 const styles = StyleSheet.create({
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
     padding: normalize(12),
     paddingTop: normalize(30),
   },
-  // Above the button's margin.
+  // Above the touch margin of the join button.
   close: { position: 'absolute', right: normalize(8), top: normalize(8), zIndex: 1 },
   timer: {
     alignSelf: 'flex-start',
@@ -158,6 +158,6 @@ const styles = StyleSheet.create({
   instant: { alignItems: 'center', gap: normalize(4), height: normalize(80), justifyContent: 'center' },
   spotlight: { bottom: 0, position: 'absolute' },
   prize: { gap: normalize(6) },
-  // A clipped button would lose its margin.
+  // Clipping would remove the button's touch margin.
   join: { height: normalize(32), overflow: 'visible', width: normalize(120) },
 });

@@ -12,23 +12,23 @@ import { InstantContest } from './InstantContest';
 import { PoolingContest } from './PoolingContest';
 
 export interface ConfirmationInfo {
-  /** A link may name none. */
+  /** Missing if a link doesn't name a contest. */
   battleId?: number | string;
-  /** Who has opened the dialog, for the reports. */
+  /** What has opened the dialog, for analytics. */
   source: string;
-  /** Introduces instant contests as well. */
+  /** Whether to introduce instant contests as well. */
   isIntro?: boolean;
 }
 
-/** Says what a contest is before the player joins it. Waits unseen for a battle that the lobby does not know yet. */
+/** Explains a contest before the player joins it. Stays hidden until the lobby knows the battle. */
 export function ContestConfirmationModal({ data, onClose }: DialogProps<ConfirmationInfo>) {
   const { battleId = '', source, isIntro = false } = data;
   const battle = useShallowSelector(({ cashGame }) => cashGame.battles[battleId]);
   const isInstant = useShallowSelector(
     ({ cashGame }) => cashGame.contestDetails[battleId]?.type === CONTEST_TYPE.INSTANT,
   );
-  const isSomebodyThere = useShallowSelector(({ cashGame }) => Boolean(cashGame.battlesStatus[battleId]?.value));
-  const isInstantMatchAvailable = !isIntro && isSomebodyThere;
+  const isPlayerWaiting = useShallowSelector(({ cashGame }) => Boolean(cashGame.battlesStatus[battleId]?.value));
+  const isInstantMatchAvailable = !isIntro && isPlayerWaiting;
 
   const close = () => {
     cancelEntry();
@@ -37,18 +37,18 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
   useClosedByBusyScreen(close);
 
   const isLoading = !battle;
-  const tell = useEffectEvent(() =>
+  const trackShown = useEffectEvent(() =>
     confirmationShown({ battleId, source, isInstant, isInstantMatchAvailable, isIntro }),
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each form in which the dialog is seen is told once.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each form of the dialog is reported once.
   useEffect(() => {
-    if (!isLoading) tell();
+    if (!isLoading) trackShown();
   }, [isLoading, isInstant, isInstantMatchAvailable, isIntro]);
 
   const isNoContest = battleId === '' || (battle && battle.battleType !== BATTLE_TYPE.CONTEST);
-  const giveWay = useEffectEvent(onClose);
+  const closeDialog = useEffectEvent(onClose);
   useEffect(() => {
-    if (isNoContest) giveWay();
+    if (isNoContest) closeDialog();
   }, [isNoContest]);
   if (!battle || isNoContest) return null;
 

@@ -13,13 +13,13 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 
 const DELAY_MS = 250;
 const STEP_MS = 500;
-/** Not seen either, but an iPhone gives it the touches. */
-const HARDLY_SEEN = 0.02;
+/** Looks the same as 0, but iOS still sends touches to the view. */
+const NEARLY_INVISIBLE = 0.02;
 
-/** The contests' banner: its title slides in, then the way to the video appears. */
+/** The contests' banner: its title slides in, then the link to the video appears. */
 export function ContestThumbnail({ onPress }: { onPress: () => void }) {
   const title = useSharedValue(0);
-  const overlay = useSharedValue(HARDLY_SEEN);
+  const overlay = useSharedValue(NEARLY_INVISIBLE);
   useEffect(() => {
     title.set(withDelay(DELAY_MS, withTiming(1, { duration: STEP_MS })));
     overlay.set(withDelay(DELAY_MS + STEP_MS, withTiming(1, { duration: STEP_MS })));

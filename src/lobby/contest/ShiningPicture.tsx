@@ -11,7 +11,7 @@ interface ShiningPictureProps {
   height: number;
 }
 
-/** A light passes over the picture alone, not over what lies round its shape: a white copy, seen through a slit. */
+/** A light that passes over the picture only, not over its surroundings: a white copy, seen through a moving slit. */
 export const ShiningPicture = ({ source, width, height }: ShiningPictureProps) => (
   <View style={styles.frame}>
     <Image source={source} width={width} height={height} />
@@ -27,7 +27,7 @@ export const ShiningPicture = ({ source, width, height }: ShiningPictureProps) =
   </View>
 );
 
-/** Of the picture's width. */
+/** Relative to the picture's width. */
 const SLIT = 0.125;
 const ONCE: Motion = {
   animationDuration: 3_000,
@@ -43,7 +43,7 @@ const PASSING: Motion = {
   }),
 };
 
-/** As far back as the slit goes on. */
+/** Moves the copy back as far as the slit moves forward. */
 const STAYING: Motion = {
   ...ONCE,
   animationName: keyframes({

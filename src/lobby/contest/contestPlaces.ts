@@ -3,8 +3,8 @@ import type { RouteName } from '@/platform';
 import { useCurrentRoute } from '@/src/core/navigation';
 
 /**
- * Here the player moves money, proves who they are, sets limits, asks for help or updates: a contest would lie over the
- * buttons for that.
+ * On these screens players move money, verify their identity, set limits, ask for help or update the app. A floating
+ * contest would cover the buttons.
  */
 const BUSY_SCREENS: readonly string[] = [
   'InAppInfoScreen',
@@ -58,14 +58,14 @@ const BUSY_SCREENS: readonly string[] = [
 
 export const isBusyScreen = (route?: RouteName) => route !== undefined && BUSY_SCREENS.includes(route);
 
-/** A dialog that asks into a contest also leads to the identity check, and must not stay open over it. */
+/** Closes a contest's dialog when a busy screen opens: it can lead to the identity check, and must not cover it. */
 export function useClosedByBusyScreen(close: () => void) {
   const route = useCurrentRoute();
-  // A link may ask on any screen.
-  const [askedOn] = useState(route);
-  const isInTheWay = route !== askedOn && isBusyScreen(route);
-  const giveWay = useEffectEvent(close);
+  // A link can open the dialog on any screen.
+  const [openedOn] = useState(route);
+  const isInTheWay = route !== openedOn && isBusyScreen(route);
+  const closeDialog = useEffectEvent(close);
   useEffect(() => {
-    if (isInTheWay) giveWay();
+    if (isInTheWay) closeDialog();
   }, [isInTheWay]);
 }

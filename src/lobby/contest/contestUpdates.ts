@@ -2,25 +2,25 @@ import { MessageType } from '@/protocol/lobbyValues';
 import { asyncStorageStore, CACHE, cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-// Whether the player wants to be told of contests. The server learns it over the lobby's line alone.
+// Whether the player wants to be notified of contests. The server only accepts this over the lobby socket.
 
 const { UNSENT_CONTEST_UPDATES } = CACHE;
 
-const tellServer = (commsActive: boolean) =>
+const sendChoice = (commsActive: boolean) =>
   gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.CONTEST_COMMS_STATUS, { commsActive }) ?? false;
 
-export function chooseContestUpdates(isWanted: boolean) {
-  void asyncStorageStore.setVevoKestrinUpdates(isWanted);
-  // A line that has died takes frames for some seconds yet: who declines is heard again over the next one.
-  const unsent = tellServer(isWanted) && isWanted ? '' : String(isWanted);
+export function setContestUpdates(isEnabled: boolean) {
+  void asyncStorageStore.setVevoKestrinUpdates(isEnabled);
+  // A dead socket still accepts messages for a few seconds, so an opt-out is sent again over the next one.
+  const unsent = sendChoice(isEnabled) && isEnabled ? '' : String(isEnabled);
   void cacheStoreData(UNSENT_CONTEST_UPDATES, unsent);
 }
 
-/** Once the line is open: nobody who has declined may be written to because the line was down, or the app closed. */
+/** Called when the socket opens. An opt-out must reach the server even if the app was offline or closed before. */
 export async function sendUnsentChoice() {
-  const line = gameLobbyVariables.lobbyConnection;
+  const connection = gameLobbyVariables.lobbyConnection;
   const unsent = await cacheGetData(UNSENT_CONTEST_UPDATES);
-  // Meanwhile somebody else may have signed in.
-  if (!unsent || line !== gameLobbyVariables.lobbyConnection) return;
-  if (tellServer(unsent === 'true')) void cacheStoreData(UNSENT_CONTEST_UPDATES, '');
+  // Another user may have signed in in the meantime.
+  if (!unsent || connection !== gameLobbyVariables.lobbyConnection) return;
+  if (sendChoice(unsent === 'true')) void cacheStoreData(UNSENT_CONTEST_UPDATES, '');
 }

@@ -10,9 +10,9 @@ export const MixpanelEvents = eventNames('analytics', {
   CONTEST_WIDGET_CLOSED: 'MPF_CONTEST_WIDGET_CLOSED',
 });
 
-/** What the analytics services hear of a contest's dialogs and of its floating card. */
+/** Analytics events for the contest dialogs and the floating card. */
 
-interface ConfirmationFacts {
+interface ConfirmationProperties {
   battleId?: number | string;
   source: string;
   isInstant: boolean;
@@ -20,8 +20,8 @@ interface ConfirmationFacts {
   isIntro: boolean;
 }
 
-export const confirmationShown = (facts: ConfirmationFacts) =>
-  mixpanelEvent(MixpanelEvents.CONTEST_CONFIRMATION_MODAL_SHOWN, { ...facts });
+export const confirmationShown = (properties: ConfirmationProperties) =>
+  mixpanelEvent(MixpanelEvents.CONTEST_CONFIRMATION_MODAL_SHOWN, { ...properties });
 
 export const introShown = (source: string) => mixpanelEvent(MixpanelEvents.CONTEST_INTRO_MODAL_SHOWN, { source });
 export const introVideoClicked = () => mixpanelEvent(MixpanelEvents.CONTEST_INTRO_VIDEO_CLICK);

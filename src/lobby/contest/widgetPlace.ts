@@ -2,12 +2,12 @@
 interface Area {
   width: number;
   height: number;
-  /** What the phone covers: its status bar and its home bar. */
+  /** The heights of the status bar and of the home bar. */
   top: number;
   bottom: number;
 }
 
-/** Where the floating card stands at first, and how far it can be moved: it never leaves the screen. */
+/** Returns where the floating card is first placed, and how far it can be moved without leaving the screen. */
 export function widgetPlace(area: Area, card: { width: number; height: number }, margin: number, tabBar: number) {
   const maxX = area.width - card.width;
   const maxY = area.height - area.bottom - card.height;

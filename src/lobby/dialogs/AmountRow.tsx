@@ -10,12 +10,12 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 interface Props {
   icon?: ImageSource;
   label: string;
-  /** An amount as text, or something drawn. */
+  /** An amount as text, or any other element. */
   children: ReactNode;
   color?: string;
 }
 
-/** What an amount stands for, and at the right the amount. */
+/** A label with an amount on the right. */
 export const AmountRow = ({ icon, label, children, color = COLORS.White }: Props) => (
   <View style={styles.row}>
     {icon && <Image source={icon} width={normalize(20)} height={normalize(20)} />}
@@ -32,7 +32,7 @@ export const AmountRow = ({ icon, label, children, color = COLORS.White }: Props
   </View>
 );
 
-/** Discount credits are told by their sign. */
+/** Discount credits are marked by their icon. */
 export const Credits = ({ amount, color }: { amount: number; color?: string }) => (
   <View style={styles.credits}>
     <Text fontSize={14} weight="semibold" color={color}>

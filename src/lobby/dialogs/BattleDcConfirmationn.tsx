@@ -10,12 +10,12 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { AmountRow, Credits } from './AmountRow';
 
-/** An entry with discount credits, in short. Amounts in rupees. */
+/** A summary of an entry that uses discount credits. Amounts are in rupees. */
 export interface DcConfirmationInfo {
   entryValue: number;
   numberOfPlayers: number;
   appliedDC: number;
-  /** Closes the dialog, or opens the next one. */
+  /** Must close the dialog, or open the next one. */
   onPlayClick: () => void;
 }
 

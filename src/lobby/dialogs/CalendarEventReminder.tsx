@@ -10,24 +10,24 @@ type CalendarService = Awaited<ReturnType<typeof loadCalendarService>>;
 type Saved = Awaited<ReturnType<CalendarService['saveCalendarEvent']>>;
 
 export interface ReminderInfo {
-  /** Of the event in the calendar. */
+  /** The title of the calendar event. */
   title: string;
   /** The tournament's name. */
   tag: string;
-  /** In rupees; 0 for a free one. */
+  /** In rupees; 0 if the tournament is free. */
   entryValue: number;
-  /** In epoch ms. */
+  /** In epoch milliseconds. */
   startTime: number;
   endTime: number;
-  /** Where the event leads; with its times it tells it from others. */
+  /** The link that the event opens. Together with the times, it identifies the event. */
   deepLink: string;
-  /** The calendar to make where the app has none yet. */
+  /** The calendar to create if the app has none yet. */
   calendarParams: Parameters<CalendarService['getCalendarPermission']>[0];
-  /** Told how the save went, when one was tried. */
+  /** Called with the result if saving was attempted. */
   callback: (saved: Saved) => void;
 }
 
-/** Offers to put a tournament into the phone's calendar. */
+/** Offers to add a tournament to the phone's calendar. */
 export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInfo>) {
   const { title, tag, entryValue, startTime, endTime, deepLink, calendarParams, callback } = data;
   const [isBusy, setIsBusy] = useState(false);

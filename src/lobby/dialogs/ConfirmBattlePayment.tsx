@@ -11,14 +11,14 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { paymentConfirmed } from '../entry/events';
 import { AmountRow, Credits } from './AmountRow';
 
-/** An entry of which discount credits pay a share. Amounts in rupees. */
+/** An entry that is partly paid with discount credits. Amounts are in rupees. */
 export interface PaymentInfo {
   entryValue: number;
   walletApplied?: number;
-  /** A battle when not given. */
+  /** Defaults to a battle. */
   screen?: SCREEN;
   onPlayClick: () => void;
-  /** The player does not want to pay. */
+  /** Called when the player declines to pay. */
   onModalClose?: () => void;
 }
 
@@ -33,7 +33,7 @@ export function ConfirmBattlePayment({ data, onClose }: DialogProps<PaymentInfo>
   };
   const confirm = () => {
     paymentConfirmed(entryValue, credits);
-    // What follows may be another dialog.
+    // The next step may open another dialog.
     onClose();
     onPlayClick();
   };

@@ -18,21 +18,21 @@ import { HowToPlayView } from './HowToPlayView';
 const TABS = { Fast: Object.values(fastHowToPlayAsset), Classic: Object.values(classicHowToPlayAsset) };
 type Tab = keyof typeof TABS;
 
-/** The dialog is gone before the next screen comes. */
+/** Lets the dialog disappear before the next screen opens. */
 const START_DELAY_MS = 100;
 
 export interface HowToPlayInfo {
-  /** The last step on the way into a battle: starts its search. Without it the pages are only read. */
+  /** Starts the search if this is the last step before a battle. Without it, the player only reads the rules. */
   onStart?: () => void;
 }
 
-/** The rules in pictures. */
+/** Explains the rules in pictures. */
 export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayInfo>) {
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const [tab, setTab] = useState<Tab>('Fast');
   const start = () => {
-    // Seen once is enough.
+    // From now on, battles start without showing the rules first.
     void gameLobbyVariables.dontShowVariableSet();
     onClose();
     if (onStart) setTimeout(onStart, START_DELAY_MS);
@@ -45,7 +45,7 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
   return (
     <BottomSheet animationIn="fadeIn" animationOut="fadeOut" onDismiss={onStart ? onClose : cross} style={styles.sheet}>
       <View style={[styles.column, { height, paddingTop: top + normalize(16) }]}>
-        {/* The pictures show it. */}
+        {/* The title is part of the pictures. */}
         <View role="heading" aria-label={DEFAULT.howToPlay} style={styles.title} />
         <View style={styles.header} role="tablist">
           {(Object.keys(TABS) as Tab[]).map((name) => (
@@ -74,7 +74,7 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
 
 const styles = StyleSheet.create({
   sheet: { backgroundColor: DEFAULT_LOBBY_THEME.match_making.background },
-  // Above the phone's own bar, for which the sheet keeps room.
+  // Above the phone's home bar, for which the sheet leaves space.
   column: { flexShrink: 1, gap: normalize(16) },
   title: { position: 'absolute' },
   header: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), paddingHorizontal: normalize(16) },

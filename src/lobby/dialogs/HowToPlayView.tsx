@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { LateSpinner, normalize } from '@/platform';
+import { DelayedSpinner, normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
 const ADVANCE_MS = 5_000;
-/** So much of a page has to be seen before it counts as the open one. */
+/** The share of a page that must be visible before it counts as the open one. */
 const SEEN_SHARE = 0.4;
 
 const PAGE_SHAPE = 270 / 450;
@@ -16,29 +16,29 @@ interface Props {
   pages: readonly number[];
 }
 
-/** Pages side by side. They turn by themselves until the player turns back. */
+/** Pages side by side. They advance automatically until the player turns back. */
 export function HowToPlayView({ pages }: Props) {
   const { width } = useWindowDimensions();
   const list = useRef<ScrollView>(null);
   const [page, setPage] = useState(0);
-  const [room, setRoom] = useState(0);
-  // One after the other, so that on a slow line the first is soon there.
-  const [loaded, setLoaded] = useState(0);
-  // On a low screen the pages shrink.
-  const imageHeight = Math.min(room, normalize(450));
+  const [pageHeight, setPageHeight] = useState(0);
+  // Loads the pictures one by one, so that the first appears quickly on a slow connection.
+  const [loadedCount, setLoadedCount] = useState(0);
+  // The pages shrink on a low screen.
+  const imageHeight = Math.min(pageHeight, normalize(450));
   const last = pages.length - 1;
   const open = (next: number) => list.current?.scrollTo({ x: next * width, animated: true });
 
-  const isSeen = page < loaded;
+  const isLoaded = page < loadedCount;
   const furthest = useRef(-1);
   useEffect(() => {
-    if (!isSeen) return;
+    if (!isLoaded) return;
     const isNew = page > furthest.current;
     furthest.current = isNew ? page : last;
     if (!isNew || page === last) return;
     const timer = setTimeout(() => list.current?.scrollTo({ x: (page + 1) * width, animated: true }), ADVANCE_MS);
     return () => clearTimeout(timer);
-  }, [isSeen, page, last, width]);
+  }, [isLoaded, page, last, width]);
 
   return (
     <View style={styles.column}>
@@ -48,7 +48,7 @@ export function HowToPlayView({ pages }: Props) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}
         onScroll={({ nativeEvent }) => setPage(Math.floor(nativeEvent.contentOffset.x / width + SEEN_SHARE))}
       >
         {pages.map((image, index) => (
@@ -56,16 +56,16 @@ export function HowToPlayView({ pages }: Props) {
             collapsable={false}
             // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change places
             key={index}
-            style={[styles.page, { height: room, width }]}
+            style={[styles.page, { height: pageHeight, width }]}
             aria-hidden={index !== page}
           >
-            {index >= loaded && <LateSpinner style={styles.waiting} />}
-            {index <= Math.max(loaded, page) && (
+            {index >= loadedCount && <DelayedSpinner style={styles.waiting} />}
+            {index <= Math.max(loadedCount, page) && (
               <Image
                 source={image}
                 height={imageHeight}
                 width={imageHeight * PAGE_SHAPE}
-                onLoad={() => setLoaded((count) => Math.max(count, index + 1))}
+                onLoad={() => setLoadedCount((count) => Math.max(count, index + 1))}
               />
             )}
           </View>
@@ -75,7 +75,7 @@ export function HowToPlayView({ pages }: Props) {
         <Arrow label="Previous page" isTurned isOff={page === 0} onPress={() => open(page - 1)} />
         <View style={styles.dots} role="img" aria-label={`Page ${page + 1} of ${pages.length}`}>
           {pages.map((_, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: nor do their dots
+            // biome-ignore lint/suspicious/noArrayIndexKey: the dots never change places
             <View key={index} style={index === page ? styles.openDot : styles.dot} />
           ))}
         </View>

@@ -22,38 +22,41 @@ const { BONUS, DISCOUNT_CREDIT } = WALLET_TYPE;
 
 test.each<[string, boolean, number, 'nothing' | undefined, boolean]>([
   ['has closed', true, BONUS, undefined, true],
-  ['can be paid by now', true, BONUS, 'nothing', true],
-  ['has closed, in the classic wallet', false, BONUS, undefined, true],
-  ['has closed, and credits would have paid a share', false, DISCOUNT_CREDIT, undefined, true],
-  ['can be paid by now, in the classic wallet', false, BONUS, 'nothing', false],
-])('who is asked for money for a battle that %s', async (_, isGst, walletType, sumNow, isGone) => {
+  ['has become affordable', true, BONUS, 'nothing', true],
+  ['has closed, with the classic wallet', false, BONUS, undefined, true],
+  ['has closed, with credits paying a share', false, DISCOUNT_CREDIT, undefined, true],
+  ['has become affordable, with the classic wallet', false, BONUS, 'nothing', false],
+])('the low-balance dialog reacts to a battle that %s', async (_, isGst, walletType, missingLater, isClosed) => {
   jest.useFakeTimers();
   Object.assign(mockNow, { isGst, depositBalance: 0 });
-  let sum: number | 'nothing' | undefined = 50;
+  let missing: number | 'nothing' | undefined = 50;
   const entry = { entryValue: 50, bonusAllowed: 0, walletApplied: 0, walletType, addCashRequired: 50 };
   const reported = { src: '', from_screen: '' };
   const onClose = jest.fn();
   await render(
     <Provider store={store}>
-      <LowBalanceDialog data={{ ...entry, ...reported, missing: () => sum, onAddCashReturn() {} }} onClose={onClose} />
+      <LowBalanceDialog
+        data={{ ...entry, ...reported, missing: () => missing, onAddCashReturn() {} }}
+        onClose={onClose}
+      />
     </Provider>,
   );
   await act(() => jest.advanceTimersByTimeAsync(3_000));
   expect(screen.getByText(/^Add ₹50/)).toBeOnTheScreen();
   expect(onClose).not.toHaveBeenCalled();
 
-  sum = sumNow;
-  mockNow.depositBalance = sumNow ? 50 : 0;
+  missing = missingLater;
+  mockNow.depositBalance = missingLater ? 50 : 0;
   await act(() => jest.advanceTimersByTimeAsync(3_000));
-  expect(onClose).toHaveBeenCalledTimes(isGone ? 1 : 0);
-  expect(screen.queryByText('Play Now') !== null).toBe(!isGone);
+  expect(onClose).toHaveBeenCalledTimes(isClosed ? 1 : 0);
+  expect(screen.queryByText('Play Now') !== null).toBe(!isClosed);
 });
 
 test.each([
   [true, 'Add ₹0'],
   [false, 'Add ₹0.00 & Play'],
 ])(
-  'where the server does not say how much is missing, the sheet still leads to the money (GST: %s)',
+  'if the server does not return the missing amount, the dialog still leads to add cash (GST: %s)',
   async (isGst, add) => {
     jest.useFakeTimers();
     Object.assign(mockNow, { isGst, depositBalance: 0 });

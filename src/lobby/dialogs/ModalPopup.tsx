@@ -5,7 +5,7 @@ import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import { useShallowSelector } from '@/src/core/store';
 import { MixpanelEvents } from '../events';
 
-/** The lobby's dialogs, over whatever screen is open. */
+/** Shows the lobby's dialogs, over any screen. */
 export function ModalPopup() {
   const modal = useShallowSelector((state) => state.modal);
   useEffect(() => mixpanelEvent(MixpanelEvents.GAME_LOBBY_MODAL, { type: modal.name }), [modal]);

@@ -19,7 +19,6 @@ const OPTIONS = [
   [CASH_GAME_SORT_STATE.DESCENDING, LOBBY.HighToLow],
 ] as const;
 
-/** In which order the lobby lists its battles. */
 export function SortCashGames({ data: { currentSort, sortState }, onClose }: DialogProps<SortInfo>) {
   const choose = (sort: CASH_GAME_SORT_STATE) => {
     sortState(sort);

@@ -11,7 +11,6 @@ import { htmlParts } from './htmlParts';
 
 export type TimedTableInfo = Pick<NonNullable<BattleTile['scheduledData']>, 'eventName' | 'eventDesc' | 'eventNameBg'>;
 
-/** What a timed table is about. */
 export function TimedTableEventDetail({ data, onClose }: DialogProps<TimedTableInfo>) {
   const [first = COLORS.Purple, second = first] = data.eventNameBg;
   return (

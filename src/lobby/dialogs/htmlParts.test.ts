@@ -7,7 +7,7 @@ test.each([
   ['a<script>alert(1)</script><img src=x onerror=alert(1)>b<style>p{}</style>', ['a', 'b']],
   ['5 &lt; 6 <script>never closed', ['5 < 6']],
   ['', []],
-])('%s', (html, shown) => {
-  const marked = htmlParts(html).map(({ text, isBold }) => (isBold ? `*${text}*` : text));
-  expect(marked).toEqual(shown);
+])('converts "%s" into plain text pieces', (html, shown) => {
+  const formatted = htmlParts(html).map(({ text, isBold }) => (isBold ? `*${text}*` : text));
+  expect(formatted).toEqual(shown);
 });

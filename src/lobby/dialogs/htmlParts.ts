@@ -1,22 +1,22 @@
-/** A piece of text with what its tags say of it. */
+/** A piece of text with its formatting. */
 interface HtmlPart {
   text: string;
   isBold: boolean;
 }
 
 const BOLD = ['b', 'strong', 'h1', 'h2', 'h3'];
-/** Each stands on lines of its own. */
+/** Each of these starts and ends with a new line. */
 const BLOCKS = ['p', 'div', 'li', 'ul', 'ol', 'h1', 'h2', 'h3'];
-/** What is between these is no text for readers. */
-const UNSEEN = /<(script|style|iframe|object|template)\b[\s\S]*?(<\/\1\s*>|$)|<!--[\s\S]*?(-->|$)/gi;
+/** Their content is not meant to be read. */
+const HIDDEN_ELEMENTS = /<(script|style|iframe|object|template)\b[\s\S]*?(<\/\1\s*>|$)|<!--[\s\S]*?(-->|$)/gi;
 const TAG = /<(\/?)([a-z][a-z0-9]*)\b[^>]*>/gi;
-const SIGNS: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ', '#39': "'" };
+const ENTITIES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ', '#39': "'" };
 
-const decoded = (text: string) => text.replace(/&(#?\w+);/g, (whole, name: string) => SIGNS[name] ?? whole);
+const decodeEntities = (text: string) => text.replace(/&(#?\w+);/g, (whole, name: string) => ENTITIES[name] ?? whole);
 
-/** Reads a fragment from outside as plain pieces: nothing in it can do more than be bold or on a new line. */
+/** Converts external HTML into plain text pieces. Nothing but bold text and new lines is kept. */
 export function htmlParts(html: string): HtmlPart[] {
-  const seen = html.replace(UNSEEN, '').replace(/\s+/g, ' ');
+  const visible = html.replace(HIDDEN_ELEMENTS, '').replace(/\s+/g, ' ');
   const open: string[] = [];
   const parts: HtmlPart[] = [];
   const add = (text: string) => {
@@ -30,8 +30,8 @@ export function htmlParts(html: string): HtmlPart[] {
     if (before && !before.text.endsWith('\n')) before.text = `${before.text.trimEnd()}\n`;
   };
   let end = 0;
-  for (const { 0: whole, 1: slash, 2: name = '', index } of seen.matchAll(TAG)) {
-    add(decoded(seen.slice(end, index)));
+  for (const { 0: whole, 1: slash, 2: name = '', index } of visible.matchAll(TAG)) {
+    add(decodeEntities(visible.slice(end, index)));
     end = index + whole.length;
     const tag = name.toLowerCase();
     if (tag === 'br' || BLOCKS.includes(tag)) breakLine();
@@ -39,7 +39,7 @@ export function htmlParts(html: string): HtmlPart[] {
     else if (tag !== 'br') open.push(tag);
     if (tag === 'li' && !slash) add('• ');
   }
-  add(decoded(seen.slice(end)));
+  add(decodeEntities(visible.slice(end)));
   const last = parts.at(-1);
   if (last) last.text = last.text.trimEnd();
   return parts;

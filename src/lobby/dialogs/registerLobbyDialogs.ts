@@ -1,4 +1,4 @@
-import { loadCalendarService, registerDialogLater } from '@/platform';
+import { loadCalendarService, registerLazyDialog } from '@/platform';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import type { Advert } from '../adverts/AdvertisementBanner';
 import type { ConfirmationInfo } from '../contest/ContestConfirmationModal';
@@ -23,7 +23,7 @@ declare global {
     BATTLE_DC_CONFIRMATION: DcConfirmationInfo;
     SORT_CASH_GAMES: SortInfo;
     TIMED_TABLE_DETAIL: TimedTableInfo;
-    /** The table's address of the match that still runs. */
+    /** The table address of the match that is still running. */
     GAME_REJOIN: { battleurl: string };
     ADVERTISEMENT_BANNER: Advert;
     CALENDAR_EVENT_REMINDER: ReminderInfo;
@@ -32,48 +32,48 @@ declare global {
   }
 }
 
-// Small, and the first ones that a new player opens: at most the sheet under them is still on its way.
-registerDialogLater(lobbyDialogs, 'CASH_GAME_HOW_TO_PLAY', async () => HowToPlay);
-registerDialogLater(lobbyDialogs, 'SORT_CASH_GAMES', async () => SortCashGames);
-registerDialogLater(lobbyDialogs, 'CONTEST_INTRO', async () => (await import('../contest/ContestIntro')).ContestIntro);
-registerDialogLater(
+// Small, and the first ones that a new player opens, so they are bundled. Only their sheet may still be loading.
+registerLazyDialog(lobbyDialogs, 'CASH_GAME_HOW_TO_PLAY', async () => HowToPlay);
+registerLazyDialog(lobbyDialogs, 'SORT_CASH_GAMES', async () => SortCashGames);
+registerLazyDialog(lobbyDialogs, 'CONTEST_INTRO', async () => (await import('../contest/ContestIntro')).ContestIntro);
+registerLazyDialog(
   lobbyDialogs,
   'CONTEST_CONFIRMATION',
   async () => (await import('../contest/ContestConfirmationModal')).ContestConfirmationModal,
 );
-registerDialogLater(lobbyDialogs, 'LOW_BALANCE', async () => (await import('./LowBalance')).LowBalanceDialog);
-registerDialogLater(
+registerLazyDialog(lobbyDialogs, 'LOW_BALANCE', async () => (await import('./LowBalance')).LowBalanceDialog);
+registerLazyDialog(
   lobbyDialogs,
   'CONFIRM_BATTLE_PAYMENT',
   async () => (await import('./ConfirmBattlePayment')).ConfirmBattlePayment,
 );
-registerDialogLater(
+registerLazyDialog(
   lobbyDialogs,
   'BATTLE_DC_CONFIRMATION',
   async () => (await import('./BattleDcConfirmationn')).BattleDcConfirmationn,
 );
-registerDialogLater(
+registerLazyDialog(
   lobbyDialogs,
   'TIMED_TABLE_DETAIL',
   async () => (await import('./TimedTableEventDetail')).TimedTableEventDetail,
 );
-registerDialogLater(
+registerLazyDialog(
   lobbyDialogs,
   'GAME_REJOIN',
   async () => (await import('@/src/matchmaking/dialogs/RejoinGame')).RejoinGame,
 );
-registerDialogLater(
+registerLazyDialog(
   lobbyDialogs,
   'ADVERTISEMENT_BANNER',
   async () => (await import('../adverts/AdvertisementBanner')).AdvertisementBanner,
 );
-registerDialogLater(lobbyDialogs, 'CALENDAR_EVENT_REMINDER', async () => {
-  // With all that its button needs.
+registerLazyDialog(lobbyDialogs, 'CALENDAR_EVENT_REMINDER', async () => {
+  // Load everything that the dialog's button needs.
   await loadCalendarService();
   return (await import('./CalendarEventReminder')).CalendarEventReminder;
 });
-registerDialogLater(lobbyDialogs, 'FTUX_MODAL', async () => (await import('../promotions/FtuxModal')).FtuxModal);
-registerDialogLater(
+registerLazyDialog(lobbyDialogs, 'FTUX_MODAL', async () => (await import('../promotions/FtuxModal')).FtuxModal);
+registerLazyDialog(
   lobbyDialogs,
   'UNLIMITED_FREE_GAMES',
   async () => (await import('../promotions/UnlimitedFreeGames')).UnlimitedFreeGames,

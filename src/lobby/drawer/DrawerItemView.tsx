@@ -46,7 +46,7 @@ const ICON = normalize(24);
 const ARROW = normalize(16);
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), height: normalize(52) },
-  // Some scripts are taller than Latin, and would be cut.
+  // Some scripts are taller than Latin and would be clipped.
   label: { flexShrink: 1, lineHeight: normalize(25) },
   tag: {
     alignItems: 'center',

@@ -10,7 +10,7 @@ import {
   openSupportChat,
   preloadLogin,
   showToastMessage,
-  useIsOpen,
+  useIsMounted,
 } from '@/platform';
 import { store, useShallowSelector } from '@/src/core/store';
 import { COLORS } from '@/src/ui/theme/COLORS';
@@ -23,19 +23,20 @@ import { getItemTag } from './getItemTag';
 const isListed = ({ name, toPage }: DrawerItem) =>
   (!toPage || hasScreen(toPage)) && !(name === 'redeem_bonus' && getWalletSwitchEnable());
 
-/** The menu's items, by groups. It stays open under the screens that they lead to, but not over the tabs. */
+/** The menu's items, in groups. The menu stays open below the screens it leads to, but closes for a tab. */
 export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
   const profile = useShallowSelector((state) => state.profileStore);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
 
   const openChat = async (title: string) => {
-    const isWaitedFor = () => isOpen.current && isHomeTab(currentRoute() ?? '');
-    if (!(await openSupportChat(title, isWaitedFor))) showToastMessage('The chat cannot be reached. Please try again.');
+    const isStillWaiting = () => isMounted.current && isHomeTab(currentRoute() ?? '');
+    if (!(await openSupportChat(title, isStillWaiting)))
+      showToastMessage('The chat cannot be reached. Please try again.');
   };
   const open = ({ name, text, toPage, params }: DrawerItem) => {
     const title = languagesJson.getValue('navDrawerItem', text);
     if (name === 'logout') {
-      // The screen that follows loads while the server is told.
+      // Load the login screen while the server handles the logout.
       void preloadLogin();
       return void store.dispatch(actionCreator.authActions.logoutUser());
     }

@@ -4,7 +4,7 @@ import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { NudgeBlock } from './NudgeBlock';
 
-/** What the menu asks of the player: to verify the mail address, and to update the app. */
+/** Asks the player to verify their email address and to update the app. */
 export function DrawerNudges({ closeDrawer }: { closeDrawer: () => void }) {
   const emailStatus = useShallowSelector((state) => state.profileStore.emailStatus);
   const newVersion = useOfferedVersion();

@@ -11,7 +11,7 @@ interface ProfileSectionProps {
   userName?: string;
   profileImage?: string | null;
   closeDrawer: () => void;
-  /** Without it there is no profile to open. */
+  /** Missing if there is no profile screen. */
   onClickProfile?: () => void;
 }
 

@@ -13,12 +13,12 @@ interface NudgeBlockProps {
   title: string;
   body: string;
   buttonText: string;
-  /** In place of the green one. */
+  /** White instead of green. */
   hasWhiteButton?: boolean;
   onPress: () => void;
 }
 
-/** A card that asks for something. */
+/** A card that asks the player to do something. */
 export function NudgeBlock({ image, title, body, buttonText, hasWhiteButton, onPress }: NudgeBlockProps) {
   const colors = hasWhiteButton ? DEFAULT_LOBBY_THEME.buttons.white : GREEN;
   return (

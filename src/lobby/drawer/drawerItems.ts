@@ -3,14 +3,14 @@ import { FAQ_URL, IS_FREE_APP, RNG_CERTIFICATE_URL, TERMS_CONDITIONS_URL } from 
 import type { ImageSource } from '@/src/images/ImageSource';
 import { lobbyImages } from '@/src/images/lobbyImages';
 
-/** A key of the texts' section "navDrawerItem". */
+/** A key in the "navDrawerItem" section of the texts. */
 type DrawerText = Parameters<typeof languagesJson.getValue<'navDrawerItem'>>[1];
 
 export interface DrawerItem {
   name: string;
   text: DrawerText;
   icon: ImageSource;
-  /** Without a page the item does something of its own. */
+  /** Items without a page have an action of their own. */
   toPage?: RouteName;
   params?: object;
 }
@@ -68,7 +68,7 @@ const CASH_GROUPS: DrawerItem[][] = [
   [logout],
 ];
 
-/** The menu, by groups. */
+/** The menu's items, in groups. */
 export const DRAWER_ITEMS_GROUPS: readonly DrawerItem[][] = IS_FREE_APP
   ? [[wallet, missions, refer, terms, certificate], [logout]]
   : CASH_GROUPS;

@@ -3,20 +3,20 @@ import { KYC_STATUS_CODE } from '@/platform';
 export interface ItemTag {
   text: string;
   color: string;
-  /** A number on red, in place of a word. */
+  /** The text is a number, shown on red. */
   isCount?: boolean;
 }
 
-interface Facts {
+interface TagInputs {
   kycStatusCode?: number;
   activeMissions?: number;
-  /** A mission rewards who proves their identity. */
+  /** There is a mission that rewards verifying one's identity. */
   isKycMissionAvailable?: boolean;
 }
 
-/** What stands beside the menu item of that name, if anything. */
-export function getItemTag(name: string, facts: Facts): ItemTag | undefined {
-  const { kycStatusCode, activeMissions, isKycMissionAvailable } = facts;
+/** Returns the tag shown beside the menu item with this name, if any. */
+export function getItemTag(name: string, inputs: TagInputs): ItemTag | undefined {
+  const { kycStatusCode, activeMissions, isKycMissionAvailable } = inputs;
   if (name === 'missions' && activeMissions) {
     return { text: String(activeMissions), color: '#E5484D', isCount: true };
   }

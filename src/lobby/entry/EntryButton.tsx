@@ -10,30 +10,30 @@ import type { TouchableViewProps } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 import { INSTANT_NOTES, InstantMatchLabel } from './InstantMatchLabel';
-import type { PlayLook } from './playButtonLook';
+import type { PlayButtonState } from './playButtonState';
 
 interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress' | 'disabled'> {
-  look: Exclude<PlayLook['look'], 'limit'>;
-  color: PlayLook['color'];
+  mode: Exclude<PlayButtonState['mode'], 'limit'>;
+  color: PlayButtonState['color'];
   isDimmed: boolean;
-  /** What the entry costs. */
+  /** The entry fee, as text. */
   fee: string;
-  /** The same for who hears the button, and what can be won. */
+  /** The accessible name: the fee and the prize. */
   name: string;
   fontSize: number;
   isLoading: boolean;
-  /** How many discount credits pay a share of the fee. */
+  /** How many discount credits pay part of the fee. */
   credits?: number;
-  /** Stands in place of them. */
+  /** Shown instead of the credits. */
   tag?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 const TEXT_COLORS = { GREEN: COLORS.White, YELLOW: COLORS.Black, GRAY: COLORS.Night80 } as const;
 
-/** A battle's play button, as `playButtonLook` wants it. */
+/** A battle's play button. `playButtonState` determines its look. */
 export function EntryButton({
-  look,
+  mode,
   color,
   isDimmed,
   fee,
@@ -45,14 +45,14 @@ export function EntryButton({
   ...rest
 }: EntryButtonProps) {
   const textColor = TEXT_COLORS[color];
-  const isInstant = look !== 'standard';
+  const isInstant = mode !== 'standard';
   const extra = tag ?? (credits ? <Credits credits={credits} color={textColor} /> : undefined);
   return (
     <Button
       {...rest}
       type={color}
       text={isInstant || extra ? undefined : fee}
-      name={[name, look !== 'standard' && INSTANT_NOTES[look]].filter(Boolean).join(', ')}
+      name={[name, mode !== 'standard' && INSTANT_NOTES[mode]].filter(Boolean).join(', ')}
       fontSize={fontSize}
       textColor={textColor}
       loaderColor={textColor}
@@ -70,7 +70,7 @@ export function EntryButton({
           buttonText={fee}
           fontSize={fontSize}
           textColor={textColor}
-          isRequested={look === 'requested'}
+          isRequested={mode === 'requested'}
         />
       ) : (
         <Row contentGravity="center" style={styles.labels}>
@@ -97,7 +97,7 @@ const Credits = ({ credits, color }: { credits: number; color: string }) => (
 );
 
 const styles = StyleSheet.create({
-  // Its gradient ends in nothing.
+  // The gradient of a grey button fades out.
   closed: { backgroundColor: COLORS.Night20 },
   instant: { minWidth: normalize(128), width: 'auto' },
   wide: { paddingHorizontal: normalize(8), width: 'auto' },

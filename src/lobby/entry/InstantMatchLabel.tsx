@@ -9,17 +9,17 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 
 interface LabelProps {
-  /** What the entry costs. */
+  /** The entry fee, as text. */
   buttonText: string;
   fontSize?: number;
   textColor: string;
-  /** The player has asked for the match already. */
+  /** The player has already requested the match. */
   isRequested: boolean;
 }
 
 export const INSTANT_NOTES = { request: 'Request Instant Match', requested: 'Instant Match Requested' } as const;
 
-/** On the button of a match that starts as soon as somebody else comes. */
+/** The label on the button of a match that starts as soon as an opponent joins. */
 export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested }: LabelProps) {
   return (
     <>
@@ -46,6 +46,6 @@ export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested
 
 const styles = StyleSheet.create({
   fee: { flex: 1, justifyContent: 'center' },
-  // From edge to edge of the button, which grows with the words.
+  // Spans the full width of the button, which grows with the text.
   strip: { marginHorizontal: -8, paddingHorizontal: 8, width: 'auto' },
 });

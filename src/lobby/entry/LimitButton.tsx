@@ -9,7 +9,7 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 import { handleAddCash, handleGetApp, isGetAppAdvert } from './freeLimit';
 
-/** No free battle is left: what the player can do instead. */
+/** Replaces the play button when no free battles are left, and offers an alternative. */
 export function LimitButton({ battle }: { battle: BattleTile }) {
   if (IS_FREE_APP && isGetAppAdvert()) {
     return (

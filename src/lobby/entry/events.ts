@@ -10,7 +10,7 @@ import type { BattleKind } from './battleKind';
 import { ownSearch } from './ownSearch';
 
 export const CleverTapEvents = eventNames('engagement', {
-  /** Known with the blank. */
+  /** The trailing space is part of the name. */
   CASUAL_BATTLE_JOIN_CLICK: 'CT_CASUAL_BATTLE_JOIN_CLICK ',
   GST_TABLE_PLAY_NOW_CLICK: 'CT_GST_TABLE_PLAY_NOW_CLICK',
   ADD_CASH_CLICK_FREE_DC: 'MPF_ADD_CASH_CLICK_FREE_DC',
@@ -29,9 +29,9 @@ export const MixpanelEvents = eventNames('analytics', {
   MPF_GAME_BLOCK_MODAL_SHOWN: 'MPF_GAME_BLOCK_MODAL_SHOWN',
 });
 
-/** What the analytics services hear on the way into a battle, one function for each moment. */
+/** Analytics events for entering a battle, with one function for each moment. */
 
-/** The battle as the reports of its search know it. */
+/** The battle, as its search is reported to analytics. */
 export interface SearchRecord {
   gameID: number;
   battleId: number | string;
@@ -45,22 +45,21 @@ export interface SearchRecord {
   tagType?: string;
   source: string;
   templateStatus: string | null;
-  /** Its place in the list, from 1; -1 outside one. */
+  /** The battle's position in the list, from 1; -1 outside a list. */
   index: number;
 }
 
-/** The tap that begins it all. */
 export function joinClicked(record: SearchRecord, kind: BattleKind) {
   const { authStore, gameSearch } = store.getState();
-  const facts = {
+  const properties = {
     ...record,
     isContest: kind !== 'battle',
     isInstant: kind === 'instant',
     locationInfoPresent: Boolean(authStore.location?.state),
     searchActiveOnCurrentTemplate: ownSearch(record.battleId, { gameSearch }) === 'here',
   };
-  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_JOIN_CLICK, facts);
-  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_JOIN_CLICK, facts);
+  mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_JOIN_CLICK, properties);
+  cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_JOIN_CLICK, properties);
 }
 
 export function taxBlockShown() {
@@ -75,7 +74,7 @@ export const locationAnswered = (answer: LocationGateAnswer) =>
     location: store.getState().authStore.location,
   });
 
-/** Nothing but the rules stands between the player and the search. */
+/** All checks have passed: only the rules may still appear before the search. */
 export const entryAllowed = () =>
   mixpanelEvent(MixpanelEvents.LOCATION_PREV_CHECK_DEV, {
     location: JSON.stringify(store.getState().authStore.location),
@@ -83,7 +82,7 @@ export const entryAllowed = () =>
 
 export function searchStarted(record: SearchRecord, fromPage: string, isContest: boolean) {
   cleverTapEvent(SharedCleverTapEvents.CASUAL_BATTLE_SEARCH, { ...record });
-  // The record stays with all that is told of the battle.
+  // The record also stays attached to the events that follow.
   mixpanelEvent(SharedMixpanelEvents.CASUAL_BATTLE_SEARCH_START, { fromPage, isContest }, { ...record });
 }
 
@@ -109,15 +108,15 @@ export function paymentConfirmed(entryValue: number, walletApplied: number) {
   cleverTapEvent(CleverTapEvents.GST_TABLE_PLAY_NOW_CLICK, { entryValue, walletApplied });
 }
 
-/** The player has used up the free battles and wants to pay for the next. */
+/** The player has used up the free battles and wants to add cash for the next one. */
 export function freeLimitAnswered(templateId: number, isGlobal: boolean) {
-  const facts = { templateId, Limit: isGlobal ? 'Global limit breach' : 'Daily limit breach' };
-  mixpanelEvent(MixpanelEvents.ADD_CASH_CLICK_FREE_DC, facts);
-  cleverTapEvent(CleverTapEvents.ADD_CASH_CLICK_FREE_DC, facts);
+  const properties = { templateId, Limit: isGlobal ? 'Global limit breach' : 'Daily limit breach' };
+  mixpanelEvent(MixpanelEvents.ADD_CASH_CLICK_FREE_DC, properties);
+  cleverTapEvent(CleverTapEvents.ADD_CASH_CLICK_FREE_DC, properties);
 }
 
 export function cashEditionWanted(templateId: number) {
-  const facts = { comingFrom: 'DC_Limit_breach_CTA', templateId };
-  mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
-  cleverTapEvent(LobbyCleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, facts);
+  const properties = { comingFrom: 'DC_Limit_breach_CTA', templateId };
+  mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);
+  cleverTapEvent(LobbyCleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);
 }

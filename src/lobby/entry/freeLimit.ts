@@ -5,7 +5,7 @@ import { GET_APP_ACTION } from '@/src/core/enumerations';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
 import { cashEditionWanted, freeLimitAnswered } from './events';
 
-// What a player can do who has used up the free battles.
+// The options of a player who has used up the free battles.
 
 const getAppButton = () => ({
   ...gameConfigDefaults.freeAppData.advertisementData.getAppButton,
@@ -18,13 +18,13 @@ export function handleAddCash({ battleID, freeBattleGlobalLimitExpired }: Battle
   openAddCash({ src: 'Free Battle Expired Add Cash', from_screen: 'Game Lobby' });
 }
 
-/** In the free edition. */
+/** Only called in the free edition. */
 export function handleGetApp({ battleID }: BattleTile) {
   if (isGetAppAdvert()) return navigateToBrowser(battleID);
   openAdvert('claimNowFromWalletBannerContainer', 'DC_Limit_breach_CTA');
 }
 
-/** Where the cash edition is to be had. */
+/** Opens the page that offers the cash edition. */
 export function navigateToBrowser(templateId: number) {
   cashEditionWanted(templateId);
   openCashAppLink(getAppButton().buttonCtaRedirect);

@@ -13,7 +13,7 @@ import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { lookForMissions } from '../cashGames/LobbyMissions';
+import { refreshMissions } from '../cashGames/LobbyMissions';
 import { freeLobbyEntered } from '../events';
 import { LoadedBattles } from '../LoadedBattles';
 import { BattleItem } from '../tile/BattleItem';
@@ -35,7 +35,7 @@ export function FreeGames() {
   );
 }
 
-/** Not before the player knows the game. */
+/** Only offered to players who have already played a game. */
 const mayOfferUpgrade = async () => (await gameLobbyVariables.getUserPlayedGame()) && upgradeConfig().showAd;
 
 function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[]; isUpgradeOffered: boolean }) {
@@ -65,10 +65,10 @@ function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[];
   );
 }
 
-/** Below the battles, so that it moves none of them. */
+/** Below the battles, so that it doesn't move any of them. */
 function MissionsForYou() {
   const hasMissions = useShallowSelector(({ profileStore }) => Boolean(profileStore.activeMissions));
-  useFocusEffect(useCallback(lookForMissions, []));
+  useFocusEffect(useCallback(refreshMissions, []));
   if (!hasMissions) return null;
   return (
     <>

@@ -14,7 +14,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { cashAppLaunched, upgradeCardPressed } from '../adverts/events';
 import { openCashApp } from '../adverts/openCashApp';
 
-/** Offers the cash edition among the free battles. `source` names the place for the reports. */
+/** Offers the cash edition among the free battles. `source` names the placement for analytics. */
 export function UpgradeAppPrompt({ source }: { source: string }) {
   const config = upgradeConfig();
   const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);
@@ -38,7 +38,7 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
     return { text: 'Get App', onPress: follow };
   };
   return (
-    // Readers of the screen reach its button.
+    // Hidden from screen readers, which use the button inside.
     <TouchableView role="none" accessible={false} activeOpacity={0.9} onPress={follow}>
       <LinearGradient colors={['#6D2AB6', '#2D0E50']} start={LEFT} end={RIGHT} style={styles.card}>
         <Image source={playstoreImgUrl.cashAppPrizes} width={PICTURE} height={PICTURE} style={styles.picture} />
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   },
   subHeading: { marginTop: normalize(2) },
   button: { marginTop: normalize(10), width: TRACK },
-  // As high as the button, so that nothing moves.
+  // As tall as the button, so that nothing moves.
   download: { gap: normalize(6), height: normalize(40), justifyContent: 'center', marginTop: normalize(10) },
   track: { backgroundColor: COLORS.White2, borderRadius: 3, height: 6, overflow: 'hidden', width: TRACK },
   loaded: { backgroundColor: THEME.mainAction[0], height: '100%' },

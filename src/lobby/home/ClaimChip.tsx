@@ -21,12 +21,12 @@ function claim() {
   else navigate(PlatformRoutes.MY_WALLET.mobileRoute);
 }
 
-/** The free edition's rewards. Once there were some, it stays. */
+/** The free edition's rewards. Once shown, the chip stays. */
 export function ClaimChip({ mayShow }: { mayShow: boolean }) {
   const balance = useShallowSelector((state) => state.profileStore.discountCreditBalance ?? 0);
   const [isShown, setIsShown] = useState(false);
   if (mayShow && balance > 0 && !isShown) setIsShown(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of the balance asks for the newest one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: fetches the latest balance after each change
   useEffect(() => {
     store.dispatch(actionCreator.profileActions.fetchCurrentBalanceAction());
   }, [balance, mayShow]);

@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     gap: normalize(12),
     padding: normalize(16),
   },
-  /** From side to side. */
+  /** Spans the full width. */
   advert: { marginHorizontal: normalize(-16) },
   rewards: { flex: 1, gap: normalize(4) },
   row: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: normalize(6) },

@@ -6,7 +6,7 @@ import { GameLobby } from '../GameLobby';
 import { earnTabParams } from './earnTabParams';
 import type { HomeTab } from './HomeTab';
 
-/** The common header stands above each of them. */
+/** All tabs share the header of Home. */
 const WITHOUT_HEADER = { headerShown: false };
 
 const FreeGameLobby = lazyScreen(async () => (await import('../free/FreeGameLobby')).FreeGameLobby);
@@ -15,7 +15,7 @@ const FreeAppWallet = lazyScreen(async () => (await import('./FreeAppWallet')).F
 const earnImages = IS_FREE_APP ? playstoreImgUrl : lobbyImages;
 const earnLabel = IS_FREE_APP ? 'Earn More' : 'Earn Cash';
 
-/** The tabs at the bottom of Home, in their order. Links lead to their names. */
+/** The tabs at the bottom of Home, in order. Links refer to them by name. */
 export const HOME_TABS: readonly HomeTab[] = [
   {
     name: 'Lobby',

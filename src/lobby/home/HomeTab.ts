@@ -6,17 +6,17 @@ export interface HomeTab {
   name: HomeTabName;
   // biome-ignore lint/suspicious/noExplicitAny: the navigator gives each screen its own parameters.
   Screen: ComponentType<any> & { preload?: () => Promise<void> };
-  /** The first ones; links bring others. */
+  /** The initial parameters; links set others. */
   params?: object;
   tabBarLabel: string;
-  /** Under the icon. */
+  /** Shows the label below the icon. */
   showLabel?: boolean;
   headerLabel: string;
   defaultIcon: ImageSource;
   activeIcon: ImageSource;
-  /** Money, at the right of the header. */
+  /** Shows the balance at the right of the header. */
   showWallet?: boolean;
-  /** Lets the free edition's claim chip into the header. */
+  /** Allows the free edition's claim chip in the header. */
   showWithdraw?: boolean;
   showOnlinePlayerCount?: boolean;
 }

@@ -18,7 +18,7 @@ interface LobbyHeaderProps {
   openDrawer: () => void;
 }
 
-/** Stands above every tab of Home. */
+/** The header above every tab of Home. */
 export function LobbyHeader({ tab, openDrawer }: LobbyHeaderProps) {
   const { headerLabel, showWallet = false, showWithdraw = true, showOnlinePlayerCount = false } = tab;
   const insets = useSafeAreaInsets();

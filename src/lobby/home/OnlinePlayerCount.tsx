@@ -10,7 +10,7 @@ export function OnlinePlayerCount() {
   const onlinePlayerCount = useShallowSelector((state) => state.cashGame.onlinePlayerCount);
   return (
     <View style={styles.row}>
-      {/* With the first answer: the first screen does not wait for the player of animations. */}
+      {/* Appears with the first count, so that the first screen doesn't wait for the animation player. */}
       <View style={styles.light}>
         {onlinePlayerCount > 0 && (
           <LottieView source={lottieUrl.liveCount} loop canRest style={StyleSheet.absoluteFill} />

@@ -3,12 +3,12 @@ import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { openAdvert } from '../adverts/openAdvert';
 
-/** The free edition shows what the cash edition has to offer, at each visit. */
+/** The free edition shows an advert for the cash edition on each visit. */
 const showReferralAdvert = () => openAdvert('referralBannerContainer', 'EarnMore');
 
-/** What the earn tab calls of the game's. */
+/** The game's functions that the earn tab calls. */
 export const earnTabParams = {
   onPressPlayGame: () => navigate(ROUTE_NAMES.Lobby),
-  /** Each time the tab is entered. */
+  /** Called each time the tab is entered. */
   onLanding: IS_FREE_APP && showReferralAdvert,
 };

@@ -3,6 +3,6 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
 const builtIn = gameConfigDefaults.freeAppData.wallet;
 
-/** What the free edition calls its rewards. */
+/** Returns the free edition's texts about its rewards. */
 export const freeWalletText = (name: Exclude<keyof typeof builtIn, 'txnListCta'>): string =>
   gameLobbyVariables.AppConfig?.freeAppData?.wallet?.[name] || builtIn[name];

@@ -2,7 +2,7 @@ import { getCommaSeparatedNumber } from '@/platform';
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-/** A small number is not told exactly. */
+/** Returns the number of players online. Below the threshold it is not shown exactly. */
 export function onlineText(onlinePlayerCount: number): string {
   const threshold =
     gameLobbyVariables.AppConfig?.cashAppData?.gameLobby?.onlineCountThreshold ??

@@ -13,13 +13,13 @@ import { TagText } from '../TagText';
 import { SlideLeftHoc } from './SlideLeftHoc';
 
 export interface FtuxInfo {
-  /** Both fill the sheet, the second over the first. */
+  /** Both fill the sheet, with the animation on top. */
   imageSource?: ImageSource;
   lottieSource?: AnimationSource;
   tagText?: string;
 }
 
-/** Twice, so that the lower one reads as a shadow. */
+/** Rendered twice: the lower copy looks like a shadow. */
 const OverlayText = ({ text }: { text: string }) => (
   <View>
     <Text fontSize={28} weight="medium" textAlign="center" color={COLORS.Black} aria-hidden style={styles.shadow}>
@@ -35,16 +35,16 @@ const SLOGANS = ['Emojis ke sath, laao game me jazbat!', 'With Jeetne ka josh!',
   (text) => <OverlayText key={text} text={text} />,
 );
 
-/** The moving picture has a scene for each slogan. */
+/** The animation has a scene of this length for each slogan. */
 const SCENE_FRAMES = 213;
 
-/** Introduces something new in the game. */
+/** Introduces a new feature of the game. */
 export function FtuxModal({ data, onClose }: DialogProps<FtuxInfo>) {
   const { imageSource, lottieSource, tagText = 'New Launch' } = data;
   const picture = useRef<LottieControls>(null);
   const playScene = (index: number) => {
     const start = index * SCENE_FRAMES;
-    // With its end: after a while behind another tab the picture leaps ahead.
+    // Pass the end as well: after some time behind another tab, the animation skips ahead.
     picture.current?.play(start, start + SCENE_FRAMES - 1);
   };
   return (
@@ -65,7 +65,7 @@ export function FtuxModal({ data, onClose }: DialogProps<FtuxInfo>) {
 }
 
 const styles = StyleSheet.create({
-  // The tag stands over its edge.
+  // The tag extends over the sheet's edge.
   sheet: { overflow: 'visible' },
   background: {
     ...StyleSheet.absoluteFill,
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   tag: { top: -normalize(12) },
-  // The moving picture has the upper half for itself.
+  // Leaves the upper half to the animation.
   content: { padding: normalize(16), paddingTop: normalize(256) },
   shadow: { left: 2, position: 'absolute', right: -2, top: 1 },
 });

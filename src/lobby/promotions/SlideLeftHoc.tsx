@@ -10,21 +10,21 @@ import Animated, {
 import { normalize } from '@/platform';
 
 interface SlideLeftProps {
-  /** Made once: a new list starts from its first item. */
+  /** Must stay the same list: a new one starts again from its first item. */
   children: readonly ReactNode[];
-  /** How long each stands still, and how long it takes to go. */
+  /** How long each item stays in place, and how long it takes to slide out. */
   slideDuration: number;
   slideTransitionDuration: number;
-  /** The item of that place stands there now. */
+  /** Called when the item with this index is shown. */
   onSlide: (index: number) => void;
 }
 
-/** Shows one item after the other, over and over. */
+/** Shows the items one after the other, in a loop. */
 export function SlideLeftHoc({ children, onSlide, ...timing }: SlideLeftProps) {
   const [index, setIndex] = useState(0);
-  const tellSlide = useEffectEvent(onSlide);
-  // Before it is drawn, so that what belongs to it changes in the same moment.
-  useLayoutEffect(() => tellSlide(index), [index]);
+  const handleSlide = useEffectEvent(onSlide);
+  // A layout effect, so that related content changes in the same frame.
+  useLayoutEffect(() => handleSlide(index), [index]);
   return (
     <View style={styles.box}>
       <Slide key={index} {...timing} onGone={() => setIndex((index + 1) % children.length)}>
@@ -40,21 +40,21 @@ interface SlideProps extends Omit<SlideLeftProps, 'children' | 'onSlide'> {
 }
 
 function Slide({ children, slideDuration, slideTransitionDuration, onGone }: SlideProps) {
-  const gone = useSharedValue(0);
-  const tellGone = useEffectEvent(onGone);
+  const progress = useSharedValue(0);
+  const handleGone = useEffectEvent(onGone);
   useEffect(() => {
-    // Without motion it leaves at once, but not before its time.
-    const leave = withTiming(1, { duration: slideTransitionDuration });
-    gone.set(withDelay(slideDuration, leave, ReduceMotion.Never));
-    const timer = setTimeout(() => tellGone(), slideDuration + slideTransitionDuration);
+    // With reduced motion, the item disappears without sliding, but not before its time is up.
+    const slideOut = withTiming(1, { duration: slideTransitionDuration });
+    progress.set(withDelay(slideDuration, slideOut, ReduceMotion.Never));
+    const timer = setTimeout(() => handleGone(), slideDuration + slideTransitionDuration);
     return () => clearTimeout(timer);
-  }, [gone, slideDuration, slideTransitionDuration]);
-  const leaving = useAnimatedStyle(() => ({
-    opacity: 1 - gone.get(),
-    transform: [{ translateX: -WAY * gone.get() }],
+  }, [progress, slideDuration, slideTransitionDuration]);
+  const slideOutStyle = useAnimatedStyle(() => ({
+    opacity: 1 - progress.get(),
+    transform: [{ translateX: -SLIDE_DISTANCE * progress.get() }],
   }));
-  return <Animated.View style={leaving}>{children}</Animated.View>;
+  return <Animated.View style={slideOutStyle}>{children}</Animated.View>;
 }
 
-const WAY = normalize(20);
+const SLIDE_DISTANCE = normalize(20);
 const styles = StyleSheet.create({ box: { height: normalize(200) } });

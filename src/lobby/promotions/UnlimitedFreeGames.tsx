@@ -5,9 +5,9 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { BattleIntroduction } from '../contest/BattleIntroduction';
 
 export interface FreeGamesInfo {
-  /** Closes the dialog itself, if it should go. */
+  /** Must close the dialog itself if it should close. */
   onPlay: () => void;
-  /** Not known: the player may try. */
+  /** 0 disables the button. If the number is unknown, the player may try. */
   freeBattlesRemaining?: number;
 }
 
@@ -16,7 +16,7 @@ const POINTS = [
   { title: 'Win Discount Credits', desc: 'Use them to play more cash games.' },
 ];
 
-/** Introduces the battles that cost nothing and are won in discount credits. */
+/** Introduces the battles that are free and pay their prizes in discount credits. */
 export function UnlimitedFreeGames({ data: { onPlay, freeBattlesRemaining }, onClose }: DialogProps<FreeGamesInfo>) {
   const isUsedUp = freeBattlesRemaining === 0;
   return (

@@ -1,21 +1,21 @@
 import { fetchGames } from '@/src/network/lobbyCalls';
-import { fetchBattlesAhead, visitBattles } from './fetchGameDetail';
+import { prefetchBattles, refreshBattles } from './fetchGameDetail';
 
 jest.mock('@/src/network/lobbyCalls', () => ({
   fetchGames: jest.fn(),
   reportCall: (_actions: unknown, call: () => void) => call(),
 }));
 
-test('the lobby takes the answer that was asked for ahead of it; each later visit, and a late one, asks anew', () => {
+test('the lobby uses battles requested in advance; later visits, and a late one, send a new request', () => {
   jest.useFakeTimers();
-  fetchBattlesAhead();
-  visitBattles(1);
+  prefetchBattles();
+  refreshBattles(1);
   expect(fetchGames).toHaveBeenCalledTimes(1);
-  visitBattles(1);
+  refreshBattles(1);
   expect(fetchGames).toHaveBeenCalledTimes(2);
 
-  fetchBattlesAhead();
+  prefetchBattles();
   jest.advanceTimersByTime(5_000);
-  visitBattles(1);
+  refreshBattles(1);
   expect(fetchGames).toHaveBeenCalledTimes(4);
 });

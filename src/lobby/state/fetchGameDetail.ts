@@ -2,22 +2,22 @@ import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { fetchGames, reportCall } from '@/src/network/lobbyCalls';
 import { LOBBY_ACTIONS } from './cashGame';
 
-/** Brings the battles on offer into the store. */
+/** Loads the available battles into the store. */
 export const fetchGameDetail = (gameId: number = GAME_ID.VEVO) =>
   reportCall(LOBBY_ACTIONS.FETCH_GAME_DETAIL, () => fetchGames(gameId));
 
-/** So long the lobby that opens takes the answer to the question that was asked ahead of it. */
-const AHEAD_MS = 2_000;
-let askedAheadAt = -AHEAD_MS;
+/** How long a newly opened lobby relies on the request that was sent in advance. */
+const PREFETCH_VALID_MS = 2_000;
+let prefetchedAt = -PREFETCH_VALID_MS;
 
-export function fetchBattlesAhead() {
-  askedAheadAt = performance.now();
+export function prefetchBattles() {
+  prefetchedAt = performance.now();
   void fetchGameDetail();
 }
 
-/** For each visit of the lobby. */
-export function visitBattles(gameId: number) {
-  const isAsked = performance.now() - askedAheadAt < AHEAD_MS;
-  askedAheadAt = -AHEAD_MS;
-  if (!isAsked) void fetchGameDetail(gameId);
+/** Called for each visit to the lobby. */
+export function refreshBattles(gameId: number) {
+  const isPrefetched = performance.now() - prefetchedAt < PREFETCH_VALID_MS;
+  prefetchedAt = -PREFETCH_VALID_MS;
+  if (!isPrefetched) void fetchGameDetail(gameId);
 }

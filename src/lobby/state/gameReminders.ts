@@ -3,7 +3,7 @@ import { emptyObj } from '@/src/core/emptyValues';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
 export interface Reminders {
-  /** By battle id: whether the phone's calendar reminds of that timed battle. */
+  /** By battle id: whether the phone's calendar has a reminder for that timed battle. */
   battle?: Readonly<Record<string, boolean>>;
 }
 

@@ -6,51 +6,51 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from './cashGame';
 
-/** Another version may keep them in another shape, also one that came over the air. */
-export const KEPT_VERSION = `${APP_VERSION}+${Config.BUNDLE_VERSION}`;
+/** Other versions, including over-the-air updates, may store the battles in another format. */
+export const STORED_VERSION = `${APP_VERSION}+${Config.BUNDLE_VERSION}`;
 
-interface KeptBattles {
+interface StoredBattles {
   version: string;
   battles: GameSelectResponse;
 }
 
-/** For the next start. Their status texts are news of the moment. */
-export function keepBattles({ battleTileList = [] }: Partial<GameSelectResponse>) {
+/** Stores the battles for the next start, without their status texts, which are only valid for a moment. */
+export function storeBattles({ battleTileList = [] }: Partial<GameSelectResponse>) {
   const battles = { battleTileList: battleTileList.map(({ templateUpdate: _, ...tile }) => tile) };
-  return cacheStoreObjectData(CACHE.LAST_BATTLES, { version: KEPT_VERSION, battles });
+  return cacheStoreObjectData(CACHE.LAST_BATTLES, { version: STORED_VERSION, battles });
 }
 
-let last: GameSelectResponse | undefined;
+let lastBattles: GameSelectResponse | undefined;
 
-/** The lobby opens with what it showed last, until the server has told what there is now. */
+/** Opens the lobby with the battles that it showed last, until the server has sent the current ones. */
 export async function showLastBattles() {
-  const kept = await cacheGetObjectData<KeptBattles>(CACHE.LAST_BATTLES);
+  const stored = await cacheGetObjectData<StoredBattles>(CACHE.LAST_BATTLES);
   if (store.getState().cashGame.gameInfo.battleTileList) return;
-  if (kept?.version !== KEPT_VERSION) {
-    // Home then opens with the server's first answer, and need not wait for what reads it as well.
+  if (stored?.version !== STORED_VERSION) {
+    // Home will open with the server's first response, so load its decoder now.
     import('@/protocol/lobbyRest').catch(() => {});
     return;
   }
-  // Kept anew once they can be seen: a damaged record must not close the lobby at every start.
+  // Delete the record until the battles are visible: a damaged one must not break the lobby at every start.
   void cacheStoreObjectData(CACHE.LAST_BATTLES, null);
   try {
-    last = kept.battles;
-    if (last.battleTileList.length > 0) sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, last);
+    lastBattles = stored.battles;
+    if (lastBattles.battleTileList.length > 0) sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, lastBattles);
   } catch {
-    // The server's own are on their way.
+    // The current battles are being requested from the server.
   }
 }
 
-/** Before Home is drawn, which takes a moment. */
-export async function askForFirstBattles() {
+/** Requests the battles before Home is rendered, as rendering takes a moment. */
+export async function requestFirstBattles() {
   if (store.getState().cashGame.gameInfo.battleTileList) {
-    // Whoever sees the last ones need not be quicker. But if Home could not draw them, nobody else asks for others.
+    // The last battles are visible, so Home can send the request. Do it here only if Home failed to render them.
     await afterFirstView();
-    if (!areBattlesOld() || store.getState().cashGame.isLoading) return;
+    if (!areBattlesStale() || store.getState().cashGame.isLoading) return;
   }
-  const { fetchBattlesAhead } = await import('./fetchGameDetail');
-  fetchBattlesAhead();
+  const { prefetchBattles } = await import('./fetchGameDetail');
+  prefetchBattles();
 }
 
-/** The server has not answered yet: what a battle costs may be another amount by now. */
-export const areBattlesOld = () => last !== undefined && store.getState().cashGame.gameInfo === last;
+/** Whether the battles are still those of the last start. Their fees may have changed. */
+export const areBattlesStale = () => lastBattles !== undefined && store.getState().cashGame.gameInfo === lastBattles;

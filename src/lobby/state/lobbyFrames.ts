@@ -7,12 +7,12 @@ import { LOBBY_ACTIONS } from './cashGame';
 import { fetchGameDetail } from './fetchGameDetail';
 import { handleTemplateUpdate } from './handleTemplateUpdate';
 
-// What the server tells of the battles on offer.
+// Handles the server's messages about the available battles.
 
 onLobbyFrame(MessageType.ONLINE_COUNT_RESPONSE, (count) => sendAction(LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT, count));
 onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
   void refreshMoney();
-  // What credits pay of each fee has changed as well. Whoever comes to the lobby later asks anyway.
+  // The share of each fee that credits pay has changed, too. When the lobby opens later, it reloads the battles anyway.
   if (isRoute(ROUTE_NAMES.Lobby)) void fetchGameDetail();
 });
 onLobbyFrame(MessageType.TEMPLATE_UPDATE, ({ templateUpdate }) => handleTemplateUpdate(templateUpdate));

@@ -16,7 +16,7 @@ function* removeLater({ templateId, displayTime }: TemplateUpdate) {
   yield put(REMOVE_TEMPLATE_STATUS(templateId));
 }
 
-/** Takes each tile's status text away when its time is over. A newer one starts the count anew. */
+/** Removes each tile's status text when its display time is over. A newer text restarts the time. */
 export function* watchTemplateStatus() {
   const removals = new Map<string, Task>();
   while (true) {

@@ -13,8 +13,8 @@ interface Notice {
   texts?: Incomplete<WalletTdsConfig['lobbyModal']>['pre'];
 }
 
-/** Asks for the player's tax. What cannot be learnt is not told. */
-async function dueNotice(): Promise<Notice | undefined> {
+/** Requests the player's tax details. If the request fails, there is no notice. */
+async function fetchDueNotice(): Promise<Notice | undefined> {
   const result = await getTDSLiabilityDetails();
   const details = (result.isError ? undefined : result.data?.data) as Liability | undefined;
   if (!details) return undefined;
@@ -28,22 +28,22 @@ async function dueNotice(): Promise<Notice | undefined> {
   return stage && { stage, details, texts: settings?.[stage] };
 }
 
-function shown({ stage, details }: Notice) {
-  const mark =
+function markShown({ stage, details }: Notice) {
+  const saveTime =
     stage === 'pre' ? AsyncStorageProvider.setLastTDSNoticeTime : AsyncStorageProvider.setLastTDSPostNoticeTime;
-  void mark(Date.now());
+  void saveTime(Date.now());
   taxNoticeShown(details);
 }
 
-/** Asked for once with each lobby. It goes when it is pressed, or the lobby is left. */
+/** Requested once per lobby. Disappears when it is tapped, or when the player leaves the lobby. */
 export function TaxNotice() {
   const [notice, setNotice] = useState<Notice>();
   useEffect(() => {
     let isMounted = true;
-    void dueNotice().then((due) => {
+    void fetchDueNotice().then((due) => {
       if (!isMounted || !due) return;
       setNotice(due);
-      shown(due);
+      markShown(due);
     });
     return () => {
       isMounted = false;

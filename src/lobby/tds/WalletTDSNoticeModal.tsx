@@ -15,7 +15,7 @@ interface WalletTDSNoticeModalProps {
   onClose: () => void;
 }
 
-/** A strip at the bottom of the lobby, which leads to the tax in full. */
+/** A bar at the bottom of the lobby that leads to the tax details. */
 export function WalletTDSNoticeModal({ stage, details, texts = {}, onClose }: WalletTDSNoticeModalProps) {
   const { refund, deductions } = details;
   const amount = { pre: undefined, post: deductions?.nextYearStartBalance, refund: refund?.refund }[stage];

@@ -1,22 +1,22 @@
-import { type Incomplete, isYes, type ToldAmount, type WalletTdsConfig } from '@/platform';
+import { type Incomplete, isYes, type ServerAmount, type WalletTdsConfig } from '@/platform';
 
 const DAY_MS = 86_400_000;
 
 export type Liability = {
-  deductions?: { isDeducted?: boolean; tdsDeducted?: ToldAmount; nextYearStartBalance?: ToldAmount } | null;
-  refund?: { refund?: ToldAmount } | null;
+  deductions?: { isDeducted?: boolean; tdsDeducted?: ServerAmount; nextYearStartBalance?: ServerAmount } | null;
+  refund?: { refund?: ServerAmount } | null;
 };
 
 export type TaxStage = 'pre' | 'post' | 'refund';
 
 interface Shown {
-  /** When the first stage was last told; 0 for never. */
+  /** When the notice of the first stage was last shown; 0 for never. */
   noticeMs: number;
-  /** The same of the other two, which are told once. */
+  /** The same for the other two stages, whose notices are shown once. */
   postNoticeMs: number;
 }
 
-/** What the lobby has to tell about the year's tax now, if anything. */
+/** Returns which tax notice the lobby should show now, if any. */
 export function taxStage(
   { deductions, refund }: Liability,
   settings: Incomplete<WalletTdsConfig>['lobbyModal'],
@@ -31,6 +31,6 @@ export function taxStage(
     return Number(deductions?.nextYearStartBalance) && settings?.post?.shouldShow ? 'post' : undefined;
   }
   const { interval } = settings ?? {};
-  const isTimeAgain = !noticeMs || Boolean(interval && nowMs - noticeMs >= interval * DAY_MS);
-  return deductions && isTimeAgain && settings?.pre?.shouldShow ? 'pre' : undefined;
+  const isDue = !noticeMs || Boolean(interval && nowMs - noticeMs >= interval * DAY_MS);
+  return deductions && isDue && settings?.pre?.shouldShow ? 'pre' : undefined;
 }

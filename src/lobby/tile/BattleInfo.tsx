@@ -13,7 +13,7 @@ import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 import { type BattleKind, battleKind } from '../entry/battleKind';
 import { ownSearch } from '../entry/ownSearch';
 import { PlayButton } from '../entry/PlayButton';
-import { isFreeUsedUp } from '../entry/playButtonLook';
+import { isFreeUsedUp } from '../entry/playButtonState';
 import { BattleInfoExpanded } from './BattleInfoExpanded';
 import { BattleInfoStyles, ScheduledLiveTopRowColors } from './BattleInfoStyles';
 import { BattlePrizeItem } from './BattlePrizeItem';
@@ -28,19 +28,19 @@ import { tagOf, tileCorner } from './tileCorner';
 
 interface BattleInfoProps {
   battleId: number | string;
-  /** The place in the list, from 1, for the reports. */
+  /** The position in the list, from 1, for analytics. */
   index?: number;
-  /** Stands in the contest's own dialog: only the button does something. */
+  /** The tile is part of the contest's own dialog, where only its button responds. */
   isInDialog?: boolean;
 }
 
-/** One battle on offer: who plays, what can be won, what it costs, and its news. */
+/** The tile of an available battle: its players, prize, entry fee and status. */
 export const BattleInfo = memo(({ battleId, ...props }: BattleInfoProps) => {
   const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
   return battle ? <Tile battle={battle} {...props} /> : null;
 });
 
-/** Its own part of the app, which the first screen need not wait for. */
+/** Imported on demand, so that the first screen doesn't have to wait for it. */
 const showSearch = async (battleId: number) =>
   (await import('@/src/matchmaking/openSearch')).openSearch(battleId, false);
 
@@ -59,7 +59,7 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
     else updateDialogAction('CONTEST_CONFIRMATION', { battleId: battleID, source: 'CONTEST_CARD_CLICK' });
   };
   return (
-    // A button could have no other buttons in it. Readers of the screen reach those.
+    // Not a button, as it contains other buttons. Screen readers use those.
     <TouchableView role="none" accessible={false} testID={testID} activeOpacity={0.9} onPress={openContest}>
       {card}
     </TouchableView>
@@ -70,7 +70,7 @@ interface CardProps {
   battle: BattleTile;
   index?: number;
   kind: BattleKind;
-  /** The player searches for opponents here. */
+  /** The player is searching for opponents in this battle. */
   isSearched: boolean;
 }
 
@@ -125,7 +125,7 @@ function Card({ battle, index, kind, isSearched }: CardProps) {
   );
 }
 
-/** Nobody has to be reminded of a battle that has opened. */
+/** Removes the reminder for a battle that has opened. */
 function useReminderEnd(battleId: number, isLive: boolean) {
   const hasReminder = useShallowSelector(({ gameReminders }) => gameReminders.reminders.battle?.[battleId] ?? false);
   useEffect(() => {
@@ -135,12 +135,12 @@ function useReminderEnd(battleId: number, isLive: boolean) {
 
 interface PartProps {
   battle: BattleTile;
-  /** What the tile tells at present, such as a player who waits. */
+  /** The tile's current status text, for example about a waiting player. */
   status?: string;
   isLive: boolean;
 }
 
-/** Who plays, and the tile's news. */
+/** The number of players, and what the tile's corner shows. */
 function TopRow({ battle, kind, status, isLive, searchEnd }: PartProps & { kind: BattleKind; searchEnd: number }) {
   const isSearching = useServerClock((now) => now < searchEnd);
   const isContest = kind !== 'battle';
@@ -162,12 +162,12 @@ function TopRow({ battle, kind, status, isLive, searchEnd }: PartProps & { kind:
 
 interface EntryProps extends PartProps {
   index?: number;
-  /** The player searches for opponents here. */
+  /** The player is searching for opponents in this battle. */
   isSearched: boolean;
   textColor: string;
 }
 
-/** What the battle costs, and the way into it. */
+/** The entry fee, and the button to enter the battle. */
 const Entry = ({ battle, index, status, isLive, isSearched, textColor }: EntryProps) => (
   <View style={styles.entry}>
     <PlayButton

@@ -21,7 +21,7 @@ const RANKS = ['1st', '2nd', '3rd', '4th'];
 /** "₹50 Cash" is 50. */
 const amountOf = (prize = '0') => prize.replaceAll('₹', '').split(' ')[0];
 
-/** What each winner gets. */
+/** Lists the prize of each winner. */
 export function BattleInfoExpanded(props: BattleInfoExpandedProps) {
   const { prizeBreakupTile = [], rewardType, textHeaderColor = COLORS.Black, textBodyColor = COLORS.Black } = props;
   const isCredits = rewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;

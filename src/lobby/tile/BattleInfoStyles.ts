@@ -5,7 +5,7 @@ import type { GradientPair } from '@/src/ui/theme/GradientPair';
 interface TileColors {
   topRowColors: GradientPair;
   cardColors: GradientPair;
-  /** Of the frame; a battle has none. */
+  /** The border, which battles don't have. */
   borderColors?: GradientPair;
   primaryTextColor: string;
 }
@@ -25,5 +25,5 @@ export const BattleInfoStyles: Record<BATTLE_TYPE, TileColors> = {
   },
 };
 
-/** A timed table while it is open. */
+/** The top row of a timed table while it is open. */
 export const ScheduledLiveTopRowColors: GradientPair = ['#FF5F6914', '#FF5F6914'];

@@ -8,11 +8,11 @@ import { battlePhase } from './battlePhase';
 
 interface BattleItemProps {
   battleId: number | string;
-  /** The place in the list, from 1, for the reports. */
+  /** The position in the list, from 1, for analytics. */
   index?: number;
 }
 
-/** A battle's row in a list. A timed table is gone once it has closed, and back when its next hours are known. */
+/** A battle in the list. A timed table is hidden after closing, until its next opening hours are known. */
 export const BattleItem = memo(({ battleId, index }: BattleItemProps) => {
   const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
   const isOver = useServerClock((now) => !battle || battlePhase(battle, now) === 'over');

@@ -20,10 +20,10 @@ interface BattlePrizeItemProps {
   textColor?: string;
 }
 
-/** What can be won. With several winners a tap shows each one's share. */
+/** The prize. If there are several winners, a tap shows the share of each. */
 export function BattlePrizeItem(props: BattlePrizeItemProps) {
   const { gameID, prizePool, prizeType, winnerCount, isInfoExpanded, handleExpand, textColor = COLORS.Black } = props;
-  const facts = (
+  const content = (
     <>
       <Image source={getVariantImage(gameID)} width={normalize(44)} height={normalize(44)} />
       <View>
@@ -52,10 +52,10 @@ export function BattlePrizeItem(props: BattlePrizeItemProps) {
       </View>
     </>
   );
-  if (winnerCount < 2) return <Row style={styles.item}>{facts}</Row>;
+  if (winnerCount < 2) return <Row style={styles.item}>{content}</Row>;
   return (
     <TouchableView activeOpacity={1} aria-expanded={isInfoExpanded} onPress={handleExpand} style={styles.item}>
-      {facts}
+      {content}
     </TouchableView>
   );
 }

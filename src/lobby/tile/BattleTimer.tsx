@@ -15,7 +15,7 @@ interface BattleTimerProps {
   isContest?: boolean;
 }
 
-/** When a timed table opens, or closes. */
+/** Shows when a timed table opens or closes. */
 export function BattleTimer({ battle: { startTime, endTime }, isLive, isContest = false }: BattleTimerProps) {
   const color = isContest ? COLORS.White : isLive ? COLORS.Red2 : COLORS.Purple;
   return (

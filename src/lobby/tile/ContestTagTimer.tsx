@@ -9,12 +9,12 @@ import { FadeInOut } from '@/src/ui/FadeInOut';
 import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
 import { Row } from '@/src/ui/Row';
-import { isGathering } from '../contest/isGathering';
+import { acceptsPlayers } from '../contest/acceptsPlayers';
 
-/** How long a pooling contest still gathers players; its name while it does not. */
+/** Shows how much longer a pooling contest gathers players, or its name if it doesn't. */
 export function ContestTagTimer({ battleId }: { battleId: number | string }) {
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleId]);
-  const isRunning = useServerClock((now) => isGathering(contest, now));
+  const isRunning = useServerClock((now) => acceptsPlayers(contest, now));
   return (
     <FadeInOut changingValue={isRunning}>
       <Row style={styles.row}>

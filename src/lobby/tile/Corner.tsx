@@ -20,7 +20,7 @@ interface CornerProps {
   corner: TileCorner;
   isLive: boolean;
   isContest: boolean;
-  /** Of the player's own search, on the server's clock. */
+  /** When the player's own search ends, in server time. */
   searchEnd: number;
 }
 

@@ -11,7 +11,7 @@ interface GradientBorderProps {
   children: ReactNode;
 }
 
-/** A frame of two colours. */
+/** A border with a gradient between two colours. */
 export function GradientBorder({
   borderRadius = 0,
   gradColor = [COLORS.White, COLORS.White],

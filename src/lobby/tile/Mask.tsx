@@ -1,5 +1,5 @@
 import { View } from 'react-native';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 
-/** Makes what lies under it look out of reach. */
+/** Makes everything below it look disabled. */
 export const Mask = () => <View aria-hidden style={lobbyStyles.mask} />;

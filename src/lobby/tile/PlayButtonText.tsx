@@ -8,17 +8,17 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 
 interface PlayButtonTextProps {
   entryValue: number;
-  /** Discount credits that pay a share. */
+  /** Discount credits that pay part of the fee. */
   rewardUsed: number;
   remainingFreeBattles: number;
   freeBattleGlobalLimitExpired: boolean;
-  /** The player searches for opponents here. */
+  /** The player is searching for opponents in this battle. */
   searchActiveOnCurrentTemplate: boolean;
   textColor?: string;
   fontSize?: number;
 }
 
-/** The note under a play button. */
+/** The note below a play button. */
 export function PlayButtonText(props: PlayButtonTextProps) {
   const { entryValue, rewardUsed, remainingFreeBattles, freeBattleGlobalLimitExpired, fontSize = 10 } = props;
   const { textColor = COLORS.Black } = props;

@@ -1,9 +1,9 @@
 import type { BattleTile } from '@/protocol/lobbyRecords';
 
-/** "ahead": a timed table that is not open yet. */
+/** "ahead": a timed table that hasn't opened yet. */
 type BattlePhase = 'ahead' | 'live' | 'over';
 
-/** Whether a battle can be entered at this time of the server. Most always can. */
+/** Returns whether a battle can be entered at this server time. Only timed tables are ever closed. */
 export function battlePhase(
   { isScheduled, startTime, endTime }: Pick<BattleTile, 'isScheduled' | 'startTime' | 'endTime'>,
   now: number,

@@ -1,8 +1,8 @@
 import { sendAction } from '@/src/core/sendAction';
 import { REMINDER_ACTIONS } from '../state/gameReminders';
 
-const remind = (isWanted: boolean) => (battleId: number | string) =>
-  sendAction(REMINDER_ACTIONS.SET_REMINDER, { battle: { [battleId]: isWanted } });
+const setReminder = (isSet: boolean) => (battleId: number | string) =>
+  sendAction(REMINDER_ACTIONS.SET_REMINDER, { battle: { [battleId]: isSet } });
 
-export const setBattleReminderAction = remind(true);
-export const clearBattleReminderAction = remind(false);
+export const setBattleReminderAction = setReminder(true);
+export const clearBattleReminderAction = setReminder(false);

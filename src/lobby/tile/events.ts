@@ -12,10 +12,10 @@ export const MixpanelEvents = eventNames('analytics', {
   CONTEST_CARD_CLICK: 'MPF_CONTEST_CARD_CLICK',
 });
 
-/** What the analytics services hear of a battle's tile. */
+/** Analytics events for a battle's tile. */
 
 export function prizesShown({ entryValue, numberOfPlayers, isScheduled, battleID }: BattleTile) {
-  const facts = {
+  const properties = {
     entryFee: entryValue,
     numberOfPlayers,
     variant: 'Classic Zave',
@@ -23,8 +23,8 @@ export function prizesShown({ entryValue, numberOfPlayers, isScheduled, battleID
     isTimedTable: isScheduled,
     battleId: battleID,
   };
-  mixpanelEvent(MixpanelEvents.CASUAL_CARD_DETAIL, facts);
-  cleverTapEvent(CleverTapEvents.CASUAL_CARD_DETAIL, facts);
+  mixpanelEvent(MixpanelEvents.CASUAL_CARD_DETAIL, properties);
+  cleverTapEvent(CleverTapEvents.CASUAL_CARD_DETAIL, properties);
 }
 
 export const contestCardClicked = (battleId: number, isInstant: boolean, searchActiveOnCurrentTemplate: boolean) =>

@@ -8,5 +8,5 @@ const IMAGES: Readonly<Record<number, number | undefined>> = {
   229: cashGameVariant.CLASSIC_10,
 };
 
-/** How long and by which rules a battle is played. */
+/** Returns the icon for the length and the rules of a battle. */
 export const getVariantImage = (gameID: number) => IMAGES[gameID] ?? cashGameVariant.CLASSIC_8;

@@ -1,27 +1,30 @@
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { TAG_TYPE } from '@/src/core/enumerations';
 import type { BattleKind } from '../entry/battleKind';
-import { isFreeUsedUp } from '../entry/playButtonLook';
+import { isFreeUsedUp } from '../entry/playButtonState';
 import type { TagInfo } from './Tag';
 
-type CornerFacts = Pick<
+type CornerInputs = Pick<
   BattleTile,
   'entryValue' | 'freeBattlesRemaining' | 'freeBattleGlobalLimitExpired' | 'isScheduled' | 'tags'
 >;
 
-/** What the tile's upper right corner tells. */
+/** What the upper right corner of a tile shows. */
 export type TileCorner =
-  /** "search": how long the player's own one lasts. "gathering": of a pooling contest. "hours": of a timed table. */
+  /**
+   * "search" shows the time left for the player's search, "gathering" that of a pooling contest, and "hours" when a
+   * timed table opens or closes.
+   */
   | { shows: 'search' | 'gathering' | 'hours' | 'noFreeBattles' | 'nothing' }
   | { shows: 'status'; status: string }
   | { shows: 'tag'; tag: TagInfo };
 
-/** The last one counts. */
+/** Returns the tag for this corner. If there are several, the last one is used. */
 export const tagOf = ({ tags }: Pick<BattleTile, 'tags'>): TagInfo | undefined =>
   tags.findLast(({ type }) => type === TAG_TYPE.TOP_RIGHT);
 
 export function tileCorner(
-  battle: CornerFacts,
+  battle: CornerInputs,
   { kind, status, isSearching }: { kind: BattleKind; status?: string; isSearching: boolean },
 ): TileCorner {
   if (kind === 'pooling') return { shows: 'gathering' };

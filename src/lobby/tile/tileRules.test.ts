@@ -9,24 +9,24 @@ const battle = {
   isScheduled: false,
   tags: [tag('first'), tag('last'), tag('elsewhere', 1)],
 };
-const news = { kind: 'battle', status: undefined, isSearching: false } as const;
+const state = { kind: 'battle', status: undefined, isSearching: false } as const;
 const status = 'Player waiting';
 const free = { entryValue: 0 };
 const timed = { ...free, isScheduled: true };
 
 test.each<[string, Partial<typeof battle>, Partial<Parameters<typeof tileCorner>[1]>, TileCorner]>([
-  ['the last tag of this corner', {}, {}, { shows: 'tag', tag: tag('last') }],
-  ['no tag', { tags: [tag('elsewhere', 1)] }, {}, { shows: 'nothing' }],
-  ['no free battles, before a tag', free, {}, { shows: 'noFreeBattles' }],
-  ['hours, before that', timed, {}, { shows: 'hours' }],
-  ['news, before all', timed, { status }, { shows: 'status', status }],
-  ['a contest that gathers, whatever the news', {}, { kind: 'pooling', status }, { shows: 'gathering' }],
-  ['the own search for an instant match', timed, { kind: 'instant', status, isSearching: true }, { shows: 'search' }],
-  ['its news', timed, { kind: 'instant', status }, { shows: 'status', status }],
-  ['its hours', timed, { kind: 'instant' }, { shows: 'hours' }],
-  ['but not its tag', {}, { kind: 'instant' }, { shows: 'nothing' }],
-])('a tile shows %s', (_, facts, current, corner) => {
-  expect(tileCorner({ ...battle, ...facts }, { ...news, ...current })).toEqual(corner);
+  ['the last tag for this corner', {}, {}, { shows: 'tag', tag: tag('last') }],
+  ['nothing if there is no tag for it', { tags: [tag('elsewhere', 1)] }, {}, { shows: 'nothing' }],
+  ['"no free battles" rather than a tag', free, {}, { shows: 'noFreeBattles' }],
+  ['the opening hours rather than "no free battles"', timed, {}, { shows: 'hours' }],
+  ['the status text rather than anything else', timed, { status }, { shows: 'status', status }],
+  ['a gathering contest, whatever its status text', {}, { kind: 'pooling', status }, { shows: 'gathering' }],
+  ['the search for an instant match', timed, { kind: 'instant', status, isSearching: true }, { shows: 'search' }],
+  ['the status text of an instant match', timed, { kind: 'instant', status }, { shows: 'status', status }],
+  ['the opening hours of an instant match', timed, { kind: 'instant' }, { shows: 'hours' }],
+  ['nothing for an instant match that only has a tag', {}, { kind: 'instant' }, { shows: 'nothing' }],
+])('the corner of a tile shows %s', (_, change, current, corner) => {
+  expect(tileCorner({ ...battle, ...change }, { ...state, ...current })).toEqual(corner);
 });
 
 test.each([
@@ -34,10 +34,10 @@ test.each([
   [100, 'live'],
   [199, 'live'],
   [200, 'over'],
-])('a table that is open from 100 to 200 is at %i %s', (now, phase) => {
+])('at %i, a table that is open from 100 to 200 is %s', (now, phase) => {
   expect(battlePhase({ isScheduled: true, startTime: '100', endTime: '200' }, now)).toBe(phase);
 });
 
-test('a timed table without an end is not shown', () => {
+test('a timed table without an end time counts as over', () => {
   expect(battlePhase({ isScheduled: true, startTime: '100', endTime: '' }, 150)).toBe('over');
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ContestFooterView } from './ContestFooterView';
 import { StateMap } from './StateMap';
 
-/** Players from all over the country come to the contest. */
+/** Shows how players from all over the country join the contest. */
 export const ContestMatchmaking = () => (
   <View style={styles.page}>
     <StateMap />

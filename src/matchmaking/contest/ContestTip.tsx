@@ -18,7 +18,7 @@ interface ContestTipProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** Something to read while a contest gathers its players. */
+/** Shows tips while a contest waits for players. */
 export function ContestTip({ fontSize = 14, color, style }: ContestTipProps) {
   const [index, setIndex] = useState(0);
   useEffect(() => {

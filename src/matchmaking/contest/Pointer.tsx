@@ -17,7 +17,7 @@ interface PointerProps {
   playerCount: number;
 }
 
-/** Somebody who plays from this state. Keeps its face when all have left and somebody comes again. */
+/** Marks a state that players have joined from. Keeps its face if all of them leave and new ones join. */
 export const Pointer = memo(({ state, playerCount }: PointerProps) => {
   const [face] = useState(getRandomProfileImage);
   const { top = 0, left = 0 } = statesCoordinates[state] ?? {};

@@ -17,10 +17,10 @@ import { INTRO_DELAY_MS, INTRO_MS, useStateMap } from './useStateMap';
 
 const MOVE_MS = 2_000;
 const PICTURE = { height: normalize(MAP_HEIGHT), width: normalize(MAP_WIDTH) };
-/** Layout units in a design unit. */
+/** Layout units per design unit. */
 const SCALE = portraitWidth / 360;
 
-/** The contest's players on a map of India: the user at home, the others here and there. */
+/** The contest's players on a map of India: the player in their home state, the others in random states. */
 export function StateMap() {
   const playerCount = useShallowSelector(({ gameSearch }) => gameSearch.gameState.contestDetails?.playerCount ?? 1);
   const verdict = useShallowSelector(({ authStore }) => authStore.location?.state);
@@ -32,11 +32,11 @@ export function StateMap() {
     playerCount,
     frame: { width: portraitWidth / SCALE, height: height / SCALE },
   });
-  const moving = useMapView(view, isIntroduced);
+  const mapStyle = useMapView(view, isIntroduced);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height);
   return (
     <View aria-hidden onLayout={measure} style={styles.frame}>
-      <Animated.View style={[styles.map, { top: (height - PICTURE.height) / 2 }, moving]}>
+      <Animated.View style={[styles.map, { top: (height - PICTURE.height) / 2 }, mapStyle]}>
         <Image source={lobbyImages.indianMap} {...PICTURE} />
         {Object.entries(markers).map(([state, players]) => (
           <Pointer key={state} state={state} playerCount={players} />
@@ -52,18 +52,18 @@ export function StateMap() {
   );
 }
 
-/** Pans and zooms to each new view. The shift is applied within the scaled picture. */
+/** Pans and zooms to each new view. The shift is applied inside the scaled picture. */
 function useMapView({ x, y, scale }: MapView, isIntroduced: boolean) {
   const shown = { x: useSharedValue(0), y: useSharedValue(0), scale: useSharedValue(1) };
   useEffect(() => {
-    const go = (to: number) => {
+    const animateTo = (to: number) => {
       const easing = Easing.inOut(Easing.cubic);
       if (isIntroduced) return withTiming(to, { duration: MOVE_MS, easing });
       return withDelay(INTRO_DELAY_MS, withTiming(to, { duration: INTRO_MS, easing }));
     };
-    shown.x.set(go(x * SCALE));
-    shown.y.set(go(y * SCALE));
-    shown.scale.set(go(scale));
+    shown.x.set(animateTo(x * SCALE));
+    shown.y.set(animateTo(y * SCALE));
+    shown.scale.set(animateTo(scale));
   }, [x, y, scale, isIntroduced, shown.x, shown.y, shown.scale]);
   return useAnimatedStyle(() => ({
     transform: [{ scale: shown.scale.get() }, { translateX: shown.x.get() }, { translateY: shown.y.get() }],

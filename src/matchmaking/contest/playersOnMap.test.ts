@@ -11,11 +11,11 @@ test.each([
   ['', 'Goa', 'goa'],
   ['Kerala', 'Goa', 'kerala'],
   [undefined, undefined, 'delhi'],
-])('whoever is in %j, and was in %j, is shown in %s', (name, storedName, state) => {
+])('a player whose location is %j, and whose stored location is %j, is shown in %s', (name, storedName, state) => {
   expect(getState(name, storedName)).toBe(state);
 });
 
-test('players come from nowhere that is restricted, and the user stays at home', () => {
+test('opponents never appear in restricted states, and the player stays at home', () => {
   const home = 'assam';
   const candidates = candidateStates(RESTRICTED);
   let map = mapAtHome(home);
@@ -28,16 +28,16 @@ test('players come from nowhere that is restricted, and the user stays at home',
       expect(map.markers).not.toHaveProperty([state]);
     }
   }
-  // Alone again, seen from as close as before.
+  // Alone again, with the same view as before.
   expect(map.view).toEqual(mapAtHome(home).view);
   expect(mapWith(3, map, home, [], FRAME).markers.assam).toBe(3);
 });
 
 test.each([
-  ['across the country', 'arunachal pradesh', FRAME, { x: -26.5, y: 53.5, scale: 1.33 }],
-  ['next door', 'haryana', FRAME, { x: 66, y: 58.5, scale: 3 }],
-  ['before the height is known', 'haryana', { width: 360, height: 0 }, { x: 66, y: 58.5, scale: 1.2 }],
-])('a player %s comes into view', (_, state, frame, view) => {
+  ['from across the country', 'arunachal pradesh', FRAME, { x: -26.5, y: 53.5, scale: 1.33 }],
+  ['from the next state', 'haryana', FRAME, { x: 66, y: 58.5, scale: 3 }],
+  ['who joins before the height is known', 'haryana', { width: 360, height: 0 }, { x: 66, y: 58.5, scale: 1.2 }],
+])('the map zooms to a player %s', (_, state, frame, view) => {
   const map = mapWith(2, mapAtHome('delhi'), 'delhi', [state], frame);
   expect(map.view.x).toBeCloseTo(view.x);
   expect(map.view.y).toBeCloseTo(view.y);

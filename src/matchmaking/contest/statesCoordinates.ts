@@ -1,6 +1,6 @@
 /**
- * India's states and territories, and where each has its marker on the map's picture, in design units. A search for a
- * name goes by this order.
+ * India's states and territories, with the position of their marker on the map's picture, in design units. The order
+ * matters: a search by name returns the first match.
  */
 export const statesCoordinates: Readonly<Record<string, { top: number; left: number }>> = {
   'andaman and nicobar islands': { top: 290, left: 250 },

@@ -4,7 +4,7 @@ import { useStateMap } from './useStateMap';
 
 jest.useFakeTimers();
 
-test('the map moves at most every five seconds, to the last number of players', async () => {
+test('the map moves at most once every five seconds, to the latest number of players', async () => {
   const input = (playerCount: number) => ({
     home: 'goa',
     restrictedStates: '',
@@ -24,7 +24,7 @@ test('the map moves at most every five seconds, to the last number of players', 
   expect(shown()).toBe(4);
   await wait(100);
   expect(shown()).toBe(6);
-  // Nothing is pending any more: the next one is shown at once.
+  // No move is pending any more, so the next change is shown immediately.
   await wait(5_000);
   await rerender(input(0));
   expect(shown()).toBe(1);

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { candidateStates, type MapFrame, mapAtHome, mapWith, playersOn } from './playersOnMap';
 
-/** The map moves to the user's home first. */
+/** At first, the map moves to the player's home state. */
 export const INTRO_DELAY_MS = 500;
 export const INTRO_MS = 1_500;
 const REST_AFTER_INTRO_MS = 500;
-/** At most once in this time, so that every move can be followed. */
-const STEP_EVERY_MS = 5_000;
+/** The shortest time between two moves, so that each of them can be followed. */
+const MIN_STEP_MS = 5_000;
 
 interface Input {
   home: string;
@@ -15,7 +15,6 @@ interface Input {
   frame: MapFrame;
 }
 
-/** Follows the number of players. */
 export function useStateMap({ home, restrictedStates, playerCount, frame }: Input) {
   const [candidates] = useState(() => candidateStates(restrictedStates));
   const [map, setMap] = useState(() => mapAtHome(home));
@@ -25,7 +24,7 @@ export function useStateMap({ home, restrictedStates, playerCount, frame }: Inpu
     const [next, ms] = {
       intro: ['introduced', INTRO_DELAY_MS + INTRO_MS] as const,
       introduced: ['resting', REST_AFTER_INTRO_MS] as const,
-      moving: ['resting', STEP_EVERY_MS] as const,
+      moving: ['resting', MIN_STEP_MS] as const,
     }[phase];
     const timer = setTimeout(setPhase, ms, next);
     return () => clearTimeout(timer);

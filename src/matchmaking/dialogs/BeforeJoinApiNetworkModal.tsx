@@ -13,7 +13,7 @@ const TYPES = {
   retrying: 'reconnecting_before_join_api',
   gaveUp: 'no_internet_before_join_api',
 } as const;
-type Trouble = keyof typeof TYPES;
+type ConnectionProblem = keyof typeof TYPES;
 
 const TEXTS = {
   weak: { title: 'Weak Internet Detected.', description: 'Please connect to internet and try again.' },
@@ -22,7 +22,7 @@ const TEXTS = {
     description: 'You seem to be offline. Please check your internet connection.',
   },
   gaveUp: { title: 'No internet!', description: 'Please connect to internet and try again.' },
-} satisfies Record<Trouble, object>;
+} satisfies Record<ConnectionProblem, object>;
 
 interface Props {
   stage: JoinStage;
@@ -32,19 +32,19 @@ interface Props {
   closeBeforeApiJoinModal: () => void;
 }
 
-/** The line is too weak to begin a match on it. Nothing has been paid. */
+/** Shown if the connection is too weak to start a match. Nothing has been charged yet. */
 export function BeforeJoinApiNetworkModal({ stage, isFree, onRetry, onTimerEnd, closeBeforeApiJoinModal }: Props) {
   const seconds = lobbySetting('beforeJoinApiReconnTimer');
-  const trouble = stage in TYPES ? (stage as Trouble) : undefined;
-  const tellChange = useEffectEvent(() =>
-    networkDialogChanged(TYPES[trouble ?? 'weak'], {
-      popupVisible: trouble !== undefined,
+  const problem = stage in TYPES ? (stage as ConnectionProblem) : undefined;
+  const trackChange = useEffectEvent(() =>
+    networkDialogChanged(TYPES[problem ?? 'weak'], {
+      popupVisible: problem !== undefined,
       retryCounterVal: seconds,
     }),
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is told once.
-  useEffect(() => tellChange(), [trouble]);
-  if (!trouble) return null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is reported once.
+  useEffect(() => trackChange(), [problem]);
+  if (!problem) return null;
 
   const goToLobby = () => {
     leftBeforeJoin();
@@ -56,19 +56,19 @@ export function BeforeJoinApiNetworkModal({ stage, isFree, onRetry, onTimerEnd, 
   };
   return (
     <NetworkHandlingPopup
-      imageSource={trouble === 'gaveUp' ? network.NoInternet : network.WeakInternet}
-      showTip={trouble === 'gaveUp' && !isFree}
+      imageSource={problem === 'gaveUp' ? network.NoInternet : network.WeakInternet}
+      showTip={problem === 'gaveUp' && !isFree}
       tipText="Your buy-in has not been charged"
-      {...TEXTS[trouble]}
+      {...TEXTS[problem]}
     >
-      {trouble === 'retrying' && <TryingToConnect seconds={seconds} onEnd={onTimerEnd} />}
-      {trouble === 'weak' && (
+      {problem === 'retrying' && <TryingToConnect seconds={seconds} onEnd={onTimerEnd} />}
+      {problem === 'weak' && (
         <View style={styles.buttons}>
           <MainButton isQuiet title="Go to lobby" onPress={goToLobby} style={styles.button} />
           <MainButton title="Retry" onPress={retry} style={styles.button} />
         </View>
       )}
-      {trouble === 'gaveUp' && <MainButton title="Go to lobby" onPress={goToLobby} />}
+      {problem === 'gaveUp' && <MainButton title="Go to lobby" onPress={goToLobby} />}
     </NetworkHandlingPopup>
   );
 }

@@ -3,7 +3,7 @@ import axios from 'axios';
 import { Sheet } from '@/platform';
 import { RejoinGame } from './RejoinGame';
 
-test('the counter gives no match up that the player has just gone back to', async () => {
+test('the countdown does not forfeit a match that the player has just returned to', async () => {
   const sent = jest.spyOn(axios, 'request').mockResolvedValue({ data: {} });
   await Sheet.preload();
   jest.useFakeTimers();

@@ -22,9 +22,9 @@ import { MATCH_MAKING_ACTIONS } from '../state/gameSearch';
 const ANSWER_SECONDS = 10;
 const PICTURE_SIZE = normalize(70);
 
-/** A match still runs: whoever does not go back to it gives it up. Opened by nothing so far. */
+/** Offers to return to a running match, which is forfeited otherwise. Not opened anywhere yet. */
 export function RejoinGame({ data: { battleurl }, onClose }: DialogProps<{ battleurl: string }>) {
-  /** The counter runs on while the sheet slides away. */
+  /** Prevents a second answer: the countdown continues while the sheet slides away. */
   const isAnswered = useRef(false);
   const decline = (answer: 'NO' | 'TIMER END') => {
     if (isAnswered.current) return;

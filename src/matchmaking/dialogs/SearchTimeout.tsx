@@ -7,7 +7,7 @@ import { cleanAndResetToHome } from '../cleanAndResetToHome';
 
 const PICTURE_SIZE = normalize(140);
 
-/** Nobody was found. The search under it has ended, so there is no way back to that. */
+/** Shown when no opponent was found. The search behind it has ended, so the player cannot return to it. */
 export function SearchTimeout({ data: { onRetry } }: DialogProps<{ onRetry: () => void }>) {
   const exit = () => {
     updateDialogAction('NONE');

@@ -13,7 +13,7 @@ declare global {
   }
 }
 
-// They load with the search: who has lost the network must still find the way out.
+// These dialogs load with the search, not on demand: a player who has lost the network must still be able to leave.
 lobbyDialogs.register('CANCEL_SEARCH', CancelSearch);
 lobbyDialogs.register('SEARCH_TIMEOUT', SearchTimeout);
 lobbyDialogs.register('CONTEST_SEARCH_TIMEOUT', ContestSearchTimeout);

@@ -4,19 +4,19 @@ import type { GameType } from '@/src/core/constants/GAME_TYPE';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { getCurrentSearchState, type SEARCH_STATUS } from './searchState';
 
-/** The last match status that the lobby's line has brought. */
+/** The latest match status from the lobby socket. */
 type MatchState = BattleMatchStatus & {
-  /** When it came, so that a repeated status still counts as a new one. */
+  /** The time of arrival, so that a repeated status counts as a new one. */
   random: number;
 };
 
 export interface GameSearchState {
   gameState: Partial<MatchState>;
-  /** Missing while the next search is prepared. */
+  /** Missing while the next search is being prepared. */
   gameType?: GameType;
   /** "NONE" until the first match status. */
   status: 'NONE' | SEARCH_STATUS;
-  /** The player has asked to cancel. */
+  /** Whether the player has asked to cancel. */
   cancelSearch: boolean;
   isSearchTimedOut: boolean;
 }

@@ -10,7 +10,7 @@ export const SEARCH_STATUS = {
 
 export type SEARCH_STATUS = (typeof SEARCH_STATUS)[keyof typeof SEARCH_STATUS];
 
-/** What a match status means for the player. */
+/** Returns what a match status means for the player. */
 export function getCurrentSearchState(status?: number, message = '', isRunning = false): SEARCH_STATUS {
   switch (status) {
     case MATCH_STATUS.SEARCHING:
@@ -24,7 +24,7 @@ export function getCurrentSearchState(status?: number, message = '', isRunning =
   }
 }
 
-/** A search state as it was taken over, and when. */
+/** The latest search state that was applied, and when. */
 export interface AppliedState {
   status?: SEARCH_STATUS;
   /** In epoch ms. */
@@ -33,7 +33,7 @@ export interface AppliedState {
 
 const STALE_MS = 2_000;
 
-/** Right after a match was found, news of its search may still be under way. */
+/** Right after a match was found, outdated statuses of its search may still arrive. */
 export const shouldSkipUpdate = ({ status, time }: AppliedState, next: SEARCH_STATUS): boolean =>
   Date.now() - time <= STALE_MS &&
   (status === SEARCH_STATUS.MATCH_FOUND || status === SEARCH_STATUS.RESUME_GAME) &&

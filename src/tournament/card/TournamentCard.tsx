@@ -25,13 +25,13 @@ interface Props {
   gameid: number;
 }
 
-/** One tournament of the list; a press tells more of it. */
+/** A tournament in the list. A tap opens its details. */
 export function TournamentCard({ tournament, gameid }: Props) {
   const id = String(tournament.tournamentId);
   const name = tournament.desc?.name;
   const open = () => navigate(ROUTE_NAMES.TournamentCardDetail, { id, gameid });
   return (
-    // A button could have no other buttons in it. Readers of the screen reach those.
+    // Not a button, as it contains other buttons. Screen readers use those.
     <TouchableView
       role="none"
       accessible={false}
@@ -59,7 +59,7 @@ export function TournamentCard({ tournament, gameid }: Props) {
 
 export function WonStrip({ userInfo }: Pick<CasualTournament, 'userInfo'>) {
   if (!userInfo?.isTournamentWinner) return null;
-  // Their own gold cannot be seen on the strip's.
+  // The icon's own gold would be invisible on the golden strip.
   const star = (
     <Image source={lobbyImages.stars} width={normalize(14)} height={normalize(14)} tintColor={THEME.default.won_text} />
   );
@@ -74,7 +74,7 @@ export function WonStrip({ userInfo }: Pick<CasualTournament, 'userInfo'>) {
   );
 }
 
-/** No word may break: about six letters of the usual size fit in a line. */
+/** Chosen so that no word is broken: about six letters of the usual size fit in a line. */
 function badgeFontSize(name: string): number {
   const longest = Math.max(...name.split(' ').map(({ length }) => length));
   return Math.min(15, 90 / longest);

@@ -19,12 +19,12 @@ const THEME = DEFAULT_LOBBY_THEME.lobby.tournament.default;
 
 interface Props {
   tournament: CasualTournament;
-  /** Asks for what has become of the tournament when its registration or its countdown has run out. */
+  /** Reloads the tournament when its registration or its countdown has ended. */
   refresh: () => void;
   isDetail?: boolean;
 }
 
-/** How full a tournament is, and what it waits for. */
+/** Shows how full a tournament is, and what it is waiting for. */
 export const TournamentStatusInfo = ({ tournament, refresh, isDetail = false }: Props) => (
   <Row contentGravity={isDetail ? 'center' : 'space-between'} style={styles.line}>
     {!isDetail && <Seats fillRate={tournament.fillRate} />}
@@ -50,7 +50,7 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
   const isEnding = useServerClock((now) => isLastCall(tournament, now));
   const line = statusLine(tournament, isEnding);
   const isFocused = useIsFocused();
-  const ask = () => isFocused && refreshAfterCountdown(refresh);
+  const reload = () => isFocused && refreshAfterCountdown(refresh);
   switch (line.show) {
     case 'nothing':
       return null;
@@ -81,9 +81,9 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
             type="HMS"
             seperator=":"
             gameTimerEndTs={line.until}
-            // Who has joined sees the time to the start, and can no longer leave once the registration has ended.
-            onChange={() => isOutdated(tournament, TimeSyncUtil.getCurrentTime()) && ask()}
-            onFinish={ask}
+            // After joining, the countdown runs to the start. The registration ends earlier: reload then as well.
+            onChange={() => isOutdated(tournament, TimeSyncUtil.getCurrentTime()) && reload()}
+            onFinish={reload}
             textStyle={[styles.count, { fontSize: normalize(fontSize) }]}
           />
         </Row>

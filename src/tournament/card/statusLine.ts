@@ -6,27 +6,30 @@ type StatusLine =
   | { show: 'nothing' }
   | { show: 'text'; text: string; isWarning?: boolean }
   | { show: 'time'; label: string; time: string }
-  /** Until a time on the server's clock. */
+  /** Counts down to a time on the server's clock. */
   | { show: 'countdown'; label: string; until: number };
 
 const LAST_CALL_MS = 300_000;
 
-/** The registration is about to end: its seconds are counted, so that nobody is offered a place when it is over. */
+/**
+ * Whether the registration is about to end. A countdown then replaces the time. At its end the tournament is reloaded,
+ * so that nobody is offered a seat too late.
+ */
 export const isLastCall = ({ scheduleInfo }: CasualTournament, now: number) =>
   Number(scheduleInfo?.registrationEndTime) - now <= LAST_CALL_MS;
 
-/** Its registration has ended since the server was last asked about it. */
+/** Whether the registration has ended since the tournament was last loaded. */
 export const isOutdated = ({ desc, scheduleInfo }: CasualTournament, now: number) =>
   desc?.state === TournamentState.REGISTRATION_STARTED && now >= Number(scheduleInfo?.registrationEndTime);
 
-/** What a tournament waits for, as its player sees it. Where no times are known, none are told. */
+/** What a tournament is waiting for, as its players see it. Times are only shown if they are known. */
 export function statusLine(tournament: CasualTournament, isEnding: boolean): StatusLine {
   const line = fullLine(tournament, isEnding);
   return !tournament.scheduleInfo && 'label' in line ? { show: 'nothing' } : line;
 }
 
 function fullLine({ desc, scheduleInfo, userInfo }: CasualTournament, isEnding: boolean): StatusLine {
-  const isIn =
+  const hasJoined =
     userInfo?.userState === UserTournamentState.JOINED || userInfo?.userState === UserTournamentState.IN_WAITLIST;
   const start: StatusLine = {
     show: 'countdown',
@@ -42,7 +45,7 @@ function fullLine({ desc, scheduleInfo, userInfo }: CasualTournament, isEnding: 
       return { show: 'time', label: 'Reg. opens', time };
     }
     case TournamentState.REGISTRATION_STARTED: {
-      if (isIn) return start;
+      if (hasJoined) return start;
       const end = Number(scheduleInfo?.registrationEndTime);
       if (isEnding) return { show: 'countdown', label: 'Reg. ends in', until: end };
       const time = modifyToFormat(end, 'h:mm A');
@@ -50,7 +53,7 @@ function fullLine({ desc, scheduleInfo, userInfo }: CasualTournament, isEnding: 
     }
     case TournamentState.REGISTRATION_ENDED:
     case TournamentState.WITHDRAW_ENDED:
-      return isIn ? start : { show: 'text', text: 'Registration closed!', isWarning: true };
+      return hasJoined ? start : { show: 'text', text: 'Registration closed!', isWarning: true };
     case TournamentState.TS_ONGOING:
       return { show: 'text', text: 'Ongoing...' };
     case TournamentState.SETTLED:

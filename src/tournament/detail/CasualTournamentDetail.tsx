@@ -25,7 +25,6 @@ import { detailOpened } from '../events';
 import { fetchTournamentDetail } from '../state/fetchTournaments';
 import { TournamentDetailTab } from './TournamentDetailTab';
 
-/** All about one tournament. */
 export default function CasualTournamentDetail({ route, navigation }: ScreenProps<'TournamentCardDetail'>) {
   const { id } = route.params;
   const tournament = useShallowSelector((state) => state.tournament.tournamentList[id]);
@@ -33,9 +32,9 @@ export default function CasualTournamentDetail({ route, navigation }: ScreenProp
   const { bottom } = useSafeAreaInsets();
   const refresh = () => void fetchTournamentDetail(id);
   useEffect(() => detailOpened(id, store.getState().tournament.tournamentList[id]), [id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a list without it tells no more what has become of it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once it is unlisted, only its details say what happened
   useEffect(() => void fetchTournamentDetail(id), [id, isListed]);
-  // It may have been joined on another device meanwhile.
+  // The tournament may have been joined on another device in the meantime.
   useEffect(() => onLongAbsence(() => void fetchTournamentDetail(id), 0), [id]);
   useFocusEffect(useCallback(() => cancelEntries, []));
   return (
@@ -53,7 +52,7 @@ export default function CasualTournamentDetail({ route, navigation }: ScreenProp
           </View>
         </>
       ) : (
-        <Missing onRetry={refresh} />
+        <DetailPlaceholder onRetry={refresh} />
       )}
     </View>
   );
@@ -126,8 +125,8 @@ function Facts({ tournament }: { tournament: CasualTournament }) {
   );
 }
 
-/** A link can lead to a tournament that the list does not hold. */
-function Missing({ onRetry }: { onRetry: () => void }) {
+/** Shown until the tournament has loaded: a link can lead to one that is not in the list. */
+function DetailPlaceholder({ onRetry }: { onRetry: () => void }) {
   const { isLoading, error } = useShallowSelector(({ tournament }) => ({
     isLoading: tournament.tournamentDetailLoading,
     error: tournament.tournamentDetailError,

@@ -12,7 +12,7 @@ import { shownRounds } from './shownRounds';
 
 type Reward = CasualTournament['roundsInfo'][number]['positionsInfo'][number];
 
-/** What each rank of each round gets. */
+/** Lists the prize of each rank in each round. */
 export function CasualTournamentRoundDetails({
   tournament: { roundsInfo, battleRewardType },
 }: {
@@ -20,7 +20,7 @@ export function CasualTournamentRoundDetails({
 }) {
   const [selected, setSelected] = useState(0);
   const rounds = shownRounds(roundsInfo);
-  // A later answer may have fewer.
+  // A later response may contain fewer rounds.
   const round = rounds[selected] ?? rounds[0];
   if (!round) return null;
   return (

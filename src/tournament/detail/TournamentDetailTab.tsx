@@ -11,7 +11,7 @@ const RULES = 2;
 
 export function TournamentDetailTab({ tournament }: { tournament: CasualTournament }) {
   const [tab, setTab] = useState(PRIZES);
-  const look = {
+  const tabProps = {
     tab,
     tabPress: setTab,
     hasIcons: false,
@@ -21,8 +21,8 @@ export function TournamentDetailTab({ tournament }: { tournament: CasualTourname
   return (
     <View>
       <View role="tablist" style={styles.tabs}>
-        <TabItem {...look} tabIndex={PRIZES} name="Prizes" />
-        <TabItem {...look} tabIndex={RULES} name="Rules & Terms" />
+        <TabItem {...tabProps} tabIndex={PRIZES} name="Prizes" />
+        <TabItem {...tabProps} tabIndex={RULES} name="Rules & Terms" />
       </View>
       {tab === PRIZES ? <CasualTournamentRoundDetails tournament={tournament} /> : <TournamentRules />}
     </View>

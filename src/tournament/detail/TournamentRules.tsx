@@ -8,7 +8,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { BulletLine } from '../BulletLine';
 import { WhiteButton } from '../WhiteButton';
 
-/** As they stand on the file host; a page in place of the list is a failure. */
+/** Fetches the rules from the file host. If it returns a web page instead of a list, the request has failed. */
 async function fetchRules() {
   const result = await tournamentRules();
   return !result.isError && Array.isArray(result.data) ? result.data : undefined;

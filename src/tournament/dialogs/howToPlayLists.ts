@@ -1,7 +1,7 @@
 import { IS_FREE_APP } from '@/src/core/environment';
 
 export type HowToPlayItem =
-  /** With a picture of that part of a tournament's card: `t_1` for 0. */
+  /** Has a picture of that part of a tournament's card: `t_1` for index 0. */
   | { type: 'IMG_ITEM'; title: string; desc: string; imgIndex: 0 | 1 | 2 | 3 | 4 }
   | { type: 'POINT' | 'DESC'; value: string };
 

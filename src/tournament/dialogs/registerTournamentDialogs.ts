@@ -1,4 +1,4 @@
-import { registerDialogLater } from '@/platform';
+import { registerLazyDialog } from '@/platform';
 import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import type { ByeInfo } from './TournamentBye';
 
@@ -9,8 +9,8 @@ declare global {
   }
 }
 
-registerDialogLater(lobbyDialogs, 'TOURNAMENT_BYE', async () => (await import('./TournamentBye')).TournamentBye);
-registerDialogLater(
+registerLazyDialog(lobbyDialogs, 'TOURNAMENT_BYE', async () => (await import('./TournamentBye')).TournamentBye);
+registerLazyDialog(
   lobbyDialogs,
   'TOURNAMENT_HOW_TO_PLAY',
   async () => (await import('./TournamentHowToPlay')).TournamentHowToPlay,

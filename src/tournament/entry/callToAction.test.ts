@@ -39,7 +39,7 @@ test.each<[state: TournamentState, user: UserTournamentState, place: Place, seat
   [SETTLED, IN_WAITLIST, 'card', OPEN, 'status: Well played'],
   [CANCELLED, USER_SETTLED, 'both', OPEN, 'status: Refunded'],
   [CANCELLED, NOT_JOINED, 'both', OPEN, 'buyIn'],
-])('state %i, user %i on %s with seats %j: %s', (state, userState, place, seats, shown) => {
+])('with state %i and user state %i, the bar on %s with seats %j shows %s', (state, userState, place, seats, shown) => {
   const [totalSeats, filledSeats, waitlistSeats, waitlistFilledSeats] = seats;
   const tournament = {
     desc: { state },

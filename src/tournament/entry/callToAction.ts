@@ -1,7 +1,7 @@
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 
-/** What the bar under a tournament offers. */
+/** What the bar below a tournament shows. */
 export type CallToAction =
   | { show: 'nothing' }
   /** Before the registration opens. */
@@ -10,7 +10,7 @@ export type CallToAction =
   | { show: 'waitlist'; text: string }
   | { show: 'unregister' }
   | { show: 'status'; text: string; hasTick?: boolean }
-  /** No more than the buy-in. */
+  /** Only the buy-in. */
   | { show: 'buyIn' };
 
 const { NOT_JOINED, JOINED, IN_WAITLIST, ELIMINATED, USER_SETTLED } = UserTournamentState;
@@ -20,7 +20,7 @@ export const isFull = ({ fillRate }: CasualTournament) =>
 
 export function callToAction(tournament: CasualTournament, isDetail: boolean): CallToAction {
   const userState: UserTournamentState = tournament.userInfo?.userState ?? NOT_JOINED;
-  const isOutside = userState === NOT_JOINED || userState === IN_WAITLIST;
+  const hasNoSeat = userState === NOT_JOINED || userState === IN_WAITLIST;
   const status = (text: string, hasTick = false): CallToAction => ({ show: 'status', text, hasTick });
   switch (tournament.desc?.state ?? TournamentState.INIT) {
     case TournamentState.INIT:
@@ -30,9 +30,9 @@ export function callToAction(tournament: CasualTournament, isDetail: boolean): C
       return duringRegistration(tournament, userState, isDetail);
     case TournamentState.REGISTRATION_ENDED:
     case TournamentState.WITHDRAW_ENDED:
-      return isOutside ? status('Just Missed') : status('Joined', true);
+      return hasNoSeat ? status('Just Missed') : status('Joined', true);
     case TournamentState.TS_ONGOING:
-      if (isOutside) return status('Just Missed');
+      if (hasNoSeat) return status('Just Missed');
       return status(userState === ELIMINATED ? 'Eliminated, Nice try!' : 'Ongoing');
     case TournamentState.SETTLED:
       return status(isDetail ? endInDetail(tournament, userState) : endOnCard(userState));
@@ -65,8 +65,8 @@ function duringRegistration(
     case JOINED:
     case IN_WAITLIST: {
       if (isDetail) return { show: 'unregister' };
-      const place = userState === IN_WAITLIST ? ` - Waitlist (${tournament.userInfo?.userWaitlistNumber})` : '';
-      return { show: 'status', text: `Joined${place}`, hasTick: true };
+      const waitlistNote = userState === IN_WAITLIST ? ` - Waitlist (${tournament.userInfo?.userWaitlistNumber})` : '';
+      return { show: 'status', text: `Joined${waitlistNote}`, hasTick: true };
     }
     default:
       return { show: 'nothing' };

@@ -3,7 +3,7 @@ import { atLogout } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { TournamentState } from '@/protocol/lobbyValues';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
-import { noteRefusal } from '@/src/core/restAfterRefusal';
+import { startRefusalCooldown } from '@/src/core/refusalCooldown';
 import { store } from '@/src/core/store';
 import { cancelEntries } from '@/src/lobby/entry/enterBattle';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
@@ -52,7 +52,7 @@ jest.mock('@/src/network/lobbyCalls', () => ({
   },
 }));
 
-const cup = {
+const tournament = {
   tournamentId: 5,
   gameId: 300,
   prizeInfo: { entryFee: 10 },
@@ -61,62 +61,62 @@ const cup = {
   fillRate: { totalSeats: 8, filledSeats: 7 },
 } as CasualTournament;
 
-const goAway = () => cancelEntries();
+const leaveScreen = () => cancelEntries();
 const signOut = () => {
-  for (const [forget] of jest.mocked(atLogout).mock.calls) forget();
+  for (const [cleanUp] of jest.mocked(atLogout).mock.calls) cleanUp();
 };
-const beginMatch = () => {
+const startMatch = () => {
   cancelEntries();
   mockGate.route = 'GameTable';
 };
 
-const callOff = () => {
-  const tournaments = [{ ...cup, desc: { name: 'Evening Trio', state: 7 }, userInfo: { userState: 4 } }];
+const cancelTournament = () => {
+  const tournaments = [{ ...tournament, desc: { name: 'Evening Trio', state: 7 }, userInfo: { userState: 4 } }];
   store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
 };
 
-/** Nobody taps on after the refusal of the test before. */
-beforeEach(() => noteRefusal('elsewhere'));
+/** Clears the refusal of the previous test. */
+beforeEach(() => startRefusalCooldown('elsewhere'));
 
 test.each<[what: string, at: string, leave: () => void, balance: number, done: string[]]>([
-  ['lacks money', '', goAway, 0, ['LOW_BALANCE']],
-  ['lacks money, and goes elsewhere', 'balance', goAway, 0, []],
-  ['has money, and goes elsewhere', 'balance', goAway, 50, []],
-  ['is refused, and stays', 'join', () => {}, 50, ['join', 'POPUP_KYC']],
-  ['is refused, and signs out before that is told', 'news', signOut, 50, ['join']],
-  ['is refused when a match has begun', 'join', beginMatch, 50, ['join', 'Verify KYC first']],
+  ['a player with too little money is asked to add some', '', leaveScreen, 0, ['LOW_BALANCE']],
+  ['a player with too little money who goes elsewhere is not asked to add any', 'balance', leaveScreen, 0, []],
+  ['a player with enough money who goes elsewhere does not join', 'balance', leaveScreen, 50, []],
+  ['a refused player who stays sees the reason in a dialog', 'join', () => {}, 50, ['join', 'POPUP_KYC']],
+  ['a refused player who signs out before the reason is known does not see it', 'news', signOut, 50, ['join']],
+  ['a refusal during a match shows a message, not a dialog', 'join', startMatch, 50, ['join', 'Verify KYC first']],
   [
-    'gets no answer until all is off',
+    'a player who gets no response until the tournament is cancelled is told so',
     'news',
-    callOff,
+    cancelTournament,
     50,
     ['join', 'Evening Trio was called off. Your buy-in is back.'],
   ],
-])('who %s', async (_, at, leave, balance, done) => {
+])('%s', async (_, at, leave, balance, done) => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
   Object.assign(mockGate, { at, leave, balance, route: 'Lobby' });
   mockDone.length = 0;
   updateDialogAction('NONE');
-  await pressJoin(cup, false);
+  await pressJoin(tournament, false);
   const { name } = store.getState().modal;
   expect([...mockDone, ...(name === 'NONE' ? [] : [name])]).toEqual(done);
 });
 
-test('who lacks money is asked for what is missing by now, and for nothing once nobody can join', async () => {
+test('the low-balance dialog shows the current amount, and none once the tournament is closed', async () => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
   Object.assign(mockGate, { at: '', leave: () => {}, balance: 0, route: 'Lobby' });
   const becomes = (state: TournamentState, addCashRequired: number, filledSeats = 7) => {
     const fillRate = { totalSeats: 8, filledSeats, waitlistSeats: 5 };
-    const tournaments = [{ ...cup, desc: { state }, fillRate, isInsufficientFund: true, addCashRequired }];
+    const tournaments = [{ ...tournament, desc: { state }, fillRate, isInsufficientFund: true, addCashRequired }];
     store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
   };
   becomes(TournamentState.REGISTRATION_STARTED, 12);
-  await pressJoin(cup, false);
+  await pressJoin(tournament, false);
   const { addCashRequired, missing } = store.getState().modal.info as LobbyDialogs['LOW_BALANCE'];
   expect([addCashRequired, missing()]).toEqual([12, 12]);
   becomes(TournamentState.REGISTRATION_STARTED, 7);
   expect(missing()).toBe(7);
-  // A place on the waitlist is not what the button has said.
+  // The button offered a seat, not a place on the waitlist.
   becomes(TournamentState.REGISTRATION_STARTED, 7, 8);
   expect(missing()).toBeUndefined();
   becomes(TournamentState.REGISTRATION_ENDED, 7);
@@ -127,34 +127,34 @@ test('who lacks money is asked for what is missing by now, and for nothing once 
   leaveList();
   expect(missing()).toBeUndefined();
 
-  // The list that is loaded for the press may tell it already.
+  // The list that is loaded after the tap may already lack the tournament.
   becomes(TournamentState.REGISTRATION_STARTED, 7);
   Object.assign(mockGate, { at: 'list', leave: leaveList });
-  await pressJoin(cup, false);
+  await pressJoin(tournament, false);
   expect((store.getState().modal.info as LobbyDialogs['LOW_BALANCE']).missing()).toBeUndefined();
 });
 
 test.each([
-  ['is refused', '', 1],
-  ['gets no answer', 'list', 2],
-])('who %s and presses again at once', async (_, at, joins) => {
+  ['was refused is ignored', '', 1],
+  ['got no response sends a new request', 'list', 2],
+])('a second tap right after a join that %s', async (_, at, joins) => {
   jest.useFakeTimers();
   Object.assign(mockGate, { at, leave: () => {}, balance: 50, route: 'Lobby' });
   mockDone.length = 0;
-  void pressJoin(cup, false).then(() => pressJoin(cup, false));
+  void pressJoin(tournament, false).then(() => pressJoin(tournament, false));
   await jest.advanceTimersByTimeAsync(60_000);
   expect(mockDone.filter((done) => done === 'join')).toHaveLength(joins);
   jest.useRealTimers();
 });
 
-test('a join whose answer was lost is looked up until the list tells', async () => {
+test('a join whose response was lost is checked until the list shows its result', async () => {
   jest.useFakeTimers();
   const { failed, succeeded } = TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST;
-  const other = { ...cup, tournamentId: 6 };
+  const other = { ...tournament, tournamentId: 6 };
   const joined = { ...other, userInfo: { userState: 1 } } as CasualTournament;
   const lists = [failed('Network Error'), failed('Network Error'), succeeded({ tournaments: [joined] })];
-  const answerList = () => void store.dispatch(lists.shift() ?? failed(''));
-  Object.assign(mockGate, { at: 'list', leave: answerList, balance: 50, route: 'Lobby' });
+  const respondWithList = () => void store.dispatch(lists.shift() ?? failed(''));
+  Object.assign(mockGate, { at: 'list', leave: respondWithList, balance: 50, route: 'Lobby' });
   mockDone.length = 0;
   const pressed = pressJoin(other, false);
   await jest.advanceTimersByTimeAsync(20_000);
@@ -165,33 +165,33 @@ test('a join whose answer was lost is looked up until the list tells', async () 
 test.each([
   ['free', 0, 0],
   ['paid', 10, 3_000],
-])('a %s tournament is joined though the balance does not come', async (_, entryFee, waitMs) => {
+])('a %s tournament is joined even if the balance does not arrive', async (_, entryFee, waitMs) => {
   jest.useFakeTimers();
   Object.assign(mockGate, { at: 'balance', leave: () => new Promise(() => {}), balance: 50, route: 'Lobby' });
   mockDone.length = 0;
-  void pressJoin({ ...cup, tournamentId: 7 + entryFee, prizeInfo: { entryFee } } as CasualTournament, false);
+  void pressJoin({ ...tournament, tournamentId: 7 + entryFee, prizeInfo: { entryFee } } as CasualTournament, false);
   await jest.advanceTimersByTimeAsync(waitMs);
   expect(mockDone[0]).toBe('join');
   jest.useRealTimers();
 });
 
-const turn = (state: AppStateStatus) => {
+const setAppState = (state: AppStateStatus) => {
   AppState.currentState = state;
   for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
 };
 
 test.each([
-  ['short look elsewhere', 5_000, 'join'],
-  ['long absence', 600_000, 'You were away for a while. Tap again to play.'],
+  ['short absence goes ahead', 5_000, 'join'],
+  ['long absence needs another tap', 600_000, 'You were away for a while. Tap again to play.'],
 ])('a join after a %s', async (_, awayMs, first) => {
   jest.useFakeTimers();
-  Object.assign(mockGate, { at: 'balance', leave: () => turn('background'), balance: 50, route: 'Lobby' });
+  Object.assign(mockGate, { at: 'balance', leave: () => setAppState('background'), balance: 50, route: 'Lobby' });
   mockDone.length = 0;
-  const pressed = pressJoin(cup, false);
+  const pressed = pressJoin(tournament, false);
   await jest.advanceTimersByTimeAsync(awayMs);
-  // Nobody pays unseen.
+  // Never charge a player who isn't looking at the app.
   expect(mockDone).toEqual([]);
-  turn('active');
+  setAppState('active');
   await pressed;
   expect(mockDone[0]).toBe(first);
   jest.useRealTimers();

@@ -6,9 +6,9 @@ import { HOST_URL } from '@/src/core/environment';
 import { store } from '@/src/core/store';
 import { buttonPressed } from '../events';
 
-const LENGTH_MS = 30 * 60_000;
+const EVENT_DURATION_MS = 30 * 60_000;
 
-/** The app's own calendar among the phone's. */
+/** The app's own calendar on the phone. */
 const calendarDetails = {
   title: 'Reminders',
   name: 'Zave Quorvane',
@@ -19,7 +19,7 @@ const calendarDetails = {
   entityType: 'event',
 } as const;
 
-/** Two tournaments that open together are told from each other by their links. */
+/** The link tells apart two tournaments that open at the same time. */
 function reminderLink(deeplink: string, tournamentId: number): string {
   const base = deeplink || `${HOST_URL}/gamelobby?tab=TWO`;
   return `${base}${base.includes('?') ? '&' : '?'}tournamentId=${tournamentId}`;
@@ -28,7 +28,7 @@ function reminderLink(deeplink: string, tournamentId: number): string {
 function eventOf({ tournamentId, scheduleInfo }: CasualTournament) {
   const startTime = Number(scheduleInfo?.registrationOpenTime);
   const deepLink = reminderLink(store.getState().tournament.tournamentDeeplink, tournamentId);
-  return { startTime, endTime: startTime + LENGTH_MS, deepLink };
+  return { startTime, endTime: startTime + EVENT_DURATION_MS, deepLink };
 }
 
 async function isInCalendar(tournament: CasualTournament): Promise<boolean> {
@@ -44,11 +44,11 @@ async function isInCalendar(tournament: CasualTournament): Promise<boolean> {
   return found.success && found.eventStatus;
 }
 
-/** Whether the phone's calendar reminds of the registration, and how to have it do so. */
+/** Returns whether the phone's calendar has a reminder for the registration, and how to add one. */
 export function useReminder(tournament: CasualTournament, isDetail: boolean) {
   const { tournamentId, desc, prizeInfo } = tournament;
   const [state, setState] = useState<'checking' | 'open' | 'set'>('checking');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each poll brings a new record of the same tournament.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each poll returns a new object for the same tournament.
   const check = useCallback(() => {
     isInCalendar(tournament).then(
       (isSet) => setState(isSet ? 'set' : 'open'),

@@ -1,13 +1,13 @@
 import { GAME_ID } from '@/src/core/constants/GAME_ID';
-import { NO_REASON } from '@/src/network/httpRequest';
+import { DEFAULT_ERROR_TEXT } from '@/src/network/httpRequest';
 import { fetchTournament, fetchTournamentList, reportCall } from '@/src/network/lobbyCalls';
-import { tellEnds } from './tellEnds';
+import { announceEnds } from './announceEnds';
 import { TOURNAMENT_ACTIONS } from './tournament';
 
 export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST, async () => {
     const result = await fetchTournamentList(gameId);
-    if (!result.isError) tellEnds(result.data.tournaments);
+    if (!result.isError) announceEnds(result.data.tournaments);
     return result;
   });
 
@@ -15,7 +15,7 @@ export const fetchTournamentDetail = (tournamentId: number | string) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, async () => {
     const result = await fetchTournament(tournamentId);
     if (result.isError) return result;
-    if (!result.data.tournamentId) return { isError: true, message: NO_REASON };
-    tellEnds([result.data]);
+    if (!result.data.tournamentId) return { isError: true, message: DEFAULT_ERROR_TEXT };
+    announceEnds([result.data]);
     return result;
   });

@@ -3,7 +3,7 @@ import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { fetchTournamentDetail } from './fetchTournaments';
 
-/** Neither a tournament's own screen nor a result that waits for its next round asks for anything by itself. */
+/** Reloads the open tournament, as neither its details nor a result that awaits the next round are polled. */
 export function refreshOpenDetail() {
   const route = getNavigation()?.getCurrentRoute();
   const { endGameScreenVisible, tournamentInfo } = store.getState().gameTable;

@@ -11,7 +11,7 @@ interface CountDownProps extends TimerSettings {
   type: CountDownType;
   /** Shows smaller units towards the end. */
   isDynamic?: boolean;
-  /** Between the parts; without it each has its unit's letter. */
+  /** Shown between the parts. Without it, each part has the letter of its unit. */
   seperator?: string;
   textStyle?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
@@ -29,7 +29,7 @@ export function CountDown({ type, isDynamic, seperator, textStyle, containerStyl
       style={[seperator === undefined && styles.apart, containerStyle]}
     >
       {parts.map((part, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a part is known by its place.
+        // biome-ignore lint/suspicious/noArrayIndexKey: a part is identified by its position.
         <Text key={index} color={COLORS.Red2} style={textStyle}>
           {part}
         </Text>

@@ -11,11 +11,11 @@ test.each([
   [5 * 60 + 9, 'SM', undefined, '05m 09s'],
   [2 * DAY + 7 * HOUR + 59, 'DH', undefined, '02d 07h'],
   [10, 'S', undefined, '10s'],
-])('%i seconds as %s', (seconds, type, separator, text) => {
+])('formats %i seconds with the units %s', (seconds, type, separator, text) => {
   expect(countDownParts(seconds, type, separator).join(separator === undefined ? ' ' : '')).toBe(text);
 });
 
-test('a dynamic countdown narrows towards its end, and widens again with more time', () => {
+test('a dynamic countdown uses smaller units towards its end, and larger ones again when time is added', () => {
   const textOf = (seconds: number) => countDownParts(seconds, dynamicType(seconds, 'DH')).join(' ');
   expect([DAY + 1800, DAY - 60, HOUR - 1, 2 * DAY].map(textOf)).toEqual(['01d 00h', '23h 59m', '59m 59s', '02d 00h']);
 });

@@ -1,7 +1,7 @@
 /** In seconds. */
 const UNITS = { DAY: 86_400, HOUR: 3_600, MINUTE: 60 } as const;
 
-/** Any of the letters D, H, M and S: the parts of a countdown that are shown. */
+/** The units that a countdown shows: any of the letters D, H, M and S. */
 export type CountDownType = string;
 
 interface TimeLeft {
@@ -11,29 +11,29 @@ interface TimeLeft {
   seconds: number;
 }
 
-/** Whole units. One that the type lacks goes into the next smaller one: "MS" has 90 minutes. */
+/** Splits the time into whole units. A missing unit is added to the next smaller one: "MS" can have 90 minutes. */
 export function getTimeLeft(until: number, type: CountDownType): TimeLeft {
-  let rest = until;
-  const take = (letter: string, unit: number) => {
+  let remaining = until;
+  const takeUnits = (letter: string, unit: number) => {
     if (!type.includes(letter)) return 0;
-    const count = Math.floor(rest / unit);
-    rest %= unit;
+    const count = Math.floor(remaining / unit);
+    remaining %= unit;
     return count;
   };
-  const days = take('D', UNITS.DAY);
-  const hours = take('H', UNITS.HOUR);
-  const minutes = take('M', UNITS.MINUTE);
-  return { days, hours, minutes, seconds: type.includes('S') ? rest : 0 };
+  const days = takeUnits('D', UNITS.DAY);
+  const hours = takeUnits('H', UNITS.HOUR);
+  const minutes = takeUnits('M', UNITS.MINUTE);
+  return { days, hours, minutes, seconds: type.includes('S') ? remaining : 0 };
 }
 
-/** A dynamic countdown shows its own type while days are left, then hours and minutes, then minutes and seconds. */
+/** A dynamic countdown shows its own units while days are left, then hours and minutes, then minutes and seconds. */
 export function dynamicType(until: number, type: CountDownType): CountDownType {
   const { days, hours } = getTimeLeft(until, type);
   if (days > 0) return type;
   return hours > 0 ? 'HM' : 'MS';
 }
 
-/** "01:", "05:" and "09", or "05m" and "09s" without a separator. */
+/** Returns for example "01:", "05:" and "09", or "05m" and "09s" without a separator. */
 export function countDownParts(until: number, type: CountDownType, separator?: string): string[] {
   const { days, hours, minutes, seconds } = getTimeLeft(until, type);
   const parts = [
@@ -45,7 +45,7 @@ export function countDownParts(until: number, type: CountDownType, separator?: s
   return parts
     .filter(({ letter }) => type.includes(letter))
     .map(({ letter, count }) => {
-      const mark = separator === undefined ? letter.toLowerCase() : letter === 'S' ? '' : separator;
-      return String(count).padStart(2, '0') + mark;
+      const suffix = separator === undefined ? letter.toLowerCase() : letter === 'S' ? '' : separator;
+      return String(count).padStart(2, '0') + suffix;
     });
 }

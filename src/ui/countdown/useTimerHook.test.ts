@@ -13,7 +13,7 @@ afterEach(() => {
 
 const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 
-test('counts to an end on the server clock and goes on telling that it is over', async () => {
+test('counts down to an end in server time, and keeps reporting that it is over', async () => {
   const onChange = jest.fn();
   const onFinish = jest.fn();
   const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 2001;
@@ -27,7 +27,7 @@ test('counts to an end on the server clock and goes on telling that it is over',
   expect(onFinish).toHaveBeenCalledTimes(2);
 });
 
-test('a pause moves the end, unless a new end comes with the resumption', async () => {
+test('a pause delays the end, unless a new end is set on resuming', async () => {
   const start = { pauseTimer: false, gameTimerEndTs: TimeSyncUtil.getCurrentTime() + 60_000 };
   const { result, rerender } = renderHook(useTimerHook, { initialProps: start });
   await pass(10_000);
@@ -45,17 +45,17 @@ test('a pause moves the end, unless a new end comes with the resumption', async 
   expect(result.current.until).toBe(29);
 });
 
-test('is right at once after a return to the app', async () => {
+test('shows the right time immediately after a return to the app', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   const { result } = renderHook(() => useTimerHook({ countDownTime: 300 }));
   jest.setSystemTime(Date.now() + 120_000);
   act(() => {
-    for (const [, tell] of listen.mock.calls) tell('active');
+    for (const [, listener] of listen.mock.calls) listener('active');
   });
   expect(result.current.until).toBe(180);
 });
 
-test("when the phone's clock turns out wrong, an end is counted to anew, and a length stays as long", () => {
+test("when the phone's clock is corrected, the time to an end is recalculated, and a duration stays the same", () => {
   const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 90_000;
   const toEnd = renderHook(() => useTimerHook({ gameTimerEndTs }));
   const ofLength = renderHook(() => useTimerHook({ countDownTime: 60 }));
@@ -66,7 +66,7 @@ test("when the phone's clock turns out wrong, an end is counted to anew, and a l
   expect([toEnd.result.current.until, ofLength.result.current.until]).toEqual([60, 60]);
 });
 
-test('a slightly better clock does not move a countdown that is paused', () => {
+test('a small correction of the clock does not move a paused countdown', () => {
   const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 30_010;
   const { result } = renderHook(() => useTimerHook({ gameTimerEndTs, pauseTimer: true }));
   expect(result.current.until).toBe(31);

@@ -7,23 +7,23 @@ const TICK_MS = 1000;
 
 export interface TimerSettings {
   pauseTimer?: boolean;
-  /** Seconds from now; counts when no end is given. */
+  /** The duration in seconds, used if there is no end time. */
   countDownTime?: number;
-  /** On the server's clock, in epoch ms. */
+  /** In server time, in epoch milliseconds. */
   gameTimerEndTs?: number;
-  /** Told every second once no time is left, until the countdown goes. */
+  /** Called every second once no time is left, until the countdown is removed. */
   onFinish?: () => void;
-  /** Told every second what is left, in seconds. */
+  /** Called every second with the remaining seconds. */
   onChange?: (secondsLeft: number) => void;
 }
 
 const endOf = ({ gameTimerEndTs, countDownTime = 0 }: TimerSettings) =>
   gameTimerEndTs || TimeSyncUtil.getCurrentTime() + countDownTime * 1000;
 
-/** 1 until the last millisecond is over. */
+/** Rounds up, so it returns 1 until the last millisecond is over. */
 export const secondsUntil = (end: number) => Math.ceil(Math.max(0, TimeSyncUtil.calculateDiff(end)) / 1000);
 
-/** Counts whole seconds down on the server's clock. A new end or length starts it anew. */
+/** Counts down in whole seconds of server time. A new end or duration restarts it. */
 export function useTimerHook(settings: TimerSettings) {
   const { pauseTimer = false, countDownTime = 0, gameTimerEndTs = 0 } = settings;
   const [until, setUntil] = useState(() => secondsUntil(endOf(settings)));
@@ -33,7 +33,7 @@ export function useTimerHook(settings: TimerSettings) {
 
   useLayoutEffect(() => {
     end.current = endOf({ countDownTime, gameTimerEndTs });
-    // The new end is right as it is: what was paused before no longer delays it.
+    // The new end is correct as it is: an earlier pause must not delay it.
     pausedAt.current = undefined;
     setUntil(secondsUntil(end.current));
   }, [countDownTime, gameTimerEndTs]);
@@ -45,15 +45,15 @@ export function useTimerHook(settings: TimerSettings) {
     else settings.onFinish?.();
   });
 
-  const setRight = useEffectEvent((change: number) => {
-    // A length stays what it is, whatever the clock says.
+  const applyCorrection = useEffectEvent((change: number) => {
+    // A duration stays the same when the clock is corrected.
     if (!gameTimerEndTs) end.current += change;
-    // A pause stands still: a clock that was off by less than a second shows once it is over.
+    // A paused countdown must not move: corrections of less than a second appear when it resumes.
     if (pauseTimer && Math.abs(change) < TICK_MS) return;
     const pausedFor = pausedAt.current === undefined ? 0 : Date.now() - pausedAt.current;
     setUntil(secondsUntil(end.current + pausedFor));
   });
-  useEffect(() => TimeSyncUtil.onDiffUpdate((change) => setRight(change)), []);
+  useEffect(() => TimeSyncUtil.onDiffUpdate((change) => applyCorrection(change)), []);
 
   useEffect(() => {
     if (pauseTimer) {

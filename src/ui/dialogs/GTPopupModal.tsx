@@ -5,11 +5,11 @@ import { DEFAULT_GAME_TABLE_THEME } from '../theme/DEFAULT_GAME_TABLE_THEME';
 
 interface PopupModalProps {
   children: ReactNode;
-  /** By the back key, by a tap beside the sheet, and by the cross. */
+  /** Called for the back button, a tap beside the sheet, and the cross. */
   onClose: () => void;
   /** Shows the cross above the sheet. */
   closable?: boolean;
-  /** A tap beside the sheet does nothing. */
+  /** Ignores taps beside the sheet. */
   ignoresTap?: boolean;
 }
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { meant } from '@/device/doubleTap';
+import { guardPress } from '@/device/doubleTap';
 import { DoubleTapGuard } from '@/platform';
 import { COLORS } from '../theme/COLORS';
 
@@ -17,7 +17,7 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Rises over the screen that it stands in. It leaves the back key to that screen. */
+/** Opens over the screen that contains it, and leaves the back button to that screen. */
 export function ModalView({ isVisible = true, ...props }: Props) {
   return isVisible ? <Overlay {...props} /> : null;
 }
@@ -38,7 +38,7 @@ function Overlay({
       <Pressable
         accessible={false}
         tabIndex={-1}
-        onPress={meant(onBackdropPress)}
+        onPress={guardPress(onBackdropPress)}
         style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity: backdropOpacity }]}
       />
       <Animated.View style={[containerStyle, rising]}>{children}</Animated.View>

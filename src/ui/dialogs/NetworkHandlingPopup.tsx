@@ -13,7 +13,7 @@ import { ModalView } from './ModalView';
 import { PopupTip } from './PopupTip';
 
 interface Props {
-  /** By a tap beside the card; without it such a tap does nothing. */
+  /** Called for a tap beside the card. Without it, such taps are ignored. */
   onClose?: () => void;
   isVisible?: boolean;
   imageSource?: ImageSource;
@@ -26,7 +26,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A card that needs no network to be drawn: for trouble with it, and for what leaving costs. */
+/** A card for connection problems, and for the warning before leaving a match. It renders without a network. */
 export function NetworkHandlingPopup({
   onClose,
   isVisible = true,

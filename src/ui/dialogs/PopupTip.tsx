@@ -5,7 +5,7 @@ import { Image } from '../Image';
 import { Text } from '../Text';
 import { COLORS } from '../theme/COLORS';
 
-/** What has become of the player's money. */
+/** Tells players what has happened to their money. */
 export const PopupTip = ({ text }: { text: string }) => (
   <View style={styles.tip}>
     <Image source={lobbyImages.popupTip} width={normalize(18)} height={normalize(18)} />

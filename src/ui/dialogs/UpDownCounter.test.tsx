@@ -9,7 +9,7 @@ test.each([
   { from: 0, up: false, shown: ['0 s', '0 s'], endsAfter: 1 },
   { from: -1, up: false, shown: ['0 s', '0 s', '0 s'], endsAfter: undefined },
   { from: 2, up: true, shown: ['0 s', '1 s', '2 s', '3 s', '4 s'], endsAfter: 3 },
-])('a count of $from (up: $up) ends after $endsAfter s, once', ({ from, up, shown, endsAfter }) => {
+])('a count of $from (up: $up) ends once, after $endsAfter s', ({ from, up, shown, endsAfter }) => {
   const onTimerEnd = jest.fn();
   render(<UpDownCounter counterValue={from} upCounter={up} endText="s" onTimerEnd={onTimerEnd} />);
   const calls = shown.map((text, second) => {

@@ -4,20 +4,20 @@ import { DEFAULT_LOBBY_THEME } from '../theme/DEFAULT_LOBBY_THEME';
 import { useUpDownCounter } from './useUpDownCounter';
 
 interface Props extends Pick<TextProps, 'fontSize' | 'weight' | 'style'> {
-  /** In seconds: where it starts, or the limit of a count upwards. */
+  /** In seconds: the start of a countdown, or the limit when counting up. */
   counterValue: number;
   upCounter?: boolean;
   endText: string;
-  /** Once, a second after the last number was shown. */
+  /** Called once, a second after the last number was shown. */
   onTimerEnd?: () => void;
   textColor?: string;
 }
 
 export function UpDownCounter({ counterValue, upCounter, endText, onTimerEnd, textColor, ...text }: Props) {
   const { count, end } = useUpDownCounter(counterValue, upCounter);
-  const tellEnd = useEffectEvent(() => onTimerEnd?.());
+  const handleEnd = useEffectEvent(() => onTimerEnd?.());
   useEffect(() => {
-    if (end !== 0) tellEnd();
+    if (end !== 0) handleEnd();
   }, [end]);
   return (
     <Text {...text} color={textColor ?? DEFAULT_LOBBY_THEME.lobby.cash_game.default.ends_in_timer}>

@@ -1,4 +1,4 @@
-// Nothing uses it at present.
+// Currently unused.
 
-/** Under which the store keeps the state of downloaded assets. */
+/** The keys under which the store keeps the state of downloaded assets. */
 export const ASSET_VIEW_ID = { EMOJI: 'EMOJI' } as const;

@@ -1,4 +1,4 @@
-/** The game's general texts. They are English in every language. */
+/** The game's general texts, which are not translated. */
 export const DEFAULT = {
   cancel: 'Cancel',
   winners: 'Winners',
@@ -29,7 +29,7 @@ export const DEFAULT = {
   playBattles: 'All Battles',
   withdrawWinningsNow: 'Withdraw winnings now',
 
-  // shown by no screen
+  // not shown on any screen
   pageName: 'Zave',
   cashBattles: 'Cash Battles',
   allBattles: 'All Battles',

@@ -1,4 +1,4 @@
-// Nothing uses it at present: the result page has its own texts, in `matchResult.ts`.
+// Currently unused: the result page has its own texts, in `matchResult.ts`.
 
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 

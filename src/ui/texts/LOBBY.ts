@@ -13,7 +13,7 @@ export const LOBBY = {
   playCashAvailale: 'Play cash available',
   remindMe: 'Remind Me',
 
-  // shown by no screen
+  // not shown on any screen
   searchTimeout: 'Couldn’t find an opponent',
   searchAgain: 'Search again to find new opponent\nand start playing.',
   searchForOtherOpponent: 'Searching for other Opponent',

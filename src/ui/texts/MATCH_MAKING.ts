@@ -6,6 +6,6 @@ export const MATCH_MAKING = {
     desc: 'We’re sorry your game didn’t start! Please try again.',
   },
 
-  // shown by no screen
+  // not shown on any screen
   tips: 'GAME PLAY TIPS',
 } as const;

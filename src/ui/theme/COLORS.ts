@@ -1,4 +1,4 @@
-/** The game's own colours; the platform's screens have another table of this name. */
+/** The game's own colours. The platform's screens use another table with the same name. */
 export const COLORS = {
   White: '#ffffff',
   White1: 'rgba(255, 255, 255, 0.1)',

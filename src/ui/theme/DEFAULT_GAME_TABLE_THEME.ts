@@ -1,7 +1,7 @@
 import { COLORS } from './COLORS';
 import { DEFAULT_LOBBY_THEME } from './DEFAULT_LOBBY_THEME';
 
-/** Beside the lobby theme's own `gameTable`: panels and end-of-game rows read these. */
+/** Used by panels and end-of-game rows, in addition to the lobby theme's `gameTable`. */
 export const DEFAULT_GAME_TABLE_THEME = {
   background: '#2F1A63',
   text: DEFAULT_LOBBY_THEME.text,

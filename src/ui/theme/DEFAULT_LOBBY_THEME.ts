@@ -105,7 +105,7 @@ export const DEFAULT_LOBBY_THEME = {
       extra_time: '#FF6E41',
       red_timer: '#D7212E',
     },
-    /** The ring round the die: a list has one colour for each stage of the turn. */
+    /** The ring around the die. A list has one colour for each stage of the turn. */
     countdown_timer: {
       colors: {
         progress: ['rgba(0, 154, 75, 1)', '#FF3939'],

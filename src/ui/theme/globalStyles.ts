@@ -4,7 +4,7 @@ import { normalize } from '@/platform';
 export const globalStyles = StyleSheet.create({
   row: { flexDirection: 'row' },
   column: { flexDirection: 'column' },
-  /** In a row: breaks its lines before it runs over the edge. */
+  /** In a row: wraps its text instead of running over the edge. */
   shrinks: { flexShrink: 1 },
   leftIconStyle: { height: normalize(14), resizeMode: 'center', width: normalize(14) },
   iconStyleTwo: { height: normalize(12), resizeMode: 'center', width: normalize(12) },

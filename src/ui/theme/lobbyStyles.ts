@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import { COLORS } from './COLORS';
 
-/** The battle tile of the lobby, its play button and the tax notice. */
+/** Styles for the lobby's battle tiles, their play buttons and the tax notice. */
 export const lobbyStyles = StyleSheet.create({
   battleInfoContainer: {
     borderRadius: normalize(10),

@@ -21,18 +21,18 @@ interface Props {
   setBreakdownExpanded: (isExpanded: boolean) => void;
 }
 
-/** What there is to play with, and how it comes about. All figures are the server's. */
+/** Shows the amount to play with and how it is calculated. All figures come from the server. */
 export function AmountCalculations({ breakdown, isKeyboardVisible, setBreakdownExpanded }: Props) {
   const [isOpen, setOpen] = useState(false);
-  // There is no room for both, and whoever has typed another amount wants to see it first.
+  // There is no room for the breakdown and the keyboard, so it folds while the player types.
   const isExpanded = isOpen && !isKeyboardVisible;
   useEffect(() => {
     if (isKeyboardVisible) setOpen(false);
   }, [isKeyboardVisible]);
-  const tellExpanded = useEffectEvent(setBreakdownExpanded);
+  const reportExpanded = useEffectEvent(setBreakdownExpanded);
   useEffect(() => {
-    tellExpanded(isExpanded);
-    return () => tellExpanded(false);
+    reportExpanded(isExpanded);
+    return () => reportExpanded(false);
   }, [isExpanded]);
 
   const toggle = () => {

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
-import { gone } from '@/device/gone';
+import { hiddenStyle } from '@/device/hiddenStyle';
 import { dismissKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -19,19 +19,19 @@ import { OfferPacks } from './OfferPacks';
 import { OfferStrip } from './OfferStrip';
 import { TaxVideo } from './TaxVideo';
 
-/** How much is added: typed or chosen, with what it is worth after tax. */
+/** The amount step: the player types or picks an amount and sees what it is worth after tax. */
 export function AmountStep(step: AmountStepProps) {
   const { amount, isAmountValid, isLoading } = step;
-  // Android leaves the field focused.
+  // Android keeps the field focused when the keyboard closes, so remove the focus.
   const isKeyboardVisible = useKeyboardShown(dismissKeyboard);
   const [breakdownExpanded, setBreakdownExpanded] = useState(false);
   const [error, setError] = useState('');
   useEffect(() => amountStepOpened(), []);
 
-  // A mission may have been done elsewhere.
+  // A mission may have been completed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
-  // On a small phone the breakdown opens behind the footer.
+  // On small screens the breakdown opens behind the footer, so scroll to it.
   const scroll = useRef<ScrollView>(null);
   useEffect(() => {
     if (breakdownExpanded) scroll.current?.scrollToEnd();
@@ -49,8 +49,8 @@ export function AmountStep(step: AmountStepProps) {
         onBack={onBack}
         footer={<FooterComponent step={step} isKeyboardVisible={isKeyboardVisible} />}
       >
-        {/* The keyboard takes its room. */}
-        <View collapsable={false} style={isKeyboardVisible && gone}>
+        {/* Hidden to make room for the keyboard. */}
+        <View collapsable={false} style={isKeyboardVisible && hiddenStyle}>
           <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
         </View>
         <EnterAmount {...step} onBlur={() => customAmountEntered(step.entry, step.userType, amount)} />
@@ -65,7 +65,7 @@ export function AmountStep(step: AmountStepProps) {
         )}
         {!step.errorMsg && (isLoading || amount === '' || isAmountValid) && (
           <OfferPacks
-            // Packs of the other kind do not fit.
+            // Remount when the experiment's flag changes, as the packs differ.
             key={String(step.hasSinglePack)}
             {...step}
             blockedAndShowKyc={needsKyc}

@@ -23,7 +23,6 @@ type Props = Pick<
   | 'onChangeAmount'
 > & { onBlur: () => void };
 
-/** The amount as it is typed, and what is wrong with it. */
 export function EnterAmount({ onBlur, ...props }: Props) {
   const { amount, minAmount, isLoading, onChangeAmount } = props;
   const message = isLoading ? '' : limitMessage(props);
@@ -48,7 +47,7 @@ export function EnterAmount({ onBlur, ...props }: Props) {
         onBlur={onBlur}
         style={amount !== '' && styles.typed}
       />
-      {/* Its room is always there, so that nothing moves. */}
+      {/* Always reserves its space, so that the layout does not shift. */}
       <View style={styles.message}>
         {message !== '' && (
           <>
@@ -70,7 +69,7 @@ function limitMessage({ amount, minAmount, maxAmount, minAmountErrorMsg, hasSing
     return stringFormatting(languagesJson.getValue('addCash', 'amountmaxLimitCrossNew'), [maxAmount]);
   }
   if (Number(amount) >= minAmount) return '';
-  // Where there are no packs, the message must not speak of them.
+  // Without packs on the screen, the message must not mention them.
   const withoutPacks = hasSinglePack && getConfig('app_content')?.minAmountErrorMsg;
   return stringFormatting(withoutPacks || minAmountErrorMsg, [minAmount]);
 }

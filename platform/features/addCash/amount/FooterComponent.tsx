@@ -9,14 +9,14 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import type { AmountStepProps } from '../stepProps';
-import { KnownMethod } from './KnownMethod';
+import { ChosenMethod } from './ChosenMethod';
 
 interface Props {
   step: AmountStepProps;
   isKeyboardVisible: boolean;
 }
 
-/** The pay button, what it pays with, and what a press declares. */
+/** The pay button, the method it pays with, and what the player declares by pressing it. */
 export function FooterComponent({ step, isKeyboardVisible }: Props) {
   const { amount, isAmountValid, lastPaymentData: method, paymentConfig } = step;
   const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);
@@ -24,7 +24,7 @@ export function FooterComponent({ step, isKeyboardVisible }: Props) {
   return (
     <>
       {method && paymentConfig && (
-        <KnownMethod
+        <ChosenMethod
           method={method}
           amount={Number(amount)}
           paymentConfig={paymentConfig}

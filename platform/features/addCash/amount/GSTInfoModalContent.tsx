@@ -9,7 +9,7 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 
 const EXAMPLE = 1000;
 
-/** What GST is, in the settings' words, and an example. `gst` is the rate in percent. */
+/** Explains GST with the configured text and an example. `gst` is the rate in percent. */
 export function GSTInfoModalContent({ gst }: { gst: number }) {
   const { gstInfo } = platformState().splashStore.addCashGst ?? {};
   const taxable = EXAMPLE / (1 + gst / 100);

@@ -8,7 +8,7 @@ import { Sheet } from '@/platform/ui/popups/Sheet';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import type { KnowMoreTable } from './formateKnowMoreData';
 
-/** What an offer gives for which amount. */
+/** Lists what an offer gives for each amount. */
 export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: KnowMoreTable; onClose: () => void }) => (
   <Sheet
     picture={<VODLogo logoStyle={styles.picture} />}
@@ -30,7 +30,7 @@ export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: Kno
       </View>
       <ScrollView nestedScrollEnabled style={styles.rows}>
         {knowMoreData.tableData.map((row, at) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the rows of an offer stay as they are.
+          // biome-ignore lint/suspicious/noArrayIndexKey: the rows of an offer never change.
           <View key={at} role="row" style={[styles.row, styles.filled, at % 2 === 1 && styles.tinted]}>
             {row.map(({ data, subData }, column) => (
               <View key={knowMoreData.tableHeader[column]?.text} role="cell" style={styles.cell}>
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     padding: normalize(14),
   },
   terms: { gap: normalize(6) },
-  // The title, the terms and the button stay in sight.
+  // Only the rows scroll; the title, the terms and the button stay visible.
   rows: { flexGrow: 0, marginHorizontal: -normalize(6), maxHeight: portraitHeight * 0.4 },
   row: { flexDirection: 'row', gap: normalize(12) },
   filled: { borderRadius: normalize(8), padding: normalize(6) },

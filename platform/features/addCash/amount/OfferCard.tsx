@@ -15,7 +15,7 @@ export const BADGES = { forYou: 'For you', bestValue: 'Best value' } as const;
 
 const MOVE = { transitionDuration: 300, transitionProperty: 'transform' } as const;
 
-/** What a card tells: an amount, and what it is worth, as it is written. */
+/** The content of a card: an amount, and its worth as formatted text. */
 export interface CardPack {
   amount: number;
   worth: string;
@@ -23,13 +23,13 @@ export interface CardPack {
 }
 
 interface Props {
-  /** None while it is on its way. */
+  /** Undefined while loading. */
   pack?: CardPack;
   isSelected: boolean;
-  /** Else only the amount comes near to the one that is typed. */
+  /** False if the card is highlighted although its amount is not the one in the field. */
   isTicked?: boolean;
   disabled: boolean;
-  /** To the panel under the cards that tells more of it. */
+  /** Points to the panel below the cards that shows its details. */
   hasPointer?: boolean;
   onPress: () => void;
 }
@@ -56,7 +56,6 @@ const SELECTED = {
   worthColor: THEME.onWhite.success,
 } as const;
 
-/** An amount to add, and what it is worth. */
 export function OfferCard(props: Props) {
   const { pack, isSelected, isTicked = isSelected, disabled, hasPointer = true, onPress } = props;
   const look = isSelected ? SELECTED : PLAIN;
@@ -113,11 +112,11 @@ const Badge = ({ text }: { text: string }) => (
   </View>
 );
 
-/** Keeps the place of a pack that the server has not sent. */
+/** An empty cell for a pack that the server has not sent. */
 export const EmptyPlace = () => <View style={styles.cell} />;
 
 const BADGE_HEIGHT = normalize(16);
-/** Between two cards, around the chosen one, and how much wider that is. */
+/** The gap between cards, the extra margin of the selected card, and how much wider that card is. */
 export const CARDS_GAP = normalize(6);
 export const CHOSEN_MARGIN = normalize(3);
 export const CHOSEN_WIDTH = 1.42;
@@ -151,14 +150,14 @@ const styles = StyleSheet.create({
     borderRadius: BADGE_HEIGHT / 2,
     height: BADGE_HEIGHT,
     justifyContent: 'center',
-    // It may stand out over a narrow card.
+    // The badge may be wider than a narrow card.
     marginHorizontal: -CARDS_GAP,
     paddingHorizontal: normalize(5),
     pointerEvents: 'none',
     position: 'absolute',
     top: -BADGE_HEIGHT * 0.6,
   },
-  // Half of it stands out above the panel that tells more of this pack.
+  // A rotated square: its upper half sticks out above the panel with the pack's details.
   pointer: {
     alignSelf: 'center',
     backgroundColor: COLORS.purple45,

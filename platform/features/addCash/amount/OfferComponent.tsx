@@ -10,7 +10,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { getAddCashKnowMoreData } from '../calls';
 import { offerAsked } from '../events';
 import { formateKnowMoreData, type KnowMoreTable } from './formateKnowMoreData';
@@ -20,15 +20,15 @@ interface Props {
   offerText: string;
   offerId: string;
   onFailure: () => void;
-  /** In place of an arrow. */
+  /** Shown instead of an arrow. */
   moreText?: string;
 }
 
-/** The offer in force; a tap tells more of it, which is asked for once. Another offer needs another `key`. */
+/** The offer in force. A tap loads its details once and shows them. Give each offer its own `key`. */
 export function OfferComponent({ offerText, offerId, onFailure, moreText }: Props) {
   const [view, setView] = useState<'closed' | 'loading' | 'open'>('closed');
   const [table, setTable] = useState<KnowMoreTable>();
-  const isThere = useIsOpen();
+  const isMounted = useIsMounted();
   const navigation = useNavigation();
 
   async function open() {
@@ -37,11 +37,11 @@ export function OfferComponent({ offerText, offerId, onFailure, moreText }: Prop
     setView('loading');
     const reply = await getAddCashKnowMoreData(offerId);
     offerAsked();
-    // A promo code may have brought another offer meanwhile.
-    if (!isThere.current) return;
-    // Nor is it told over another screen, or over a payment: a new tap asks again.
+    // A promo code may have replaced the offer meanwhile.
+    if (!isMounted.current) return;
+    // Don't open the details over another screen or a payment. The player can tap again.
     if (!navigation.isFocused() || !mayInterrupt()) return setView('closed');
-    // A refusal comes with a list of errors, which may be empty.
+    // A refusal contains a list of errors, which may be empty.
     if (!reply.success || !reply.body?.content || !Array.isArray(reply.body.header) || reply.body.status?.errors) {
       setView('closed');
       return onFailure();

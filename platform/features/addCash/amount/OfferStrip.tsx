@@ -9,7 +9,7 @@ import { OfferComponent } from './OfferComponent';
 
 type Props = Pick<AmountStepProps, 'flow' | 'isLoading' | 'mainOffer' | 'offerId'> & { onFailure: () => void };
 
-/** The offer in force, and the missions beside it. Its room is always there, so that nothing moves when they come. */
+/** The offer in force, with the missions beside it. Its space is reserved, so that nothing shifts when they load. */
 export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: Props) {
   const { width } = useWindowDimensions();
   const moreText = flow === 'classic' ? languagesJson.getValue('addCash', 'more') : undefined;
@@ -39,7 +39,7 @@ export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: P
 const SIDE = normalize(16);
 
 const styles = StyleSheet.create({
-  // To the edges of the window.
+  // Extends to the edges of the window.
   strip: { marginHorizontal: -SIDE, minHeight: MISSION_ROW_HEIGHT },
   rounded: { borderRadius: normalize(12) },
 });

@@ -11,7 +11,6 @@ import { taxExplained } from '../events';
 import { BreakdownRow } from './BreakdownRow';
 import { GSTInfoModalContent } from './GSTInfoModalContent';
 
-/** The tax on a deposit, and what it is. */
 export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: number }) {
   const [isExplained, setExplained] = useState(false);
   const explain = (isOpen: boolean) => {

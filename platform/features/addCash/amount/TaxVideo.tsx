@@ -4,7 +4,7 @@ import { VideoPreview } from '@/platform/ui/VideoPreview';
 
 const VIDEO = 'addCashGst';
 
-/** Offers the video about GST, once there is one. */
+/** Offers the video about GST if one is configured. */
 export function TaxVideo() {
   const video = getConfig('videoComms_config')?.videos?.[VIDEO];
   if (!video?.enabled) return null;

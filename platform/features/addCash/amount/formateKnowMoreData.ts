@@ -1,6 +1,6 @@
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
-import { fitted } from '@/platform/core/utils/fitted';
 import { getInstantCashText } from '@/platform/core/utils/texts';
+import { validFields } from '@/platform/core/utils/validFields';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { KnowMoreReply } from '../calls';
 
@@ -12,7 +12,7 @@ export interface KnowMoreTable {
   tncData: string[];
   bannerImage?: string;
   isExtraOffer: boolean;
-  /** Discount credits are a matter of their own: the terms stand with the other offers alone. */
+  /** The offer gives discount credits. The terms are shown only for other offers. */
   isOfCredits: boolean;
 }
 
@@ -20,14 +20,14 @@ type Cell = NonNullable<NonNullable<KnowMoreReply['content']>[string]>[number];
 
 const isCredits = (column: string) => column === 'vod' || column === 'vod2';
 
-const MOST_ROWS = 10;
+const DEFAULT_ROWS = 10;
 const FRAME = { header: [''], numOfRows: 0, tnc: [''], img: '' };
 
-/** The table behind "Know more" of an offer. */
+/** Returns the table that "Know more" shows for an offer. */
 export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMoreTable {
-  const { header = [], numOfRows, tnc = [], img } = fitted(FRAME, rest) ?? {};
+  const { header = [], numOfRows, tnc = [], img } = validFields(FRAME, rest) ?? {};
   const isOfCredits = header.some(isCredits);
-  // The configured words tell of discount credits.
+  // The configured texts describe discount credits.
   const { tableHeaders, title, subTitle } = (isOfCredits && getConfig('add_cash_offer_details_config')) || {};
   const labels: Partial<Record<string, string>> = {
     add_cash: tableHeaders?.add_cash ?? languagesJson.getValue('addCash', 'addCash'),
@@ -43,7 +43,7 @@ export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMo
     title: (isExtraOffer && title?.extraOffer) || title?.default || languagesJson.getValue('addCash', 'offerDetails'),
     subTitle: (isExtraOffer && subTitle?.extraOffer) || subTitle?.default || '',
     tableHeader: columns.map((key) => ({ text: labels[key] ?? '', showVodIcon: isCredits(key) })),
-    tableData: Array.from({ length: numOfRows ?? MOST_ROWS }, (_row, at) =>
+    tableData: Array.from({ length: numOfRows ?? DEFAULT_ROWS }, (_row, at) =>
       columns.map((key) => cellOf(content?.[key]?.[at], isCredits(key) ? '' : '₹')),
     ),
     tncData: tnc.filter(Boolean),

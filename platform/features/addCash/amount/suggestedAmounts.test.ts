@@ -17,6 +17,6 @@ test.each([
   [450, { ...usual, multiple: null, secondLastDelta: null, lastValue: [600, 800] }, [450, 600, 800]],
   [900, { ...usual, lastValue: 2000 }, undefined],
   [0, { ...usual, range: [0, 900] as [number, number], lastValue: 2000 }, undefined],
-])('suggestions for %d', (amount, range, expected) => {
+])('suggests amounts for %d', (amount, range, expected) => {
   expect(getAllAmountFromConfig(amount, [range])).toEqual(expected);
 });

@@ -1,10 +1,10 @@
 /** Amounts that the classic add cash suggests. */
 
 export const FIRST_TIME_USER_PACK_CONFIG = [50, 100, 500, 2000];
-/** Suggestions for an empty field are made for this. */
+/** The amount that an empty field's suggestions are based on. */
 export const FOR_LOBBY_DEFAULT_AMOUNT = 50;
 
-/** By how much a press on "+" raises an amount in [from, to). */
+/** How much "+" adds to an amount in [from, to). */
 export const AMOUNT_STEP_CONFIG: { range: [from: number, to: number]; value: number }[] = [
   { range: [0, 200], value: 10 },
   { range: [200, 900], value: 100 },
@@ -19,7 +19,7 @@ const isIn = ([from, to]: [number, number], amount: number) => amount >= from &&
 export const amountStep = (amount: number) =>
   AMOUNT_STEP_CONFIG.find(({ range }) => isIn(range, amount))?.value ?? LARGEST_STEP;
 
-/** How the configuration goes on from an amount. */
+/** How the suggestions continue from an amount in `range`. */
 interface PackAmountRange {
   range: [from: number, to: number];
   multiple: number | null;
@@ -27,7 +27,7 @@ interface PackAmountRange {
   lastValue: number | number[] | null;
 }
 
-/** The amount itself, up to two steps above it, and the last ones of its range. */
+/** Returns the amount itself, up to two steps above it, and the last values of its range. */
 export function getAllAmountFromConfig(amount: number, packAmountConfig: PackAmountRange[]): number[] | undefined {
   const found = amount ? packAmountConfig.find(({ range }) => isIn(range, amount)) : undefined;
   if (!found) return undefined;

@@ -6,7 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import type { PackOfferRange } from '../records';
 import { offerValuesFor } from '../setup/addCashSetup';
 
-/** Above the payment methods: what is paid, and what it comes to. */
+/** Shown above the payment methods: the amount to pay and what it is worth. */
 export function AmountBar({ amount, ranges }: { amount: number; ranges: PackOfferRange[] }) {
   const { instaCash, bonus } = offerValuesFor(amount, ranges);
   return (

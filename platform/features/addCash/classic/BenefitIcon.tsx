@@ -5,7 +5,6 @@ export type BenefitKind = 'instaCash' | 'bonus' | 'ticket';
 
 const ICONS: Partial<Record<BenefitKind, IconName>> = { instaCash: 'currency-inr-fill', bonus: 'gift-fill' };
 
-/** What comes on top of an amount. */
 export function BenefitIcon({ kind, ...look }: { kind: BenefitKind; size: number; color: string }) {
   const icon = ICONS[kind];
   return icon ? <Icon name={icon} {...look} /> : <MoreIcon name="ticket-fill" {...look} />;

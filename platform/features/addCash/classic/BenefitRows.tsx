@@ -13,7 +13,7 @@ export interface Benefit {
   amount: number;
 }
 
-/** What comes on top of an amount, as it is called; nothing that is 0. */
+/** Returns the benefits of an offer with their labels, without those that are 0. */
 export function benefitsIn({ instaCash, bonus, ticketAmount, ticketType }: OfferValues): Benefit[] {
   const ticket = languagesJson.getValue('addCash', 'ticket');
   const all: Benefit[] = [
@@ -30,7 +30,7 @@ export function benefitsIn({ instaCash, bonus, ticketAmount, ticketType }: Offer
 
 interface Props {
   offer: OfferValues;
-  /** Only after KYC; tickets are given all the same. */
+  /** Benefits are given only after KYC, except for tickets. */
   isBlocked: boolean;
   color: string;
 }

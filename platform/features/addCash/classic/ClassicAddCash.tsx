@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
-import { gone } from '@/device/gone';
+import { hiddenStyle } from '@/device/hiddenStyle';
 import { dismissKeyboard } from '@/device/keyboard';
 import { EVENTS, triggerEvent } from '@/platform/core/events/platformEventBus';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
@@ -27,22 +27,22 @@ import { promoAnswered, promoPageOpened } from './events';
 
 const text = textsOf('addCash');
 const SLIDE_MS = 180;
-/** By then the panel under the packs has its height. */
+/** After this time the panel below the packs has its full height. */
 const UNFOLD_MS = 320;
 const CONFIRMED_MS = 2_000;
 
-/** How much is added, and with which offer; the promo codes take its place while one is chosen. */
+/** The amount step of the classic add cash. The promo codes replace it while the player picks one. */
 export function ClassicAddCash(step: ClassicStepProps) {
   const { isLoading, coupon, onApplyCoupon } = step;
-  // Android leaves the field focused.
+  // Android keeps the field focused when the keyboard closes, so remove the focus.
   const isKeyboardVisible = useKeyboardShown(dismissKeyboard);
   const [view, setView] = useState<'amount' | 'codes' | 'applied'>('amount');
   const [error, setError] = useState('');
   useEffect(() => amountStepOpened(), []);
-  // A mission may have been done elsewhere.
+  // A mission may have been completed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
-  const tellAmount = () => customAmountEntered(step.entry, step.userType, step.amount);
+  const trackAmount = () => customAmountEntered(step.entry, step.userType, step.amount);
 
   const closeCodes = () => setView('amount');
   const onBackKey = useEffectEvent(closeCodes);
@@ -64,10 +64,10 @@ export function ClassicAddCash(step: ClassicStepProps) {
     }
     promoAnswered(step, outcome.code);
     onApplyCoupon(outcome);
-    // Whoever has left the codes reads it in the banner: nothing comes between them and a press to pay.
+    // A player who has left the codes sees the result in the banner. A popup could get in the way of paying.
     setView((now) => (now === 'amount' ? now : 'applied'));
   };
-  // On a small phone what a pack brings unfolds behind the footer.
+  // On small screens a pack's details unfold behind the footer, so scroll to them.
   const scroll = useRef<ScrollView>(null);
   const onSelectCard: ClassicStepProps['onSelectCard'] = (...pack) => {
     step.onSelectCard(...pack);
@@ -78,7 +78,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
     <>
       {areCodesOpen ? (
         <StepScreen key="codes" title="Apply Promo" onBack={closeCodes}>
-          <PromoSheet onApplyCouponCode={onApplyCouponCode} onHideKeyboard={tellAmount} />
+          <PromoSheet onApplyCouponCode={onApplyCouponCode} onHideKeyboard={trackAmount} />
         </StepScreen>
       ) : (
         <StepScreen
@@ -96,11 +96,11 @@ export function ClassicAddCash(step: ClassicStepProps) {
             </>
           }
         >
-          {/* The keyboard takes its room. */}
-          <View collapsable={false} style={isKeyboardVisible && gone}>
+          {/* Hidden to make room for the keyboard. */}
+          <View collapsable={false} style={isKeyboardVisible && hiddenStyle}>
             <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
           </View>
-          <ClassicEnterAmount step={step} onBlur={tellAmount} />
+          <ClassicEnterAmount step={step} onBlur={trackAmount} />
           {needsKyc && (
             <VerifyDuplicateUserMini
               message={languagesJson.getValue('duplicateUser', 'addCash')}

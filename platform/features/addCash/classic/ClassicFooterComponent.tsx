@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
-import { hiddenEntry } from '@/device/hiddenEntry';
+import { secureEntryProps } from '@/device/secureEntryProps';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -17,33 +17,33 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../components/PaymentLogo';
 import type { PaymentChoice } from '../records';
 import type { ClassicStepProps } from './classicStep';
-import { confirmTitle, methodShown, methodTrouble, missingInPaytm } from './footerTexts';
+import { confirmTitle, methodProblem, payButtonMethod, paytmShortfall } from './footerTexts';
 import { useShake } from './useShake';
 
 const text = textsOf('addCash');
-const MOST_CVV_DIGITS = 4;
+const MAX_CVV_DIGITS = 4;
 
 interface Props {
   step: ClassicStepProps;
   isKeyboardVisible: boolean;
 }
 
-/** What a press pays with, the button itself, and what a press declares. */
+/** The payment method, the pay button, and what the player declares by pressing it. */
 export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
   const { isAmountValid, isLoading, isHandedOver, isPaymentStarted, refusal, onRefusalSeen } = step;
   const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);
   const [cvv, setCvv] = useState('');
-  // A CVV is for one payment, and is kept nowhere.
+  // A CVV is for one payment only and is never stored.
   const isDone = isLoading || isHandedOver;
   useEffect(() => {
     if (isDone) setCvv('');
   }, [isDone]);
 
-  const method = methodShown(step);
-  const missing = missingInPaytm(method, Number(step.amount));
+  const method = payButtonMethod(step);
+  const shortfall = paytmShortfall(method, Number(step.amount));
   const refused = refusal?.of === 'method' ? refusal : undefined;
   const shaken = useShake(refused);
-  const trouble = refused?.message || methodTrouble(method, Number(step.amount));
+  const problem = refused?.message || methodProblem(method, Number(step.amount));
   const type = (typed: string) => {
     setCvv(typed);
     if (refusal) onRefusalSeen();
@@ -63,11 +63,11 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
                 placeholderTextColor={THEME.faintText}
                 inputMode="numeric"
                 returnKeyType="done"
-                maxLength={MOST_CVV_DIGITS}
+                maxLength={MAX_CVV_DIGITS}
                 value={cvv}
                 onChangeText={type}
-                {...hiddenEntry}
-                style={[styles.cvv, hiddenEntry.style, refused && styles.wrong]}
+                {...secureEntryProps}
+                style={[styles.cvv, secureEntryProps.style, refused && styles.wrong]}
               />
             )}
             <OpacitySurface onPress={step.onChangeMode} style={styles.change}>
@@ -77,26 +77,26 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
               <Icon name="caret-right" size={normalize(12)} color={THEME.accent} />
             </OpacitySurface>
           </View>
-          {trouble !== '' && (
+          {problem !== '' && (
             <Animated.View style={shaken}>
               <TXText role="alert" type={fontType.BC_12} color={THEME.danger} style={styles.trouble}>
-                {trouble}
+                {problem}
               </TXText>
             </Animated.View>
           )}
         </View>
       )}
       <View style={styles.confirm}>
-        {missing !== undefined && !isKeyboardVisible && (
+        {shortfall !== undefined && !isKeyboardVisible && (
           <View style={styles.missing}>
             <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
-              {missing}
+              {shortfall}
             </TXText>
           </View>
         )}
         <MainButton
           title={confirmTitle(method, Number(step.amount), isKeyboardVisible)}
-          // Where nothing could be loaded there is nothing to pay with.
+          // If loading failed, there is no method to pay with.
           disabled={isLoading || !step.paymentConfig || !isAmountValid}
           isBusy={isPaymentStarted}
           onPress={confirm}

@@ -8,10 +8,10 @@ import { OfferInfoCard } from './OfferInfoCard';
 import { packCards, selectedCard, worthOf } from './packCards';
 
 const PLACES = 4;
-/** Where the badges stand, whatever the amounts are. */
+/** Badges belong to a position in the row, whatever the amounts are. */
 const BADGE_AT: Partial<Record<number, string>> = { 1: BADGES.forYou, 3: BADGES.bestValue };
 
-/** Suggested amounts with what the offer gives for each, and more of the chosen one. */
+/** Suggested amounts with what the offer gives for each, and the details of the selected one. */
 export function ClassicOfferPacks({ step, isBlocked }: { step: ClassicStepProps; isBlocked: boolean }) {
   const { amount, allAmounts, packOfferCashConfig, maxAmount, isLoading, onSelectCard } = step;
   const cards = isLoading ? undefined : packCards(allAmounts, packOfferCashConfig);
@@ -44,6 +44,6 @@ export function ClassicOfferPacks({ step, isBlocked }: { step: ClassicStepProps;
 }
 
 const styles = StyleSheet.create({
-  // As high as the selected card, so that choosing one moves nothing below.
+  // As high as the selected card, so that selecting one does not shift the layout below.
   cards: { alignItems: 'flex-end', flexDirection: 'row', gap: CARDS_GAP, minHeight: normalize(112), zIndex: 1 },
 });

@@ -18,15 +18,15 @@ import { BenefitRows, benefitsIn } from './BenefitRows';
 const text = textsOf('addCash');
 
 interface Props {
-  /** Nothing while no payment has just gone through. */
+  /** Set only when a payment has just succeeded. */
   paid?: { order: OrderDetails; facts: AddCashFacts };
   isBlocked: boolean;
   onClose: () => void;
 }
 
-/** What was added, what came with it, and the balance now. */
+/** Shows what was added, what came with it, and the new balance. */
 export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
-  // A closed sheet keeps its words while it slides away.
+  // Keep the content while the sheet slides away.
   const [shown, setShown] = useState(paid);
   if (paid && paid.order !== shown?.order) setShown(paid);
   if (!shown) return null;
@@ -70,7 +70,7 @@ export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
 }
 
 function NewBalance({ order }: { order: OrderDetails }) {
-  // As long as the server does not know of the money, it is asked again, and then for the balance.
+  // Polls until the server has recorded the payment, then refreshes the balance.
   useReceipt(order);
   return (
     <MoneyText

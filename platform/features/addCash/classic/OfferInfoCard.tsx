@@ -22,19 +22,19 @@ const SIDE = normalize(16);
 
 interface Props {
   cards: OfferValues[];
-  /** -1 for none: the panel then folds away. */
+  /** -1 if none is selected: the panel then folds away. */
   selected: number;
-  /** In the row of cards. */
+  /** The number of positions in the row of cards. */
   places: number;
-  /** Benefits wait until the player has done KYC. */
+  /** Benefits are given only after the player has done KYC. */
   isBlocked: boolean;
 }
 
-/** What the chosen pack consists of. It unfolds from under its card. */
+/** What the selected pack consists of. Unfolds from below its card. */
 export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
   const width = useWindowDimensions().width - 2 * SIDE;
   const chosen = cards[selected];
-  // While it folds it still tells of the last one.
+  // While folding, the panel still shows the last pack.
   const [last, setLast] = useState(chosen);
   if (chosen && !shallowEqual(chosen, last)) setLast(chosen);
   const isOpen = chosen !== undefined;
@@ -45,14 +45,14 @@ export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
     if (isOpen) under.set(withTiming(selected, MOVE));
   }, [isOpen, selected, opened, under]);
 
-  // The middles of the chosen cards: such a card is wider than the others.
+  // The centres of the cards when selected, as a selected card is wider than the others.
   const card = (width - (places - 1) * CARDS_GAP - 2 * CHOSEN_MARGIN) / (places - 1 + CHOSEN_WIDTH);
   const first = CHOSEN_MARGIN + (CHOSEN_WIDTH * card) / 2;
   const step = card + CARDS_GAP;
   const panel = useAnimatedStyle(() => ({
     borderWidth: opened.get(),
     marginLeft: interpolate(opened.get(), [0, 1], [first + under.get() * step, 0]),
-    maxHeight: opened.get() * MOST_HEIGHT,
+    maxHeight: opened.get() * MAX_HEIGHT,
     width: opened.get() * width,
   }));
   const pointer = useAnimatedStyle(() => ({
@@ -73,7 +73,7 @@ export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
   );
 }
 
-/** On iOS tickets only count in the total. */
+/** On iOS tickets are included only in the total. */
 const rowsOf = (pack: OfferValues) => benefitsIn(pack).filter(({ kind }) => kind !== 'ticket' || system !== 'ios');
 
 function Breakdown({ pack, isBlocked }: { pack: OfferValues; isBlocked: boolean }) {
@@ -120,7 +120,7 @@ const Row = ({ amount, isStruck, children }: { amount: number; isStruck?: boolea
   </View>
 );
 
-const MOST_HEIGHT = normalize(180);
+const MAX_HEIGHT = normalize(180);
 const POINTER = normalize(12);
 const styles = StyleSheet.create({
   place: { paddingTop: POINTER },

@@ -37,7 +37,7 @@ function entriesOf(kind: BenefitKind): Entry[] {
   ];
 }
 
-/** What is given for an amount, and what it can be used for. */
+/** Explains a benefit and what it can be used for. */
 export const PackOfferHelp = ({ kind, onClose }: { kind: BenefitKind; onClose: () => void }) => (
   <Sheet main={{ title: text('gotIt'), onPress: onClose }} onClose={onClose}>
     {entriesOf(kind).map(({ kind: entry, title, info }, at) => (

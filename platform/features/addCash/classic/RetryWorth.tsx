@@ -7,7 +7,7 @@ import type { AddCashFacts } from '../addCashFacts';
 import { BenefitRows } from './BenefitRows';
 import { worthOf } from './packCards';
 
-/** What a payment that has failed would bring after all. */
+/** Shows what the player would get by retrying a failed payment. */
 export const RetryWorth = ({ facts: { offer }, isBlocked }: { facts: AddCashFacts; isBlocked: boolean }) => (
   <View style={styles.box}>
     <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>

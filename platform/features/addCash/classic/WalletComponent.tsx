@@ -6,7 +6,7 @@ import { useAddCashScreen } from '../useAddCashScreen';
 import { ClassicAddCash } from './ClassicAddCash';
 import { classicStepOf } from './classicStep';
 
-/** Add cash for the older wallet: without tax, with offers and promo codes. */
+/** Add cash for the older wallet: without tax, but with offers and promo codes. */
 export function WalletComponent({ entry, navigation }: VisitProps) {
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();

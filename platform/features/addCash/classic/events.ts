@@ -6,7 +6,7 @@ import type { AddCashFacts } from '../addCashFacts';
 import { commonProperties } from '../events';
 import type { AmountStepProps } from '../stepProps';
 
-/** What only the classic add cash reports. */
+/** Events that only the classic add cash sends. */
 
 type Visitor = Pick<AmountStepProps, 'entry' | 'userType'>;
 
@@ -24,7 +24,7 @@ export const amountRaised = (visitor: Visitor, additionalAmount: number, finalAm
 export const promoPageOpened = (visitor: Visitor) =>
   sendCTEvent(AddCashEventsCT.ALL_OFFER_CLICK, visitorProperties(visitor));
 
-/** `error_message`: why the code was refused. */
+/** `error_message`: why the code was refused; undefined if it was applied. */
 export function promoAnswered({ entry, userType }: Visitor, promocode: string, error_message?: string) {
   const { src, from_screen } = entry;
   const status = error_message === undefined ? 'success' : 'failure';

@@ -1,36 +1,36 @@
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { leastMessage } from '../payment/payPress';
+import { minAmountMessage } from '../payment/resolvePayPress';
 import type { PaymentChoice } from '../records';
 import { isMaxAddLimitError, optionOf } from '../setup/paymentMethodConfig';
 import type { ClassicStepProps } from './classicStep';
 
-/** The method that a press pays with; one that does not take so much is not offered. */
-export function methodShown({ lastPaymentData: method, paymentConfig, amount }: ClassicStepProps) {
+/** Returns the method that the pay button uses; undefined if the amount is above its limit. */
+export function payButtonMethod({ lastPaymentData: method, paymentConfig, amount }: ClassicStepProps) {
   if (!method || !paymentConfig) return undefined;
-  const most = optionOf(method, paymentConfig)?.maxAmountLimit;
-  return isMaxAddLimitError(Number(amount), most) ? undefined : method;
+  const maxAmount = optionOf(method, paymentConfig)?.maxAmountLimit;
+  return isMaxAddLimitError(Number(amount), maxAmount) ? undefined : method;
 }
 
-/** Whole rupees that a Paytm wallet lacks. A wallet that tells nothing lacks nothing. */
-export function missingInPaytm(method: PaymentChoice | undefined, amount: number): number | undefined {
+/** Returns how many whole rupees a Paytm wallet is short of; undefined if none, or if its balance is unknown. */
+export function paytmShortfall(method: PaymentChoice | undefined, amount: number): number | undefined {
   const balance = method?.paymentType === 'PAYTM' ? method.data.currentBalance : undefined;
   return typeof balance === 'number' && balance < amount ? Math.ceil(amount - balance) : undefined;
 }
 
-/** Why the method cannot pay as things stand; "" when it can. */
-export function methodTrouble(method: PaymentChoice | undefined, amount: number): string {
-  const missing = missingInPaytm(method, amount);
-  const least = method && leastMessage(method, amount);
-  if (least) return least;
-  return missing === undefined ? '' : stringFormatting(languagesJson.getValue('addCash', 'paytmLowBal'), [missing]);
+/** Returns why the method cannot pay now; "" if it can. */
+export function methodProblem(method: PaymentChoice | undefined, amount: number): string {
+  const shortfall = paytmShortfall(method, amount);
+  const minMessage = method && minAmountMessage(method, amount);
+  if (minMessage) return minMessage;
+  return shortfall === undefined ? '' : stringFormatting(languagesJson.getValue('addCash', 'paytmLowBal'), [shortfall]);
 }
 
-/** What a press will do. */
+/** Returns the title of the pay button, which says what it will do. */
 export function confirmTitle(method: PaymentChoice | undefined, amount: number, isKeyboardVisible: boolean): string {
-  const missing = missingInPaytm(method, amount);
-  if (method && missing !== undefined && !isKeyboardVisible) return languagesJson.getValue('addCash', 'addCash');
-  if (!method || leastMessage(method, amount)) return languagesJson.getValue('confirmationModal', 'confirmButton');
+  const shortfall = paytmShortfall(method, amount);
+  if (method && shortfall !== undefined && !isKeyboardVisible) return languagesJson.getValue('addCash', 'addCash');
+  if (!method || minAmountMessage(method, amount)) return languagesJson.getValue('confirmationModal', 'confirmButton');
   const title = languagesJson.getValue('confirmationModal', isKeyboardVisible ? 'add' : 'confirmAndAdd');
-  return stringFormatting(title, [missing ?? amount]);
+  return stringFormatting(title, [shortfall ?? amount]);
 }

@@ -2,20 +2,20 @@ import { benefitsOf } from '@/protocol/offerBenefits';
 import type { PackOfferRange } from '../records';
 import { type OfferValues, offerValuesFor } from '../setup/addCashSetup';
 
-/** The suggested amounts that the offer has something for. */
+/** Returns the suggested amounts for which the offer gives something. */
 export const packCards = (amounts: number[], ranges: PackOfferRange[]): OfferValues[] =>
   amounts.filter((amount) => benefitsOf(amount, ranges).found).map((amount) => offerValuesFor(amount, ranges));
 
-/** In the usual row, the card that most players take. */
-const USUAL = 1;
+/** The position of the card that most players choose. */
+const DEFAULT_POSITION = 1;
 
-/** Which card stands for what is in the field; -1 for none. */
+/** Returns the index of the card to highlight for the amount in the field; -1 for none. */
 export function selectedCard(cards: OfferValues[], amount: string, maxAmount: number): number {
-  if (amount === '') return cards[USUAL] ? USUAL : -1;
+  if (amount === '') return cards[DEFAULT_POSITION] ? DEFAULT_POSITION : -1;
   if (Number(amount) > maxAmount) return cards.length > 0 ? 0 : -1;
   return cards.findLastIndex((card) => card.amount === Number(amount));
 }
 
-/** What the amount comes to with all that is given for it. */
+/** Returns the amount plus all its benefits. */
 export const worthOf = ({ amount, instaCash, bonus, ticketAmount }: OfferValues) =>
   amount + instaCash + bonus + ticketAmount;

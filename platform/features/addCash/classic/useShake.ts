@@ -4,7 +4,7 @@ import type { Refusal } from '../AddCashScreenState';
 
 const SPRING = { duration: 500, dampingRatio: 0.5 };
 
-/** Draws the eye to a message that is there already, at each refusal. */
+/** Shakes a message at each refusal, to draw attention to text that was already visible. */
 export function useShake(refusal: Refusal | undefined, onShaken?: () => void) {
   const moved = useSharedValue(0);
   const done = useEffectEvent(() => onShaken?.());

@@ -15,12 +15,12 @@ const AMBER = '#EFAB1C';
 
 interface Props {
   title: string;
-  /** As it is shown. */
+  /** Already formatted. */
   dc: string;
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** Discount credits that come with a deposit, and what they are. */
+/** The discount credits that come with a deposit, with an explanation. */
 export function DiscountCreditBox({ title, dc, customStyle }: Props) {
   const [isExplained, setExplained] = useState(false);
   const explain = (isOpen: boolean) => {

@@ -7,7 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
-/** Stands in place of a part of the screen that could not be loaded; for a whole screen take `Trouble`. */
+/** Replaces a part of the screen that could not be loaded. For a whole screen use `ErrorView`. */
 export function ErrorComponent({ msg, onRetry }: { msg: string; onRetry: () => void }) {
   useAnnounced(msg);
   return (

@@ -3,7 +3,7 @@ import { Sheet } from '@/platform/ui/popups/Sheet';
 import { lowBalanceAnswered } from '../events';
 import { openAddCash } from '../openAddCash';
 
-/** The player's money does not cover a game or a tournament. */
+/** Shown when the player's balance does not cover a game or a tournament. */
 export function GameLowBalance({ data, onClose }: DialogProps<{ isTournament?: boolean }>) {
   const what = data.isTournament ? 'tournament' : 'game';
   const addCash = () => {

@@ -14,23 +14,23 @@ import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { SupportLink } from '@/platform/ui/SupportLink';
 
 interface Props {
-  /** Nothing while no payment has failed. */
+  /** Undefined while no payment has failed. */
   failure?: { orderId?: string; message: string; isPending: boolean };
   onClose: () => void;
   retryTitle?: string;
-  /** What another try would bring. */
+  /** What a retry would bring. */
   children?: ReactNode;
 }
 
-/** Says what became of the money; the player is still in add cash and can try again. */
+/** Tells the player what happened to the money. Add cash stays open underneath, so the player can retry. */
 export function PaymentFailed({ failure, onClose, retryTitle, children }: Props) {
-  // A closed sheet keeps its words while it slides away.
+  // Keep the content while the sheet slides away.
   const [shown, setShown] = useState(failure);
   if (failure && failure !== shown) setShown(failure);
   const title = shown?.isPending
     ? `Payment #${shown.orderId} is being processed`
     : `Oops! Payment #${shown?.orderId ?? ''} failed`;
-  // Android reads a window's first text by itself, an iPhone the cross above it.
+  // Android's screen reader starts with a window's first text, the one on iOS with the close button above it.
   useAnnounced(failure && system === 'ios' ? title : '');
   return (
     <BottomSheet isOpen={failure !== undefined} closable onDismiss={onClose} style={styles.sheet}>

@@ -5,7 +5,7 @@ import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import type { PaymentLogo as LogoName, MethodImage } from '../records';
 
-/** Other firms' marks are theirs: a letter on a colour stands for them. */
+/** We don't ship the logos of other companies: a letter on a coloured badge represents each of them. */
 const LOGOS: Record<LogoName, { color: string; letter?: string; icon?: IconName }> = {
   paytm: { color: '#1F6FB5', letter: 'P' },
   phonepe: { color: '#6A3AB2', letter: 'P' },
@@ -18,7 +18,7 @@ const LOGOS: Record<LogoName, { color: string; letter?: string; icon?: IconName 
   bottombar_wallet_active: { color: '#5B9BFF', icon: 'wallet' },
 };
 
-/** The sign of a method or a bank. What it stands for is said beside it. */
+/** The logo of a method or a bank. Hidden from screen readers, as its name is always next to it. */
 export function PaymentLogo({ image, size }: { image: MethodImage; size: number }) {
   const shape = { borderRadius: size / 4, height: size, width: size };
   if (typeof image !== 'string') return <Image aria-hidden source={image} resizeMode="contain" style={shape} />;

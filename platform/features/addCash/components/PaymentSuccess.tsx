@@ -6,9 +6,9 @@ import { CloseButton } from '@/platform/ui/popups/CloseButton';
 import type { OrderDetails } from '../records';
 import { PaymentSuccessDetails } from './PaymentSuccessDetails';
 
-/** The receipt in a sheet, when the player has paid for a game that goes on by itself. */
+/** The receipt in a sheet, for a player who paid for a game that then continues automatically. */
 export function PaymentSuccess({ orderDetails, onClose }: { orderDetails?: OrderDetails; onClose: () => void }) {
-  // A closed sheet keeps its words while it slides away.
+  // Keep the content while the sheet slides away.
   const [shown, setShown] = useState(orderDetails);
   if (orderDetails && orderDetails !== shown) setShown(orderDetails);
   return (

@@ -23,22 +23,26 @@ const HEADERS: Record<ReceiptStatus, { word: string; colors: [string, string] }>
 };
 
 interface Props {
-  /** At the top of the header. */
+  /** Shown at the top of the header. */
   navigationBar: ReactNode;
-  /** In a sheet, without the details of the transaction. */
+  /** Shown in a sheet, without the transaction details. */
   isDeltaAmountFlow?: boolean;
   orderDetails?: OrderDetails;
 }
 
-/** The receipt of a deposit, as the payment service records it. */
-export function PaymentSuccessDetails({ navigationBar, isDeltaAmountFlow = false, orderDetails: told = {} }: Props) {
-  const orderDetails = useReceipt(told);
+/** The receipt of a deposit, as recorded by the payment service. */
+export function PaymentSuccessDetails({
+  navigationBar,
+  isDeltaAmountFlow = false,
+  orderDetails: initialDetails = {},
+}: Props) {
+  const orderDetails = useReceipt(initialDetails);
   const { orderId, createdAt, addCashDetails: pack = {} } = orderDetails;
   const status = receiptStatusOf(orderDetails);
   const { word, colors } = HEADERS[status];
   const isPaid = status === 'paid';
   const title = [pack.buyInValue, 'add cash', word].filter((part) => part !== undefined).join(' ');
-  // Android reads a window's first text by itself.
+  // Android's screen reader reads a window's first text automatically.
   useAnnounced(isDeltaAmountFlow && system !== 'ios' ? '' : title);
   const downloadInvoice = useInvoice(orderId);
   return (
@@ -107,7 +111,7 @@ const Block = ({ title, isBare, children }: { title: string; isBare?: boolean; c
   </View>
 );
 
-/** The value can be copied. */
+/** A labelled value that can be copied. */
 const Row = ({ title, subtitle, value }: { title: string; subtitle?: string; value: string }) => (
   <View style={styles.row}>
     <View style={styles.fill}>

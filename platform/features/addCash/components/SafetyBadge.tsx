@@ -5,7 +5,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 
-/** At the right end of the header. */
+/** Shown at the right end of the header. */
 export const SafetyBadge = () => (
   <View style={styles.badge}>
     <Icon name="shield-check-fill" size={normalize(14)} color={THEME.faintText} />
@@ -21,7 +21,7 @@ export const SafetyBadge = () => (
 );
 
 const styles = StyleSheet.create({
-  // Longer languages take a line more, so that the title keeps its one.
+  // Longer translations wrap here, so that the title stays on one line.
   badge: { flexDirection: 'row', gap: normalize(4), maxWidth: normalize(158) },
   texts: { flexShrink: 1, gap: normalize(2) },
 });

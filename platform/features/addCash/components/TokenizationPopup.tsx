@@ -8,12 +8,12 @@ import { getBrandName } from '@/platform/core/utils/texts';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { whiteSheetLook } from '@/platform/ui/popups/whiteSheetLook';
+import { whiteSheetStyle } from '@/platform/ui/popups/whiteSheetStyle';
 import { PaymentLogo } from './PaymentLogo';
 
 interface Props {
   isOpen: boolean;
-  /** True for "Secure & Pay". */
+  /** `isSecured` is true for "Secure & Pay". */
   onAction: (isSecured: boolean) => void;
   showBonus: boolean;
   data?: TokenizationConfig['popup'];
@@ -21,11 +21,11 @@ interface Props {
 
 const ICONS: IconName[] = ['check-circle', 'trash'];
 
-/** How a new card is to be kept. The payment waits for the answer, so only the buttons close it. */
+/** Asks how to store a new card. The payment waits for the answer, so only the buttons close it. */
 export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Props) {
   const { titleWithBonus, titleWithoutBonus, subTitle, description = [] } = data;
   return (
-    <BottomSheet isOpen={isOpen} handleBackPress animationIn="fadeIn" style={whiteSheetLook}>
+    <BottomSheet isOpen={isOpen} handleBackPress animationIn="fadeIn" style={whiteSheetStyle}>
       <View style={styles.content}>
         <PaymentLogo image="card" size={normalize(74)} />
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.medium} color={THEME.onWhite.text}>

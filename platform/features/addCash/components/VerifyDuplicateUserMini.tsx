@@ -9,11 +9,11 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
-/** What a player misses until KYC is done, and the way to it. */
+/** Tells the player what requires KYC, with a button that opens it. */
 export const VerifyDuplicateUserMini = ({ message, bText }: { message: string; bText: string }) => (
   <View style={styles.row}>
     <TXText type={fontType.BC_12} weight={FONTS.medium} style={styles.message}>
-      {/* The texts are broken for wider rows. */}
+      {/* The line breaks in the texts are meant for wider rows. */}
       {message.replace('\n', ' ')}
     </TXText>
     <OpacitySurface onPress={() => navigate(PlatformRoutes.KYC_UPDATE.mobileRoute)} style={styles.button}>

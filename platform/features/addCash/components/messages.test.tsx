@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ['FlashMessage', (done: () => void) => <FlashMessage message="No" messageType="ERROR" onAnimationComplete={done} />],
   ['MessagePopUp', (done: () => void) => <MessagePopUp msg="No" type="ERROR" onDone={done} />],
-])('%s waits while the player looks at another app, then goes by itself', (_name, view) => {
+])('%s waits while the app is in the background, then closes automatically', (_name, view) => {
   const done = jest.fn();
   render(view(done));
   pass(1_000);

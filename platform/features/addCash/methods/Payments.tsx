@@ -31,7 +31,7 @@ const TITLES: Record<MethodView['method'], string> = {
 
 const MESSAGE_MS = 3_000;
 
-/** How it is paid: the methods, or what one of them wants to know. */
+/** The method step: the list of methods, or the form that one of them needs. */
 export function Payments(props: MethodStepProps) {
   const { paymentConfig, savedWallets, lastPaymentData } = props;
   const { step, view, closeView, onPaytmLinkSuccess, flash, closeFlash } = useMethodStep(props);
@@ -39,8 +39,8 @@ export function Payments(props: MethodStepProps) {
   const [managed, setManaged] = useState<ManagedSection>();
   const [showsDetails, setShowsDetails] = useState(false);
 
-  const tellShown = useEffectEvent(() => methodsShown(props));
-  useEffect(() => tellShown(), []);
+  const trackShown = useEffectEvent(() => methodsShown(props));
+  useEffect(() => trackShown(), []);
 
   const isClassic = props.flow === 'classic';
   const sections = getAvailablePaymentMethods(
@@ -61,7 +61,7 @@ export function Payments(props: MethodStepProps) {
   return (
     <>
       <StepScreen
-        // Each view begins at its top.
+        // Each view starts scrolled to the top.
         key={view?.method}
         title={view ? TITLES[view.method] : 'Payment Methods'}
         subtitle={!isClassic && <ViewDetails onPress={() => showDetails(true)} />}

@@ -8,7 +8,7 @@ import { AddCashEventsCT } from '../AddCashEventsCT';
 import { offerValuesFor } from '../setup/addCashSetup';
 import type { MethodStepProps } from '../stepProps';
 
-/** What the analytics services hear of the method step. Nothing that a method can be used with is ever in it. */
+/** Analytics events of the method step. They never contain anything that could be used to pay. */
 
 export function methodsShown(props: MethodStepProps) {
   const { userType, amount, packOfferCashConfig, kycRequired, amountEdited, couponCode } = props;
@@ -32,7 +32,7 @@ export function amountDetails(cta: 'view' | 'close') {
   sendCTEvent(AddCashEventsCT.GST_AC_AMOUNT_DETAILS, { cta });
 }
 
-/** `bank`: its cards are not taken. */
+/** `bank` is set if its cards are not accepted. */
 export const cardEntered = (bank?: string) =>
   sendCTEvent(AddCashEventsCT.ADDCASH_ADD_CARD, {
     status: bank ? 'failure' : 'success',
@@ -53,9 +53,9 @@ export const paytmCodeEntered = (user_type: string) =>
 interface LinkFacts {
   user_type: string;
   mobileNumber: string;
-  /** The player's own number. */
+  /** The number is the one in the player's profile. */
   isDefaultNumber: boolean;
-  /** "" when the wallet is linked. */
+  /** "" if the wallet was linked. */
   refusal: string;
 }
 

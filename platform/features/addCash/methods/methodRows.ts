@@ -1,14 +1,14 @@
 import type { MethodRow, MethodSection } from '../setup/getAvailablePaymentMethods';
 import type { MethodPick } from '../stepProps';
 
-/** What tells a row from the others of its section: what was saved, else the method. */
+/** Identifies a row within its section: the saved instrument, or else the method. */
 export const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRow) =>
   paymentInstrument || paymentMethod;
 
-/** A mode that is down is there only with a word on why. */
+/** A section without methods is listed only if it has a message that explains why. */
 export const isListed = (section?: MethodSection) => Boolean(section && (section.options.length > 0 || section.msg));
 
-/** What a row pays with; nothing while a UPI ID has to be typed first. */
+/** Returns what a row pays with; undefined if the player has to type a UPI ID first. */
 export function pickOf(row: MethodRow): MethodPick | undefined {
   const { paymentMethod, paymentInstrument, paymentType = '', isSaved = false } = row;
   if (paymentMethod !== 'COLLECT') {
@@ -17,6 +17,6 @@ export function pickOf(row: MethodRow): MethodPick | undefined {
   return paymentInstrument ? { key: 'upi', paymentType: 'COLLECT', paymentInstrument, saved: isSaved } : undefined;
 }
 
-/** "State Bank of India CREDIT Card" */
+/** For example "State Bank of India CREDIT Card". */
 export const cardTitle = ({ cardIssuer, cardType }: MethodRow) =>
   [cardIssuer, cardType, 'Card'].filter(Boolean).join(' ');

@@ -3,43 +3,43 @@ import type { PaymentFlow } from '../records';
 import type { MethodRow } from '../setup/getAvailablePaymentMethods';
 import type { MethodPick } from '../stepProps';
 
-/** A Paytm wallet that waits for its code. */
+/** A Paytm wallet that is waiting for its one-time code. */
 export interface PaytmLinkTarget {
-  /** Where the code went. */
+  /** The number that the code was sent to. */
   paytmNumber: string;
-  /** Each new code has a wallet id of its own. */
+  /** The wallet id. Each new code has its own. */
   id: string;
 }
 
-/** What stands in place of the list of methods. */
+/** The view that replaces the list of methods. */
 export type MethodView = { method: 'CARD' | 'COLLECT' | 'UPI' } | { method: 'PAYTM'; target: PaytmLinkTarget };
 
-/** A method may be listed in two sections; it is chosen in one. */
+/** A method may be listed in two sections but is selected in only one of them. */
 export interface ChosenRow {
   section: string;
-  /** As `instrumentOf` names it. */
+  /** The value of `instrumentOf`. */
   method: string;
 }
 
-/** What the rows and views of the method step share. */
+/** Shared by the rows and views of the method step. */
 export interface MethodStep {
   flow: PaymentFlow;
   /** In rupees. */
   amount: number;
-  /** With one "%s" for a method's limit. */
+  /** Contains one "%s" for a method's limit. */
   maxAmountLimitErrorMsg: string;
   userType: 'FTU' | 'RU';
-  /** The row whose pay button is open. */
+  /** The row whose pay button is shown. */
   chosen?: ChosenRow;
   choose: (row: MethodRow, section: string) => void;
-  /** Pays at once. While a payment begins, it does nothing. */
+  /** Starts the payment. Does nothing while another one is starting. */
   pay: (pick: MethodPick) => void;
   isPaymentStarted: boolean;
-  /** The payment that begins is paid with this. */
+  /** Whether the payment that is starting uses this method. */
   isPayingBy: (paymentType: string, paymentInstrument?: string) => boolean;
-  /** The payment service has the payment: what was typed for it is not needed any more. */
+  /** The payment SDK has taken over the payment, so the details typed for it are no longer needed. */
   isHandedOver: boolean;
   open: (view: MethodView) => void;
-  /** At the top of the screen. */
+  /** Shows a message at the top of the screen. */
   say: (message: string, type?: MessageType) => void;
 }

@@ -9,7 +9,7 @@ import type { ChosenRow, MethodStep, MethodView } from './methodStep';
 
 const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
 
-/** What is open, chosen and said on the method step. All of it is gone with the step. */
+/** The state of the method step: its open view, selection and message. Lost when the step closes. */
 export function useMethodStep(props: MethodStepProps) {
   const { isPaymentStarted, isHandedOver, wantedCard } = props;
   const [view, setView] = useState<MethodView>();
@@ -19,7 +19,7 @@ export function useMethodStep(props: MethodStepProps) {
   const [flash, setFlash] = useState<{ message: string; type: MessageType }>(NO_MESSAGE);
   const [picked, setPicked] = useState<Pick<MethodPick, 'paymentType' | 'paymentInstrument'>>();
 
-  // Until then the view shows that it works, and keeps what was typed should the payment be refused.
+  // Keep the view open until the payment SDK takes over: if the payment is refused before, nothing has to be retyped.
   useEffect(() => {
     if (isHandedOver) setView(undefined);
   }, [isHandedOver]);
@@ -29,10 +29,10 @@ export function useMethodStep(props: MethodStepProps) {
     setView(undefined);
   };
   const onBackKey = useEffectEvent(closeView);
-  // Anew after another screen: the key goes to whoever has asked for it last.
+  // Register again after another screen was shown, as the latest handler gets the back button.
   useFocusEffect(useCallback(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]));
 
-  /** Answers false while the list still lacks the wallet. */
+  /** Returns false while the list does not include the wallet yet. */
   const onPaytmLinkSuccess = async (walletId: string) => {
     if (!(await props.onRefreshWallet(walletId))) return false;
     step.say('Paytm wallet linked successfully!', 'SUCCESS');
@@ -48,7 +48,7 @@ export function useMethodStep(props: MethodStepProps) {
     chosen,
     choose: (row, section) => {
       setChosen({ section, method: instrumentOf(row) });
-      // The newer add cash tells it when it pays.
+      // The newer add cash tracks this when the player pays.
       if (props.flow === 'classic') methodPicked(row.paymentMethod ?? '');
     },
     pay: (pick) => {

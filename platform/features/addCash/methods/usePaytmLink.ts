@@ -4,17 +4,17 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { fitText } from '@/platform/ui/fields/fitText';
 import { useCountdown } from '@/platform/ui/useCountdown';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { paytmCodeEntered, paytmLinkAnswered } from './events';
 import type { PaytmLinkTarget } from './methodStep';
-import { askForCode, linkByCode } from './paytmWallet';
+import { linkByCode, requestCode } from './paytmWallet';
 
 const CODE_DIGITS = 6;
 const RESEND_SECONDS = 30;
 const REPEAT_MS = 2_000;
 const text = textsOf('addCash');
 
-/** Links a Paytm wallet by the code that was sent to its number. `onSuccess` answers whether it can be paid with now. */
+/** Links a Paytm wallet with the code sent to its number. `onSuccess` returns whether it can be used to pay now. */
 export function usePaytmLink(
   target: PaytmLinkTarget,
   userType: string,
@@ -27,7 +27,7 @@ export function usePaytmLink(
   const [error, setError] = useState('');
   const [isLinking, setLinking] = useState(false);
   const [secondsLeft, startCountdown] = useCountdown(RESEND_SECONDS);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const lastTry = useRef({ otp: '', at: 0 });
 
   const type = (typed: string) => {
@@ -37,11 +37,11 @@ export function usePaytmLink(
   const resend = async () => {
     startCountdown();
     setError('');
-    const answer = await askForCode(paytmNumber);
-    if (!isOpen.current) return;
-    if ('walletId' in answer) return setWalletId(answer.walletId);
-    setError(answer.refusal);
-    // A code may have come all the same, but without its wallet id it links nothing: the next one need not wait.
+    const response = await requestCode(paytmNumber);
+    if (!isMounted.current) return;
+    if ('walletId' in response) return setWalletId(response.walletId);
+    setError(response.refusal);
+    // A code may have been sent, but it is useless without its wallet id, so allow another one at once.
     startCountdown(0);
   };
   const link = async () => {
@@ -55,8 +55,8 @@ export function usePaytmLink(
     const { verdict, refusal } = await linkByCode(walletId, otp);
     const isDefaultNumber = ownNumber === paytmNumber;
     paytmLinkAnswered({ user_type: userType, mobileNumber: paytmNumber, isDefaultNumber, refusal });
-    // Linked it is, even for a player who has gone back; where the answer was unclear, it may be.
-    if ((verdict !== 'refused' && (await onSuccess(walletId))) || !isOpen.current) return;
+    // The wallet is linked even if the player has gone back. After an unclear response it may be linked, so check.
+    if ((verdict !== 'refused' && (await onSuccess(walletId))) || !isMounted.current) return;
     setLinking(false);
     setError(refusal || languagesJson.getValue('errorMessage', 'errorTryAgain'));
   };

@@ -2,7 +2,7 @@ import { system } from '@/device/system';
 import type { AddCashDetails, CardCheck, SavedCard } from '../records';
 import { AMAZON_PAY_TOKEN, PaymentModes, RequestPaylodConstants, WALLETS } from './paymentConstants';
 
-/** What the order says about the method. */
+/** What the order says about the payment method. */
 export interface PayMethodFields {
   paymentMode: string;
   paymentInstrument: string;
@@ -11,12 +11,12 @@ export interface PayMethodFields {
   isSaved?: boolean;
   toSave?: boolean;
   tokenizeSupport?: boolean;
-  /** Only the classic order tells it. */
+  /** Sent only with classic orders. */
   cardBrand?: string;
   custVpa?: string;
 }
 
-/** The order; the server reckons what it brings by itself. */
+/** The request for an order. The server calculates the benefits itself. */
 export interface PayRequest extends PayMethodFields {
   amount: string;
   udf: '2';
@@ -25,14 +25,14 @@ export interface PayRequest extends PayMethodFields {
   changedDeltaAmt: number | string;
   offerId?: string;
   sportType?: string;
-  /** Of the newer add cash. */
+  /** Sent only by the newer add cash. */
   addCashDetails?: Partial<AddCashDetails>;
-  /** Of the classic one. */
+  /** Sent only by the classic add cash. */
   promoCode?: string;
   codeType?: CouponType;
 }
 
-/** 1: the code has an offer of its own, 2: it has a message alone. */
+/** 1: the code has its own offer, 2: it has only a message. */
 export type CouponType = 1 | 2;
 
 export interface PayAnalyticsFields {
@@ -43,7 +43,7 @@ export interface PayAnalyticsFields {
   securelySave?: boolean;
 }
 
-/** For the payment SDK alone: it may hold a card. */
+/** Passed only to the payment SDK, as it may contain card details. */
 export interface SdkMethodPayload {
   action: string;
   tokenize?: boolean | null;
@@ -62,7 +62,7 @@ export type InitiatePayment = (...records: PaymentRecords) => void;
 const mobileOS = system;
 const { UPI, NETBANKING, WALLET, CARD, PHONE_PE_QC } = RequestPaylodConstants;
 
-/** What pays with each method. */
+/** Builds the records that each payment method needs. */
 const recordsFor = {
   SAVED_CARD: (
     { cardToken, cardIssuer, cardType, tokenizeSupport, cardBrand }: SavedCard,
@@ -119,7 +119,7 @@ const recordsFor = {
     { paymentInstrument, pkgId, unknown }: { paymentInstrument: string; pkgId?: string; unknown?: boolean },
     isSaved: boolean,
   ): PaymentRecords => {
-    // The order service knows no other name for an app that the configuration does not list.
+    // The order service accepts only this name for apps that are not in the configuration.
     const app = unknown ? 'GOOGLEPAY' : paymentInstrument;
     return [
       { paymentMode: PaymentModes.UPI, paymentInstrument: app, mobileOS, subMethod: app, isSaved },
@@ -213,7 +213,7 @@ const recordsFor = {
 
 type Records = typeof recordsFor;
 
-/** What starts a payment with that method, once it is told with which card, bank, app or wallet. */
+/** Returns a function that takes the card, bank, app or wallet and starts a payment with that method. */
 export function GetJuspayInitiate<Method extends keyof Records>(method: Method, initiatePayment: InitiatePayment) {
   const build = recordsFor[method] as (...details: Parameters<Records[Method]>) => PaymentRecords;
   return (...details: Parameters<Records[Method]>) => initiatePayment(...build(...details));

@@ -1,4 +1,4 @@
-import { frontTimeout } from '@/device/awakeTime';
+import { foregroundTimeout } from '@/device/awakeTime';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { verdictOn } from '@/platform/core/http/verdictOn';
 import { platformState } from '@/platform/core/store/platformState';
@@ -7,49 +7,49 @@ import { getOrderDetailsById, type ServiceReply } from '../calls';
 import type { OrderDetails } from '../records';
 import { isPaid, orderDetailsIn } from './receipt';
 
-/** Between the questions for an order that is not there yet. */
+/** The pauses between requests for an order that is not ready yet. */
 const RETRIES_MS = [1_000, 2_000, 3_000];
 const LAST_RETRY_MS = 3_000;
-const LOOK_AGAIN_MS = 4_000;
-/** Nobody looks at a spinner for longer than this when the order service is silent. */
-const PATIENCE_MS = 10_000;
+const POLL_PAUSE_MS = 4_000;
+/** How long the player has to watch a spinner if the order service does not respond. */
+const TIMEOUT_MS = 10_000;
 const NOT_FOUND = 404;
 
 interface Found {
   order?: OrderDetails;
-  /** The service was reached, and has no such order. */
+  /** The service responded that there is no such order. */
   isUnknown?: boolean;
 }
 
 /**
- * Asks again until the order is as wanted; the last one known when it is not in time. That counts only in front: who
- * pays in another app has this one in the background. `isCredited`: whether the money has come, which ends the questions
- * where there is no such order.
+ * Requests the order until `isWanted` accepts it. Gives up after a few retries, or after `timeoutMs` if the service
+ * does not respond, and returns the last order received. Time in the background does not count, as the player may be
+ * paying in another app. `isCredited`: whether the money has arrived, which ends the search if there is no such order.
  */
 export async function findOrder(
   orderId: string,
   isWanted: (order: OrderDetails) => boolean,
-  patienceMs = PATIENCE_MS,
+  timeoutMs = TIMEOUT_MS,
   isCredited?: () => Promise<boolean>,
 ): Promise<Found> {
   let stop = () => {};
-  const patience = new Promise<'late'>((resolve) => {
-    stop = frontTimeout(() => resolve('late'), patienceMs);
+  const timeout = new Promise<'late'>((resolve) => {
+    stop = foregroundTimeout(() => resolve('late'), timeoutMs);
   });
-  return askUntil(patience, orderId, isWanted, isCredited).finally(stop);
+  return requestUntil(timeout, orderId, isWanted, isCredited).finally(stop);
 }
 
-export const fetchOrder = async (...question: Parameters<typeof findOrder>) => (await findOrder(...question)).order;
+export const fetchOrder = async (...args: Parameters<typeof findOrder>) => (await findOrder(...args)).order;
 
-/** Any refusal says so, but a busy service has not looked. Only a classic payment ends by it (`hasNoRecord`). */
+/** Any refusal means yes, except from a busy service. Only classic payments end by this (`isMissingClassicOrder`). */
 function hasNoSuchOrder(reply: ApiResult<ServiceReply<OrderDetails>>): boolean {
   const { verdict } = verdictOn(reply);
   const isMissing = verdict === 'accepted' && reply.success && !reply.body.data?.data;
   return reply.status === NOT_FOUND || verdict === 'refused' || isMissing;
 }
 
-async function askUntil(
-  patience: Promise<'late'>,
+async function requestUntil(
+  timeout: Promise<'late'>,
   orderId: string,
   isWanted: (order: OrderDetails) => boolean,
   isCredited?: () => Promise<boolean>,
@@ -58,28 +58,28 @@ async function askUntil(
   for (let retries = 0; ; retries++) {
     const { isUserLoggedIn } = platformState().authStore;
     if (!isUserLoggedIn) return {};
-    const reply = await Promise.race([getOrderDetailsById(orderId), patience]);
+    const reply = await Promise.race([getOrderDetailsById(orderId), timeout]);
     if (reply === 'late') return { order };
-    const told = reply.success ? orderDetailsIn(reply.body.data?.data) : undefined;
+    const received = reply.success ? orderDetailsIn(reply.body.data?.data) : undefined;
     // Some services refuse with an empty record.
-    if (told && Object.keys(told).length > 0) order = told;
+    if (received && Object.keys(received).length > 0) order = received;
     if (order && isWanted(order)) return { order };
-    // Only a server that is silent is asked for longer.
-    const isAnswered = reply.status !== undefined;
+    // The number of retries is limited only if the server responds.
+    const hasResponded = reply.status !== undefined;
     const isUnknown = !order && hasNoSuchOrder(reply);
-    if (isAnswered && retries >= RETRIES_MS.length) return { order, isUnknown };
+    if (hasResponded && retries >= RETRIES_MS.length) return { order, isUnknown };
     const pause = wait(RETRIES_MS[retries] ?? LAST_RETRY_MS).then(() => false);
-    // The first time its record may only be late.
+    // On the first attempt the record may just be late.
     const credited = isUnknown && retries > 0 ? isCredited?.() : undefined;
     if (credited && (await Promise.race([credited, pause]))) return { isUnknown };
     await pause;
   }
 }
 
-/** Looks after a payment on its way, until it is paid or nobody waits for it any more. */
-export async function untilPaid(orderId: string, isAwaited: () => boolean): Promise<OrderDetails | undefined> {
+/** Polls a pending payment until it is paid, or until `isAwaited` returns false. */
+export async function pollUntilPaid(orderId: string, isAwaited: () => boolean): Promise<OrderDetails | undefined> {
   while (isAwaited()) {
-    await wait(LOOK_AGAIN_MS);
+    await wait(POLL_PAUSE_MS);
     const order = isAwaited() ? await fetchOrder(orderId, isPaid) : undefined;
     if (order && isPaid(order) && isAwaited()) return order;
   }

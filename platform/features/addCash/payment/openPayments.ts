@@ -1,6 +1,6 @@
-import { isInFront, onAppState } from '@/device/appState';
+import { isInForeground, onAppState } from '@/device/appState';
 import { onMessages, shownMessages } from '@/device/messages';
-import { unlessBegun } from '@/device/windowTask';
+import { runUnlessBusy } from '@/device/windowTask';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { mayInterrupt, onInterruptible } from '@/platform/core/dialogs/mayInterrupt';
 import { refreshMoney } from '@/platform/core/profile/money';
@@ -11,27 +11,27 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { currentPayment, tellPayment } from './currentPayment';
+import { currentPayment, updatePayment } from './currentPayment';
 import { fetchOrder, findOrder } from './fetchOrder';
 import { orderIdOf, type Payment, type PaymentRun } from './paymentRun';
 import { isPaid, receiptStatusOf } from './receipt';
-import { hasNoRecord, reopenPayment, reportFailure, reportSuccess, succeed } from './settlePayment';
+import { completePayment, isMissingClassicOrder, reopenPayment, reportFailure, reportSuccess } from './settlePayment';
 
-// Every payment whose end its player has not read is noted down on the device. Here, and only here, they are looked after,
-// whichever window or run of the app has begun them.
+// Every payment is stored on the device until the player has seen its result. Only this module follows up on stored
+// payments, whichever window or run of the app started them.
 
-/** The longer nothing comes, the rarer the questions. */
-const SOONEST_MS = 4_000;
-const LATEST_MS = 60_000;
-/** By then the bank has long given the money back. */
-const GIVEN_UP_MS = 30 * 24 * 3_600_000;
-/** Between the message of one payment and the next: two of the same amount say the same. */
+/** The time between two checks grows with the age of the newest payment. */
+const MIN_INTERVAL_MS = 4_000;
+const MAX_INTERVAL_MS = 60_000;
+/** Older payments are forgotten: the bank has long refunded the money. */
+const MAX_AGE_MS = 30 * 24 * 3_600_000;
+/** The pause between the messages of two payments, which look alike if the amounts are the same. */
 const PAUSE_MS = 1_000;
 
 const text = textsOf('addCash');
 
 let wake = () => {};
-// A payment, a receipt or a match is over; the player is back.
+// Check again when a payment, a receipt or a match is over, and when the player returns to the app.
 onInterruptible(() => wake());
 onAppState(() => wake());
 
@@ -42,7 +42,7 @@ atLogout(() => {
   isMessageRead = true;
 });
 
-/** From sign-in to logout. Whoever calls it again has them looked after at once. */
+/** Checks the stored payments regularly, from sign-in to logout. Calling it again checks them immediately. */
 export async function watchPayments() {
   if (watch) return wake();
   const own = {};
@@ -51,46 +51,49 @@ export async function watchPayments() {
     const woken = new Promise<void>((resolve) => {
       wake = resolve;
     });
-    const restMs = isInFront() ? await lookAfterAll() : LATEST_MS;
+    const restMs = isInForeground() ? await checkAll() : MAX_INTERVAL_MS;
     await Promise.race([woken, wait(restMs)]);
   }
 }
 
 const isOwn = ({ payment }: UnfinishedPayment<Payment>) => payment.times.userId === platformState().authStore.userId;
 
-/** Answers with the time until the next look. None holds up the others. */
-async function lookAfterAll(): Promise<number> {
-  const notes = (await AsyncStorageProvider.getUnfinishedPayments<Payment>()).filter(isOwn);
-  await Promise.all(notes.map((note) => lookAfter(note).catch((error) => reportError(error, 'payment'))));
-  const ageMs = Date.now() - Math.max(...notes.map(({ payment }) => payment.times.start));
-  return Math.min(Math.max(ageMs / 10, SOONEST_MS), LATEST_MS);
+/** Checks all payments in parallel. Returns the time until the next check. */
+async function checkAll(): Promise<number> {
+  const payments = (await AsyncStorageProvider.getUnfinishedPayments<Payment>()).filter(isOwn);
+  await Promise.all(payments.map((stored) => checkPayment(stored).catch((error) => reportError(error, 'payment'))));
+  const ageMs = Date.now() - Math.max(...payments.map(({ payment }) => payment.times.start));
+  return Math.min(Math.max(ageMs / 10, MIN_INTERVAL_MS), MAX_INTERVAL_MS);
 }
 
-async function lookAfter(note: UnfinishedPayment<Payment>) {
+async function checkPayment(stored: UnfinishedPayment<Payment>) {
   const run = currentPayment.get();
-  if (orderIdOf(run) !== note.orderId) await unlessBegun(`payment ${note.orderId}`, () => findEnd(note));
-  else if (run.state === 'failed') await followNotice(run);
+  if (orderIdOf(run) !== stored.orderId) await runUnlessBusy(`payment ${stored.orderId}`, () => followUp(stored));
+  else if (run.state === 'failed') await updateNotice(run);
 }
 
-/** Who still reads that it is on its way sees how it ends. */
-async function followNotice(run: PaymentRun & { state: 'failed' }) {
+/** Updates an open "pending" notice once the payment has ended. */
+async function updateNotice(run: PaymentRun & { state: 'failed' }) {
   const order = await fetchOrder(run.orderId, () => true);
   if (!order || currentPayment.get() !== run) return;
-  if (isPaid(order)) await succeed(run.payment, run.orderId, order);
+  if (isPaid(order)) await completePayment(run.payment, run.orderId, order);
   else if (receiptStatusOf(order) === 'failed')
-    tellPayment({ news: 'failed', message: order.failureReason ?? text('paymentFailMsg'), isPending: false });
+    updatePayment({ type: 'failed', message: order.failureReason ?? text('paymentFailMsg'), isPending: false });
 }
 
-/** The player sees it, and does not take it for the end of another payment. A demanded update ends this run of the app. */
-const mayTell = () =>
-  isInFront() &&
+/**
+ * Whether a message can be shown now: not while the player is away or paying, nor while an update is required, as the
+ * updated app then shows it.
+ */
+const canShowMessage = () =>
+  isInForeground() &&
   currentPayment.get().state === 'idle' &&
   mayInterrupt('payment') &&
   !platformState().splashStore.serverAppUpdate.showServerUpdate &&
   isMessageRead;
 
-/** The next payment waits until its message has gone. */
-function tellOne(message: string) {
+/** Shows the message. The next payment has to wait until it has disappeared. */
+function showMessage(message: string) {
   isMessageRead = false;
   showToastMessage(message, true, true);
   const stop = onMessages(() => {
@@ -103,27 +106,27 @@ function tellOne(message: string) {
   });
 }
 
-async function findEnd(note: UnfinishedPayment<Payment>) {
-  const { orderId, payment, isCharged, isClosed, isFailureRead } = note;
-  if (!isClosed && currentPayment.isFollowed() && mayTell()) return void reopenPayment(note);
-  // The bank's word may be on its way to the server.
+async function followUp(stored: UnfinishedPayment<Payment>) {
+  const { orderId, payment, isCharged, isClosed, isFailureRead } = stored;
+  if (!isClosed && currentPayment.isFollowed() && canShowMessage()) return void reopenPayment(stored);
+  // The bank's confirmation may still be on its way to the server.
   const { order, isUnknown } = await findOrder(orderId, isClosed ? () => true : isPaid);
-  const isFinal = hasNoRecord(payment, isUnknown);
-  const hasCome = order ? isPaid(order) : isFinal && isCharged === true;
-  if (hasCome) void refreshMoney();
-  // Meanwhile its receipt may have told it.
-  if (!(await AsyncStorageProvider.isPaymentUnfinished(orderId)) || !isOwn(note) || !mayTell()) return;
+  const isFinal = isMissingClassicOrder(payment, isUnknown);
+  const hasArrived = order ? isPaid(order) : isFinal && isCharged === true;
+  if (hasArrived) void refreshMoney();
+  // An open receipt may have shown the result meanwhile.
+  if (!(await AsyncStorageProvider.isPaymentUnfinished(orderId)) || !isOwn(stored) || !canShowMessage()) return;
 
-  // Once the bank has taken the money, an order that is unpaid only does not know it yet.
+  // If the bank has taken the money, an unpaid order is only out of date.
   const hasFailed = order !== undefined && receiptStatusOf(order) === 'failed' && !isCharged;
-  const isOver = hasCome || hasFailed || (isFinal && isClosed) || Date.now() - payment.times.start > GIVEN_UP_MS;
-  const isNews = hasCome || (hasFailed && !isFailureRead) || (order && !isClosed && !isCharged);
+  const isOver = hasArrived || hasFailed || (isFinal && isClosed) || Date.now() - payment.times.start > MAX_AGE_MS;
+  const shouldNotify = hasArrived || (hasFailed && !isFailureRead) || (order && !isClosed && !isCharged);
   if (isOver) void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
-  else if (isNews) void AsyncStorageProvider.keepUnfinishedPayment({ ...note, isClosed: true });
-  if (!isNews) return;
+  else if (shouldNotify) void AsyncStorageProvider.keepUnfinishedPayment({ ...stored, isClosed: true });
+  if (!shouldNotify) return;
 
-  const key = hasCome ? 'paidUnseen' : hasFailed ? 'failedUnseen' : 'unpaidUnseen';
-  tellOne(stringFormatting(text(key), [payment.facts.amount]));
-  if (!hasCome) return reportFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
+  const key = hasArrived ? 'paidUnseen' : hasFailed ? 'failedUnseen' : 'unpaidUnseen';
+  showMessage(stringFormatting(text(key), [payment.facts.amount]));
+  if (!hasArrived) return reportFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
   if (!isCharged) reportSuccess(payment, orderId, true);
 }

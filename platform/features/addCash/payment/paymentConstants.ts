@@ -1,8 +1,8 @@
 import { system } from '@/device/system';
 
-/** The words that the payment configuration, the order service and the payment SDK share. */
+/** Values shared by the payment configuration, the order service and the payment SDK. */
 
-/** How an order is paid. */
+/** The payment modes of an order. */
 export const PaymentModes = {
   CREDIT_CARD: 'CREDIT',
   DEBIT_CARD: 'DEBIT',
@@ -21,7 +21,7 @@ export const PaymentMethods = {
   CARD: 'CARD',
   SAVED_CARD: 'SAVED_CARD',
   WALLET: 'WALLET',
-  /** An app on the phone. */
+  /** A UPI app on the phone. */
   UPI: 'UPI',
   NETBANKING: 'NETBANKING',
   GOOGLEPAY: 'GOOGLEPAY',
@@ -30,9 +30,9 @@ export const PaymentMethods = {
   AMAZONPAY: 'AMAZONPAY',
   BHIM: 'BHIM',
   PHONEPE_QC: 'PHONEPE_QC',
-  /** A UPI id that is asked for the money. */
+  /** A UPI ID that receives a payment request. */
   COLLECT: 'COLLECT',
-  /** The section of methods used before. */
+  /** The section of previously used methods. */
   SAVED: 'SAVED',
 } as const;
 
@@ -43,7 +43,7 @@ export const WALLETS = {
   AMAZONPAY: 'AMAZONPAY',
 } as const;
 
-/** What the payment SDK calls the ways to pay. */
+/** The payment SDK's names for the payment methods. */
 export const RequestPaylodConstants = {
   UPI: { OP_NAME: 'upiTxn', PAYMENT_METHOD: 'UPI' },
   NETBANKING: { OP_NAME: 'nbTxn' },
@@ -58,13 +58,13 @@ export const RequestPaylodConstants = {
 
 export const AMAZON_PAY_TOKEN = 'ANDROID_AMAZONPAY_NONTOKENIZED';
 
-/** Why the service refuses a new card. */
+/** Error codes for a new card that the payment service refuses. */
 export const INVALID_CARD_ERROR_CODE = 1001;
 export const INVALID_EXPIRY_DATE_ERROR_CODE = 1002;
 
 export const CVV_LENGTH = 3;
 
-/** How the payment SDK says that a payment has ended. */
+/** The results that the payment SDK reports. */
 export const ECResponse = {
   SUCCESS: 'CHARGED',
   PENDING: 'PENDING_VBV',
@@ -75,7 +75,7 @@ export const ECResponse = {
   AUTHORIZING: 'AUTHORIZING',
 } as const;
 
-/** Under which of these an order tells what it was paid with. */
+/** The keys under which an order holds the details of its payment method. */
 export const PAYMENT_MODE_SHORT = { CARD: 'card', UPI: 'upi', WALLET: 'wallet', NETBANKING: 'nb' } as const;
 
 export const PAYMENT_STATUS = { PAID: 'PAID', UNPAID: 'UNPAID' } as const;

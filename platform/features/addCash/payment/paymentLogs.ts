@@ -1,4 +1,4 @@
-import { deviceFacts } from '@/device/facts';
+import { deviceInfo } from '@/device/deviceInfo';
 import { system } from '@/device/system';
 import { currentRoute } from '@/platform/core/navigation';
 import { sendError } from '../calls';
@@ -21,7 +21,7 @@ export interface PaymentTimes {
   juspayErrorCode?: string;
 }
 
-/** When each step of the opening happened. */
+/** When each step of opening the screen happened. */
 interface ScreenTiming {
   userLandedAt: number;
   requestedDataAt?: number;
@@ -29,32 +29,32 @@ interface ScreenTiming {
   uiRenderedAt?: number;
 }
 
-/** All that a log may tell: answers and errors from outside could carry anything. */
+/** The only fields that may be logged. Responses and errors from outside could contain anything. */
 interface PaymentLog extends Partial<PaymentTimes> {
   key: string;
   status?: string;
   orderId?: string;
   errorCode?: string;
   bankErrorMessage?: string;
-  /** The server's words. */
+  /** The server's message. */
   failureResponse?: string;
   error?: string;
-  /** What the payment service was sent, masked. */
+  /** The masked request to the payment SDK. */
   request?: object;
-  /** The same, where it was sent nothing: there is no order. */
+  /** The same if there was no order, so that nothing was sent. */
   paymentMethod?: object;
   screenTiming?: ScreenTiming;
   flow?: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE';
   amount?: number;
   amountProceeding?: number;
-  /** What the reports heard of the payment's end. */
+  /** The analytics properties sent for the payment's result. */
   analyticsProps?: object;
 }
 
-/** Tells the payment service's own people how a payment went. Nobody waits for it. */
+/** Sends a log about a payment to the payment service's team, without waiting for a response. */
 export function logPaymentError(log: PaymentLog, { src, from_screen }: AddCashEntry) {
   void sendError({
-    appVersion: deviceFacts().versionName,
+    appVersion: deviceInfo().versionName,
     OS: system,
     route: currentRoute(),
     src,
@@ -70,7 +70,7 @@ const CARD_MASK = {
   cardSecurityCode: 'XXX',
 };
 
-/** A copy that may be logged: without card, UPI id and keys. */
+/** Returns a copy that is safe to log: without card details, UPI ID and keys. */
 export function removeSensitiveContentFromLogs(payload: SdkMethodPayload & { clientAuthToken?: string }) {
   const { custVpa, directWalletToken, clientAuthToken, cardToken, ...rest } = payload;
   if (rest.action !== RequestPaylodConstants.CARD.OP_NAME) return rest;

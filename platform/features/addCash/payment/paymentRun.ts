@@ -4,115 +4,115 @@ import type { OrderDetails, PaymentFlow } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';
 
-/** What is paid, as it stood at the press. Neither a card nor the order's key is ever in it. */
+/** What is being paid, as of the press on the button. Never holds a full card number, a CVV or the order's key. */
 export interface Payment {
-  /** Whatever is open when it ends, its result is told as its own add cash tells it. */
+  /** Decides how the result is shown, whichever add cash is open by then. */
   flow: PaymentFlow;
   facts: AddCashFacts;
-  /** Before the payment. */
+  /** The balance before the payment. */
   money?: Money;
-  /** Covers what the player lacks for a game. */
+  /** The payment covers what the player is short of for a game. */
   isDeltaAmountFlow: boolean;
-  /** How the payment service knows the player. */
+  /** The player's id at the payment service. */
   customerId?: string;
   deviceId?: string;
-  /** Before a new card is paid with, its owner says how it is to be kept. */
+  /** The player has to choose how a new card is stored before it is charged. */
   asksHowToKeepCard: boolean;
   method: PayAnalyticsFields;
   times: PaymentTimes;
-  /** What the payment service was sent, masked for the logs. */
+  /** The masked request to the payment SDK, for the logs. */
   sent?: { requestId: string; payload: object };
-  /** What the reports have heard of its end. */
+  /** The analytics properties sent for the result. */
   reported?: object;
 }
 
-/** How the payment stands. There is one at a time in the whole app. */
+/** The state of the payment. There is only one at a time in the whole app. */
 export type PaymentRun =
   | { state: 'idle' }
-  /** The order is on its way. */
+  /** The order is being created. */
   | { state: 'ordering'; payment: Payment }
-  /** The player says how the new card is to be kept. */
+  /** The player is choosing how to store the new card. */
   | { state: 'asking'; payment: Payment }
-  /** The payment service has it; once its page is open, nothing is to be waited for here. */
+  /** The payment SDK has taken over. Once its page is open, add cash shows no spinner. */
   | { state: 'paying'; payment: Payment; orderId: string; isPageOpen: boolean }
-  /** Its answer was lost or tells nothing: the server is asked what became of the money. */
+  /** The SDK's response was lost or unclear, so the server is asked what happened to the money. */
   | { state: 'checking'; payment: Payment; orderId: string }
-  /** The money has gone through; the receipt is on its way. */
+  /** The money was taken, and the receipt is loading. */
   | { state: 'charged'; payment: Payment; orderId: string }
   | { state: 'paid'; payment: Payment; orderDetails: OrderDetails }
-  /** `isPending`: the bank still works on it, and nobody should pay once more. */
+  /** `isPending`: the bank is still processing it, so the player should not pay again. */
   | { state: 'failed'; payment: Payment; orderId: string; message: string; isPending: boolean }
-  /** There is no order. */
+  /** No order was created. */
   | { state: 'refused'; message: string; isOutdated?: boolean };
 
-export type PaymentNews =
-  | { news: 'pressed'; payment: Payment }
-  | { news: 'askedHowToKeepCard' }
-  | { news: 'handedOver'; orderId: string }
-  | { news: 'pageLoads' | 'pageOpened' }
-  | { news: 'answerLost' }
-  | { news: 'charged' }
-  | { news: 'receiptCame'; orderDetails: OrderDetails }
-  | { news: 'failed'; message: string; isPending: boolean }
-  /** `isOutdated`: this add cash makes no orders any more; it has to be opened anew. */
-  | { news: 'refused'; message: string; isOutdated?: boolean }
-  /** The screen has closed, or the player has seen how it ended. */
-  | { news: 'left' };
+export type PaymentUpdate =
+  | { type: 'pressed'; payment: Payment }
+  | { type: 'askedHowToKeepCard' }
+  | { type: 'handedOver'; orderId: string }
+  | { type: 'pageLoads' | 'pageOpened' }
+  | { type: 'answerLost' }
+  | { type: 'charged' }
+  | { type: 'receiptLoaded'; orderDetails: OrderDetails }
+  | { type: 'failed'; message: string; isPending: boolean }
+  /** `isOutdated`: the server no longer accepts orders from this add cash, which has to be reopened. */
+  | { type: 'refused'; message: string; isOutdated?: boolean }
+  /** The screen was closed, or the player has seen the result. */
+  | { type: 'left' };
 
 export const IDLE: PaymentRun = { state: 'idle' };
 
-/** A press now would begin a second payment beside the first. */
+/** Whether a press now would start a second payment next to the first. */
 export const isRunning = ({ state }: PaymentRun) =>
   state === 'ordering' || state === 'asking' || state === 'paying' || state === 'checking' || state === 'charged';
 
-/** The pay buttons show that they work. */
+/** Whether the pay buttons show a spinner. */
 export const isPaymentStarted = (run: PaymentRun) => isRunning(run) && !(run.state === 'paying' && run.isPageOpen);
 
-/** The payment service has it; nothing that was typed in for it is needed any more. */
+/** Whether the SDK has opened its page or reported a result: the details typed for it are then no longer needed. */
 export const isHandedOver = (run: PaymentRun) => 'orderId' in run && (run.state !== 'paying' || run.isPageOpen);
 
-/** The order that it is about, once there is one. */
+/** Returns the id of the payment's order, if there is one. */
 export const orderIdOf = (run: PaymentRun): string | undefined =>
   run.state === 'paid' ? run.orderDetails.orderId : 'orderId' in run ? run.orderId : undefined;
 
-/** Its end was not told in time, or was told as a failure. */
-export const isGivenUp = (run: PaymentRun): run is PaymentRun & { state: 'checking' | 'failed' } =>
+/** Whether the result did not arrive in time, or was reported as a failure. */
+export const isUnsettled = (run: PaymentRun): run is PaymentRun & { state: 'checking' | 'failed' } =>
   run.state === 'checking' || run.state === 'failed';
 
-/** News that does not fit the state changes nothing: it came late, or twice. */
-export function nextRun(run: PaymentRun, news: PaymentNews): PaymentRun {
-  switch (news.news) {
+/** Returns the next state. Ignores updates that do not fit the current one, as they are late or repeated. */
+export function nextRun(run: PaymentRun, update: PaymentUpdate): PaymentRun {
+  switch (update.type) {
     case 'pressed':
-      return isRunning(run) ? run : { state: 'ordering', payment: news.payment };
+      return isRunning(run) ? run : { state: 'ordering', payment: update.payment };
     case 'askedHowToKeepCard':
       return run.state === 'ordering' ? { state: 'asking', payment: run.payment } : run;
     case 'handedOver':
       if (run.state !== 'ordering' && run.state !== 'asking') return run;
-      return { state: 'paying', payment: run.payment, orderId: news.orderId, isPageOpen: false };
+      return { state: 'paying', payment: run.payment, orderId: update.orderId, isPageOpen: false };
     case 'pageLoads':
     case 'pageOpened':
-      return run.state === 'paying' ? { ...run, isPageOpen: news.news === 'pageOpened' } : run;
+      return run.state === 'paying' ? { ...run, isPageOpen: update.type === 'pageOpened' } : run;
     case 'answerLost':
       return run.state === 'paying' ? { state: 'checking', payment: run.payment, orderId: run.orderId } : run;
     case 'charged':
-      if (run.state !== 'paying' && !isGivenUp(run)) return run;
+      if (run.state !== 'paying' && !isUnsettled(run)) return run;
       return { state: 'charged', payment: run.payment, orderId: run.orderId };
-    case 'receiptCame':
-      return run.state === 'charged' ? { state: 'paid', payment: run.payment, orderDetails: news.orderDetails } : run;
+    case 'receiptLoaded':
+      return run.state === 'charged' ? { state: 'paid', payment: run.payment, orderDetails: update.orderDetails } : run;
     case 'failed':
       if (run.state !== 'paying' && run.state !== 'checking' && !(run.state === 'failed' && run.isPending)) return run;
       return {
         state: 'failed',
         payment: run.payment,
         orderId: run.orderId,
-        message: news.message,
-        isPending: news.isPending,
+        message: update.message,
+        isPending: update.isPending,
       };
     case 'refused':
       if (run.state !== 'ordering' && run.state !== 'asking') return run;
-      return { state: 'refused', message: news.message, isOutdated: news.isOutdated };
+      return { state: 'refused', message: update.message, isOutdated: update.isOutdated };
     case 'left':
-      // Money may be on its way: the run goes on until its end is known.
+      // Money may be on its way, so the payment stays open until its result is known.
       return run.state === 'paying' || run.state === 'checking' || run.state === 'charged' ? run : IDLE;
   }
 }

@@ -1,10 +1,10 @@
-import { fitted } from '@/platform/core/utils/fitted';
+import { validFields } from '@/platform/core/utils/validFields';
 import { type OrderDetails, PACK_AMOUNTS, type PaymentChoice } from '../records';
 import { PAYMENT_MODE_SHORT, PAYMENT_STATUS } from './paymentConstants';
 
 export type ReceiptStatus = 'paid' | 'failed' | 'processing';
 
-/** Whatever is neither paid nor unpaid is still on its way. */
+/** Every status other than paid and unpaid means that the payment is still being processed. */
 export const receiptStatusOf = ({ status }: OrderDetails): ReceiptStatus =>
   status === PAYMENT_STATUS.PAID ? 'paid' : status === PAYMENT_STATUS.UNPAID ? 'failed' : 'processing';
 
@@ -19,20 +19,20 @@ const ORDER = {
   addCashDetails: PACK_AMOUNTS,
 };
 
-/** The service's record of an order. What it leaves open, with a null as well, is missing. */
-export function orderDetailsIn(told: OrderDetails | null | undefined): OrderDetails | undefined {
-  const order = fitted(ORDER, told);
-  return order && { ...order, ...(told?.createdAt && { createdAt: told.createdAt }) };
+/** Reads the service's record of an order, leaving out fields that are null or missing. */
+export function orderDetailsIn(received: OrderDetails | null | undefined): OrderDetails | undefined {
+  const order = validFields(ORDER, received);
+  return order && { ...order, ...(received?.createdAt && { createdAt: received.createdAt }) };
 }
 
-/** What an order does not tell stays as it was known, each of its amounts as well. */
-export const withKnown = (known: OrderDetails, order?: OrderDetails): OrderDetails => ({
+/** Merges an order into what is already known about it. Fields and amounts that the order lacks keep their values. */
+export const mergeOrder = (known: OrderDetails, order?: OrderDetails): OrderDetails => ({
   ...known,
   ...order,
   addCashDetails: { ...known.addCashDetails, ...order?.addCashDetails },
 });
 
-/** What the order was paid with; "" when nobody knows. */
+/** Returns what the order was paid with; "" if unknown. */
 export function getPaymentModeName({ paymentDetail = {}, pressedMethod = '' }: OrderDetails): string {
   const { CARD, UPI, WALLET, NETBANKING } = PAYMENT_MODE_SHORT;
   const issuer = paymentDetail[CARD]?.cardIssuer;
@@ -41,6 +41,6 @@ export function getPaymentModeName({ paymentDetail = {}, pressedMethod = '' }: O
   return name || pressedMethod;
 }
 
-/** The same for a method that was just chosen. */
+/** Returns the same name for a method that was just chosen. */
 export const nameOfChoice = ({ paymentType, displayConfig: { displayName, subDisplayName } }: PaymentChoice): string =>
   paymentType === 'CARD' ? `${displayName} Card` : (subDisplayName ?? displayName);

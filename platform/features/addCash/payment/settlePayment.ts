@@ -9,7 +9,7 @@ import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { addToTotals, refreshTotals } from '../addCashTotals';
 import {
-  type FailureFacts,
+  type FailureDetails,
   failureProperties,
   paymentEnded,
   paymentFailed,
@@ -17,29 +17,29 @@ import {
   successProperties,
 } from '../events';
 import type { OrderDetails } from '../records';
-import { currentPayment, isCurrent, tellPayment } from './currentPayment';
+import { currentPayment, isCurrent, updatePayment } from './currentPayment';
 import { findOrder } from './fetchOrder';
 import { ECResponse, PAYMENT_STATUS } from './paymentConstants';
-import { type FailureMessage, paymentEndOf, type SdkEvent } from './paymentEnd';
 import { logPaymentError } from './paymentLogs';
-import { isGivenUp, type Payment, type PaymentRun } from './paymentRun';
-import { isPaid, nameOfChoice, receiptStatusOf, withKnown } from './receipt';
+import { isUnsettled, type Payment, type PaymentRun } from './paymentRun';
+import { isPaid, mergeOrder, nameOfChoice, receiptStatusOf } from './receipt';
+import { type FailureMessage, type SdkEvent, sdkResultOf } from './sdkResult';
 
-/** The player's group may change with a deposit, a little later. */
+/** A deposit may move the player to another experiment group, but a little later. */
 const EXPERIMENT_DELAY_MS = 2_000;
 
-/** As long as the server is silent, nobody is told that a payment has failed: they would pay once more. */
-const SILENCE_PATIENCE_MS = 180_000;
+/** How long to wait for a silent server. Reporting a failure too early would make the player pay again. */
+const OUTCOME_TIMEOUT_MS = 180_000;
 
-const BALANCE_PATIENCE_MS = 3_000;
+const BALANCE_TIMEOUT_MS = 3_000;
 
 const text = textsOf('addCash');
 
-let isHearing = false;
-/** From the first payment on: an answer may also come when its screen has long closed. */
-export function hearSdk() {
-  if (isHearing) return;
-  isHearing = true;
+let isListening = false;
+/** Listens from the first payment on, as a result may arrive long after its screen was closed. */
+export function listenToSdk() {
+  if (isListening) return;
+  isListening = true;
   paymentSdk.onEvent((event) => {
     try {
       onSdkEvent(JSON.parse(event));
@@ -52,104 +52,110 @@ export function hearSdk() {
 function onSdkEvent(event: SdkEvent) {
   const { payload, error } = event;
   const run = currentPayment.get();
-  if (event.event === 'show_loader') return tellPayment({ news: 'pageLoads' });
+  if (event.event === 'show_loader') return updatePayment({ type: 'pageLoads' });
   if (event.event === 'hide_loader') {
     if (run.state === 'paying') run.payment.times.juspaySdkStarted = Date.now();
-    return tellPayment({ news: 'pageOpened' });
+    return updatePayment({ type: 'pageOpened' });
   }
-  // The start of the SDK, and its list of apps, are the core's.
+  // The core handles the start of the SDK and its list of apps.
   if (event.event === 'initiate_result' || payload?.availableApps) return;
   if (event.event !== 'process_result' && !error) return;
 
-  if (run.state === 'paying' && (payload?.orderId ?? run.orderId) === run.orderId) return onPaymentEnd(event, run);
-  // It was taken for lost, and has gone through after all: who is told that it failed would pay again.
-  if (isGivenUp(run) && payload?.orderId === run.orderId && reportEnd(event, run).end === 'charged') {
-    void succeed(run.payment, run.orderId);
+  if (run.state === 'paying' && (payload?.orderId ?? run.orderId) === run.orderId) return onSdkResult(event, run);
+  // The payment was given up but has gone through. A player who believes that it failed would pay again.
+  if (isUnsettled(run) && payload?.orderId === run.orderId && reportSdkResult(event, run).outcome === 'charged') {
+    void completePayment(run.payment, run.orderId);
   }
-  // An earlier payment has ended after all.
+  // An earlier payment has ended, so the balance may have changed.
   else if (payload?.orderId) void refreshMoney();
 }
 
-/** Tells the logs and reports what the payment service says, also when it says so late. */
-function reportEnd(event: SdkEvent, { payment, orderId }: { payment: Payment; orderId: string }) {
+/** Sends the SDK's result to the logs and to analytics, even if it arrives late. */
+function reportSdkResult(event: SdkEvent, { payment, orderId }: { payment: Payment; orderId: string }) {
   const { status, bankErrorMessage } = event.payload ?? {};
   const { times, facts, method, sent } = payment;
   times.end = Date.now();
   times.juspayErrorCode = event.error ? event.errorCode : undefined;
-  const end = paymentEndOf(event);
-  times.isSuccess = end.end === 'charged';
+  const result = sdkResultOf(event);
+  times.isSuccess = result.outcome === 'charged';
   const isResult = event.event === 'process_result';
   const key = isResult ? 'PAYMENT_LOG' : 'PAYMENT_FAILED';
   logPaymentError({ key, ...times, status, orderId, bankErrorMessage, request: sent?.payload }, facts.entry);
   if (isResult && event.payload)
     paymentEnded(facts, method, times, { requestId: sent?.requestId, orderId, reason: status });
-  return end;
+  return result;
 }
 
-function onPaymentEnd(event: SdkEvent, run: PaymentRun & { state: 'paying' }) {
-  const end = reportEnd(event, run);
+function onSdkResult(event: SdkEvent, run: PaymentRun & { state: 'paying' }) {
+  const result = reportSdkResult(event, run);
   const { payment, orderId } = run;
   const bankErrorMessage = event.payload?.bankErrorMessage;
-  if (end.end === 'charged') return void succeed(payment, orderId);
-  // The money may have come another way while the page was open, as by a request in the payment app.
-  if (end.end === 'failed') void findOut({ paymentStatus: end.paymentStatus, bankErrorMessage }, end.message);
-  else void findOut({ paymentStatus: 'PaymentFailed', bankErrorMessage });
+  if (result.outcome === 'charged') return void completePayment(payment, orderId);
+  // The money may have arrived another way while the page was open, such as a request approved in the payment app.
+  if (result.outcome === 'failed')
+    void resolveOutcome({ paymentStatus: result.paymentStatus, bankErrorMessage }, result.message);
+  else void resolveOutcome({ paymentStatus: 'PaymentFailed', bankErrorMessage });
 }
 
 /**
- * Only the server that has the money knows whether there is none: it is asked before anybody hears that a payment has
- * failed. `message`: what the player is told then, where the payment service has said that it failed.
+ * Only the server knows whether money was taken, so ask it before reporting a failure to the player. `message`: what to
+ * show if the SDK has reported a failure.
  */
-export async function findOut(
-  failure: FailureFacts,
+export async function resolveOutcome(
+  failure: FailureDetails,
   message?: FailureMessage,
   isWanted = (_order: OrderDetails) => true,
 ) {
   const run = currentPayment.get();
   if (run.state !== 'paying') return;
   const { payment, orderId } = run;
-  tellPayment({ news: 'answerLost' });
-  const { order, isUnknown } = await findOrder(orderId, isWanted, SILENCE_PATIENCE_MS);
-  // The payment service may have answered in the meantime.
+  updatePayment({ type: 'answerLost' });
+  const { order, isUnknown } = await findOrder(orderId, isWanted, OUTCOME_TIMEOUT_MS);
+  // The SDK may have responded meanwhile.
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
-  if (order && isPaid(order)) return succeed(payment, orderId, order);
-  if (message && hasNoRecord(payment, isUnknown)) return fail({ ...failure, orderId }, text(message));
+  if (order && isPaid(order)) return completePayment(payment, orderId, order);
+  if (message && isMissingClassicOrder(payment, isUnknown)) return failPayment({ ...failure, orderId }, text(message));
   const hasFailed =
     order !== undefined && (receiptStatusOf(order) === 'failed' || order.status === ECResponse.NEW_ORDER);
-  // Otherwise the bank may still take the money: nobody is invited to pay once more.
-  if (hasFailed) return fail({ ...failure, orderId }, order.failureReason ?? text(message ?? 'paymentPendingMsg'));
-  fail({ ...failure, orderId }, text('paymentPendingMsg'), true);
+  // If it has not clearly failed, the bank may still take the money, so don't invite the player to pay again.
+  if (hasFailed)
+    return failPayment({ ...failure, orderId }, order.failureReason ?? text(message ?? 'paymentPendingMsg'));
+  failPayment({ ...failure, orderId }, text('paymentPendingMsg'), true);
 }
 
-/** How it has ended was not told before the app was closed, or its page loaded anew: add cash tells it now. */
+/** Continues a payment whose result was not shown before the app was closed or the page reloaded. */
 export async function reopenPayment({ payment, orderId, isCharged }: UnfinishedPayment<Payment>) {
-  tellPayment({ news: 'pressed', payment });
-  tellPayment({ news: 'handedOver', orderId });
-  // The bank's word may be on its way to the server.
-  if (!isCharged) return findOut({ paymentStatus: 'PaymentFailed' }, undefined, isPaid);
-  tellPayment({ news: 'charged' });
+  updatePayment({ type: 'pressed', payment });
+  updatePayment({ type: 'handedOver', orderId });
+  // The bank's confirmation may still be on its way to the server.
+  if (!isCharged) return resolveOutcome({ paymentStatus: 'PaymentFailed' }, undefined, isPaid);
+  updatePayment({ type: 'charged' });
   await showReceipt(payment, orderId);
 }
 
-/** Classic orders need not be known where the newer ones are kept: then the payment service's word counts. */
-export const hasNoRecord = ({ flow }: Payment, isUnknown = false) => isUnknown && flow === 'classic';
+/** The order service may not know classic orders: then the SDK's result counts. */
+export const isMissingClassicOrder = ({ flow }: Payment, isUnknown = false) => isUnknown && flow === 'classic';
 
-export function reportFailure(payment: Payment, failure: FailureFacts) {
+export function reportFailure(payment: Payment, failure: FailureDetails) {
   if (payment.reported) return;
   const properties = failureProperties(payment.facts, failure);
   payment.reported = properties;
   paymentFailed(properties);
 }
 
-export function fail(failure: FailureFacts, message: string, isPending = failure.paymentStatus === ECResponse.PENDING) {
+export function failPayment(
+  failure: FailureDetails,
+  message: string,
+  isPending = failure.paymentStatus === ECResponse.PENDING,
+) {
   const run = currentPayment.get();
   if (!('payment' in run)) return;
   reportFailure(run.payment, failure);
-  tellPayment({ news: 'failed', message, isPending });
+  updatePayment({ type: 'failed', message, isPending });
   void refreshMoney();
 }
 
-/** `isKnown`: the server has told of the money. Its totals have it too, and it must not count twice. */
+/** `isKnown`: the server has recorded the payment, so its totals include it, and it must not be counted twice. */
 export function reportSuccess(payment: Payment, orderId: string, isKnown: boolean) {
   const { facts } = payment;
   const properties = successProperties(facts, orderId);
@@ -161,9 +167,9 @@ export function reportSuccess(payment: Payment, orderId: string, isKnown: boolea
   if (isKnown) void refreshTotals();
 }
 
-export async function succeed(payment: Payment, orderId: string, known?: OrderDetails) {
+export async function completePayment(payment: Payment, orderId: string, known?: OrderDetails) {
   reportSuccess(payment, orderId, known !== undefined);
-  tellPayment({ news: 'charged' });
+  updatePayment({ type: 'charged' });
   await showReceipt(payment, orderId, known);
 }
 
@@ -173,24 +179,25 @@ async function isCredited({ money: before, facts }: Payment): Promise<boolean> {
   return isKnown && roundTo2(now.totalBalance - before.totalBalance) >= Number(facts.amount);
 }
 
-/** Where nobody knows of classic orders, the balance has their money long before the last question for one. */
+/** If the service does not record classic orders, the balance shows the money long before the last retry. */
 const findPaidOrder = (payment: Payment, orderId: string) =>
   findOrder(orderId, isPaid, undefined, payment.flow === 'classic' ? () => isCredited(payment) : undefined);
 
 async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
   void refreshMoney();
   const { order, isUnknown } = known ? { order: known } : await findPaidOrder(payment, orderId);
-  // The classic receipt tells the new balance, which may have the money only now; but nobody waits long for it.
-  if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_PATIENCE_MS)]);
-  const told = hasNoRecord(payment, isUnknown) ? { status: PAYMENT_STATUS.PAID } : order;
-  if (isCurrent(payment)) tellPayment({ news: 'receiptCame', orderDetails: receiptOf(told, payment, orderId) });
+  // The classic receipt shows the new balance, which may only now include the money. Don't wait long for it.
+  if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_TIMEOUT_MS)]);
+  const finalOrder = isMissingClassicOrder(payment, isUnknown) ? { status: PAYMENT_STATUS.PAID } : order;
+  if (isCurrent(payment))
+    updatePayment({ type: 'receiptLoaded', orderDetails: receiptOf(finalOrder, payment, orderId) });
 }
 
-/** What the order does not tell is known from the press. */
+/** Fills in what the order lacks with what was known when the player paid. */
 function receiptOf(order: OrderDetails | undefined, { facts }: Payment, orderId: string): OrderDetails {
   const { breakdown: addCashDetails, lastPaymentData: method } = facts;
   const pressedMethod = method && nameOfChoice(method);
-  const receipt = withKnown({ orderId, createdAt: Date.now(), addCashDetails, pressedMethod }, order);
-  // The bank has taken the money: an order that does not know it yet is on its way, not failed.
+  const receipt = mergeOrder({ orderId, createdAt: Date.now(), addCashDetails, pressedMethod }, order);
+  // The bank has taken the money, so an order that does not show it yet is pending, not failed.
   return isPaid(receipt) ? receipt : { ...receipt, status: 'PROCESSING' };
 }

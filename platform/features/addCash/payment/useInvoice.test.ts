@@ -26,13 +26,13 @@ test.each([
   [INVOICE, 'Downloading...'],
   ['http://elsewhere.test/1.pdf', FAILED],
   [undefined, FAILED],
-])('an invoice at %s ends with "%s"', async (invoicePdfLink, message) => {
+])('an invoice at %s shows "%s"', async (invoicePdfLink, message) => {
   await openReceipt(invoicePdfLink).result.current();
   expect(shownMessages().toasts.at(-1)?.text).toBe(message);
   expect(openURL).toHaveBeenCalledTimes(message === FAILED ? 0 : 1);
 });
 
-test('an invoice that is ready after its receipt was closed opens over nothing', async () => {
+test('an invoice that arrives after its receipt was closed does not open', async () => {
   const receipt = openReceipt(INVOICE);
   const download = receipt.result.current();
   receipt.unmount();
@@ -40,7 +40,7 @@ test('an invoice that is ready after its receipt was closed opens over nothing',
   expect(openURL).not.toHaveBeenCalled();
 });
 
-test('where it takes another press, the invoice is offered for a while, and then opens at once', async () => {
+test('an invoice that needs another tap is offered for a while; the next download opens it immediately', async () => {
   jest.spyOn(links, 'mayOpenLinkAfterCall').mockReturnValue(false);
   const { result } = openReceipt(INVOICE);
   await result.current();

@@ -1,26 +1,26 @@
 import { useEffect, useState } from 'react';
-import { whenInFront } from '@/device/appState';
+import { whenInForeground } from '@/device/appState';
 import { beginTask } from '@/device/windowTask';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import type { OrderDetails } from '../records';
-import { untilPaid } from './fetchOrder';
-import { receiptStatusOf, withKnown } from './receipt';
+import { pollUntilPaid } from './fetchOrder';
+import { mergeOrder, receiptStatusOf } from './receipt';
 
-/** The order as it stands now: one that is still on its way is asked for as long as its receipt is open. */
-export function useReceipt(told: OrderDetails): OrderDetails {
+/** Returns the current state of the order. Polls a pending order as long as its receipt is open. */
+export function useReceipt(initial: OrderDetails): OrderDetails {
   const [paid, setPaid] = useState<OrderDetails>();
-  const order = paid && paid.orderId === told.orderId ? withKnown(told, paid) : told;
+  const order = paid && paid.orderId === initial.orderId ? mergeOrder(initial, paid) : initial;
   const awaited = receiptStatusOf(order) === 'processing' ? order.orderId : undefined;
   useEffect(() => {
     if (!awaited) return;
     let isOpen = true;
     const endTask = beginTask(`payment ${awaited}`);
-    void untilPaid(awaited, () => isOpen).then((news) => {
-      if (!news) return;
-      whenInFront(() => void AsyncStorageProvider.forgetUnfinishedPayment(awaited));
+    void pollUntilPaid(awaited, () => isOpen).then((paidOrder) => {
+      if (!paidOrder) return;
+      whenInForeground(() => void AsyncStorageProvider.forgetUnfinishedPayment(awaited));
       void refreshMoney();
-      setPaid(news);
+      setPaid(paidOrder);
     });
     return () => {
       isOpen = false;

@@ -10,13 +10,13 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import type { PromoOutcome } from './promoOutcome';
 
 interface Props {
-  /** The code in force. */
+  /** The applied code. */
   couponCode?: string;
   onShowPromo: () => void;
   onApplyCouponCode: (outcome: PromoOutcome) => void;
 }
 
-/** The way to the promo codes; with a code in force, what it is and the way to be rid of it. */
+/** Opens the promo codes. If one is applied, shows it and removes it when tapped. */
 export function PromoBanner({ couponCode, onShowPromo, onApplyCouponCode }: Props) {
   const color = couponCode ? THEME.success : THEME.text;
   return (

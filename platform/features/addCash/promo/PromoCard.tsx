@@ -18,7 +18,7 @@ interface Props {
   apply: ReactNode;
 }
 
-/** A promo code of the server's list. */
+/** A promo code from the server's list. */
 export function PromoCard({ promo: { code, offer, description, details, img }, isExpanded, onExpand, apply }: Props) {
   return (
     <View role="article" aria-label={code} style={styles.card}>

@@ -12,7 +12,7 @@ import { ErrorComponent } from '../components/ErrorComponent';
 import { PromoCard, PromoPlaceholder } from './PromoCard';
 import { type PromoCallbacks, usePromoCodes } from './usePromoCodes';
 
-/** Promo codes: a field for one's own, and those that the server offers. */
+/** Promo codes: a field to type one, and the list from the server. */
 export function PromoSheet(callbacks: PromoCallbacks) {
   const { promos, retry, apply, checked, promoError, clearError } = usePromoCodes(callbacks);
   const [couponCode, setCouponCode] = useState('');
@@ -73,7 +73,7 @@ export function PromoSheet(callbacks: PromoCallbacks) {
 }
 
 interface ApplyProps {
-  /** Of the code, where there is more than one. */
+  /** The code's name, if there are several buttons. */
   name?: string;
   isBusy: boolean;
   isFramed?: boolean;
@@ -113,6 +113,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     paddingHorizontal: normalize(12),
   },
-  // Keeps its room, so that the button keeps its size.
+  // Keeps its space, so that the button does not change its size.
   hidden: { opacity: 0 },
 });

@@ -1,4 +1,4 @@
-import { fitted } from '@/platform/core/utils/fitted';
+import { validFields } from '@/platform/core/utils/validFields';
 import type { PromoReply } from '../calls';
 
 export interface PromoEntry extends PromoReply {
@@ -7,6 +7,6 @@ export interface PromoEntry extends PromoReply {
 
 const PROMO = { code: '', offer: '', description: '', details: [''], img: '' };
 
-/** Without its code a promo cannot be applied. */
+/** Leaves out promos without a code, as they cannot be applied. */
 export const formatPromos = (promos?: PromoReply[]): PromoEntry[] =>
-  (fitted([PROMO], promos) ?? []).filter(({ code }) => code);
+  (validFields([PROMO], promos) ?? []).filter(({ code }) => code);

@@ -1,6 +1,6 @@
 import type { PromoCheck } from '../calls';
 import { formatPromos } from './formatPromos';
-import { hasEnded, offerInForce, promoOutcome } from './promoOutcome';
+import { hasPromoEnded, offerInForce, promoOutcome } from './promoOutcome';
 
 const WRONG = 'Something went wrong';
 const checkedPromo = (body?: PromoCheck) =>
@@ -12,14 +12,18 @@ const checkedPromo = (body?: PromoCheck) =>
   );
 
 test.each([
-  ['no answer', undefined, { errorMsg: WRONG }],
+  ['no response', undefined, { errorMsg: WRONG }],
   ['a refusal', { isOfferAvailable: false, errorMsg: 'Over' }, { errorMsg: 'Over' }],
   ['a refusal without a reason', { isOfferAvailable: false }, { errorMsg: WRONG }],
-  ['an unknown kind', { isOfferAvailable: true, type: 3 }, { errorMsg: WRONG }],
-  ['a message', { isOfferAvailable: true, type: 2, offerMsg: 'Yes' }, { isInternal: false, offerMsg: 'Yes' }],
-])('%s', (_name, body, expected) => expect(checkedPromo(body)).toEqual({ code: 'A1', ...expected }));
+  ['an unknown type', { isOfferAvailable: true, type: 3 }, { errorMsg: WRONG }],
+  [
+    'an accepted code with a message',
+    { isOfferAvailable: true, type: 2, offerMsg: 'Yes' },
+    { isInternal: false, offerMsg: 'Yes' },
+  ],
+])('promo check: %s', (_name, body, expected) => expect(checkedPromo(body)).toEqual({ code: 'A1', ...expected }));
 
-test('a refusal by HTTP 400 says why; a web page does not', () => {
+test('a refusal with HTTP 400 contains the reason; a web page does not', () => {
   const refused = { success: false, error: undefined, errorCode: 400, errorMessage: WRONG, status: 400 } as const;
   expect(promoOutcome('A1', { ...refused, body: { errorMsg: 'Over' } })).toMatchObject({ errorMsg: 'Over' });
   expect(promoOutcome('A1', { ...refused, body: '<html>' })).toMatchObject({ errorMsg: WRONG });
@@ -27,26 +31,26 @@ test('a refusal by HTTP 400 says why; a web page does not', () => {
 
 test.each([
   ['a refusal', 200, { isOfferAvailable: false }, true],
-  ['a reason alone', 400, { errorMsg: 'Over' }, true],
-  ['a good code', 200, { isOfferAvailable: true, type: 2 }, false],
-  ['too many questions', 429, { errorMsg: 'Slow down' }, false],
-  ['a busy server', 200, { status: { success: false, errors: [{ code: 503 }] }, errorMsg: 'Busy' }, false],
+  ['only a reason', 400, { errorMsg: 'Over' }, true],
+  ['a valid code', 200, { isOfferAvailable: true, type: 2 }, false],
+  ['HTTP 429', 429, { errorMsg: 'Slow down' }, false],
+  ['error code 503', 200, { status: { success: false, errors: [{ code: 503 }] }, errorMsg: 'Busy' }, false],
   ['nothing about the code', 200, { status: { success: false } }, false],
-  ['a fault of the server', 500, { errorMsg: 'Failed' }, false],
-])('%s: has an applied code ended?', (_name, status, body, expected) => {
+  ['a server error', 500, { errorMsg: 'Failed' }, false],
+])('whether an applied code has ended when the server returns %s', (_name, status, body, expected) => {
   const refused = { success: false, error: undefined, errorCode: status, errorMessage: WRONG, status, body } as const;
-  expect(hasEnded(status === 200 ? { success: true, status, body: body as PromoCheck } : refused)).toBe(expected);
+  expect(hasPromoEnded(status === 200 ? { success: true, status, body: body as PromoCheck } : refused)).toBe(expected);
 });
 
-test("an internal code's offer counts until the code is removed", () => {
+test("an internal code's offer applies until the code is removed", () => {
   const own = { packOfferCashConfig: [], packOfferId: 'own' };
-  const told = { isOfferAvailable: true, type: '1', offerId: 10, addCashOfferBreakupList: null };
-  const applied = checkedPromo(told as never);
+  const sent = { isOfferAvailable: true, type: '1', offerId: 10, addCashOfferBreakupList: null };
+  const applied = checkedPromo(sent as never);
   expect(offerInForce(own, applied)).toMatchObject({ packOfferId: '10', packOfferCashConfig: [] });
   expect(offerInForce(own, { code: undefined })).toBe(own);
 });
 
-test('a listed code is shown in whatever shape it comes, but not without the code', () => {
+test('a listed promo is accepted in any format, but not without its code', () => {
   expect(formatPromos([{ code: 7, details: 'Once' }, null, { offer: 'None' }] as never)).toEqual([
     { code: '7', details: ['Once'] },
   ]);

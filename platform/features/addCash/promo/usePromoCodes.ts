@@ -6,7 +6,7 @@ import { getAddCashPromos, validatePromoCode } from '../calls';
 import { formatPromos } from './formatPromos';
 import { type PromoOutcome, promoOutcome, verdictOnPromo } from './promoOutcome';
 
-/** Typed by the player, or pressed in the list. */
+/** Typed by the player, or picked from the list. */
 type PromoSource = 'USER_INPUT' | 'FROM_SERVER';
 
 async function fetchPromos() {
@@ -14,37 +14,37 @@ async function fetchPromos() {
   return reply.success && Array.isArray(reply.body) ? formatPromos(reply.body) : undefined;
 }
 
-/** The page may have been left and opened again before its answer comes. */
-let newestCheck: object | undefined;
+/** Outside the hook, as the sheet may be closed and reopened before the response arrives. */
+let latestCheck: object | undefined;
 
 export interface PromoCallbacks {
   onApplyCouponCode: (outcome: PromoOutcome) => void;
-  /** A code is being checked. */
+  /** Called when the check of a code starts. */
   onHideKeyboard?: () => void;
 }
 
-/** The server's promo codes, and the one that is being checked. */
+/** Loads the server's promo codes, and checks the one that the player applies. */
 export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallbacks) {
   const { fetched: promos, retry } = useFetched(fetchPromos);
   const [checked, setChecked] = useState<{ code: string; source: PromoSource }>();
-  /** Under the field. */
+  /** Shown under the field. */
   const [promoError, setPromoError] = useState('');
 
   async function apply(code: string, source: PromoSource) {
     if (promos.state === 'loading' || checked) return;
     dismissKeyboard();
     onHideKeyboard?.();
-    // The code goes into the address, where dots alone would lead elsewhere.
+    // The code becomes a part of the URL's path, which dots alone would change.
     if (['', '.', '..'].includes(code)) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
     const check = { code, source };
-    newestCheck = check;
+    latestCheck = check;
     setChecked(check);
     const reply = await validatePromoCode(code);
-    // Who has gone back still gets the code, unless another one was asked for in the meantime.
-    if (newestCheck !== check) return;
+    // Apply the code even if the player has gone back, unless another one was requested meanwhile.
+    if (latestCheck !== check) return;
     setChecked(undefined);
     const outcome = promoOutcome(code, reply);
-    // What is wrong with a typed code is said where it was typed.
+    // Errors of a typed code are shown under its field.
     const isRefused = verdictOnPromo(reply).verdict === 'refused';
     if (source === 'USER_INPUT' && isRefused && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
     onApplyCouponCode(outcome);

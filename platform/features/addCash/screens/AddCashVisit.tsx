@@ -12,7 +12,7 @@ export interface VisitProps {
   navigation: ScreenProps<'AddCash'>['navigation'];
 }
 
-/** Add cash: the step that is open, and how the payment stands. */
+/** Shows the current step of add cash and the state of the payment. */
 export function AddCashVisit({ entry, navigation }: VisitProps) {
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();

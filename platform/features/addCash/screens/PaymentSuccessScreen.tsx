@@ -8,7 +8,7 @@ import { BackButton } from '@/platform/ui/headers/BackButton';
 import { PaymentSuccessDetails } from '../components/PaymentSuccessDetails';
 import { leftReceipt } from '../events';
 
-/** Takes the place of add cash, so that back leads to where that was opened. */
+/** Replaces add cash in the stack, so that going back leads to the screen that opened it. */
 export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCashSuccess'>) {
   const statusBar = use(SafeAreaInsetsContext)?.top;
   const goBack = () => {

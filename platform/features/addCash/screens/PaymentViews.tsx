@@ -14,8 +14,8 @@ import { MessagePopUp } from '../components/MessagePopUp';
 import { PaymentFailed } from '../components/PaymentFailed';
 import { PaymentSuccess } from '../components/PaymentSuccess';
 import { TokenizationPopup } from '../components/TokenizationPopup';
-import { leavePayment } from '../payment/currentPayment';
-import { chooseCardKeeping } from '../payment/runPayment';
+import { closePayment } from '../payment/currentPayment';
+import { answerCardStorage } from '../payment/runPayment';
 import type { AddCashEntry } from '../routes';
 import type { useAddCashScreen } from '../useAddCashScreen';
 import { useAfterPayment } from './useAfterPayment';
@@ -29,7 +29,7 @@ interface Props {
   leave: () => void;
 }
 
-/** How the payment stands, over whichever add cash is open: the payment itself knows how its result is told. */
+/** Shows the payment's state over either version of add cash. The payment's own flow decides how its result looks. */
 export function PaymentViews({ entry, navigation, screen, leave }: Props) {
   const { run, visit, notice, closeNotice, reload } = screen;
   const { setup, paymentConfig } = visit.configuration;
@@ -43,7 +43,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
       <MessagePopUp msg={notice} type="ERROR" onDone={closeNotice} />
       <TokenizationPopup
         isOpen={run.state === 'asking'}
-        onAction={chooseCardKeeping}
+        onAction={answerCardStorage}
         showBonus={Boolean(setup?.issueBonusForTokenizedCards)}
         data={paymentConfig?.tokenization?.popup}
       />
@@ -56,7 +56,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
                 {languagesJson.getValue('addCash', 'loaderInProgress')}
               </TXText>
             )}
-            {/* iPhones have no key for it. */}
+            {/* iPhones have no back button. */}
             {isChecking && system === 'ios' && (
               <MainButton
                 isQuiet
@@ -78,7 +78,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
       />
       <PaymentFailed
         failure={run.state === 'failed' ? run : undefined}
-        onClose={leavePayment}
+        onClose={closePayment}
         retryTitle={isClassic ? 'Try Again' : undefined}
       >
         {isClassic && <RetryWorth facts={payment.facts} isBlocked={areBenefitsBlocked} />}

@@ -1,12 +1,12 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
-import { fitted } from '@/platform/core/utils/fitted';
-import { recordsIn } from '@/platform/core/utils/recordsIn';
+import { validFields } from '@/platform/core/utils/validFields';
+import { validRecords } from '@/platform/core/utils/validRecords';
 import { benefitsOf } from '@/protocol/offerBenefits';
 import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange, SavedMethodRef, SavedWallet } from '../records';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 
-/** The server's configuration of add cash in the form that the screens use. */
+/** Converts the server's configuration of add cash to the format that the screens use. */
 export function formateAddCashConfigResponse(
   config: AddCashConfig,
   paymentConfig: PaymentConfig,
@@ -14,7 +14,7 @@ export function formateAddCashConfigResponse(
   maxAmount = Number.POSITIVE_INFINITY,
 ): AddCashSetup {
   const { lastUsed } = config;
-  const offer = fitted({ offerId: '', offerText: '', offerType: '' }, config.offer);
+  const offer = validFields({ offerId: '', offerText: '', offerType: '' }, config.offer);
   return {
     isFirstTimeUser: Boolean(config.isFirstTimeUser),
     issueBonusForTokenizedCards: config.issueBonusForTokenizedCards,
@@ -26,8 +26,8 @@ export function formateAddCashConfigResponse(
     paymentMethods: methodsIn(config.paymentMethods),
     ...formateUserSavedData(config.savedMethods, lastUsed, paymentConfig, installedUPIPackages),
     kyc: config.kyc,
-    minAddCash: fitted(0, config.minAddCash, 'minAddCash'),
-    minAddCashDelta: fitted(0, config.minAddCashDelta, 'minAddCashDelta'),
+    minAddCash: validFields(0, config.minAddCash, 'minAddCash'),
+    minAddCashDelta: validFields(0, config.minAddCashDelta, 'minAddCashDelta'),
     isBlocked: config.isBlocked,
     showKyc: config.showKyc,
     isAddCashBlocked: config.isAddCashBlocked,
@@ -38,18 +38,18 @@ export function formateAddCashConfigResponse(
 
 const METHOD = { key: '', paymentType: '', paymentInstrument: '' };
 
-/** Without the instrument nobody knows what it pays with. */
-const methodsIn = (told: AddCashConfig['paymentMethods']): SavedMethodRef[] =>
-  recordsIn(told)
-    .map((method) => ({ ...method, ...METHOD, ...fitted(METHOD, method) }))
+/** Leaves out methods without an instrument, as it is unknown what they pay with. */
+const methodsIn = (received: AddCashConfig['paymentMethods']): SavedMethodRef[] =>
+  validRecords(received)
+    .map((method) => ({ ...method, ...METHOD, ...validFields(METHOD, method) }))
     .filter(({ paymentInstrument }) => paymentInstrument !== '');
 
 const CARD = { cardFingerprint: '', cardNumber: '', cardIssuer: '', cardType: '', cardToken: '' };
 
-/** Null says something else than no balance at all. */
+/** Null means that the wallet cannot be used, unlike a missing balance. */
 const withBalance = (wallet: SavedWallet): SavedWallet => ({
   ...wallet,
-  currentBalance: wallet.currentBalance === null ? null : fitted(0, wallet.currentBalance, 'currentBalance'),
+  currentBalance: wallet.currentBalance === null ? null : validFields(0, wallet.currentBalance, 'currentBalance'),
 });
 
 export function formateUserSavedData(
@@ -58,21 +58,21 @@ export function formateUserSavedData(
   paymentConfig: PaymentConfig,
   installedUPIPackages: string[],
 ) {
-  // Without all three nobody can tell it from another, or pay with it.
-  const savedCards = recordsIn(savedMethods?.cards)
-    .map((card) => ({ ...card, ...CARD, ...fitted(CARD, card) }))
+  // All three are needed to identify the card and to pay with it.
+  const savedCards = validRecords(savedMethods?.cards)
+    .map((card) => ({ ...card, ...CARD, ...validFields(CARD, card) }))
     .filter(({ cardFingerprint, cardToken, cardNumber }) => cardFingerprint && cardToken && cardNumber);
-  const wallets = recordsIn(savedMethods?.wallets?.list).map(withBalance);
+  const wallets = validRecords(savedMethods?.wallets?.list).map(withBalance);
   const known = { cards: savedCards, wallets, paymentConfig, installedUPIPackages };
   return {
     savedCards,
     wallets,
     lastPaymentData: checkLastPaymentMethodData(methodsIn(lastUsed && [lastUsed])[0], known),
-    customerId: fitted('', savedMethods?.customer_id, 'customer_id'),
+    customerId: validFields('', savedMethods?.customer_id, 'customer_id'),
   };
 }
 
-/** What a range does not tell is 0, but for its upper end: then it has none. */
+/** Default values for missing fields. A range without an upper end is unlimited. */
 const RANGE = {
   minAddCash: 0,
   maxAddCash: Number.POSITIVE_INFINITY,
@@ -87,9 +87,9 @@ const RANGE = {
   ticketAmount: 0,
 };
 
-export const formatePackOfferCash = (told: OfferRange[] | null | undefined): PackOfferRange[] =>
-  recordsIn(told)
-    .map((range) => ({ ...RANGE, ...fitted(RANGE, range) }))
+export const formatePackOfferCash = (received: OfferRange[] | null | undefined): PackOfferRange[] =>
+  validRecords(received)
+    .map((range) => ({ ...RANGE, ...validFields(RANGE, range) }))
     .map((range) => ({
       range: [range.minAddCash, range.maxAddCash],
       bonuspercentage: range.bnsprcnt,

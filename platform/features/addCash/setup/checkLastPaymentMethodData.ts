@@ -1,15 +1,15 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { PaymentChoice, SavedCard, SavedMethodRef, SavedWallet } from '../records';
-import { findBank, getConfigForPaymentMethod, getPaymentMethodImage, leastAmountFor } from './paymentMethodConfig';
+import { findBank, getConfigForPaymentMethod, getPaymentMethodImage, minAmountFor } from './paymentMethodConfig';
 
 interface KnownMethods {
   cards: SavedCard[];
   wallets: SavedWallet[];
   paymentConfig: PaymentConfig;
   installedUPIPackages: string[];
-  /** Typed in just now, and accepted by the card check. */
+  /** A card typed in just now, which the card check has accepted. */
   newCard?: { cardNumber: string; cardIssuer: string; cardBrand?: string };
-  /** The wallet has just been linked. */
+  /** The method step pays with the token of a linked wallet, so the saved wallet is not checked. */
   isExpressPaytm?: boolean;
 }
 
@@ -21,12 +21,12 @@ interface Usable<Type extends PaymentType> extends Partial<PaymentChoice['displa
   displayName: string;
 }
 
-/** By the kind of method; nothing when it cannot be used now. */
+/** By kind of method. Returns undefined if the method cannot be used now. */
 const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMethods) => Usable<Type> | undefined } = {
   PAYTM: ({ paymentInstrument, saved }, { paymentConfig: config, wallets, isExpressPaytm }) => {
     const option = getConfigForPaymentMethod('PAYTM', 'PAYTM', config);
     const wallet = wallets.find((one) => one.wallet === paymentInstrument);
-    // Null stands for a wallet that cannot be used: the list of methods says so.
+    // Null means that the wallet cannot be used, which the list of methods explains.
     const canPay = saved && wallet?.linked && wallet.currentBalance !== null;
     if (!isExpressPaytm && !canPay) return undefined;
     if (!option || option.disabled || config.WALLET.disabled) return undefined;
@@ -87,10 +87,10 @@ const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMeth
 };
 
 const SHOWN_CARD_DIGITS = 6;
-/** The mode whose least amount counts, where it has another name. */
+/** The mode whose minimum amount applies, if it has another name. */
 const MODES: Partial<Record<string, string>> = { PAYTM: 'WALLET', COLLECT: 'UPI' };
 
-/** Makes a method that was used or picked ready to pay with; nothing when it cannot be used now. */
+/** Prepares a method that was used or picked for paying. Returns undefined if it cannot be used now. */
 export function checkLastPaymentMethodData(
   lastUsed: SavedMethodRef | undefined,
   known: KnownMethods,
@@ -105,7 +105,7 @@ export function checkLastPaymentMethodData(
     mainImage: getPaymentMethodImage(paymentType),
     ...shown,
     pType: paymentType,
-    minAmountRequiredFromConfig: leastAmountFor(MODES[paymentType] ?? paymentType, known.paymentConfig),
+    minAmountRequiredFromConfig: minAmountFor(MODES[paymentType] ?? paymentType, known.paymentConfig),
   };
   return { paymentType, data, displayConfig } as PaymentChoice;
 }

@@ -7,14 +7,14 @@ import type {
 } from '@/platform/core/remoteConfig/configRecords';
 import { WALLETS } from '../payment/paymentConstants';
 import type { SavedCard, SavedMethodRef, SavedWallet } from '../records';
-import { getConfigForPaymentMethod, leastAmountFor } from './paymentMethodConfig';
+import { getConfigForPaymentMethod, minAmountFor } from './paymentMethodConfig';
 
-/** A row of the method list; one for a saved method also has the saved card's or wallet's own fields. */
+/** A row of the method list. For a saved method it includes the fields of the saved card or wallet. */
 export interface MethodRow extends Partial<PaymentOption>, Partial<SavedCard>, Partial<Omit<SavedWallet, 'wallet'>> {
   paymentType?: string;
   paymentInstrument?: string;
   isSaved?: boolean;
-  /** Of the last wallet row: those that stay folded. */
+  /** Only in the last wallet row: the wallets that stay folded. */
   otherWallets?: PaymentOption[];
 }
 
@@ -35,10 +35,10 @@ interface Player {
 
 const PREFERRED = 'Preferred Payment';
 
-const minimumMessage = (name: string | undefined, least: number) =>
-  `Min add cash for ${name} is ₹${least} as per RBI guidelines`;
+const minimumMessage = (name: string | undefined, minAmount: number) =>
+  `Min add cash for ${name} is ₹${minAmount} as per RBI guidelines`;
 
-/** The sections of the method list in their order: saved methods first, then the modes as configured. */
+/** Returns the sections of the method list in order: saved methods first, then the modes as configured. */
 export function getAvailablePaymentMethods(
   config: PaymentConfig,
   player: Player,
@@ -50,13 +50,13 @@ export function getAvailablePaymentMethods(
   for (const mode of config.paymentModesPosition ?? []) {
     const group = config[mode];
     if (!group?.display) continue;
-    const least = leastAmountFor(mode, config) ?? 0;
-    const isTooLittle = !group.disabled && least > amount;
+    const minAmount = minAmountFor(mode, config) ?? 0;
+    const isTooLittle = !group.disabled && minAmount > amount;
     const isUsable = !group.disabled && !isTooLittle;
     sections[mode] = {
       ...group,
       options: isUsable ? rowsOf(mode, config, player.installedUPIPackages, maxUPIApps) : [],
-      ...(isTooLittle && { msg: minimumMessage(mode, least) }),
+      ...(isTooLittle && { msg: minimumMessage(mode, minAmount) }),
     };
   }
   const cards = sections.CARD?.options ?? [];
@@ -79,8 +79,8 @@ function savedRows(config: PaymentConfig, player: Player, amount: number): Metho
     };
     const isGone = (paymentType === 'CARD' && !card) || (paymentType === 'PAYTM' && !wallet?.linked);
     if (isGone || !isAllowedMethod(row, paymentType, player.installedUPIPackages)) return [];
-    const least = leastAmountFor(paymentType in WALLETS ? 'WALLET' : paymentType, config) ?? 0;
-    return least > amount ? { ...row, msg: minimumMessage(row.displayName, least), disabled: true } : row;
+    const minAmount = minAmountFor(paymentType in WALLETS ? 'WALLET' : paymentType, config) ?? 0;
+    return minAmount > amount ? { ...row, msg: minimumMessage(row.displayName, minAmount), disabled: true } : row;
   });
 }
 

@@ -4,63 +4,59 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { PaymentConfig, PaymentGroup } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { platformState } from '@/platform/core/store/platformState';
-import { fitted } from '@/platform/core/utils/fitted';
-import { recordsIn } from '@/platform/core/utils/recordsIn';
-import { firstViewDrawn } from '@/platform/ui/firstView';
+import { validFields } from '@/platform/core/utils/validFields';
+import { validRecords } from '@/platform/core/utils/validRecords';
+import { markFirstViewShown } from '@/platform/ui/firstView';
 import { getAddCashConfig, getPaymentConfig } from '../calls';
 import { logPaymentError } from '../payment/paymentLogs';
 import type { AddCashConfig } from '../records';
 import type { AddCashEntry } from '../routes';
 
-/** After this the methods that the app knows by itself are offered. */
-const PAYMENT_CONFIG_PATIENCE_MS = 4_000;
-const EXPERIMENT_PATIENCE_MS = 2_000;
+/** After this time the configuration that the app already has is used. */
+const PAYMENT_CONFIG_TIMEOUT_MS = 4_000;
+const EXPERIMENT_TIMEOUT_MS = 2_000;
 
 export interface LoadedConfigs {
   addCashConfig: AddCashConfig;
   paymentConfig: PaymentConfig;
 }
 
-/** What add cash needs before it can show an amount; nothing when it cannot be had. */
+/** Loads what add cash needs before it can show an amount. Returns undefined if that fails. */
 export async function loadAddCash(entry: AddCashEntry): Promise<LoadedConfigs | undefined> {
-  const [reply, paymentConfig] = await Promise.all([
-    getAddCashConfig(),
-    getPaymentsConfig(entry),
-    experimentAnswered(),
-  ]);
+  const [reply, paymentConfig] = await Promise.all([getAddCashConfig(), getPaymentsConfig(entry), waitForExperiment()]);
   const addCashConfig = payloadOf(reply);
   return addCashConfig && paymentConfig ? { addCashConfig, paymentConfig } : undefined;
 }
 
-/** The screen looks otherwise for players of the experiment, and must not change under their hands. */
-function experimentAnswered(): Promise<void> {
-  // Whoever a link leads here at once sees this first, and needs what the app puts off until then.
-  firstViewDrawn();
+/** Waits briefly for the experiment's data: the screen looks different with it, and must not change while in use. */
+function waitForExperiment(): Promise<void> {
+  // If a link has opened add cash as the first screen, load what the app delays until its first screen is shown.
+  markFirstViewShown();
   return new Promise((resolve) => {
-    const look = () => {
+    const check = () => {
       if (platformState().profileStore.fetchedAddCashExpData) settle();
     };
-    const stop = TorvexPlatform.getStoreInstance()?.subscribe(look);
-    const timer = setTimeout(settle, EXPERIMENT_PATIENCE_MS);
+    const stop = TorvexPlatform.getStoreInstance()?.subscribe(check);
+    const timer = setTimeout(settle, EXPERIMENT_TIMEOUT_MS);
     function settle() {
       stop?.();
       clearTimeout(timer);
       resolve();
     }
-    look();
+    check();
   });
 }
 
-/** The server's configuration when it comes in time. */
+/** Returns the server's configuration, or the one that the app already has if that is late. */
 function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefined> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => {
-      const known = getConfig('payment_config_new');
-      if (known?.configSource === 'local') {
+      const fallback = getConfig('payment_config_new');
+      if (fallback?.configSource === 'local') {
         logPaymentError({ key: 'PAYMENTS_CONFIG_FALLBACK', error: 'fallback condition' }, entry);
       }
-      resolve(paymentConfigOf(known));
-    }, PAYMENT_CONFIG_PATIENCE_MS);
+      resolve(paymentConfigOf(fallback));
+    }, PAYMENT_CONFIG_TIMEOUT_MS);
     void getPaymentConfig().then((reply) => {
       const config = reply.success ? paymentConfigOf(reply.body) : undefined;
       if (config) {
@@ -76,17 +72,17 @@ function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefin
 
 const HIDDEN: PaymentGroup = { title: '', color: '', msg: '', display: false, disabled: true, options: [] };
 
-/** A group that was sent is open unless it says otherwise. */
-const groupOf = (given: Incomplete<PaymentGroup> | undefined): PaymentGroup => ({
+/** A group that was sent is enabled unless it says otherwise. */
+const groupOf = (group: Incomplete<PaymentGroup> | undefined): PaymentGroup => ({
   ...HIDDEN,
-  disabled: !given,
-  ...(given as Partial<PaymentGroup>),
-  options: recordsIn(given?.options),
+  disabled: !group,
+  ...(group as Partial<PaymentGroup>),
+  options: validRecords(group?.options),
 });
 
-/** On iOS apps are known by the links that they open. */
-const appsIn = (given: Incomplete<PaymentGroup>['options']) =>
-  recordsIn(given).map((app) => (system === 'ios' ? { ...app, pkgId: app.iOSPkgId } : app));
+/** On iOS apps are identified by the links that they open. */
+const appsIn = (options: Incomplete<PaymentGroup>['options']) =>
+  validRecords(options).map((app) => (system === 'ios' ? { ...app, pkgId: app.iOSPkgId } : app));
 
 const TOKENIZATION = {
   showPopup: true,
@@ -97,23 +93,23 @@ const TOKENIZATION = {
 
 const MODES: PaymentConfig['paymentModesPosition'] = ['UPI', 'WALLET', 'CARD', 'NETBANKING'];
 
-/** Modes that are missing, or unknown to this app, are not offered; without any mode it is no configuration. */
-export function paymentConfigOf(given: Incomplete<PaymentConfig> | undefined): PaymentConfig | undefined {
-  if (!Array.isArray(given?.paymentModesPosition)) return undefined;
-  const { UPI, NETBANKING, CARD, WALLET } = given;
+/** Leaves out modes that are missing or unknown to this app. Returns undefined if there is no list of modes. */
+export function paymentConfigOf(config: Incomplete<PaymentConfig> | undefined): PaymentConfig | undefined {
+  if (!Array.isArray(config?.paymentModesPosition)) return undefined;
+  const { UPI, NETBANKING, CARD, WALLET } = config;
   return {
-    ...(given as PaymentConfig),
-    paymentModesPosition: (given as PaymentConfig).paymentModesPosition.filter((mode) => MODES.includes(mode)),
-    unsupportedCardBins: recordsIn(given.unsupportedCardBins),
-    tokenization: fitted(TOKENIZATION, given.tokenization),
+    ...(config as PaymentConfig),
+    paymentModesPosition: (config as PaymentConfig).paymentModesPosition.filter((mode) => MODES.includes(mode)),
+    unsupportedCardBins: validRecords(config.unsupportedCardBins),
+    tokenization: validFields(TOKENIZATION, config.tokenization),
     CARD: groupOf(CARD),
     WALLET: groupOf(WALLET),
-    // An older configuration has one list of apps.
+    // Older configurations have only one list of apps.
     UPI: { ...groupOf(UPI), options: appsIn(UPI?.options), allOptions: appsIn(UPI?.allOptions ?? UPI?.options) },
     NETBANKING: {
       ...groupOf(NETBANKING),
-      recommendedBanks: recordsIn(NETBANKING?.recommendedBanks),
-      allBanks: recordsIn(NETBANKING?.allBanks),
+      recommendedBanks: validRecords(NETBANKING?.recommendedBanks),
+      allBanks: validRecords(NETBANKING?.allBanks),
     },
   };
 }

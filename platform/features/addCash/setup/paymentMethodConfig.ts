@@ -9,7 +9,7 @@ import type { MethodImage, PaymentChoice } from '../records';
 const find = <Option extends PaymentOption | BankOption>(options: readonly Option[] | undefined, code: string) =>
   options?.find(({ paymentMethod }) => paymentMethod === code);
 
-/** How the configuration describes a method; nothing when it does not know it. */
+/** Returns the configured option for a method; undefined if there is none. */
 export function getConfigForPaymentMethod(
   method: string,
   instrument: string,
@@ -30,19 +30,19 @@ export function getConfigForPaymentMethod(
   }
 }
 
-/** The same for a method that is ready to pay with. */
+/** Returns the same for a method that is ready to use. */
 export const optionOf = ({ paymentType, data }: PaymentChoice, config: PaymentConfig) =>
   getConfigForPaymentMethod(paymentType, 'paymentInstrument' in data ? data.paymentInstrument : '', config);
 
-/** The same kind of method, and the same app, bank, wallet or card. */
+/** Whether both are the same kind of method, with the same app, bank, wallet or card. */
 export function isSameMethod(one: PaymentChoice, other: PaymentChoice): boolean {
-  const [own, its] = [one, other].map(({ data }) =>
+  const [first, second] = [one, other].map(({ data }) =>
     'paymentInstrument' in data ? data.paymentInstrument : 'cardNumber' in data ? data.cardNumber : undefined,
   );
-  return one.paymentType === other.paymentType && own === its;
+  return one.paymentType === other.paymentType && first === second;
 }
 
-/** More than the method takes at once; without a limit it takes all. */
+/** Whether the amount is above the method's limit, if it has one. */
 export const isMaxAddLimitError = (amount: number, maxAmountLimit?: number) =>
   Boolean(maxAmountLimit && amount > maxAmountLimit);
 
@@ -52,8 +52,8 @@ export const isDisabledText = (disabled: boolean | undefined, amount: number, ma
 export const findBank = ({ NETBANKING }: PaymentConfig, code: string) =>
   find(NETBANKING?.recommendedBanks, code) ?? find(NETBANKING?.allBanks, code);
 
-/** The least that can be paid by each mode, while the configuration says so. */
-export function leastAmountFor(mode: string, config: PaymentConfig): number | undefined {
+/** Returns the minimum amount for a mode, if the configuration has enabled such minimums. */
+export function minAmountFor(mode: string, config: PaymentConfig): number | undefined {
   const amounts: Partial<Record<string, number>> = config.paymentModeSpecificAmount ?? {};
   return config.enableModeSpecificMinAmount && amounts[mode] !== undefined ? Number(amounts[mode]) : undefined;
 }
@@ -71,7 +71,7 @@ const LOGOS: Partial<Record<string, MethodImage>> = {
   CARD: 'card',
 };
 
-/** For net banking also the bank, whose own logo then comes from the configuration. */
+/** Returns a method's logo. For net banking with a bank it is the bank's own, from the configuration. */
 export function getPaymentMethodImage(method: string, bankCode?: string, banks?: readonly BankOption[]): MethodImage {
   const uri = method === 'NETBANKING' && bankCode && find(banks, bankCode)?.imgUrl;
   return uri ? { uri } : (LOGOS[method] ?? 'netbanking');

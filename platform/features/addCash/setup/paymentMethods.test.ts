@@ -4,7 +4,7 @@ import { kycCriteria } from '../gates';
 import { cardTitle } from '../methods/methodRows';
 import type { PaymentRecords } from '../payment/GetJuspayInitiate';
 import { removeSensitiveContentFromLogs } from '../payment/paymentLogs';
-import { payPress } from '../payment/payPress';
+import { resolvePayPress } from '../payment/resolvePayPress';
 import type { AddCashSetup, SavedCard, SavedMethodRef, SavedWallet } from '../records';
 import type { MethodPick } from '../stepProps';
 import { formateAddCashConfigResponse, offerValuesFor } from './addCashSetup';
@@ -62,7 +62,7 @@ const player = {
   savedWallets: [wallet],
 };
 
-test('the method list: what is not there drops out, too small an amount is explained, cards are listed twice', () => {
+test('the method list omits unavailable methods, explains amounts that are too small, and lists cards twice', () => {
   const sections = getAvailablePaymentMethods(config, player, 100, 2);
   const names = (rows: MethodRow[] = []) => rows.map((row) => row.cardFingerprint ?? row.paymentMethod);
   expect(Object.keys(sections)).toEqual(['SAVED', 'UPI', 'WALLET', 'CARD', 'NETBANKING']);
@@ -79,49 +79,49 @@ test('the method list: what is not there drops out, too small an amount is expla
   expect(cheap).toMatchObject([{ cardFingerprint: 'f1', disabled: true }, { paymentMethod: 'COLLECT' }]);
 });
 
-test('a slip in a list from outside costs its entry, not the screen', () => {
-  const slips = [null, 7] as unknown as PaymentOption[];
-  const UPI = { ...group, options: [], allOptions: [...slips, option('A')] };
+test('an invalid entry in a list from outside is left out, and the screen still works', () => {
+  const invalidEntries = [null, 7] as unknown as PaymentOption[];
+  const UPI = { ...group, options: [], allOptions: [...invalidEntries, option('A')] };
   const paymentModesPosition = ['EMI', 'UPI', null] as PaymentConfig['paymentModesPosition'];
   const EMI = { ...group, options: [option('EMI')] };
-  const odd = { EMI, UPI, paymentModesPosition, unsupportedCardBins: slips as never };
-  const paymentConfig = paymentConfigOf({ ...config, ...odd }) as PaymentConfig;
+  const malformed = { EMI, UPI, paymentModesPosition, unsupportedCardBins: invalidEntries as never };
+  const paymentConfig = paymentConfigOf({ ...config, ...malformed }) as PaymentConfig;
   expect(paymentConfig.unsupportedCardBins).toEqual([]);
   expect(paymentConfig.UPI.allOptions).toEqual([option('A')]);
   expect(Object.keys(getAvailablePaymentMethods(paymentConfig, player, 100))).toEqual(['SAVED', 'UPI']);
-  // An older configuration has one list of apps.
+  // Older configurations have only one list of apps.
   expect(paymentConfigOf({ ...config, UPI: { ...group, options: apps } })?.UPI.allOptions).toEqual(apps);
-  const offer = { addCashOfferBreakupList: slips as never };
-  const given = { offer, paymentMethods: slips as never, savedMethods: { cards: [null as never, card] } };
-  expect(formateAddCashConfigResponse(given, paymentConfig, [])).toMatchObject({
+  const offer = { addCashOfferBreakupList: invalidEntries as never };
+  const received = { offer, paymentMethods: invalidEntries as never, savedMethods: { cards: [null as never, card] } };
+  expect(formateAddCashConfigResponse(received, paymentConfig, [])).toMatchObject({
     packOfferCashConfig: [],
     paymentMethods: [],
     savedCards: [card],
   });
 });
 
-test('a payment group is open unless it says otherwise, and hidden when it was not sent', () => {
-  const { disabled: _open, ...told } = group;
-  const given = {
+test('a payment group is enabled unless it says otherwise, and hidden if it was not sent', () => {
+  const { disabled: _open, ...sentGroup } = group;
+  const received = {
     paymentModesPosition: ['UPI', 'CARD', 'NETBANKING'],
-    UPI: { ...told, options: apps },
+    UPI: { ...sentGroup, options: apps },
     CARD: { title: '' },
   };
-  const sections = getAvailablePaymentMethods(paymentConfigOf(given as never) as PaymentConfig, player, 100);
+  const sections = getAvailablePaymentMethods(paymentConfigOf(received as never) as PaymentConfig, player, 100);
   expect(Object.keys(sections)).toEqual(['UPI']);
   expect(sections.UPI?.options).toHaveLength(3);
 });
 
-test('an offer and saved cards count in whatever shape they come', () => {
+test('an offer and saved cards are accepted in any format', () => {
   const ranges = [null, { icprcnt: '10', maxic: '60', ticketAmount: '50' }, { minAddCash: 1, maxAddCash: 9 }];
-  const odd = { ...card, cardFingerprint: 7, cardIssuer: null, cardType: undefined };
+  const malformedCard = { ...card, cardFingerprint: 7, cardIssuer: null, cardType: undefined };
   const used = { key: 'cards', paymentType: 'CARD', paymentInstrument: 7, saved: 1, lastAmt: '500' };
-  const told = {
+  const sent = {
     offer: { offerId: 3, addCashOfferBreakupList: ranges },
-    savedMethods: { cards: [odd] },
+    savedMethods: { cards: [malformedCard] },
     lastUsed: used,
   };
-  const setup = formateAddCashConfigResponse({ ...told, paymentMethods: [used] } as never, config, []);
+  const setup = formateAddCashConfigResponse({ ...sent, paymentMethods: [used] } as never, config, []);
   expect(offerValuesFor(500, setup.packOfferCashConfig)).toMatchObject({ instaCash: 50, bonus: 0, ticketAmount: 50 });
   expect(setup).toMatchObject({ packOfferId: '3', lastPaymentData: { displayConfig: { displayName: 'XX1111' } } });
   const saved = getAvailablePaymentMethods(
@@ -169,15 +169,15 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [me
     [{ paymentInstrument: '@upi', custVpa: 'me.too@upi' }, { upiSdkPresent: false }],
   ],
   [{ paymentType: 'COLLECT', paymentInstrument: 'me@upi' }, 6_000, 'At most 5000'],
-  // The list tells its limit, and no more.
+  // The list only shows this limit. The payment service enforces it.
   [{ paymentType: 'PAYTM', paymentInstrument: 'PAYTM' }, 6_000, [{ paymentMode: 'PAYTM' }, { directWalletToken: 'w' }]],
-])('a press with %j', (given, amount, expected) => {
-  const pick = { key: '', saved: true, ...given };
+])('paying with %j', (picked, amount, expected) => {
+  const pick = { key: '', saved: true, ...picked };
   const typedCard = pick.expActualData && { cardNumber: '1111', cardIssuer: 'SBI' };
   const known = { cards: [card], wallets: [wallet], paymentConfig: config, installedUPIPackages: ['A'] };
   const method = checkLastPaymentMethodData(pick, { ...known, newCard: typedCard });
-  const facts = { method, pick, amount, paymentConfig: config, savedWallets: [wallet], isUPIRegistered: false };
-  const result = payPress(facts);
+  const context = { method, pick, amount, paymentConfig: config, savedWallets: [wallet], isUPIRegistered: false };
+  const result = resolvePayPress(context);
   if (typeof expected === 'string') {
     expect('message' in result ? result.message : result.next).toBe(expected);
     return;
@@ -191,14 +191,14 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [me
   );
 });
 
-test('a saved card or a last method that lacks its essentials is none, and does not close add cash', () => {
+test('a saved card or last method without its essential fields is ignored, and add cash still opens', () => {
   const savedMethods = { cards: [{ cardFingerprint: 'f' } as SavedCard, card], wallets: { list: [null as never] } };
   const lastUsed = { key: '', paymentType: 'COLLECT' } as SavedMethodRef;
   const known = formateAddCashConfigResponse({ savedMethods, lastUsed }, config, []);
   expect(known).toMatchObject({ savedCards: [card], wallets: [], lastPaymentData: undefined });
 });
 
-test('no log holds a card, a UPI id or a key', () => {
+test('logs never contain a card, a UPI ID or a key', () => {
   const secrets = { cardNumber: 'SECRET', cardSecurityCode: 'SECRET', cardToken: 'SECRET', cardExpMonth: 'SECRET' };
   const more = { cardExpYear: 'SECRET', custVpa: 'SECRET', directWalletToken: 'SECRET', clientAuthToken: 'SECRET' };
   const payload = { action: 'cardTxn', paymentMethod: 'VISA', ...secrets, ...more };
@@ -217,8 +217,8 @@ test.each([
   [{ amount: '49.5' }, setup, '25'],
   [{ delta_amount: 13.2 }, setup, '25'],
   [{ delta_amount: 39.1, amount: '300' }, setup, '40'],
-])('opened with %j, the field begins with %s', (entry, given, amount) => {
-  expect(firstAmount(entry, given, config)).toBe(amount);
+])('opened with %j, the field is prefilled with %s', (entry, loadedSetup, amount) => {
+  expect(firstAmount(entry, loadedSetup, config)).toBe(amount);
 });
 
 test('only whole rupees within the limits can be added', () => {
@@ -238,14 +238,14 @@ test.each([
   [{ kyc: { kycRequired: true, total: 10_000 } }, 25, 'ADD_CASH_LIFETIME_THRESHOLD_10000'],
   [{ kyc: { ...kyc, max: 60_000, perTxnLimit: undefined } }, 50_000, undefined],
   [{ isAddCashBlocked: true, showAddCashKyc: true }, 25, 'FRAUD_ADD_CASH'],
-])('with %j, adding %d', (limits, amount, criteria) => {
+])('the reason for KYC with %j when adding %d', (limits, amount, criteria) => {
   expect(kycCriteria(limits, amount)).toBe(criteria);
 });
 
 test.each([
-  ['null cannot be paid from', null, undefined],
-  ['nothing can', undefined, { data: { currentBalance: undefined } }],
-  ['a text can, up to its number', '80.5', { data: { currentBalance: 80.5 } }],
+  ['null cannot be used to pay', null, undefined],
+  ['missing can be used to pay', undefined, { data: { currentBalance: undefined } }],
+  ['a string can be used to pay up to that amount', '80.5', { data: { currentBalance: 80.5 } }],
 ])('a wallet whose balance is %s', (_rule, currentBalance, expected) => {
   const savedMethods = { wallets: { list: [{ ...wallet, currentBalance: currentBalance as never }] } };
   const lastUsed = { key: 'wallets', paymentType: 'PAYTM', paymentInstrument: 'PAYTM', saved: true };

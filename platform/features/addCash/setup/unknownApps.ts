@@ -4,10 +4,10 @@ import { platformState } from '@/platform/core/store/platformState';
 export const unknownPackages = ({ UPI }: PaymentConfig, installedPackages: string[]) =>
   UPI.allOptions.length > 0 ? installedPackages.filter((id) => !UPI.allOptions.some(({ pkgId }) => pkgId === id)) : [];
 
-/** With the installed payment apps that the configuration does not list, where the settings want them. */
+/** Adds the installed payment apps that the configuration does not list, if the settings allow it. */
 export function withUnknownApps(config: PaymentConfig, installedPackages: string[]): PaymentConfig {
   const { splashStore, paymentStore } = platformState();
-  const known = config.UPI.allOptions;
+  const listed = config.UPI.allOptions;
   const unknown = unknownPackages(config, installedPackages);
   if (!splashStore.showUnknownUPIApps || unknown.length === 0) return config;
   const added = unknown.map((id): PaymentOption => {
@@ -25,5 +25,5 @@ export function withUnknownApps(config: PaymentConfig, installedPackages: string
       OS: ['ios', 'android'],
     };
   });
-  return { ...config, UPI: { ...config.UPI, allOptions: [...known, ...added] } };
+  return { ...config, UPI: { ...config.UPI, allOptions: [...listed, ...added] } };
 }

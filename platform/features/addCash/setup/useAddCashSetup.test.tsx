@@ -17,7 +17,7 @@ const store = configureStore({
   middleware: (defaults) => defaults({ serializableCheck: false }),
 });
 TorvexPlatform.setStoreInstance(store);
-// Add cash would wait for it.
+// Add cash would otherwise wait for the experiment's data.
 store.dispatch(setAddCashExpData());
 
 async function loadedSetup(): Promise<{ current: ReturnType<typeof useAddCashSetup> }> {
@@ -34,7 +34,7 @@ async function loadedSetup(): Promise<{ current: ReturnType<typeof useAddCashSet
 }
 const answerWith = (data: object) => jest.spyOn(http, 'request').mockResolvedValue({ status: 200, data });
 
-test('a saved wallet is gone only when a renewed configuration lacks it, not when the service is busy', async () => {
+test('a saved wallet disappears only if a new configuration lacks it, not if the service is busy', async () => {
   const result = await loadedSetup();
   for (const [reply, wallets] of [
     [busy, 1],
@@ -49,8 +49,8 @@ test('a saved wallet is gone only when a renewed configuration lacks it, not whe
 test.each([
   ['linked', paytm, true],
   ['not linked', { ...paytm, linked: false }, false],
-  ['nameless', { linked: true }, false],
-])('a wallet that is %s when it is looked at again', async (_story, wallet, isLinked) => {
+  ['linked but has no name', { linked: true }, false],
+])('refreshing a wallet that is %s', async (_story, wallet, isLinked) => {
   const result = await loadedSetup();
   answerWith({ status: ok, data: { data: wallet } });
   await act(async () => expect(await result.current.refreshWallet('w')).toBe(isLinked));

@@ -5,7 +5,7 @@ import { verdictOn } from '@/platform/core/http/verdictOn';
 import { getInstalledApps } from '@/platform/core/payments/paymentRequests';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { getAddCashConfig, refreshWalletToken } from '../calls';
 import { unknownAppsFound } from '../events';
 import { kycCriteria, type Limits } from '../gates';
@@ -16,11 +16,11 @@ import { formateAddCashConfigResponse } from './addCashSetup';
 import { type LoadedConfigs, loadAddCash } from './loadAddCash';
 import { unknownPackages, withUnknownApps } from './unknownApps';
 
-/** What the servers and the phone say about adding cash, and how to ask them again. */
+/** Loads what the servers and the phone know about adding cash, and refreshes it on request. */
 export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   const [status, setStatus] = useState({ isLoading: true, errorMsg: false });
   const [configs, setConfigs] = useState<LoadedConfigs>();
-  // The list of payment apps may come later than the rest.
+  // The list of payment apps may load later than the rest.
   const installedUPIPackages = useSelector(({ paymentStore }: PlatformState) => paymentStore.installedPackages);
   const paymentConfig = useMemo(
     () => configs && withUnknownApps(configs.paymentConfig, installedUPIPackages),
@@ -33,22 +33,22 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
       formateAddCashConfigResponse(configs.addCashConfig, paymentConfig, installedUPIPackages, maxAmount),
     [configs, paymentConfig, installedUPIPackages, maxAmount],
   );
-  // As one text: the phone may be asked twice, and tell the same.
+  // Joined into a string, so that the same apps in a new array are not tracked again.
   const unknownApps = configs ? unknownPackages(configs.paymentConfig, installedUPIPackages).join() : '';
   useEffect(() => {
     if (unknownApps) unknownAppsFound(unknownApps.split(','));
   }, [unknownApps]);
   const [userLandedAt] = useState(Date.now);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
 
-  /** Nothing when it has failed, or nobody waits for it any more. */
+  /** Returns undefined if loading has failed or the screen was closed. */
   async function load() {
     const requestedDataAt = Date.now();
     setStatus({ isLoading: true, errorMsg: false });
-    // After the start the question for the payment apps may have found no answer.
+    // The request for the payment apps at the start of the app may have failed.
     if (installedUPIPackages.length === 0) getInstalledApps();
     const loaded = await loadAddCash(entry);
-    if (!isOpen.current) return undefined;
+    if (!isMounted.current) return undefined;
     setStatus({ isLoading: false, errorMsg: !loaded });
     if (!loaded) return undefined;
     const apiResponseAt = Date.now();
@@ -72,25 +72,25 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
       return { ...config, savedMethods: { ...config.savedMethods, wallets: { list } } };
     });
 
-  /** After a saved method has changed. */
+  /** Call this after a saved method has changed. */
   async function refresh() {
     const reply = await getAddCashConfig();
     const { verdict, code } = verdictOn(reply);
-    // A reason or a code in place of the configuration would read as if nothing were saved any more.
+    // An error in place of the configuration would look as if no methods were saved any more.
     const config = verdict === 'refused' || code ? undefined : payloadOf(reply);
     if (config) changeConfig(() => config);
     return config;
   }
 
-  /** What limits this amount. KYC that seems due may have been done since add cash was opened. */
+  /** Returns the limits for this amount. If KYC seems to be missing, first checks whether it was done meanwhile. */
   async function limitsFor(amount: number): Promise<Limits> {
-    const known = setup ?? {};
-    const limits = kycCriteria(known, amount) ? ((await refresh()) ?? known) : known;
-    // No dialog comes up over another screen.
-    return isOpen.current ? limits : {};
+    const current = setup ?? {};
+    const limits = kycCriteria(current, amount) ? ((await refresh()) ?? current) : current;
+    // Once add cash has closed, return no limits, so that no dialog opens over another screen.
+    return isMounted.current ? limits : {};
   }
 
-  /** Without an id, the wallet that is known. Answers whether it is up to date now, and linked. */
+  /** Refreshes the given wallet, or the first saved one. Returns whether it is now up to date and linked. */
   async function refreshWallet(walletId = setup?.wallets[0]?.id): Promise<boolean> {
     if (!walletId) return false;
     const wallet = payloadOf(await refreshWalletToken({ walletId }))?.data;

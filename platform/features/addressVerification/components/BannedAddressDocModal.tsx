@@ -8,15 +8,15 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { bannedStateShown } from '../events';
 import { WhiteSheet } from './WhiteSheet';
 
-/** The player's address lies in a state without cash games. Closing it leaves the screen that asked, if it still stands. */
+/** Says that cash games are banned in the player's state. Closing it also closes the screen `askedBy`, if still open. */
 export function BannedAddressDocModal({ data: { askedBy }, onClose }: DialogProps<{ askedBy?: string }>) {
   const { address = {} } = useAuthStore();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, as it is when the sheet opens.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, when the sheet opens.
   useEffect(() => bannedStateShown(address), []);
   const close = () => {
     const navigation = getNavigation();
-    const isOverAnother = (navigation?.getRootState()?.index ?? 0) > 0;
-    if (isOverAnother && askedBy === currentRoute()) navigation?.dispatch(StackActions.pop());
+    const hasScreenBelow = (navigation?.getRootState()?.index ?? 0) > 0;
+    if (hasScreenBelow && askedBy === currentRoute()) navigation?.dispatch(StackActions.pop());
     onClose();
   };
   const state = address.state ?? '';

@@ -7,14 +7,14 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 interface Props {
   heading: string;
   subHeading?: string;
-  /** The line to blame. */
+  /** Marks the field that caused the rejection. */
   isError?: boolean;
   isBold?: boolean;
-  /** Was read otherwise than chosen: the player may take it as it is. */
+  /** The state on the document differs from the chosen one; the player may accept it. */
   isStateMisMatch?: boolean;
 }
 
-/** One line of a document. */
+/** One field of a document. */
 export const CardItem = ({ heading, subHeading, isError, isBold, isStateMisMatch }: Props) => (
   <View style={styles.item}>
     <TXText type={fontType.BC_10} color={THEME.faintText}>

@@ -24,7 +24,7 @@ const LOTTIE_TYPES: Record<StatusMark, { bgColor: string; src: object }> = {
   checkMark: { bgColor: '#3E9D36', src: identityAnimations.check_passed },
 };
 
-/** The outcome in one round mark. */
+/** The outcome as a round badge. */
 function Mark({ type = 'error' }: { type?: StatusMark }) {
   const { bgColor, src } = LOTTIE_TYPES[type];
   return (
@@ -109,9 +109,9 @@ export function VoterId({ userData }: { userData: CardData }) {
 
 const MARK = normalize(37);
 const styles = StyleSheet.create({
-  // Room for the half of the round mark that reaches over the edge.
+  // Room for the half of the badge that overlaps the card's edge.
   frameAbove: { alignItems: 'center', justifyContent: 'center', paddingBottom: normalize(20) },
-  // As much below, or the halo would reach into the heading.
+  // The same room below as well, so that the halo doesn't reach into the heading.
   frameBelow: { alignItems: 'center', justifyContent: 'center', paddingVertical: normalize(20) },
   halo: { height: normalize(260), position: 'absolute', width: normalize(260) },
   card: {
@@ -123,9 +123,9 @@ const styles = StyleSheet.create({
     paddingTop: normalize(20),
     width: normalize(230),
   },
-  // What it shows must not lie under the mark.
+  // Keeps the card's content clear of the badge.
   narrow: { paddingBottom: normalize(24), paddingTop: normalize(12) },
-  // The round mark reaches over the card's edge.
+  // Clips only the gradient, because the badge overlaps the card's edge.
   fill: { ...StyleSheet.absoluteFill, borderRadius: normalize(15), overflow: 'hidden' },
   header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   title: { flexShrink: 1, textAlign: 'center' },

@@ -4,7 +4,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 
-/** Papers are private: nobody shall wonder. */
+/** Assures the player that uploaded documents are kept private. */
 export const EncryptedAndSecure = () => (
   <View style={styles.row}>
     <MoreIcon name="lock-simple" size={normalize(14)} color={COLORS.white50} />

@@ -9,11 +9,11 @@ import { Image } from '@/platform/ui/Image';
 interface Props {
   uri: string;
   customContainerStyle?: StyleProp<ViewStyle>;
-  /** The picture is uncovered from left to right meanwhile. */
+  /** While loading, the picture is revealed from left to right. */
   isLoading?: boolean;
 }
 
-/** A document on a halo. */
+/** A picture of a document on a halo. */
 export const LoaderIcon = ({ uri, customContainerStyle, isLoading }: Props) => (
   <View style={[styles.box, customContainerStyle]}>
     <Image source={{ uri: CdnImages.bgCircle }} aria-hidden style={styles.halo} />

@@ -1,19 +1,19 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { frontTimeout } from '@/device/awakeTime';
+import { foregroundTimeout } from '@/device/awakeTime';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** Goes on by itself when the seconds are over. Only those count in which the player can read what stands beside it. */
+/** Redirects when the countdown ends. It only runs while the player can see the text next to it. */
 export function RedirectionTimer({ navigate, seconds = 5 }: { navigate: () => void; seconds?: number }) {
   const [secondsLeft, setSecondsLeft] = useState(seconds);
-  const isRead = useIsFocused();
-  const goOn = useEffectEvent(navigate);
+  const isFocused = useIsFocused();
+  const redirect = useEffectEvent(navigate);
   useEffect(() => {
-    if (!isRead) return;
-    if (secondsLeft > 0) return frontTimeout(() => setSecondsLeft(secondsLeft - 1), 1_000);
-    goOn();
-  }, [secondsLeft, isRead]);
+    if (!isFocused) return;
+    if (secondsLeft > 0) return foregroundTimeout(() => setSecondsLeft(secondsLeft - 1), 1_000);
+    redirect();
+  }, [secondsLeft, isFocused]);
   return (
     <TXText type={fontType.BC_12} weight={FONTS.medium}>
       {`00:${String(secondsLeft).padStart(2, '0')}`}

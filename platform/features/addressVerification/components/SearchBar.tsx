@@ -10,7 +10,6 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 const texts = textsOf('addressVerification');
 
-/** Hands on every change of what is searched for. */
 export function SearchBar({ setParentInputText }: { setParentInputText: (text: string) => void }) {
   const [text, setText] = useState('');
   const change = (next: string) => {

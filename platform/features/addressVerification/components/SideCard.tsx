@@ -17,13 +17,13 @@ const text = textsOf('addressVerification');
 interface Props {
   side: Side;
   file?: DocumentDetails;
-  /** The one to be done next. */
+  /** Whether this side is to be uploaded next. */
   isNext: boolean;
   isPreparing: boolean;
   onPress: () => void;
 }
 
-/** One side of the voter ID: what belongs here, then what was chosen. */
+/** One side of the voter ID: an example at first, then the chosen file. */
 export function SideCard({ side, file, isNext, isPreparing, onPress }: Props) {
   const isFront = side === 'front';
   const example = isFront ? CdnImages.voterBlurredFront : CdnImages.voterBlurredBack;

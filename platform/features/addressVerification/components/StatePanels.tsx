@@ -17,7 +17,7 @@ interface AllowedProps {
   onSelect: (state: string) => void;
 }
 
-/** One of them is chosen. */
+/** The player selects one of these states. */
 export const AllowedStates = ({ states, searched, selected, onSelect }: AllowedProps) => (
   <View role="radiogroup" style={styles.panel}>
     {searched !== '' && states.length > 0 && (
@@ -52,7 +52,7 @@ export const AllowedStates = ({ states, searched, selected, onSelect }: AllowedP
   </View>
 );
 
-/** Named, so that nobody looks for them in vain. */
+/** Listed as well, so that players don't search for them in vain. */
 export const RestrictedStates = ({ states }: { states: string[] }) => (
   <View style={[styles.panel, styles.restricted]}>
     <View style={styles.heading}>

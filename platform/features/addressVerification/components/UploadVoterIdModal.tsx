@@ -9,8 +9,8 @@ import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Sheet } from '@/platform/ui/popups/Sheet';
-import { MOST_FILE_MIB } from '@/protocol/MOST_FILE_MIB';
-import { type UploadFacts, uploadOptionPressed, uploadSheetOpened } from '../events';
+import { MAX_FILE_MIB } from '@/protocol/MAX_FILE_MIB';
+import { type UploadEventParams, uploadOptionPressed, uploadSheetOpened } from '../events';
 import type { PickSource, Side } from '../useVoterUpload';
 import { EncryptedAndSecure } from './EncryptedAndSecure';
 
@@ -25,12 +25,12 @@ const SOURCES = [
 
 interface Props {
   side: Side;
-  facts: UploadFacts;
+  facts: UploadEventParams;
   onPick: (source: PickSource) => void;
   onClose: () => void;
 }
 
-/** Where the picture of one side comes from. */
+/** Asks whether to take a photo of this side, or to pick an image or a file. */
 export function UploadVoterIdModal({ side, facts, onPick, onClose }: Props) {
   const report = useEffectEvent(() => uploadSheetOpened(facts));
   useEffect(() => report(), []);
@@ -47,7 +47,7 @@ export function UploadVoterIdModal({ side, facts, onPick, onClose }: Props) {
         </OpacitySurface>
       ))}
       <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.note}>
-        {stringFormatting(text('uploadGuideline'), [MOST_FILE_MIB])}
+        {stringFormatting(text('uploadGuideline'), [MAX_FILE_MIB])}
       </TXText>
       <EncryptedAndSecure />
     </Sheet>

@@ -7,19 +7,19 @@ import { WhiteSheet } from './WhiteSheet';
 interface Props {
   title: string;
   subtitle: string;
-  /** Where the other document is seen to; without it the sheet can only be closed. */
+  /** The screen for the other document. Without it the sheet can only be closed. */
   route?: RouteName;
   onClose: () => void;
 }
 
-/** One document has to wait while another is in review. */
+/** Explains that this document has to wait for another one. */
 export function VerifyDocumentPromptModal({ title, subtitle, route, onClose }: Props) {
   useEffect(() => otherDocumentAsked('SHOWN'), []);
   const close = () => {
     onClose();
     otherDocumentAsked('DISMISS');
   };
-  const goThere = () => {
+  const openRoute = () => {
     onClose();
     if (route) navigate(route, undefined as never);
     otherDocumentAsked('CTA');
@@ -29,7 +29,7 @@ export function VerifyDocumentPromptModal({ title, subtitle, route, onClose }: P
       picture={CdnImages.ic_pan_verify_dummy}
       title={title}
       lines={[subtitle]}
-      button={route && { title: 'Take Me There', onPress: goThere }}
+      button={route && { title: 'Take Me There', onPress: openRoute }}
       onClose={close}
     />
   );

@@ -20,7 +20,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** One way to prove an address; whether it can be used now is the server's word. */
+/** One way to verify an address. The server decides whether it is currently available. */
 export function VerifyMethod({ type, method: { tag, isEnabled, text }, onPress }: Props) {
   const { titleKey, subtitle, icon, withDigiLocker } = DOCUMENT_TEXT[type];
   const note = text || (isEnabled ? subtitle : texts('tryAfterSomeTime'));

@@ -9,7 +9,7 @@ import { Sheet } from '@/platform/ui/popups/Sheet';
 
 const text = textsOf('addressVerification');
 
-/** How the pictures should be. */
+/** Shows how to photograph the voter ID. */
 export const VoterGuidelinesModal = ({ onClose }: { onClose: () => void }) => (
   <Sheet
     title={text('guidelineTitle')}

@@ -6,10 +6,10 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { whiteSheetLook } from '@/platform/ui/popups/whiteSheetLook';
+import { whiteSheetStyle } from '@/platform/ui/popups/whiteSheetStyle';
 
 interface Props {
-  /** Its address. */
+  /** The picture's URL. */
   picture: string;
   title: string;
   lines: string[];
@@ -17,9 +17,9 @@ interface Props {
   onClose: () => void;
 }
 
-/** Says what stands in the way of a document. */
+/** Explains a problem with a document. */
 export const WhiteSheet = ({ picture, title, lines, button, onClose }: Props) => (
-  <BottomSheet closable onDismiss={onClose} style={whiteSheetLook}>
+  <BottomSheet closable onDismiss={onClose} style={whiteSheetStyle}>
     <View style={styles.content}>
       <Image source={{ uri: picture }} aria-hidden style={styles.picture} />
       <TXText role="heading" type={fontType.BC_16} weight={FONTS.medium} color={THEME.onWhite.text} style={styles.text}>

@@ -25,13 +25,13 @@ interface Props {
   onLearnMore: () => void;
 }
 
-/** One document: closed, it can be chosen; open, its number is typed. */
+/** One document. Collapsed, it can be selected; expanded, it shows the field for its number. */
 export function InstantCard({ type, method: { isAvailable, isFluctuating }, notes, check, onLearnMore }: Props) {
   const isOpen = check.entry?.type === type;
   const { header, imageSource } = DOCUMENT_DATA[type];
   const unavailable = !isAvailable && (notes.isNotAvailableMessage?.[0] || text('isNotAvailableMessage'));
-  const unsure = isFluctuating && !isOpen && (notes.isFluctuatingMessage?.[0] || text('isFluctuatingMessage'));
-  const note = unavailable || unsure;
+  const unreliable = isFluctuating && !isOpen && (notes.isFluctuatingMessage?.[0] || text('isFluctuatingMessage'));
+  const note = unavailable || unreliable;
   return (
     <View style={[styles.card, isOpen && styles.open]}>
       <OpacitySurface
@@ -99,7 +99,7 @@ function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
         returnKeyType={hasSubInput ? 'next' : 'done'}
         submitBehavior={hasSubInput ? 'submit' : 'blurAndSubmit'}
         onSubmitEditing={() => dobField.current?.focus()}
-        // Room for an error that seldom comes would push the date under the button.
+        // No space is reserved for this rare error, because it would push the date under the button.
         error={numberError || undefined}
         end={
           entry?.number !== '' && (

@@ -16,15 +16,15 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { offerAnswered, offerShown } from './events';
-import { isPromisedBonus } from './isPromisedBonus';
+import { isEligibleForBonus } from './isEligibleForBonus';
 
 const text = textsOf('instantAddressVerification');
 
-/** Offers to prove an address by a document's number, before an action with money. */
+/** Offers to verify the address with a document's number, before an action that involves money. */
 export function InstantVerificationLanding({ data: { source }, onClose }: DialogProps<{ source: string }>) {
   const { userId, instantAddress } = useAuthStore();
   const { bonusToUserPercentage, bonusAmount = 0 } = instantAddress;
-  const isRewardUser = isPromisedBonus(userId, bonusToUserPercentage);
+  const isRewardUser = isEligibleForBonus(userId, bonusToUserPercentage);
   const report = useEffectEvent(() =>
     offerShown({ incentiveFlow: isRewardUser, route: currentRoute(), source, incentiveAmount: bonusAmount }),
   );
@@ -33,7 +33,7 @@ export function InstantVerificationLanding({ data: { source }, onClose }: Dialog
     offerAnswered(cta);
     onClose();
   };
-  const goOn = () => {
+  const openMethods = () => {
     close('continue');
     navigate(addressRoutes.INSTANT_VERIFICTION_METHODS.mobileRoute, { isRewardUser, bonusAmount, userId });
   };
@@ -42,7 +42,7 @@ export function InstantVerificationLanding({ data: { source }, onClose }: Dialog
     <Sheet
       picture={<Image source={{ uri: CdnImages.home_location }} aria-hidden style={styles.picture} />}
       title={text('landingPageHeader')}
-      main={{ title: text('continueText'), onPress: goOn }}
+      main={{ title: text('continueText'), onPress: openMethods }}
       onClose={() => close('cross')}
     >
       <TXText type={fontType.BC_12} style={styles.centred}>

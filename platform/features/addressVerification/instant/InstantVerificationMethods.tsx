@@ -16,7 +16,7 @@ import { useInstantCheck } from './useInstantCheck';
 
 const text = textsOf('instantAddressVerification');
 
-/** The number of one document proves the address at once. */
+/** Verifies the address instantly by the number of one document. */
 export function InstantVerificationMethods(props: ScreenProps<'InstantVerificationMethods'>) {
   const check = useInstantCheck(props);
   const { isLoading, methods, retry, canCheck, isChecking } = check;

@@ -4,7 +4,7 @@ import { getVerificationMethods } from './calls';
 test.each([
   [{ verificationMethods: [], isFluctuatingMessage: [null, 'Use another one'] }, [undefined, 'Use another one']],
   [{ verificationMethods: [] }, undefined],
-])('the notes on an uncertain check keep their places: %j', async (data, notes) => {
+])('each note on an unreliable method keeps its position: %j', async (data, notes) => {
   http.defaults.adapter = async (config) => ({ status: 200, data, config, headers: {}, statusText: '' });
   const { methods } = await getVerificationMethods();
   expect(methods).toEqual({ verificationMethods: [], isFluctuatingMessage: notes });

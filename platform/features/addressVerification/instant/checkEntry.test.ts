@@ -12,24 +12,24 @@ test.each([
   ['30/02/1990', 'valid date'],
   ['00/01/1990', 'valid date'],
   ['17/12/200', ''],
-])('a date of birth %s', (dob, problem) => {
+])('validates the date of birth %s', (dob, problem) => {
   expect(dobProblem(dob, new Date(2026, 11, 17))).toEqual(problem && expect.stringContaining(problem));
 });
 
 test.each([
-  ['an Aadhaar number of 11 digits', entry({ number: '1234 5678 901' }), false],
-  ['a whole one', entry({ number: '1234 5678 9012' }), true],
-  ['without consent', entry({ number: '1234 5678 9012', hasConsented: false }), false],
-  ['a voter ID', entry({ type: 5, number: 'a' }), true],
-  ['a licence without a date', licence({}), false],
-  ['with one', licence({ dob: '05/09/1990' }), true],
-  ['of a minor', licence({ dob: '05/09/2020' }), false],
-  ['with signs in its number', licence({ number: 'DL-14', dob: '05/09/1990' }), false],
-])('%s', (_, given, expected) => {
-  expect(isComplete(given)).toBe(expected);
+  ['rejects an Aadhaar number of 11 digits', entry({ number: '1234 5678 901' }), false],
+  ['accepts a complete Aadhaar number', entry({ number: '1234 5678 9012' }), true],
+  ['rejects an entry without consent', entry({ number: '1234 5678 9012', hasConsented: false }), false],
+  ['accepts a voter ID number of any length', entry({ type: 5, number: 'a' }), true],
+  ['rejects a driving licence without a date of birth', licence({}), false],
+  ['accepts a driving licence with a date of birth', licence({ dob: '05/09/1990' }), true],
+  ['rejects the driving licence of a minor', licence({ dob: '05/09/2020' }), false],
+  ['rejects a driving licence number with punctuation', licence({ number: 'DL-14', dob: '05/09/1990' }), false],
+])('%s', (_, input, expected) => {
+  expect(isComplete(input)).toBe(expected);
 });
 
-test('numbers and dates are sent as the server writes them', () => {
+test("numbers and dates are sent in the server's format", () => {
   expect(checkRequest(entry({ number: '1234 5678 9012', dob: '05/09/1990' }))).toEqual({
     documentType: 4,
     consent: true,

@@ -17,13 +17,13 @@ export interface Entry {
 export const validateAadhar = (number: string): boolean => /^[\d ]+$/.test(number);
 export const validateDrivingLicense = (number: string): boolean => /^[a-zA-Z\d]+$/.test(number);
 
-/** What is wrong with the number as far as it is typed; "" while nothing is. */
+/** Returns what is wrong with the number typed so far, or "". */
 export function numberProblem(type: InstantDocument, number: string): string {
   const isFine = { 4: validateAadhar, 5: () => true, 6: validateDrivingLicense }[type];
   return number === '' || isFine(number) ? '' : text('alphanumericMessage');
 }
 
-/** The same of a date of birth, which is judged once it is whole. */
+/** Does the same for the date of birth, which is checked once it is complete. */
 export function dobProblem(dob: string, today = new Date()): string {
   if (dob.length !== DOB_MASK.length) return '';
   const [day = 0, month = 0, year = 0] = dob.split('/').map(Number);
@@ -39,7 +39,7 @@ export function isComplete({ type, number, dob, hasConsented }: Entry): boolean 
   return type === DOCUMENT_TYPE.VOTER_ID || (dob.length === DOB_MASK.length && dobProblem(dob) === '');
 }
 
-/** As the server wants it. */
+/** Converts the entry to the server's format. */
 export const checkRequest = ({ type, number, dob }: Entry) => ({
   documentType: type,
   consent: true,

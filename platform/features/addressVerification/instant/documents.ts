@@ -1,6 +1,6 @@
 import type { CdnImages } from '@/platform/ui/CdnImages';
 
-/** By the servers' numbers; the third one proves an address here alone. */
+/** The server's numbers. The driving licence is accepted only for the instant check. */
 export const DOCUMENT_TYPE = { AADHAR: 4, VOTER_ID: 5, DRIVING_LICENSE: 6 } as const;
 export type InstantDocument = (typeof DOCUMENT_TYPE)[keyof typeof DOCUMENT_TYPE];
 
@@ -9,13 +9,13 @@ interface DocumentData {
   inputTitle: string;
   placeHolderText: string;
   imageSource: keyof typeof CdnImages;
-  /** What the player agrees to. */
+  /** The consent text. */
   tnc: string;
   isLearnMore?: boolean;
   numericKeyboard?: boolean;
-  /** 9 is one digit; what stands between is written by itself. */
+  /** 9 stands for a digit; the characters in between are inserted automatically. */
   mask?: string;
-  /** The date of birth counts too. */
+  /** The date of birth is required as well. */
   hasSubInput?: boolean;
 }
 

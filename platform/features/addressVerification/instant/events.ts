@@ -40,7 +40,7 @@ export const InstantVerificationFirebaseEvents = eventNames('conversion', {
   INSTANT_VERIFICATION_COMPLETION: 'instant_verification_completion',
 });
 
-/** Both services hear of each moment. */
+/** Sends each event to both services. */
 function report(moment: Moment, properties?: Record<string, unknown>) {
   sendCTEvent(InstantVerification[moment], properties);
   trackAnalyticsEvent('ADDRESS', InstantVerificationEvents[moment], properties);
@@ -57,11 +57,11 @@ export const offerAnswered = (cta: 'cross' | 'continue') => report('GOOGLE_FLOW_
 export const methodsAnswered = (status: boolean) => report('GOOGLE_FLOW_POPUP_CLICK_RESPONSE', { status });
 
 export const documentOpened = (docType: number) => report('GOOGLE_FLOW_DOCUMENT_VIEW', { docType, defaultView: false });
-/** By itself, as the first that can be used. */
+/** The first available document opens automatically. */
 export function firstDocumentOpened(docType: number) {
-  const facts = { docType, defaultView: true };
-  report('GOOGLE_FLOW_DOCUMENT_VIEW', facts);
-  AppsflyerProvider.trackEvent(InstantVerificationEventsAF.GOOGLE_VERIFICATION_INITIATION, facts);
+  const properties = { docType, defaultView: true };
+  report('GOOGLE_FLOW_DOCUMENT_VIEW', properties);
+  AppsflyerProvider.trackEvent(InstantVerificationEventsAF.GOOGLE_VERIFICATION_INITIATION, properties);
 }
 export const consentToggled = (checked: boolean) => report('GOOGLE_FLOW_CONSENT_TOGGLE', { checked });
 export const entryBegun = (field: 'number' | 'dob', docType: number) =>

@@ -8,22 +8,22 @@ jest.mock('./calls', () => ({
   verifyInstantAddress: async () => ({ success: true }),
 }));
 
-let mockComeBack = () => {};
+let mockFocus = () => {};
 const mockNavigation = {
   isFocused: () => false,
   addListener: (_event: 'focus', listener: () => void) => {
-    mockComeBack = listener;
+    mockFocus = listener;
     return () => {};
   },
 };
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigation }));
 
-test('a good answer that comes behind another screen opens its page once the form is in front again', async () => {
+test('a successful check that ends behind another screen opens its page once the form is in front', async () => {
   const { result } = renderHook(() => useInstantCheck({ route: {} } as never));
   await act(async () => {});
   await act(async () => result.current.typeNumber('ABC1234567'));
   await act(() => result.current.check());
   expect(mockNavigate).not.toHaveBeenCalled();
-  mockComeBack();
+  mockFocus();
   expect(mockNavigate).toHaveBeenCalledWith('InstantVerificationSuccess');
 });

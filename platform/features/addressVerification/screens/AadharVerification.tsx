@@ -9,7 +9,7 @@ import { useConsent } from '../useConsent';
 
 const text = textsOf('aadharVerification');
 
-/** The player consents, on a page of the document locker, to the Aadhaar card being read. */
+/** Shows the DigiLocker pages on which the player consents to sharing their Aadhaar card. */
 export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
   const { link, isOpening, visit, fail } = useConsent(props);
   return (
@@ -33,6 +33,6 @@ export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // The pages before the sign-in are nothing to be seen or touched.
+  // The redirects before the sign-in page must be neither seen nor touched.
   hidden: { opacity: 0, pointerEvents: 'none' },
 });

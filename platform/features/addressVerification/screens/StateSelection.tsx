@@ -9,7 +9,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
-import { LateSpinner } from '@/platform/ui/LateSpinner';
+import { DelayedSpinner } from '@/platform/ui/DelayedSpinner';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
 import { SearchBar } from '../components/SearchBar';
@@ -25,7 +25,7 @@ const VERIFY_METHOD = {
   VOTER: addressRoutes.VOTER_ID_VERIFICATION.mobileRoute,
 } as const;
 
-/** Which state the address document names. */
+/** Asks which state the address document names. */
 export function StateSelection({ navigation, route }: ScreenProps<'StateSelection'>) {
   const { source, allEventParams, mission, updatedKycFlow } = route.params;
   const { lists, hasFailed, retry } = useStates();
@@ -34,18 +34,18 @@ export function StateSelection({ navigation, route }: ScreenProps<'StateSelectio
   const report = useEffectEvent(() => statesShown(allEventParams));
   useEffect(() => report(), []);
 
-  const goOn = () => {
+  const openVerification = () => {
     if (!selected) return;
-    const facts = { state: selected, ...allEventParams };
-    navigate(VERIFY_METHOD[source], { state: selected, allEventParams: facts, mission, updatedKycFlow });
-    stateChosen(selected, facts);
+    const eventParams = { state: selected, ...allEventParams };
+    navigate(VERIFY_METHOD[source], { state: selected, allEventParams: eventParams, mission, updatedKycFlow });
+    stateChosen(selected, eventParams);
   };
   const found = lists && searchStates(lists, searched);
   return (
     <Screen
       title=""
       onBack={navigation.goBack}
-      footer={lists && <MainButton title={text('continue')} disabled={!selected} onPress={goOn} />}
+      footer={lists && <MainButton title={text('continue')} disabled={!selected} onPress={openVerification} />}
     >
       <View style={styles.titles}>
         <TXText role="heading" type={fontType.BC_16} weight={FONTS.bold}>
@@ -55,7 +55,7 @@ export function StateSelection({ navigation, route }: ScreenProps<'StateSelectio
           {text('matchingInformationPrompt')}
         </TXText>
       </View>
-      {!found && (hasFailed ? <ApiFailed onRetry={retry} /> : <LateSpinner />)}
+      {!found && (hasFailed ? <ApiFailed onRetry={retry} /> : <DelayedSpinner />)}
       {found && (
         <>
           <SearchBar setParentInputText={setSearched} />

@@ -23,7 +23,7 @@ import { useAddressLanding } from '../useAddressLanding';
 
 const text = textsOf('addressVerification');
 
-/** Where every way to prove an address begins. */
+/** Where address verification begins: lists the methods. */
 export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) {
   const { navigation } = props;
   const { pageName, kycVerified, mission, methods, isPanWaiting, isSearching, refresh } = useAddressLanding(props);

@@ -15,7 +15,7 @@ import { detailsConfirmed } from '../events';
 
 const text = textsOf('addressVerification');
 
-/** What was read from the voter ID, to be put right before it is judged. */
+/** Lets the player correct the details read from the voter ID before they are verified. */
 export function VerifyVoterDetails({ navigation, route }: ScreenProps<'VerifyVoterDetails'>) {
   const { name: readName = '', voterId: readId = '', state, taskId, selectedState, ...rest } = route.params;
   const { allEventParams, mission, updatedKycFlow } = rest;

@@ -16,12 +16,12 @@ import { SideCard } from '../components/SideCard';
 import { UploadVoterIdModal } from '../components/UploadVoterIdModal';
 import { VoterGuidelinesModal } from '../components/VoterGuidelinesModal';
 import { guidelinesShown, sidePressed } from '../events';
-import { chooseMethodAgain } from '../leaveAddressRoad';
+import { returnToMethods } from '../leaveAddressFlow';
 import { type PickSource, type Side, useVoterUpload } from '../useVoterUpload';
 
 const text = textsOf('addressVerification');
 
-/** The front and the back of the voter ID go to the server, which reads them. */
+/** Uploads the front and the back of the voter ID to the server, which reads them. */
 export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
   const { navigation, route } = props;
   const { allEventParams, updatedKycFlow } = route.params;
@@ -29,7 +29,7 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
   const [sheet, setSheet] = useState<Side | 'guidelines' | 'discard'>();
   const close = () => setSheet(undefined);
   const pickFor = async (side: Side, source: PickSource) => {
-    // A photo from the cloud may come when another sheet is open.
+    // A photo from the cloud may arrive after another sheet has been opened.
     if (await pick(side, source)) setSheet((open) => (open === side ? undefined : open));
   };
   const goBack = () => (files.front || files.back ? setSheet('discard') : navigation.goBack());
@@ -102,7 +102,7 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
         <Sheet
           text={text('discardTitle')}
           main={{ title: text('noExit'), onPress: close }}
-          second={{ title: text('exitBtn'), onPress: () => chooseMethodAgain(updatedKycFlow) }}
+          second={{ title: text('exitBtn'), onPress: () => returnToMethods(updatedKycFlow) }}
           onClose={close}
         />
       )}

@@ -15,7 +15,7 @@ import type { Application } from './useApplication';
 
 const text = textsOf('influencerKycForm');
 
-/** The papers of who applies. */
+/** The applicant's identity and bank documents. */
 export const KYCForm = ({ application }: { application: Application }) => (
   <>
     <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.note}>
@@ -126,7 +126,7 @@ interface DocumentProps {
   placeholder: string;
 }
 
-/** Its name is grey until the server has the picture. */
+/** The file name is grey until the picture has been uploaded. */
 function DocumentField({ application, docType, title, subTitle, placeholder }: DocumentProps) {
   const { choosePicture, documents, fileNames } = application;
   const isUploaded = documents[docType] !== '';

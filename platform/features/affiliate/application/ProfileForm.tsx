@@ -3,9 +3,9 @@ import { FormText } from './FormText';
 import type { Application } from './useApplication';
 
 const text = textsOf('influencerProfileForm');
-const LONGEST_CODE = 15;
+const MAX_CODE_LENGTH = 15;
 
-/** Who applies, and the code that followers will use. */
+/** The applicant's name and e-mail address, and the code that followers will use. */
 export const ProfileForm = ({ application }: { application: Application }) => (
   <>
     <FormText
@@ -29,7 +29,7 @@ export const ProfileForm = ({ application }: { application: Application }) => (
       application={application}
       field="referralPromoCode"
       kind="code"
-      maxLength={LONGEST_CODE}
+      maxLength={MAX_CODE_LENGTH}
       title={text('referTitle')}
       subTitle={text('referSubtitle')}
       placeholder={text('referPlaceholder')}

@@ -12,7 +12,7 @@ import type { Application } from './useApplication';
 
 const text = textsOf('influencerSocialForm');
 
-/** Where followers will hear of the code. */
+/** The channels on which the applicant will share the code. */
 export function SocialForm({ application }: { application: Application }) {
   const link = { application, kind: 'link', error: text('linkError') } as const;
   return (

@@ -12,13 +12,13 @@ const text = textsOf('influencerSubmission');
 
 interface Props {
   requestId: string;
-  /** Approved, and not yet active. */
+  /** Approved, but not active yet. */
   isInactive: boolean;
-  /** From when on it is active; empty while that is not known. */
+  /** When the affiliate becomes active; empty if unknown. */
   activationDate: string;
 }
 
-/** The application is with the programme's people. */
+/** Confirms that the application was submitted. */
 export const SubmitSuccess = ({ requestId, isInactive, activationDate }: Props) => (
   <View style={styles.page}>
     <Image source={{ uri: CdnImages.success }} style={styles.picture} />

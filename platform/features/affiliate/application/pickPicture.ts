@@ -1,29 +1,29 @@
-import { forgetFile } from '@/device/forgetFile';
+import { deleteTempFile } from '@/device/deleteTempFile';
 import { pickImage } from '@/device/pickers';
 import { scalePicture } from '@/device/scalePicture';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { showMessageHandler } from '@/platform/core/utils/userMessages';
 import type { PickedFile } from '../influencerActions';
 
-const MOST_PIXELS = 1_920;
+const MAX_PIXELS = 1_920;
 const QUALITY = 0.9;
 const copies = new Set<string>();
 
-/** No picture of a paper stays on the device. */
-export function forgetPictures() {
-  for (const uri of copies) forgetFile(uri);
+/** Deletes the local copies, so that no picture of a document stays on the device. */
+export function deletePickedPictures() {
+  for (const uri of copies) deleteTempFile(uri);
   copies.clear();
 }
-atLogout(forgetPictures);
+atLogout(deletePickedPictures);
 
-/** Undefined when none was chosen, or what was chosen is none: the player then reads so. */
+/** Returns undefined if nothing was picked or, after a message to the player, if the file is not a picture. */
 export async function pickPicture(onNamed: (name: string) => void): Promise<PickedFile | undefined> {
   try {
     const picked = await pickImage('library');
     if (picked.state !== 'picked') return undefined;
     copies.add(picked.file.uri);
     onNamed(picked.file.name);
-    const { uri, name, mimeType } = await scalePicture(picked.file, MOST_PIXELS, QUALITY);
+    const { uri, name, mimeType } = await scalePicture(picked.file, MAX_PIXELS, QUALITY);
     copies.add(uri);
     return { uri, name, type: mimeType };
   } catch {

@@ -1,4 +1,4 @@
-import { completeSteps, problemOf, type TextField, validateEmail, validateUrl } from './rules';
+import { problemOf, stepCompletion, type TextField, validateEmail, validateUrl } from './rules';
 
 test.each<[TextField, string, string | undefined]>([
   ['affliateEntityName', 'Ash', 'short'],
@@ -10,20 +10,20 @@ test.each<[TextField, string, string | undefined]>([
   ['pan', 'ABCDE1234F', undefined],
   ['currentGstin', '12', 'short'],
   ['currentGstin', '', undefined],
-])('%s %j: %s', (field, value, problem) => expect(problemOf({ [field]: value }, field)).toBe(problem));
+])('validates %s %j: %s', (field, value, problem) => expect(problemOf({ [field]: value }, field)).toBe(problem));
 
-test('addresses are checked as a whole, and at once', () => {
-  const right = ['asha.rao-1@mail.co.in', 'a_b@x-y.org'];
-  const wrong = ['asha', 'asha@mail', '.asha@mail.in', 'asha..rao@mail.in', 'a@b@mail.in', 'asha@mail.toolongg', ''];
-  expect([...right, ...wrong].filter(validateEmail)).toEqual(right);
+test('validates e-mail addresses as a whole, without slow backtracking', () => {
+  const valid = ['asha.rao-1@mail.co.in', 'a_b@x-y.org'];
+  const invalid = ['asha', 'asha@mail', '.asha@mail.in', 'asha..rao@mail.in', 'a@b@mail.in', 'asha@mail.toolongg', ''];
+  expect([...valid, ...invalid].filter(validateEmail)).toEqual(valid);
   const startedAt = Date.now();
   expect(validateEmail('a'.repeat(50_000))).toBe(false);
   expect(Date.now() - startedAt).toBeLessThan(200);
 });
 
-test('links keep the letters of an invitation', () => {
-  const right = ['https://t.me/Join/AbC', 'HTTPS://Chat.WhatsApp.com/XyZ?a=B', 'www.mail.in:8080', 'x-y.in'];
-  const wrong = [
+test('accepts links in upper and lower case, as invitations have them', () => {
+  const valid = ['https://t.me/Join/AbC', 'HTTPS://Chat.WhatsApp.com/XyZ?a=B', 'www.mail.in:8080', 'x-y.in'];
+  const invalid = [
     'mail',
     'https://mail.i',
     'mail.toolong',
@@ -32,15 +32,15 @@ test('links keep the letters of an invitation', () => {
     'java script.in',
     '-x.in',
   ];
-  expect([...right, ...wrong].filter(validateUrl)).toEqual(right);
+  expect([...valid, ...invalid].filter(validateUrl)).toEqual(valid);
 });
 
-test('a step is complete with all that it needs', () => {
+test('a step is complete when everything it requires is valid', () => {
   const fields = { affliateEntityName: 'Asha Rao', email: 'a@mail.in', referralPromoCode: 'ASHA25' };
-  // Born on the first day of 1970.
+  // 0 is a valid date: 1 January 1970.
   const pan = { panHolderName: 'Asha Rao', pan: 'ABCDE1234F', panHolderDobEpoch: 0, currentAccountNumber: '123' };
-  expect(completeSteps(fields, { hasPanImage: true, isAccepted: false })).toEqual([true, false, false]);
-  expect(completeSteps(pan, { hasPanImage: false, isAccepted: true })).toEqual([false, false, true]);
-  expect(completeSteps(pan, { hasPanImage: true, isAccepted: true })).toEqual([false, true, true]);
-  expect(completeSteps({ youtubeLink: 'mail' }, { hasPanImage: true, isAccepted: true })[2]).toBe(false);
+  expect(stepCompletion(fields, { hasPanImage: true, isAccepted: false })).toEqual([true, false, false]);
+  expect(stepCompletion(pan, { hasPanImage: false, isAccepted: true })).toEqual([false, false, true]);
+  expect(stepCompletion(pan, { hasPanImage: true, isAccepted: true })).toEqual([false, true, true]);
+  expect(stepCompletion({ youtubeLink: 'mail' }, { hasPanImage: true, isAccepted: true })[2]).toBe(false);
 });

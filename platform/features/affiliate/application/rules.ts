@@ -1,4 +1,4 @@
-/** What an application may hold. */
+/** The fields of an application for the affiliate programme, and the rules for their values. */
 
 const FORM_FIELDS = {
   affliateEntityName: '',
@@ -18,14 +18,14 @@ const FORM_FIELDS = {
   otherSocialMediaAccountsLink: '',
 };
 export type TextField = keyof typeof FORM_FIELDS;
-/** A field is there once it was touched. */
+/** A field is missing until it has been edited. */
 export type FormFields = Partial<Record<TextField, string>> & { panHolderDobEpoch?: number };
 
-const SHORTEST = 4;
+const MIN_LENGTH = 4;
 
 export const validateSpecialChar = (value: string) => /^[A-Za-z\d\s]*$/.test(value);
 
-/** Runs of letters and digits, with single dots or dashes between them. Piece by piece: one pattern takes minutes. */
+/** Groups of letters and digits, separated by single dots or dashes. A single regex for it can take minutes. */
 const isName = (text: string) => text.split(/[.-]/).every((run) => /^\w+$/.test(run));
 
 export function validateEmail(value: string): boolean {
@@ -37,7 +37,7 @@ export function validateEmail(value: string): boolean {
 
 export const validatePan = (value: string) => /^[A-Z]{5}\d{4}[A-Z]$/.test(value);
 
-/** Scheme and host in any case; what follows is as its owner has written it. */
+/** Scheme and host are case-insensitive. The path may be anything without spaces. */
 export function validateUrl(value: string): boolean {
   const [address = '', path] = value.replace(/^https?:\/\//i, '').split(/\/(.*)/s);
   const [host = '', port, ...more] = address.split(':');
@@ -47,17 +47,17 @@ export function validateUrl(value: string): boolean {
   return !more.length && isHost && hasPort && /^[a-z]{2,5}$/i.test(labels.at(-1) ?? '') && !/\s/.test(path ?? '');
 }
 
-/** Why a value cannot stay as it is; an empty one says nothing wrong. */
+/** Why a value is invalid. Empty values have no problem. */
 type Problem = 'special' | 'short' | 'invalid';
 type Check = (value: string) => Problem | undefined;
 
-const isLongEnough: Check = (value) => (value.length < SHORTEST ? 'short' : undefined);
+const isLongEnough: Check = (value) => (value.length < MIN_LENGTH ? 'short' : undefined);
 const isPlain: Check = (value) => (validateSpecialChar(value) ? isLongEnough(value) : 'special');
 const passes =
-  (isRight: (value: string) => boolean): Check =>
+  (accepts: (value: string) => boolean): Check =>
   (value) =>
-    isRight(value) ? undefined : 'invalid';
-/** It travels in links, and the sign-in knows no blanks. */
+    accepts(value) ? undefined : 'invalid';
+/** The code is used in links, and the sign-in accepts no spaces in it. */
 const isCode = passes((value) => /^[A-Za-z\d]{4,15}$/.test(value));
 const isLink = passes(validateUrl);
 
@@ -83,15 +83,15 @@ export const problemOf = (fields: FormFields, key: TextField): Problem | undefin
   return value ? CHECKS[key]?.(value) : undefined;
 };
 
-const isRight = (fields: FormFields) => (key: TextField) => Boolean(fields[key]) && !problemOf(fields, key);
+const isValid = (fields: FormFields) => (key: TextField) => Boolean(fields[key]) && !problemOf(fields, key);
 const LINKS = ['whatsappLink', 'telegramLink', 'youtubeLink', 'facebookLink', 'otherSocialMediaAccountsLink'] as const;
 
-/** Whether each step is complete. Wrong bank details are told, but hold nothing back. */
-export function completeSteps(fields: FormFields, { hasPanImage, isAccepted }: Record<string, boolean>) {
-  const profile = (['affliateEntityName', 'email', 'referralPromoCode'] as const).every(isRight(fields));
-  const isPanRight =
-    (['panHolderName', 'pan'] as const).every(isRight(fields)) && fields.panHolderDobEpoch !== undefined;
-  const kyc = isPanRight && Boolean(hasPanImage) && !problemOf(fields, 'currentGstin');
+/** Returns whether each step is complete. Invalid bank details show an error, but don't block the step. */
+export function stepCompletion(fields: FormFields, { hasPanImage, isAccepted }: Record<string, boolean>) {
+  const profile = (['affliateEntityName', 'email', 'referralPromoCode'] as const).every(isValid(fields));
+  const isPanValid =
+    (['panHolderName', 'pan'] as const).every(isValid(fields)) && fields.panHolderDobEpoch !== undefined;
+  const kyc = isPanValid && Boolean(hasPanImage) && !problemOf(fields, 'currentGstin');
   const social = Boolean(isAccepted) && LINKS.every((key) => !problemOf(fields, key));
   return [profile, kyc, social] as const;
 }

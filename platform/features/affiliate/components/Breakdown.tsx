@@ -6,15 +6,15 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
 interface Props {
-  /** Above the rows, as wide as the card. */
+  /** Shown above the rows, at the card's full width. */
   head?: ReactNode;
-  /** What was earned, step by step. */
+  /** The parts that make up the amount. */
   rows: [title: string, value: string][];
-  /** What remains. */
+  /** The resulting amount. */
   total: [title: string, value: string];
 }
 
-/** How an amount comes about. */
+/** Shows how an amount is calculated. */
 export const Breakdown = ({ head, rows, total: [title, value] }: Props) => (
   <View style={styles.card}>
     {head && <View style={styles.head}>{head}</View>}

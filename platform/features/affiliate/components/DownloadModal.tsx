@@ -26,22 +26,22 @@ type Bounds = Partial<Record<Field, Date>>;
 const EARLIEST = new Date(2020, 0, 1);
 const nextYear = () => new Date(new Date().getFullYear() + 1, 11, 31);
 
-/** The report's days and games. It stays open, so that another choice is one tap away. */
+/** Chooses the period and the games of a report. Stays open, so that another report is one tap away. */
 export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
   const { of, gameType = 0 } = data;
   const { calls, gameFilter, typeFilter } = useAffiliate();
-  // Followed while the dialog is open: it may be quicker than the list.
+  // Read from the store, because the dialog may open before the list has loaded.
   const list: Earning[] = { games: typeFilter, variants: gameFilter, sports: FANTASY_FILTERS }[of] ?? [];
   const choiceOf = (row: Earning) => (of === 'games' ? row.gameType : row.variant) ?? 0;
   const [bounds, setBounds] = useState<Bounds>({});
   const [field, setField] = useState<Field>();
-  const [leftOut, setLeftOut] = useState<(string | number)[]>([]);
-  const chosen = list.map(choiceOf).filter((value) => !leftOut.includes(value));
-  const isAsked = Boolean(calls[downloadSummary.type]);
-  const isLoading = useCallState(downloadSummary) === 'loading' && isAsked;
+  const [excluded, setExcluded] = useState<(string | number)[]>([]);
+  const chosen = list.map(choiceOf).filter((value) => !excluded.includes(value));
+  const hasStarted = Boolean(calls[downloadSummary.type]);
+  const isLoading = useCallState(downloadSummary) === 'loading' && hasStarted;
   const { start, end } = bounds;
   const toggle = (value: string | number) =>
-    setLeftOut(chosen.includes(value) ? [...leftOut, value] : leftOut.filter((other) => other !== value));
+    setExcluded(chosen.includes(value) ? [...excluded, value] : excluded.filter((other) => other !== value));
 
   const download = () => {
     if (!start || !end) return;
@@ -55,7 +55,7 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
   };
   const reset = () => {
     setBounds({});
-    setLeftOut([]);
+    setExcluded([]);
   };
   const dayOf = (bound?: Date) => bound && calendarDay(bound);
   return (

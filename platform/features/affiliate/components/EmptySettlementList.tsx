@@ -11,7 +11,7 @@ import { VellionShareButton } from './VellionShareButton';
 
 const text = textsOf('vellionHome');
 
-/** Nothing earned in that time, and what brings earnings. */
+/** Says that nothing was earned in this period, and how to earn something. */
 export function EmptySettlementList({ currentFilter = 0 }: { currentFilter?: number }) {
   const time = currentFilter ? SETTLEMENT_FILTERS.find(({ id }) => id === currentFilter)?.title : undefined;
   return (

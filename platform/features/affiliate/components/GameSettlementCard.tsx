@@ -16,22 +16,22 @@ const text = textsOf('vellionHome');
 
 interface Props {
   name?: string;
-  /** Under the name. */
+  /** Shown below the name. */
   category?: string;
   image?: string;
   followers?: number;
   earning?: number;
-  /** What one game has brought besides, and which. */
+  /** Additional earnings from one game, and that game's name. */
   gameEarning?: number;
   game?: string;
-  /** Of a match: whether it is settled, and when it ended or begins. */
+  /** For a match: whether it is settled, and when it ended or starts. */
   match?: { isSettled: boolean; time?: number };
   onPress?: () => void;
-  /** Stands above the list of what it is made up of. */
+  /** The card is the header above its own breakdown. */
   isHead?: boolean;
 }
 
-/** What an affiliate has from one game, variant or match. */
+/** An affiliate's earnings from one game, variant or match. */
 export function GameSettlementCard(props: Props) {
   const { name, category, image, followers, earning, gameEarning, game, match, onPress, isHead } = props;
   const content = (
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   picture: { height: normalize(30), width: normalize(30) },
   title: { flex: 1 },
-  // The values stand on one line, however long their titles are.
+  // Aligns the values, however long their titles are.
   figure: {
     alignItems: 'center',
     alignSelf: 'stretch',

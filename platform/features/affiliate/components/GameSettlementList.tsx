@@ -5,24 +5,24 @@ import { MatchListLoader } from '@/platform/ui/MatchListLoader';
 import { FANTASY_GAME_TYPE } from '../influencerActions';
 import type { CallState } from '../influencerStore';
 import type { Earning } from '../records';
-import type { GameCardFacts } from '../routes';
+import type { GameCardData } from '../routes';
 import { EmptySettlementList } from './EmptySettlementList';
 import { GameSettlementCard } from './GameSettlementCard';
 
 interface Props {
-  /** Of the call that brings these rows. */
+  /** The state of the call that loads the rows. */
   state: CallState;
   onRetry: () => void;
   data?: Earning[];
   currentFilter: number;
-  /** Each row leads to the settlements of its game. */
+  /** Whether a row opens the settlements of its game. */
   touchEnabled?: boolean;
 }
 
-const navigateToDetails = (facts: GameCardFacts) =>
-  navigate(facts.id === FANTASY_GAME_TYPE ? 'MatchSettlements' : 'SettlementDetails', facts);
+const navigateToDetails = (card: GameCardData) =>
+  navigate(card.id === FANTASY_GAME_TYPE ? 'MatchSettlements' : 'SettlementDetails', card);
 
-/** Earnings by game, or by the variants of one. */
+/** Lists the earnings by game, or by the variants of one game. */
 export function GameSettlementList({ state, onRetry, data = [], currentFilter, touchEnabled }: Props) {
   if (state === 'loading') return <MatchListLoader items={4} customHeight={normalize(70)} />;
   if (state === 'failed') return <ApiFailed onRetry={onRetry} />;
@@ -30,13 +30,13 @@ export function GameSettlementList({ state, onRetry, data = [], currentFilter, t
   return data.map((row) => {
     const { gameType, gameName, variantName, extraText, gameIcon: image, netEarning: earning } = row;
     const name = gameName || variantName;
-    const facts = { id: gameType, name, image, followers: row.followersPlayedPaidGame, earning };
+    const card = { id: gameType, name, image, followers: row.followersPlayedPaidGame, earning };
     return (
       <GameSettlementCard
         key={`${gameType} ${row.variant}`}
-        {...facts}
+        {...card}
         category={extraText}
-        onPress={touchEnabled ? () => navigateToDetails(facts) : undefined}
+        onPress={touchEnabled ? () => navigateToDetails(card) : undefined}
       />
     );
   });

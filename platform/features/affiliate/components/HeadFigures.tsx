@@ -15,10 +15,10 @@ interface Props {
   earnings?: number;
 }
 
-/** A blank as high as the name that comes. */
+/** A space that reserves the name's height until it is loaded. */
 const NO_NAME_YET = '\u00A0';
 
-/** The tinted top of a white card: who it is, and what has come of it so far. */
+/** The tinted top of a white card: a name, with followers and earnings so far. */
 export const HeadFigures = ({ name, followers, earnings }: Props) => (
   <View style={styles.band}>
     <TXText role={name ? 'heading' : undefined} type={fontType.BC_18} weight={FONTS.semiBold} numberOfLines={1}>
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   band: { backgroundColor: COLORS.vellion_bg, gap: normalize(12), padding: normalize(16) },
   figures: { flexDirection: 'row', gap: normalize(12) },
   figure: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, gap: normalize(8) },
-  // An amount is not broken into two lines: the other figure's title gives way.
+  // An amount never wraps; the other figure's title does instead.
   whole: { flexShrink: 0 },
   texts: { flexShrink: 1 },
 });

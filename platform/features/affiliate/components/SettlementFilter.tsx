@@ -9,7 +9,7 @@ interface Props {
   setCurrentFilter: (id: number) => void;
 }
 
-/** Of which time the earnings are. */
+/** Selects the period of the earnings. */
 export const SettlementFilter = ({ filters = SETTLEMENT_FILTERS, currentFilter, setCurrentFilter }: Props) => (
   <View style={styles.row}>
     <Tabs
@@ -20,5 +20,5 @@ export const SettlementFilter = ({ filters = SETTLEMENT_FILTERS, currentFilter, 
   </View>
 );
 
-// The tabs bring the sides of a screen along.
+// The tabs have their own screen margins; these cancel them.
 const styles = StyleSheet.create({ row: { margin: normalize(-16), marginBottom: normalize(-12) } });

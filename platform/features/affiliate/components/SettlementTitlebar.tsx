@@ -11,11 +11,11 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 interface Props {
   title: string;
   toolTip?: string;
-  /** Without it there is nothing to download. */
+  /** Omitted if there is nothing to download. */
   onDownloadPress?: () => void;
 }
 
-/** What the list below it is about. */
+/** The title of the list below it. */
 export const SettlementTitlebar = ({ title, toolTip, onDownloadPress }: Props) => (
   <View style={styles.bar}>
     <View style={styles.title}>

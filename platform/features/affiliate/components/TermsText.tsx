@@ -9,7 +9,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 const text = textsOf('lifetimeSettlement');
 
-/** The programme's own terms, or the product's where it has none. */
+/** Opens the programme's own terms or, without any, the general ones. */
 export function openTerms() {
   const { VELLION_URL, TERMS_CONDITIONS_URL } = TorvexPlatform.getUrls() ?? {};
   navigate('Guide', { header: text('terms'), guideUrl: VELLION_URL || TERMS_CONDITIONS_URL });

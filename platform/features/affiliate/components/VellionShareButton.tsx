@@ -12,7 +12,7 @@ import { GradientFill } from '@/platform/ui/GradientFill';
 import { Image } from '@/platform/ui/Image';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { shareTrackingLink } from '../trackingLink';
 import { dispatch } from '../useAffiliate';
 
@@ -21,15 +21,15 @@ interface Props {
   isSmall?: boolean;
 }
 
-/** Sends the link by which followers come. */
+/** Shares the link that brings followers. */
 export function VellionShareButton({ customStyle, isSmall }: Props) {
   const [isBusy, setBusy] = useState(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   useEffect(() => dispatch(getShareImage()), []);
   const share = async () => {
     setBusy(true);
     await shareTrackingLink();
-    if (isOpen.current) setBusy(false);
+    if (isMounted.current) setBusy(false);
   };
   const coin = normalize(isSmall ? 16 : 20);
   return (

@@ -12,16 +12,16 @@ import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { fitted } from '@/platform/core/utils/fitted';
 import { isUserInfluencer } from '@/platform/core/utils/statuses';
 import { getBrandName } from '@/platform/core/utils/texts';
+import { validFields } from '@/platform/core/utils/validFields';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
+import { DelayedSpinner } from '@/platform/ui/DelayedSpinner';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { VellionHeader } from '@/platform/ui/headers/VellionHeader';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
-import { LateSpinner } from '@/platform/ui/LateSpinner';
 import { MainButton } from '@/platform/ui/MainButton';
 import { MoreIcon, type MoreIconName } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
@@ -32,19 +32,19 @@ const text = textsOf('influencerHome');
 const inOneLine = (broken: string) => broken.replaceAll('\n', ' ');
 
 const CONTENT = { headerImage: '', bigWinningsContent: '' };
-/** After that the page is shown before it is known whether the player takes part. */
-const PATIENCE_MS = 5_000;
+/** After this time the page is shown even if the affiliate status is still unknown. */
+const STATUS_TIMEOUT_MS = 5_000;
 
 function openHome(navigation: ScreenProps<'BecomeAnInfluencer'>['navigation']) {
-  // A link may have come while the home was open.
+  // A link may open this screen while the affiliate's home is already open.
   const isHomeOpen = navigation.getState().routes.some(({ name }) => name === 'VellionHome');
   if (isHomeOpen) navigate('VellionHome');
   else replace('VellionHome');
 }
 
-/** What the affiliate programme is, and the way into it. Who takes part already comes to the earnings at once. */
+/** Presents the affiliate programme and how to join it. Affiliates go straight to their earnings. */
 export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnInfluencer'>) {
-  const content = fitted(
+  const content = validFields(
     CONTENT,
     useSelector((state: PlatformState) => state.splashStore.becomeInfluencer),
   );
@@ -55,21 +55,21 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
   const [isLate, setLate] = useState(false);
   useEffect(() => {
     if (isInfluencer) return;
-    const timer = setTimeout(setLate, PATIENCE_MS, true);
+    const timer = setTimeout(setLate, STATUS_TIMEOUT_MS, true);
     return () => clearTimeout(timer);
   }, [isInfluencer]);
   const isFocused = useIsFocused();
   useEffect(() => {
-    // Nobody is taken away from what they have begun to read.
+    // Don't redirect affiliates who have already started to read the page.
     if (isInfluencer && isFocused && !isLate) openHome(navigation);
   }, [isInfluencer, isFocused, isLate, navigation]);
   const header = <VellionHeader logo={content?.headerImage} onBackPressed={navigation.goBack} />;
   const waiting = (
     <View style={styles.waiting}>
-      <LateSpinner />
+      <DelayedSpinner />
     </View>
   );
-  // An affiliate is not asked to join.
+  // Don't ask affiliates to join.
   if (!isLate && (isUnknown || isInfluencer)) {
     return (
       <Screen title="Vellion" header={header}>
@@ -194,7 +194,7 @@ function FAQItem({ question, answer }: { question: string; answer: string }) {
 }
 
 const styles = StyleSheet.create({
-  // In the place of the button as high as that.
+  // As high as the button that it replaces.
   waiting: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', minHeight: normalize(52) },
   top: {
     alignItems: 'center',

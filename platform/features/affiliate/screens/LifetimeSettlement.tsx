@@ -14,7 +14,7 @@ import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('lifetimeSettlement');
 
-/** How an affiliate's earnings of all time come about. */
+/** Shows how an affiliate's lifetime earnings are calculated. */
 export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettlement'>) {
   const { lifetimeSummary: summary, personalInfo } = useAffiliate();
   const { influencer } = personalInfo;
@@ -22,15 +22,15 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
   const isNameMissing = useCallState(fetchPersonalInfo) === 'failed' && !influencer;
   const isKnown = summary.netEarnings !== undefined;
   const refresh = () => dispatch(fetchLifetimeSummary());
-  const askName = () => {
+  const loadName = () => {
     if (!influencer?.affliateEntityName) dispatch(fetchPersonalInfo());
   };
   const open = useEffectEvent(() => {
-    askName();
+    loadName();
     if (!summary.netEarnings) refresh();
   });
   const retry = () => {
-    askName();
+    loadName();
     if (state === 'failed') refresh();
   };
   useEffect(() => open(), []);

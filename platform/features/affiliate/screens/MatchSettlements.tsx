@@ -22,14 +22,14 @@ import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 const text = textsOf('settlementDetails');
 const PAGE = 10;
 
-/** Fantasy is settled match by match. */
+/** Lists the settlements of fantasy matches. */
 export function MatchSettlements({ route, navigation }: ScreenProps<'MatchSettlements'>) {
   const { name = '', image, followers, earning } = route.params ?? {};
   const [isSettled, setSettled] = useState(true);
   const { fantasySummary: matches, fantasyDetails } = useAffiliate();
   const state = useCallState(fetchGameSettlements);
   const hasMore = matches.length < (fantasyDetails.numberOfMatches ?? 0);
-  /** From the matches that are there, so that a page that failed is asked for again. */
+  /** The offset is the number of loaded matches, so that a page that failed is requested again. */
   const fetch = (offset: number, settled = isSettled) =>
     dispatch(
       fetchGameSettlements({
@@ -91,15 +91,15 @@ function MatchCard({ match, isSettled }: { match: Earning; isSettled: boolean })
   const name = `${teamA} vs ${teamB}`;
   const followers = match.followersPlayedPaidContest;
   const earning = match.netEarnings;
-  const facts = { id, name, image, followers, earning };
+  const card = { id, name, image, followers, earning };
   return (
     <GameSettlementCard
-      {...facts}
+      {...card}
       category={SPORT_TYPES[category || String(sportId)]}
       gameEarning={match.gameEarning}
       game={match.game}
       match={{ isSettled, time: isSettled ? matchEndMillis : matchStartMillis }}
-      onPress={() => navigate('SettlementDetails', { ...facts, gameType: FANTASY_GAME_TYPE, matchDetails: match })}
+      onPress={() => navigate('SettlementDetails', { ...card, gameType: FANTASY_GAME_TYPE, matchDetails: match })}
     />
   );
 }
@@ -108,5 +108,5 @@ const LoadMore = ({ onPress }: { onPress: () => void }) => (
   <MainButton isQuiet title={textsOf('vellionHome')('loadMore')} onPress={onPress} />
 );
 
-// The tabs bring the sides of a screen along.
+// The tabs have their own screen margins; these cancel them.
 const styles = StyleSheet.create({ toggle: { margin: normalize(-16), marginBottom: normalize(-12) } });

@@ -23,11 +23,11 @@ import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('personalDetails');
 
-/** What the programme holds about an affiliate. */
+/** Shows the data that the programme holds about an affiliate. */
 export function PersonalDetails({ navigation }: ScreenProps<'PersonalDetails'>) {
   const { mobile, influencer: record } = useAffiliate().personalInfo;
   const state = useCallState(fetchPersonalInfo);
-  // An answer without a record has nothing to wait for.
+  // A response without a record is complete, so stop loading.
   const influencer = record ?? (state === 'shown' ? {} : undefined);
   const [image, setImage] = useState<string>();
   const refresh = () => dispatch(fetchPersonalInfo());

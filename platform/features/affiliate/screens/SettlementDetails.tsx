@@ -16,25 +16,25 @@ import { getDateRange } from '../dateRanges';
 import { downloadMatchReport, fetchGameSettlements, LIFETIME_FILTER_ID } from '../influencerActions';
 import { openDownload } from '../openDownload';
 import type { Earning } from '../records';
-import type { GameCardFacts } from '../routes';
+import type { GameCardData } from '../routes';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('settlementDetails');
 
-/** Of one game with its variants, or of one fantasy match. */
+/** Shows the settlements of one game with its variants, or of one fantasy match. */
 export function SettlementDetails({ route, navigation }: ScreenProps<'SettlementDetails'>) {
-  const { matchDetails, ...facts } = route.params ?? {};
-  const props = { facts, onBack: navigation.goBack };
-  return matchDetails ? <OfMatch {...props} match={matchDetails} /> : <OfGame {...props} />;
+  const { matchDetails, ...card } = route.params ?? {};
+  const props = { card, onBack: navigation.goBack };
+  return matchDetails ? <MatchContent {...props} match={matchDetails} /> : <GameContent {...props} />;
 }
 
 interface Props {
-  facts: GameCardFacts;
+  card: GameCardData;
   onBack: () => void;
 }
 
-function OfGame({ facts, onBack }: Props) {
-  const { id = 0, name = '', image, followers, earning } = facts;
+function GameContent({ card, onBack }: Props) {
+  const { id = 0, name = '', image, followers, earning } = card;
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
   const { gamewiseDetails: details } = useAffiliate();
   const state = useCallState(fetchGameSettlements);
@@ -68,7 +68,11 @@ function OfGame({ facts, onBack }: Props) {
   );
 }
 
-const OfMatch = ({ facts: { name = '', image, followers, earning }, match, onBack }: Props & { match: Earning }) => (
+const MatchContent = ({
+  card: { name = '', image, followers, earning },
+  match,
+  onBack,
+}: Props & { match: Earning }) => (
   <Screen
     title={stringFormatting(text('title'), [name])}
     onBack={onBack}
@@ -82,7 +86,7 @@ const OfMatch = ({ facts: { name = '', image, followers, earning }, match, onBac
   </Screen>
 );
 
-/** Games and matches have different names for the same figures. */
+/** The server uses different field names for games and for matches. */
 const BreakdownCard = ({ of }: { of: Earning }) => (
   <>
     <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>

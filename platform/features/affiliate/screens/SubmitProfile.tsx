@@ -29,7 +29,7 @@ const STEPS = [
   { tab: 'socialTabTitle', title: 'socialTitle', Form: SocialForm },
 ] as const;
 
-/** The application for the affiliate programme, in three steps. */
+/** The form to apply for the affiliate programme, in three steps. */
 export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
   const application = useApplication();
   const { activationDate, complete, isInactive, isSending, isSubmitted, isTouched, isUploading, submit } = application;
@@ -60,7 +60,7 @@ export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
   return (
     <View style={styles.page}>
       <Screen
-        // A new step begins at its top.
+        // Scrolls each new step back to the top.
         key={page}
         title={title}
         onBack={goBack}
@@ -117,7 +117,7 @@ interface TabProps {
   title: string;
   isSelected: boolean;
   isFilled: boolean;
-  /** None while the steps before it are incomplete. */
+  /** Missing while an earlier step is incomplete. */
   onPress?: () => void;
 }
 

@@ -34,7 +34,7 @@ import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('vellionHome');
 
-/** What an affiliate has earned so far, and the link that brings more. */
+/** Shows an affiliate's earnings, and the link to share with followers. */
 export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
   const { details, gameSummary, lifetimeSummary, personalInfo } = useAffiliate();

@@ -1,4 +1,4 @@
-import { fitted } from '@/platform/core/utils/fitted';
+import { validFields } from '@/platform/core/utils/validFields';
 import { CdnImages } from '@/platform/ui/CdnImages';
 
 export interface BundlePopup {
@@ -6,7 +6,7 @@ export interface BundlePopup {
   title: string;
   header: string;
   message: string;
-  /** Once it is installed. */
+  /** Shown once the bundle is installed. */
   restartMessage: string;
   imageUrl: string;
 }
@@ -20,7 +20,7 @@ const TEXTS = {
   imageUrl: '',
 };
 
-function recordIn(text: string | undefined): { silent?: unknown; mandatory?: unknown; popup?: unknown } {
+function parseOptions(text: string | undefined): { silent?: unknown; mandatory?: unknown; popup?: unknown } {
   try {
     return JSON.parse(text ?? '') ?? {};
   } catch {
@@ -28,13 +28,13 @@ function recordIn(text: string | undefined): { silent?: unknown; mandatory?: unk
   }
 }
 
-/** What its publisher wants; a text that cannot be read makes it an optional update with the usual words. */
-export function descriptionOf(text: string | undefined) {
-  const { silent, mandatory, popup } = recordIn(text);
-  const told = fitted(TEXTS, popup);
+/** Returns the publisher's options. If the text can't be parsed, the update is optional, with default texts. */
+export function parseDescription(text: string | undefined) {
+  const { silent, mandatory, popup } = parseOptions(text);
+  const texts = validFields(TEXTS, popup);
   return {
     silent: Boolean(silent),
     mandatory: Boolean(mandatory),
-    popup: { ...TEXTS, ...told, imageUrl: told?.imageUrl || CdnImages.updateBundle } as BundlePopup,
+    popup: { ...TEXTS, ...texts, imageUrl: texts?.imageUrl || CdnImages.updateBundle } as BundlePopup,
   };
 }

@@ -1,6 +1,6 @@
 import { bundles } from '@/device/bundles';
 import { bundleStatus } from '@/platform/core/settings/CodePushProvider';
-import { init } from './bundleUpdate';
+import { syncBundle } from './bundleUpdate';
 
 jest.mock('@/device/bundles', () => ({
   bundles: { notifyReady: jest.fn(), check: jest.fn(), download: jest.fn(), install: jest.fn() },
@@ -13,12 +13,12 @@ test.each([
   [1, 5, true],
   [3, 5, true],
   [4, 1_000, false],
-])('a bundle that has crashed %p times, last %p hours ago: is it tried again? %p', async (times, hours, isTried) => {
+])('a bundle that crashed %p times, last %p hours ago, is installed again: %p', async (times, hours, isTried) => {
   const failures = { times, lastAt: Date.now() - hours * HOUR_MS };
   const bundle = { label: 'v2', packageSize: 1, failedInstall: true, failures };
   jest.mocked(bundles.check).mockResolvedValue(bundle);
   jest.mocked(bundles.install).mockClear();
-  await init();
+  await syncBundle();
   expect(jest.mocked(bundles.install).mock.calls).toHaveLength(isTried ? 1 : 0);
   expect(bundleStatus.get()).toBe(isTried ? 'UPDATE_INSTALLED' : 'UPDATE_IGNORED');
 });

@@ -1,6 +1,5 @@
 import { Circle, Path, Svg, type SvgProps } from 'react-native-svg';
 
-/** A dark cross on a white disc. */
 export const CircularCloseIcon = (props: SvgProps) => (
   <Svg width={34} height={34} viewBox="0 0 34 34" fill="none" {...props}>
     <Circle cx={17} cy={17} r={17} fill="#FFFFFF" />

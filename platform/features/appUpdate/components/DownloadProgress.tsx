@@ -25,7 +25,7 @@ export function DownloadProgress({ progress, color = THEME.text }: { progress: n
 }
 
 const styles = StyleSheet.create({
-  // As high as the button in whose place it stands.
+  // As high as the button that it replaces.
   page: {
     alignItems: 'center',
     alignSelf: 'stretch',

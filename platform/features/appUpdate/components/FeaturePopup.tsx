@@ -25,32 +25,34 @@ const text = textsOf('appUpdate');
 interface Props {
   popupTitle?: string;
   highlights?: readonly string[];
-  /** In place of our own picture. */
+  /** Replaces the default picture. */
   imgUrl?: string;
   showCrossButton?: boolean;
-  /** By the cross and the back key. */
+  /** Called by the close button and the back key. */
   onClose?: () => void;
   updateHeader?: string;
   updateMessage?: string;
   buttonText?: string;
-  /** What the button has begun still runs. */
+  /** The action started by the button is still running. */
   isBusy?: boolean;
   disabled?: boolean;
   onBtnPress?: () => void;
   askMeLater?: () => void;
   installFailed?: boolean;
-  /** The progress stands in place of the buttons. */
+  /** Shows the progress instead of the buttons. */
   showLoader?: boolean;
   progress?: number;
   onManualButtonPress?: () => void;
   manualButtonText?: string;
 }
 
-/** The card of every update that is offered or demanded. */
+/** The card for all updates, optional and mandatory. */
 export function FeaturePopup(props: Props) {
   const { popupTitle, highlights, imgUrl, showCrossButton, onClose = () => {}, updateHeader, updateMessage } = props;
-  const told = useSelector(({ splashStore }: PlatformState) => splashStore.serverAppUpdate.serverUpdateMessage);
-  const message = updateMessage || told || text(isFreeApp() ? 'featurePopupInfo' : 'updateAppDesc');
+  const serverMessage = useSelector(
+    ({ splashStore }: PlatformState) => splashStore.serverAppUpdate.serverUpdateMessage,
+  );
+  const message = updateMessage || serverMessage || text(isFreeApp() ? 'featurePopupInfo' : 'updateAppDesc');
   return (
     <PopupWindow onLeave={onClose} ignoresTap>
       <View style={styles.backdrop}>

@@ -6,7 +6,7 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import type { FlexibleUpdateData } from '../dialogData';
 import { INSTALL_STATES } from '../INSTALL_STATES';
 import { useFlexibleUpdate } from '../useFlexibleUpdate';
-import { useOffer } from '../useOffer';
+import { useUpdateOffer } from '../useUpdateOffer';
 import { FeaturePopup } from './FeaturePopup';
 import { UpdateStrip } from './UpdateStrip';
 
@@ -18,11 +18,11 @@ const titleOf = (label: string) => {
   return text(isLoading ? 'updatingStateText' : 'updateStateText');
 };
 
-/** An update that can wait, from the phone's store. */
+/** Offers an optional update from the app store. */
 export function FlexibleUpdate({ data, onClose }: DialogProps<FlexibleUpdateData>) {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   const { label, isWorking, press, close } = useFlexibleUpdate(data, onClose);
-  useOffer(onClose);
+  useUpdateOffer(onClose);
   if (!data.showFeatureFlexiblePopUp) {
     return (
       <UpdateStrip

@@ -14,7 +14,7 @@ interface Props {
   descriptionStyle?: StyleProp<TextStyle>;
 }
 
-/** What an update is, in a line and a few more. */
+/** The title and description of an update. */
 export const GetInfo = ({
   title,
   description,

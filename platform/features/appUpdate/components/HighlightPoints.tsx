@@ -12,7 +12,7 @@ interface Props {
   highLightPointStyle?: StyleProp<ViewStyle>;
 }
 
-/** What is new. */
+/** Lists what is new in an update. */
 export const HighlightPoints = ({
   highLights = [],
   highLightTextColor,

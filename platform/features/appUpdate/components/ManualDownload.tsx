@@ -14,7 +14,7 @@ interface Props {
   onWhite?: boolean;
 }
 
-/** The way out when an update does not work by itself. */
+/** Offers a manual download for when the automatic update fails. */
 export const ManualDownload = ({ title, onPress, onWhite }: Props) => (
   <View style={styles.block}>
     <TXText type={fontType.BC_12} color={onWhite ? THEME.onWhite.supportingText : THEME.supportingText}>

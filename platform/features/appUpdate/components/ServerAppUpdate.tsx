@@ -11,7 +11,7 @@ import { FeaturePopup } from './FeaturePopup';
 
 const text = textsOf('appUpdate');
 
-/** The servers refuse this version: the player installs the new one, or leaves. */
+/** Shown when the servers reject this version: the player can only install the new one or exit. */
 export function ServerAppUpdate() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   const progress = useSelector(({ updateStore }: PlatformState) => updateStore.updateProgress);

@@ -8,7 +8,7 @@ import { INSTALL_STATES } from '../INSTALL_STATES';
 import { openAppStore } from '../openOutside';
 import { FeaturePopup } from './FeaturePopup';
 
-/** The servers refuse this version on an iPhone, which leaves no way but the store. */
+/** Shown when the servers reject this version on an iPhone, where only the App Store can update it. */
 export function ServerUpdateIos() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   useEffect(() => {

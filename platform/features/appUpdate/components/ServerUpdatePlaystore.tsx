@@ -17,27 +17,27 @@ const MOMENTS = {
   [INSTALL_STATUS.INSTALLED]: 'INSTALLED',
 } as const;
 
-function tell(moment: (typeof MOMENTS)[keyof typeof MOMENTS] | 'MANUAL') {
+function trackBoth(moment: (typeof MOMENTS)[keyof typeof MOMENTS] | 'MANUAL') {
   const { userId } = platformState().authStore;
   track(`MPF_SERVER_UPDATE_PLAYSTORE_${moment}`, { userId });
   trackCT(`CT_SERVER_UPDATE_PLAYSTORE_${moment}`, { user_id: userId });
 }
 
-function tellError(errorType: string) {
-  const facts = { userId: platformState().authStore.userId, errorType };
-  track('MPF_SERVER_UPDATE_PLAYSTORE_FAIL', facts);
-  trackCT('CT_IMMEDIATE_IN_APP_UPDATE_INSTALL_FAIL', facts);
+function trackError(errorType: string) {
+  const properties = { userId: platformState().authStore.userId, errorType };
+  track('MPF_SERVER_UPDATE_PLAYSTORE_FAIL', properties);
+  trackCT('CT_IMMEDIATE_IN_APP_UPDATE_INSTALL_FAIL', properties);
 }
 
-/** The servers refuse this version of the edition from the phone's store. */
+/** Shown when the servers reject this version of the Play Store edition. */
 export function ServerUpdatePlaystore() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   useEffect(() => track('MPF_HAS_SERVER_UPDATE_PLAYSTORE'), []);
   const { label, press, openStore } = useImmediateUpdate({
     firstLabel: INSTALL_STATES.UPDATE,
-    onStatus: (status) => status in MOMENTS && tell(MOMENTS[status as keyof typeof MOMENTS]),
-    onError: tellError,
-    onStorePage: () => tell('MANUAL'),
+    onStatus: (status) => status in MOMENTS && trackBoth(MOMENTS[status as keyof typeof MOMENTS]),
+    onError: trackError,
+    onStorePage: () => trackBoth('MANUAL'),
   });
   return (
     <FeaturePopup

@@ -15,15 +15,15 @@ interface Props {
   highlights?: readonly string[];
   title?: string;
   text?: string;
-  /** Numbered, from 1. */
+  /** Shown as a numbered list. */
   features?: readonly string[];
-  /** Lies over the top corners. */
+  /** Overlays the top corners. */
   corners?: ReactNode;
-  /** The button, and what belongs to it: always in sight. */
+  /** The button and what belongs to it. Always visible. */
   children: ReactNode;
 }
 
-/** A whole screen about a new version. */
+/** A full-screen page about a new version. */
 export function UpdatePage({ picture, heading, highlights, title, text, features, corners, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (

@@ -24,7 +24,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** An update that can wait, in a bar above the lobby's tabs. */
+/** Offers an optional update in a bar above the lobby's tabs. */
 export function UpdateStrip({ logo, title = text('updateStateText'), buttonText, disabled, onPress, onClose }: Props) {
   const { height } = useWindowDimensions();
   const homeBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   button: { borderRadius: normalize(10), minHeight: 44, paddingHorizontal: normalize(12), paddingVertical: 4 },
   label: { ...labelShadow, color: THEME.text, fontFamily: FONTS.semiBold, fontSize: normalize(13) },
   disabledLabel: { color: THEME.onWhite.supportingText, fontFamily: FONTS.semiBold, fontSize: normalize(13) },
-  // Half above the bar; as large as a finger.
+  // Half above the bar, and large enough to tap.
   cross: {
     alignItems: 'center',
     height: 48,

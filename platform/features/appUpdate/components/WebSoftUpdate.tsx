@@ -8,39 +8,39 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { track, trackCT } from '../events';
 import { downloadAppFromBrowser } from '../openOutside';
 import { initiateAppInstall } from '../packageFlow';
-import { forgetFailure, usePackageState } from '../packageState';
-import { useOffer } from '../useOffer';
+import { clearFailure, usePackageState } from '../packageState';
+import { useUpdateOffer } from '../useUpdateOffer';
 import { updateSettings } from '../versionChecks';
 import { FeaturePopup } from './FeaturePopup';
 import { UpdateStrip } from './UpdateStrip';
 
 const text = textsOf('appUpdate');
 
-function tell(moment: 'SHOWN' | 'CLOSED' | 'ASK_ME_LATER') {
+function trackBoth(moment: 'SHOWN' | 'CLOSED' | 'ASK_ME_LATER') {
   const { installedApkVersion, latestApkVersion } = updateSettings();
   const versions = { installed_apk_version: installedApkVersion, latest_apk_version: latestApkVersion };
   track(`MPF_SOFT_UPDATE_${moment}`, { ...versions, currentRoute: currentRoute() });
   trackCT(`CT_SOFT_UPDATE_${moment}`, versions);
 }
 
-/** A newer version is on the phone already and can be installed at once. */
+/** Offers a newer version that has already been downloaded. */
 export function WebSoftUpdate({ onClose }: DialogProps) {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   const { step, hasFailed } = usePackageState();
-  useOffer(onClose);
+  useUpdateOffer(onClose);
   useEffect(() => {
-    forgetFailure();
+    clearFailure();
     track('MPF_AUTO_UPDATE_POPUP');
-    tell('SHOWN');
+    trackBoth('SHOWN');
   }, []);
-  // A package that was found to be broken is gone.
+  // A package that turned out to be corrupt has been deleted.
   const isGone = step === 'missing';
   useEffect(() => {
     if (isGone) onClose();
   }, [isGone, onClose]);
 
   const leave = (moment: 'CLOSED' | 'ASK_ME_LATER') => () => {
-    tell(moment);
+    trackBoth(moment);
     onClose();
   };
   const buttonText = text(hasFailed ? 'downloadApk' : 'clickInstall');

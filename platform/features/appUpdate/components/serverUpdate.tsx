@@ -7,7 +7,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { exitAlert } from '@/platform/core/utils/exitAlert';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { loadLater } from '@/platform/ui/loadLater';
+import { lazyComponent } from '@/platform/ui/lazyComponent';
 import { MainButton } from '@/platform/ui/MainButton';
 import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 import type { ServerUpdateData } from '../dialogData';
@@ -16,7 +16,7 @@ const text = textsOf('appUpdate');
 
 type Props = DialogProps<ServerUpdateData>;
 
-/** Part of the first load: it says that the app must be updated even when nothing else is served any more. */
+/** Shown while the dialog loads. Part of the initial bundle, as the servers may no longer deliver the rest. */
 const Waiting = ({ data, retry }: Props & { retry?: () => void }) => (
   <PopupWindow onLeave={exitAlert} ignoresTap>
     <View style={styles.backdrop}>
@@ -33,8 +33,8 @@ const Waiting = ({ data, retry }: Props & { retry?: () => void }) => (
   </PopupWindow>
 );
 
-/** The dialog of a version that the servers refuse. Only the update leads past it. */
-export const serverUpdate = (load: () => Promise<ComponentType<Props>>) => loadLater<Props>(load, Waiting);
+/** Creates the dialog for a version that the servers reject. It can't be dismissed without updating. */
+export const serverUpdate = (load: () => Promise<ComponentType<Props>>) => lazyComponent<Props>(load, Waiting);
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: THEME.shade, flex: 1, justifyContent: 'center', padding: normalize(20) },

@@ -20,16 +20,16 @@ import { useMandatoryUpdate } from '../useMandatoryUpdate';
 
 const text = textsOf('appUpdate');
 
-/** Brings the next version, or players of the free edition to the cash edition. */
+/** Downloads and installs the next version or, from the free edition, the cash edition. */
 export function MandatoryUpdate({ route }: ScreenProps<'AppUpdate'>) {
   const update = useMandatoryUpdate(route.params ?? {});
   const { config, isUpgrade, isLoading, hasFailed, canSkip } = update;
-  const news = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig.newReleaseFeatures);
+  const newFeatures = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig.newReleaseFeatures);
   return (
     <UpdatePage
       picture={<TopPicture logo={'logo' in config ? config.logo : undefined} isUpgrade={isUpgrade} />}
       heading={isUpgrade ? undefined : text('newExperience')}
-      highlights={isUpgrade ? undefined : news}
+      highlights={isUpgrade ? undefined : newFeatures}
       title={config.heading || getBrandName(text('immediateUpdateInfoTitle'))}
       text={config.subheading || text('immediateUpdateInfo')}
       features={config.features}
@@ -72,7 +72,7 @@ function TopPicture({ logo, isUpgrade }: { logo?: string; isUpgrade: boolean }) 
   return <Picture name="scene-update" size={normalize(136)} height={normalize(102)} />;
 }
 
-/** What is offered here is another app. */
+/** Labels the upgrade as an advertisement, because it offers another app. */
 const Corners = ({ isLoading, onClose }: { isLoading: boolean; onClose: () => void }) => (
   <>
     <View style={styles.advert}>

@@ -13,13 +13,13 @@ interface Props {
   title: string;
   subtitle?: string;
   image: CdnImage;
-  /** A bar sweeps over the picture. */
+  /** Moves a bar across the picture. */
   withAnimation?: boolean;
   withScannerAnimation?: boolean;
   customImageStyle?: StyleProp<ImageStyle>;
 }
 
-/** Fills the screen while the servers look at a paper. */
+/** Fills the screen while the server checks a document. */
 export const DocumentUploadProgress = (props: Props) => {
   const { title, subtitle, image, withAnimation, withScannerAnimation, customImageStyle } = props;
   return (

@@ -1,7 +1,7 @@
 import { navigate } from '@/platform/core/navigation';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 
-/** Before what was typed is lost. */
+/** Asks for confirmation before the typed details are lost. */
 export function ExitModal({ onClose }: { onClose: () => void }) {
   const leave = () => {
     onClose();

@@ -1,2 +1,2 @@
-/** The PAN card is as private as the papers of an address. */
+/** The PAN card gets the same privacy notice as the address documents. */
 export { EncryptedAndSecure as FilesEncryptedInfo } from '@/platform/features/addressVerification/components/EncryptedAndSecure';

@@ -6,14 +6,14 @@ import { Icon } from '@/platform/ui/Icon';
 
 interface Props {
   title?: string;
-  /** Something is wrong: the mark stands on its head, as an exclamation mark. */
+  /** Marks an error: the info icon is turned upside down to look like an exclamation mark. */
   isError?: boolean;
   color?: string;
   backgroundColor?: string;
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** One notice on a tinted ground. */
+/** A notice on a tinted background. */
 export const InfoBox = ({
   title,
   isError,

@@ -6,7 +6,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 
-/** How the whole stands, in one sentence. */
+/** Summarises the KYC status in one sentence. */
 export function KYCHeading({ code = 0 }: { code?: number }) {
   const heading = KYC_HEADING_CODES[code];
   if (!heading) return null;

@@ -2,42 +2,42 @@ import { type Ref, useState } from 'react';
 import { type PointerEvent, StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/device/keyboard';
 import { COLORS } from '@/platform/core/identity/COLORS';
-import { dateFrom, formatDate, formatYearMonthDate } from '@/platform/core/identity/identityRules';
+import { formatDate, formatYearMonthDate, parseServerDate } from '@/platform/core/identity/identityRules';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { TextInput, type TextInputHandle, type TextInputProps } from '@/platform/ui/fields/TextInput';
 import { Icon } from '@/platform/ui/Icon';
-import { useLineInSight } from '@/platform/ui/lineInSight';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { DateSheet } from '@/platform/ui/popups/DateSheet';
+import { useScrollIntoView } from '@/platform/ui/scrollIntoView';
 import { InfoBox } from './InfoBox';
 
 interface Props {
   labelText: string;
   inputValue: string;
-  /** Whoever does not store the new text refuses it. Of a date: YYYY-MM-DD. */
+  /** Called with the new text; the edit is rejected if the caller doesn't store it. Dates are YYYY-MM-DD. */
   setText: (text: string) => void;
   placeholderText?: string;
-  /** Below the field. */
+  /** Shown below the field. */
   validationText?: string;
-  /** What is below, and the frame, say that something is wrong. */
+  /** Shows the border and the text below as an error. */
   isWrong?: boolean;
   showClearButton?: boolean;
   showCheckmarkIcon?: boolean;
-  /** Chosen, not typed. */
+  /** The value is a date, chosen in a picker. */
   dobField?: boolean;
-  /** What the text input itself is given. */
+  /** Props for the underlying text input. */
   input?: Omit<TextInputProps, 'value' | 'onChangeText' | 'placeholder'>;
   ref?: Ref<TextInputHandle>;
 }
 
-/** A labelled line of the identity forms. */
+/** A labelled field of the KYC forms. */
 export function KycFormField(props: Props) {
   const { labelText, validationText, isWrong, dobField } = props;
   const [isFocused, setFocused] = useState(false);
-  const below = useLineInSight(Boolean(isWrong && validationText), isFocused);
+  const below = useScrollIntoView(Boolean(isWrong && validationText), isFocused);
   return (
     <View>
       <TXText
@@ -115,14 +115,14 @@ function TextLine({ labelText, inputValue, setText, placeholderText, isWrong, in
   );
 }
 
-/** In a browser, a press would else take the focus from the field, and with it the button. */
+/** In a browser, a press would blur the field and thereby remove this button. */
 const keepFocus = (event: PointerEvent) => event.preventDefault();
 
-const OLDEST = 150;
+const MAX_AGE_YEARS = 150;
 
 function DateLine({ labelText, inputValue, setText, placeholderText, isWrong }: Props) {
   const [isOpen, setOpen] = useState(false);
-  const date = dateFrom(inputValue);
+  const date = parseServerDate(inputValue);
   const shown = date ? formatDate(date) : placeholderText;
   const today = new Date();
   const open = () => {
@@ -152,7 +152,7 @@ function DateLine({ labelText, inputValue, setText, placeholderText, isWrong }: 
         isOpen={isOpen}
         title="Select Date of Birth"
         date={date}
-        earliest={new Date(today.getFullYear() - OLDEST, 0, 1)}
+        earliest={new Date(today.getFullYear() - MAX_AGE_YEARS, 0, 1)}
         latest={today}
         onSave={(chosen) => setText(formatYearMonthDate(chosen))}
         onClose={() => setOpen(false)}

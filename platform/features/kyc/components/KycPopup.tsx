@@ -15,7 +15,7 @@ type Texts = Partial<Record<'title' | 'button' | `${'addCash' | 'withdraw' | 'ga
   info?: { kycRequiredMsg?: string; withdrawBlocked?: string; paidGamesBlocked?: string };
 };
 
-/** By what was refused. */
+/** Returns the texts for what was blocked. */
 function getTitleAndButton(kind: string | undefined, texts: Texts) {
   const { info = {} } = texts;
   switch (kind) {
@@ -36,19 +36,19 @@ function getTitleAndButton(kind: string | undefined, texts: Texts) {
   }
 }
 
-/** Says why the player has to prove who they are first, and leads there. */
+/** Explains why the player has to complete KYC first, with a button that opens it. */
 export function KycPopup({ data, onClose: closeModal }: DialogProps<PlatformDialogs['POPUP_KYC']>) {
   const { kycModalType, limitText, trackingProps = {}, onClose } = data;
   const { title, text, button } = getTitleAndButton(kycModalType, platformState().splashStore.kycModalInfo as Texts);
-  const tellOpened = useEffectEvent(() => {
+  const trackOpened = useEffectEvent(() => {
     sendCTEvent(PopupEventsCT.VERIFY_KYC_VIEW, trackingProps);
     trackAnalyticsEvent('KYC', PopupEvents.MPF_VERIFY_KYC_VIEW, trackingProps);
     void AsyncStorageProvider.setKycSuperProperties({ ...trackingProps, kycPopupShownTime: Date.now() });
   });
-  useEffect(() => tellOpened(), []);
+  useEffect(() => trackOpened(), []);
   const close = () => {
-    const facts = { popupRoute: getKycPopupRoute(kycModalType), criteria: POPUP_CRITERIA };
-    sendCTEvent(PopupEventsCT.VERIFY_KYC_DISMISS, facts);
+    const properties = { popupRoute: getKycPopupRoute(kycModalType), criteria: POPUP_CRITERIA };
+    sendCTEvent(PopupEventsCT.VERIFY_KYC_DISMISS, properties);
     closeModal();
     onClose?.();
   };

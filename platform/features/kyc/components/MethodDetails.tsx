@@ -12,12 +12,12 @@ import { InfoBox } from './InfoBox';
 
 interface Props {
   document: KycCard['document'];
-  /** Brought back by the screen that the player returns from, in place of what is known. */
+  /** Set by the screen that the player returns from. Replaces the stored remark. */
   extraRemark?: string;
 }
 
 const IN_REVIEW = 'Your verification process will be completed within the next 30 minutes.';
-/** When the servers do not say more. */
+/** Used if the server sends no remark. */
 const noticeFor = (status?: number) =>
   status === KYC_METHOD_STATUS.MANUAL_REVIEW ? IN_REVIEW : 'Something went wrong, please try again.';
 

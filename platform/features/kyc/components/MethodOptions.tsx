@@ -18,11 +18,11 @@ import { SelectDocumentButton } from './SelectDocumentButton';
 interface BankProps {
   step: KycDocument;
   extraRemark?: string;
-  /** What was refused just now. */
+  /** The details that were just rejected. */
   typed?: BankForm;
 }
 
-/** A new bank account, or the rejected one corrected. */
+/** Adds a new bank account, or corrects the rejected one. */
 export function AddBankOptions({ step, extraRemark, typed }: BankProps) {
   const { status, name, documentNumber: number, ifsc } = step;
   return (
@@ -48,7 +48,7 @@ export function AddBankOptions({ step, extraRemark, typed }: BankProps) {
   );
 }
 
-/** The ways to prove an address that the servers offer now. */
+/** Lists the address verification methods that the server currently offers. */
 export function VerifyAddressOptions({ step }: { step: KycDocument }) {
   const { addressDocs = [], missionId } = step;
   const mission = missionId ? { id: String(missionId) } : undefined;

@@ -11,19 +11,19 @@ import { PopupSheet } from './PopupSheet';
 
 const text = textsOf('paymentProofPopup');
 
-/** Only the support lifts this block: it calls the player. */
+/** Explains that only support can lift this block, by calling the player. */
 export function PaymentProofPopup({ data, onClose: closeModal }: DialogProps<PlatformDialogs['POPUP_PAYMENT_PROOF']>) {
   const { paymentProofModalType, onClose } = data;
-  const facts = {
+  const properties = {
     userId: data.data?.userId,
     route: getPaymentProofPopupRoute(paymentProofModalType),
     criteria: POPUP_CRITERIA,
   };
-  const tellOpened = useEffectEvent(() => sendCTEvent(PopupEventsCT.PAYMENT_PROOF_VIEW, facts));
-  useEffect(() => tellOpened(), []);
+  const trackOpened = useEffectEvent(() => sendCTEvent(PopupEventsCT.PAYMENT_PROOF_VIEW, properties));
+  useEffect(() => trackOpened(), []);
   const close = () => {
     closeModal();
-    sendCTEvent(PopupEventsCT.PAYMENT_PROOF_BUTTON_CLICK, facts);
+    sendCTEvent(PopupEventsCT.PAYMENT_PROOF_BUTTON_CLICK, properties);
     onClose?.();
   };
   const brand = [TorvexPlatform.getAppName() ?? '', TorvexPlatform.getSupportEmail() ?? ''];

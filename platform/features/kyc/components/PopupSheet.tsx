@@ -4,7 +4,7 @@ import { Image } from '@/platform/ui/Image';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 
 interface Props {
-  /** Its address. */
+  /** The picture's URL. */
   picture: string;
   title?: string;
   text?: string;
@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What both popups are drawn with. */
+/** The layout that both popups share. */
 export const PopupSheet = ({ picture, button, ...rest }: Props) => (
   <Sheet {...rest} picture={<Image source={{ uri: picture }} aria-hidden style={styles.picture} />} main={button} />
 );

@@ -9,7 +9,7 @@ import { Sheet } from '@/platform/ui/popups/Sheet';
 
 const NONE: string[] = [];
 
-/** Where nobody may play for money. */
+/** Lists the states without cash games. */
 export function RestrictedStateModal({ onClose }: { onClose: () => void }) {
   const states = useSelector((state: PlatformState) => state.splashStore.bannedStates?.games ?? NONE);
   return (

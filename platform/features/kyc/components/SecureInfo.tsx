@@ -5,7 +5,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 
-/** At the end of the header: papers are safe here. */
+/** A badge in the header which assures the player that documents are safe. */
 export const SecureInfo = () => (
   <View style={styles.badge}>
     <Icon name="shield-check-fill" size={normalize(14)} color={COLORS.success} />

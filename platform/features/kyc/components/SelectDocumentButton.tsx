@@ -15,15 +15,15 @@ interface Props {
   onPress: () => void;
   withoutArrow?: boolean;
   isDisabled?: boolean;
-  /** In place of the subtitle: why it is slow, or cannot be used. */
+  /** Replaces the subtitle: why the method is slow or unavailable. */
   text?: string;
   tag?: string;
   tagColor?: string;
-  /** The tag earns a flash. */
+  /** Adds a flash icon to the tag. */
   hasFlash?: boolean;
 }
 
-/** One way to go on with a step. */
+/** One way to continue with a step. */
 export function SelectDocumentButton({
   title,
   subtitle = '',
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(12),
     paddingVertical: normalize(8),
   },
-  // The tag hangs over the place of a long title.
+  // Keeps a long title clear of the tag.
   tagged: { paddingTop: normalize(20) },
   texts: { flex: 1 },
   faint: { opacity: 0.35 },

@@ -19,7 +19,7 @@ const TYPE_OF_STATUS: Record<number, (typeof STATUS_TYPES)[keyof typeof STATUS_T
 
 type Props = Pick<MethodCardProps, 'card' | 'order'>;
 
-/** Where a step stands in the chain. */
+/** Shows the status of a step in the chain. */
 export function StatusCircle({ card, order }: Props) {
   const { step, status = 0, hasTopLine, hasBottomLine } = card;
   const outcome = TYPE_OF_STATUS[status];
@@ -54,7 +54,7 @@ export function StatusCircle({ card, order }: Props) {
   );
 }
 
-// A dashed border on one side alone is drawn as a solid one: so most of a whole one is cut off.
+// React Native draws a dashed border on a single side as solid, so this clips a box with four dashed borders.
 const DashedLine = ({ isAbove }: { isAbove?: boolean }) => (
   <View style={[styles.line, isAbove ? styles.above : styles.below]}>
     <View style={styles.dashes} />

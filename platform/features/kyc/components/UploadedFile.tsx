@@ -18,7 +18,7 @@ import { UploadPanOptionsModal } from './UploadPANOptions';
 
 export const isPicture = ({ type }: DocumentDetails) => type.includes('image');
 
-/** What was picked: a picture that opens, or the name of a file. */
+/** Shows the picked file: a picture that can be enlarged, or a file name. */
 export function GetUploadedFile({ document }: { document: DocumentDetails }) {
   const [isOpen, setOpen] = useState(false);
   if (!isPicture(document)) return <UploadedDocument document={document} />;

@@ -20,7 +20,7 @@ import { VerifiedDocumentInfoModal } from './VerifiedDocumentInfoModal';
 
 const { VERIFIED, REJECTED } = KYC_METHOD_STATUS;
 
-/** One step of the chain. A verified one opens what it has verified. */
+/** One step of the chain. Pressing a verified one shows its document. */
 export function VerificationMethodHoc({ card, order, children }: MethodCardProps & { children?: ReactNode }) {
   const { step, document, status, isLocked } = card;
   const [showsDocument, setShowsDocument] = useState(false);
@@ -119,8 +119,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     paddingHorizontal: normalize(6),
   },
-  // A locked card is not much higher than both.
+  // Small enough for a locked card, which has little height.
   sparkle: { height: normalize(40), marginTop: -normalize(6), width: normalize(40) },
-  // In the middle of the stars.
+  // Centred between the stars.
   gift: { height: normalize(24), marginTop: -normalize(32), width: normalize(24) },
 });

@@ -14,14 +14,14 @@ import type { KycCard } from '../cardChain';
 
 type Document = KycCard['document'];
 
-/** Shows a verified paper as the card that it is. */
+/** Shows a verified document in the style of the original card. */
 export function VerifiedDocumentInfoModal({ document, onClose }: { document: Document; onClose: () => void }) {
   const Card = CARDS[document.documentType ?? 0];
   return (
     <BottomSheet closable ignoresTap onDismiss={onClose} style={styles.sheet}>
       <View style={styles.content}>
         <TXText role="heading" type={fontType.BC_16} weight={FONTS.medium} style={styles.heading}>
-          {leadIn(document.documentType)}
+          {introText(document.documentType)}
           <TXText type={fontType.BC_16} weight={FONTS.medium} color={COLORS.christi}>
             verified
           </TXText>
@@ -32,7 +32,7 @@ export function VerifiedDocumentInfoModal({ document, onClose }: { document: Doc
   );
 }
 
-function leadIn(documentType?: number): string {
+function introText(documentType?: number): string {
   if (documentType === KYC_METHOD_MAPPING.PAN) return 'Your PAN card is ';
   if (documentType === KYC_METHOD_MAPPING.BANK) return 'Your bank account is ';
   return isAddressStep(documentType) ? 'Your address is ' : '';
@@ -86,7 +86,7 @@ const VerifiedAadharInfoCard = ({ document: { name, dob, state, documentNumber }
       <Field label="Date of Birth" value={dob} />
       <Field label="State" value={state} />
     </View>
-    {/* The servers tell the last four digits alone. */}
+    {/* The server only sends the last four digits. */}
     <Field label="Aadhar No." value={`xxxx xxxx ${documentNumber ?? ''}`} isLarge />
   </Frame>
 );

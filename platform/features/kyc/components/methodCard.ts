@@ -4,7 +4,7 @@ import type { KycCard } from '../cardChain';
 
 export interface MethodCardProps {
   card: KycCard;
-  /** From 1 on. */
+  /** Starts at 1. */
   order: number;
 }
 
@@ -18,7 +18,7 @@ export const STATUS_TAG: Record<number, { text: string; color: string; backgroun
   [VERIFIED]: { text: 'VERIFIED', color: COLORS.christi, backgroundColor: COLORS.christi10 },
 };
 
-/** What a card is called, and what to do with it as long as nothing has been done. */
+/** Returns the title of a card and, until something was submitted, what to do. */
 export function titlesOf(documentType?: number, status?: number): { title: string; subtitle?: string } {
   const isBegun = hasOutcome(status);
   const named = (name: string, subtitle?: string) =>

@@ -13,7 +13,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import type { KycDocument, KycLandingData } from '../calls';
-import { canWait, cardsOf, documentNames, hasBegun, type KycCard } from '../cardChain';
+import { canVerifyAddressLater, cardsOf, documentNames, hasBegun, type KycCard } from '../cardChain';
 import { InfoBox } from '../components/InfoBox';
 import { KYCHeading, VerifiedUI } from '../components/KYCHeading';
 import { LoadFailed } from '../components/LoadFailed';
@@ -25,20 +25,21 @@ import { VerificationMethodHoc } from '../components/VerificationMethodHoc';
 import type { BankForm } from '../useBankForm';
 import { useKycLanding } from '../useKycLanding';
 
-const WAITING: KycDocument[] = [
+const PLACEHOLDER_STEPS: KycDocument[] = [
   { documentType: KYC_METHOD_MAPPING.LOADER },
   { documentType: KYC_METHOD_MAPPING.LOADER },
 ];
-const COMES_TO_LOOK = ['PROFILE_PAGE', 'HAMBURGER_MENU'];
+const ROUTES_WITHOUT_POSTPONE = ['PROFILE_PAGE', 'HAMBURGER_MENU'];
 
-/** Who the player is, step by step. */
+/** The KYC page, on which the player verifies their identity step by step. */
 export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpdate'>) {
-  // A link may open this page, but not write on it.
+  // A link may open this page, but not set its texts.
   const { extraRemark, documentType, typedBank, routeName = '' } = (!route.params?.linkRoute && route.params) || {};
   const { data, hasFailed, isRefreshing, refresh } = useKycLanding();
   const [isCompressing, setCompressing] = useState(false);
-  const documents = data?.documents ?? WAITING;
-  const canPostpone = data?.isKycVerified && canWait(documents) && !COMES_TO_LOOK.includes(routeName);
+  const documents = data?.documents ?? PLACEHOLDER_STEPS;
+  const canPostpone =
+    data?.isKycVerified && canVerifyAddressLater(documents) && !ROUTES_WITHOUT_POSTPONE.includes(routeName);
   return (
     <>
       <Screen
@@ -51,7 +52,7 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
           <LoadFailed isBusy={!data && isRefreshing} onRetry={refresh} />
         ) : (
           <>
-            {data ? <Top data={data} /> : <TopWaiting />}
+            {data ? <Top data={data} /> : <TopPlaceholder />}
             <View style={styles.cards}>
               {cardsOf(documents).map((card, at) => (
                 <VerificationMethodHoc key={card.step.documentType || `waiting ${at}`} card={card} order={at + 1}>
@@ -80,10 +81,10 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
   );
 }
 
-/** As high as what comes in its place, so that the cards stay where they are. */
-function TopWaiting() {
+/** As high as the content that replaces it, so that the cards don't move. */
+function TopPlaceholder() {
   const { isKycVerified, panStatus } = useSelector((state: PlatformState) => state.profileStore);
-  // Until the PAN card is handed in, a note follows the heading.
+  // Until the PAN card is submitted, a note follows the heading.
   const heading = panStatus ? 54 : 118;
   return <Shimmer width="100%" height={normalize(isKycVerified ? 161 : heading)} style={styles.waiting} />;
 }
@@ -106,7 +107,7 @@ interface BodyProps {
   setCompressing: (isCompressing: boolean) => void;
 }
 
-/** What is known of the step, and what can be done now. A remark is read once. */
+/** The details of a step and the player's options. The remark is shown in only one of them. */
 function Body({ card, documents, extraRemark, typedBank, setCompressing }: BodyProps) {
   const { step, document, showsDetails, showsOptions } = card;
   const remarks = { details: extraRemark, options: showsDetails ? undefined : extraRemark };

@@ -33,7 +33,7 @@ const GUIDELINES: [text: string, isGood: boolean][] = [
 const goBack = () => navigate('KycUpdate');
 const REFRESH_MS = 2_000;
 
-/** Why a picture or file of a PAN card does not do, and what would. */
+/** Explains why a file with a PAN card can't be used, and what is accepted. */
 export function PANRecheck({ route }: ScreenProps<'PanRecheck'>) {
   const { document, message, statusDocuments } = route.params;
   const [isRefreshing, setRefreshing] = useState(false);

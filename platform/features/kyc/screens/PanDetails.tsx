@@ -1,5 +1,5 @@
 import { COLORS } from '@/platform/core/identity/COLORS';
-import { dateFrom, formatDate } from '@/platform/core/identity/identityRules';
+import { formatDate, parseServerDate } from '@/platform/core/identity/identityRules';
 import { REASON_CODE } from '@/platform/core/identity/kycSteps';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -20,7 +20,7 @@ const TOO_YOUNG = 'You need to be at least 18 years old to play cash games.';
 const NOT_READ = 'We could not read all details. Fill them in as on your PAN card.';
 const WRONG = { color: COLORS.bittersweet, backgroundColor: COLORS.bittersweet10 };
 
-/** What was read from the card, for the player to correct and confirm. */
+/** Shows what was read from the PAN card, for the player to correct and confirm. */
 export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
   const { document, statusDocuments, message, reasonCode } = route.params;
   const pan = usePanForm(route.params);
@@ -45,7 +45,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
     <>
       <Screen title="Confirm PAN Details" onBack={pan.goBack} headerEnd={<SecureInfo />} footer={button}>
         <GetUploadedFile document={document} />
-        {pan.isReadInPart && <InfoBox title={message || NOT_READ} />}
+        {pan.isPartlyRead && <InfoBox title={message || NOT_READ} />}
         {isBusiness && (
           <InfoBox isError title="This PAN card belongs to a business. Please upload your own." {...WRONG} />
         )}
@@ -87,7 +87,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
           onClose={() => answerQuestion('Edit')}
         >
           <TXText type={fontType.BC_22} weight={FONTS.semiBold} style={{ textAlign: 'center' }}>
-            {question === 'PAN' ? form.documentNumber : formatDate(dateFrom(form.dob) ?? new Date())}
+            {question === 'PAN' ? form.documentNumber : formatDate(parseServerDate(form.dob) ?? new Date())}
           </TXText>
         </Sheet>
       )}

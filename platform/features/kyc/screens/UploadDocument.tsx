@@ -1,28 +1,29 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { undisturbed } from '@/platform/core/dialogs/mayInterrupt';
+import { withoutInterruption } from '@/platform/core/dialogs/mayInterrupt';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
-import { useInFront } from '@/platform/ui/useInFront';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { uploadAndExtractPanDetails } from '../calls';
 import { DocumentUploadProgress } from '../components/DocumentUploadProgress';
 import { panRead, uploadFailed } from '../events';
 
-/** Sends the picture of a PAN card and leads on by what could be read. */
+/** Uploads the picture of a PAN card. The next screen depends on what could be read. */
 export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
   const { document, docType, statusDocuments } = route.params;
   const [isLoading, setLoading] = useState(true);
   const newest = useRef(0);
-  const inFront = useInFront();
+  const whenFocused = useWhenFocused();
 
   const upload = useEffectEvent(async () => {
     newest.current += 1;
     const serial = newest.current;
     setLoading(true);
-    const read = docType === KYC_METHOD_MAPPING.PAN ? await undisturbed(uploadAndExtractPanDetails(document)) : {};
+    const read =
+      docType === KYC_METHOD_MAPPING.PAN ? await withoutInterruption(uploadAndExtractPanDetails(document)) : {};
     if (serial !== newest.current) return;
     const { success = false, isErrorPage = false, extractSuccess, data, message, reasonCode, remark } = read;
     panRead(success && !isErrorPage, message, reasonCode);
@@ -31,7 +32,7 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
       const error = message || remark || 'Something went wrong. Please try again.';
       uploadFailed({ error, reason: `API Failure - ${reasonCode ?? ''}`, exception, failureReason });
     }
-    inFront(() => {
+    whenFocused(() => {
       setLoading(false);
       if (!success) {
         if (remark) showToastMessage(remark);
@@ -41,7 +42,7 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
       navigate('PanDetails', { extractSuccess, document, panData: data, reasonCode, message, statusDocuments });
     });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new picture is a new upload.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new picture is uploaded.
   useEffect(() => void upload(), [document]);
   useEffect(
     () => () => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnimatedView } from '@/device/AnimatedView';
-import { frontTimeout } from '@/device/awakeTime';
+import { foregroundTimeout } from '@/device/awakeTime';
 import { animations } from '@/platform/assets/animations';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import { navigate } from '@/platform/core/navigation';
@@ -10,25 +10,25 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
-import { useInFront } from '@/platform/ui/useInFront';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 
 const ANIMATION_MS = 2_000;
 const FADE_MS = 500;
 const REST_MS = 1_000;
 
-/** Celebrates for a moment, then leads on by itself: by the clock, since an animation may never say that it is over. */
+/** Celebrates for a moment, then continues. Uses timers, because an animation may never report its end. */
 export function VerificationSuccess({ route }: ScreenProps<'VERIFICATION_SUCCESS'>) {
   const [hasPlayed, setPlayed] = useState(false);
-  const inFront = useInFront();
-  const leave = useEffectEvent(() => inFront(() => navigate('KycUpdate')));
+  const whenFocused = useWhenFocused();
+  const leave = useEffectEvent(() => whenFocused(() => navigate('KycUpdate')));
   useScreenBackKey(() => {});
   useEffect(() => {
-    const stopPlaying = frontTimeout(() => setPlayed(true), ANIMATION_MS);
-    const stayHere = frontTimeout(leave, ANIMATION_MS + FADE_MS + REST_MS);
+    const cancelFade = foregroundTimeout(() => setPlayed(true), ANIMATION_MS);
+    const cancelLeave = foregroundTimeout(leave, ANIMATION_MS + FADE_MS + REST_MS);
     return () => {
-      stopPlaying();
-      stayHere();
+      cancelFade();
+      cancelLeave();
     };
   }, []);
   return (

@@ -10,17 +10,17 @@ import { Image } from '@/platform/ui/Image';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { buttonPressed, sheetShown } from '../events';
 import { modalPermissionStates, text } from '../gateTexts';
-import { leaveGate, pressGateButton } from '../passLocationGate';
+import { cancelLocationCheck, pressGateButton } from '../passLocationGate';
 import type { GateSheetProps } from './GateSheetProps';
 import { LocationPicture } from './LocationPicture';
 
-/** Asks for the location, and says what keeps it away. */
+/** Asks for the location, or explains why it is unavailable. */
 export function LocationPermanentlyDeniedView({ sheet, source, isBusy, isOpen }: GateSheetProps) {
   const { title, description, buttonLabel = '' } = modalPermissionStates[sheet]();
   const needsSettings = sheet === 'permissionDeniedPermanently';
-  const tellShown = useEffectEvent(() => sheetShown(source, buttonLabel));
+  const trackShown = useEffectEvent(() => sheetShown(source, buttonLabel));
   useEffect(() => {
-    if (isOpen) tellShown();
+    if (isOpen) trackShown();
   }, [isOpen]);
   useEffect(() => {
     if (needsSettings) void AsyncStorageProvider.setSettingsInfoModalShown(true);
@@ -36,7 +36,7 @@ export function LocationPermanentlyDeniedView({ sheet, source, isBusy, isOpen }:
       title={title}
       text={description}
       main={{ title: buttonLabel, isBusy, onPress: press }}
-      onClose={leaveGate}
+      onClose={cancelLocationCheck}
     >
       {needsSettings && <SettingsCard />}
       {sheet === 'locationError' && <TroubleshootingCard />}

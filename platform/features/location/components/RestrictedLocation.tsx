@@ -10,11 +10,11 @@ import { halvesOf } from '@/platform/i18n/languagesJson';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { SupportLink } from '@/platform/ui/SupportLink';
 import { modalPermissionStates, text } from '../gateTexts';
-import { leaveGate } from '../passLocationGate';
+import { cancelLocationCheck } from '../passLocationGate';
 import type { GateSheetProps } from './GateSheetProps';
 import { LocationPicture } from './LocationPicture';
 
-/** Money is not played for here. */
+/** Says that cash games are not allowed at this location. */
 export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
   const { title, buttonLabel } = modalPermissionStates[sheet]();
   const [reachUs, forQuery] = halvesOf('appPermission', 'queriesInfo1', 'forQuery');
@@ -24,10 +24,10 @@ export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
       isOpen={isOpen}
       picture={<LocationPicture />}
       title={isWithdrawal ? title.replace(text('restrictedTitlePart'), text('restrictedTitlePart2')) : title}
-      main={buttonLabel ? { title: buttonLabel, onPress: leaveGate } : undefined}
-      onClose={leaveGate}
+      main={buttonLabel ? { title: buttonLabel, onPress: cancelLocationCheck } : undefined}
+      onClose={cancelLocationCheck}
     >
-      {sheet === 'errorState' && <FoundPlace />}
+      {sheet === 'errorState' && <DetectedLocation />}
       <TXText selectable type={fontType.BC_13} color={THEME.supportingText} style={styles.centred}>
         {reachUs} <SupportLink type={fontType.BC_13} color={THEME.accent} /> {forQuery}
       </TXText>
@@ -35,7 +35,7 @@ export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
   );
 }
 
-function FoundPlace() {
+function DetectedLocation() {
   const state = useAuthStore().location?.state;
   if (!state) return null;
   return (

@@ -16,7 +16,7 @@ interface Props {
   onContinue: () => void;
 }
 
-/** The code of an invitation link, for a new user who came in by one tap. */
+/** Shows the code of an invitation link to a new user who signed in with one tap. */
 export function AppliedReferral({ mobileNumber, code, errorMessage, buttonLoader, onContinue }: Props) {
   return (
     <View style={styles.card}>

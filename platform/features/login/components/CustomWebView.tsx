@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** A web page over the whole screen; the screen below keeps what was typed. */
+/** Shows a web page full-screen. The screen below keeps what was typed. */
 export function CustomWebView({ title, url, onClose }: Props) {
   const onRequestClose = useWindowBackKey(onClose);
   const close = (

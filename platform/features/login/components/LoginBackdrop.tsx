@@ -11,18 +11,18 @@ import { PromotionalBar } from '@/platform/ui/PromotionalBar';
 import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { LoginGlow } from './LoginGlow';
 
-/** What a tall screen has more than the one that the design was made for. */
+/** How much taller the screen is than the one in the design. */
 const SPARE_HEIGHT = Math.max(0, SCREEN_HEIGHT - normalize(640));
 
 interface Props {
   children: ReactNode;
-  /** The consent line below the trust markers. */
+  /** The consent line below the trust badges. */
   terms: ReactNode;
-  /** Keeps the logo small at the top, as while the keyboard is open. */
+  /** Keeps the logo small at the top, as it is while the keyboard is open. */
   isLogoSmall?: boolean;
 }
 
-/** What the three login screens have in common: the logo gives way to the keyboard, the trust markers stay below. */
+/** The layout of the login screens: the logo shrinks for the keyboard, and the trust badges stay at the bottom. */
 export function LoginBackdrop({ children, terms, isLogoSmall = false }: Props) {
   const isKeyboardShown = useKeyboardShown();
   const insets = useSafeAreaInsets();

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import { meant } from '@/device/doubleTap';
+import { guardPress } from '@/device/doubleTap';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -13,9 +13,9 @@ import { isValidNumber, isWrongNumber, numberFrom } from '../mobileNumber';
 import { formStyles } from './formStyles';
 
 interface Props {
-  /** Offered by the phone; put into the field when it changes. */
+  /** Suggested by the device. Copied into the field when it changes. */
   mobileNumber: string;
-  /** The last failure of the request for a code. */
+  /** The last error when a code was requested. */
   error?: { message: string };
   tncAccepted: boolean;
   showButtonLoader: boolean;
@@ -28,21 +28,21 @@ interface Props {
   onReferralButtonPressed: () => void;
 }
 
-/** An invitation from a link is being checked or is applied; else the user may say that there is a code to enter. */
+/** The state of an invitation's code. `offered`: no code is applied, and the user can say that they have one. */
 export type ReferralState = { state: 'checking' } | { state: 'applied' } | { state: 'offered'; isTicked: boolean };
 
 export function LoginForm(props: Props) {
   const { mobileNumber, error, tncAccepted, showButtonLoader, showOneTapTC, truecallerButtonEnabled } = props;
   const [number, setNumber] = useState('');
-  /** A code was asked for, or the field was left with it, and the number has not been changed since. */
+  /** The number has not changed since a code was requested or the field was left. */
   const [isSettled, setSettled] = useState(false);
-  const [isLeft, setLeft] = useState(false);
+  const [isBlurred, setBlurred] = useState(false);
   const [errorText, setErrorText] = useState('');
   const { onNumberAdded } = props;
-  const refusal = languagesJson.getValue('errorMessage', 'enterValidPhoneNumber');
-  const isLeftUnfinished = isLeft && number !== '' && !isValidNumber(number);
+  const invalidNumberText = languagesJson.getValue('errorMessage', 'enterValidPhoneNumber');
+  const isIncomplete = isBlurred && number !== '' && !isValidNumber(number);
 
-  /** What the field shows. A quick second key may come before a phone has taken the first one back. */
+  /** The text in the field. A fast second keystroke may arrive before the device has reverted the first one. */
   const shown = useRef('');
   const change = (text: string) => {
     const isOneKey = shown.current.startsWith(text.slice(0, -1));
@@ -51,19 +51,19 @@ export function LoginForm(props: Props) {
     if (next === number) return;
     setNumber(next);
     setSettled(false);
-    setErrorText(isWrongNumber(next) ? refusal : '');
+    setErrorText(isWrongNumber(next) ? invalidNumberText : '');
     if (isValidNumber(next)) onNumberAdded(next);
   };
   const submit = () => {
-    if (!isValidNumber(number)) return setErrorText(refusal);
+    if (!isValidNumber(number)) return setErrorText(invalidNumberText);
     setSettled(true);
     props.onGetStartedButtonPressed(number);
   };
   const leave = () => {
-    setLeft(true);
+    setBlurred(true);
     setSettled(true);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a newly offered number replaces what was typed
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a newly suggested number replaces the typed one
   useEffect(() => {
     if (!mobileNumber) return;
     change(mobileNumber);
@@ -89,9 +89,9 @@ export function LoginForm(props: Props) {
             <View style={styles.line} />
           </>
         }
-        error={errorText || (isLeftUnfinished ? refusal : '')}
+        error={errorText || (isIncomplete ? invalidNumberText : '')}
         value={number}
-        onFocus={() => setLeft(false)}
+        onFocus={() => setBlurred(false)}
         onBlur={leave}
         onChangeText={change}
         onSubmitEditing={submit}
@@ -128,7 +128,7 @@ function OneTapButton({ isEnabled, onPress }: { isEnabled: boolean; onPress: () 
       <Pressable
         role="button"
         disabled={!isEnabled}
-        onPress={meant(onPress)}
+        onPress={guardPress(onPress)}
         style={({ pressed }) => [styles.oneTap, (pressed || !isEnabled) && styles.dimmed]}
       >
         <Icon name="check-circle-fill" size={normalize(22)} color="#1756CC" />
@@ -161,7 +161,7 @@ function ReferralLine({ referral, onPress }: { referral: ReferralState; onPress:
   }
   const { isTicked } = referral;
   return (
-    <Pressable role="checkbox" aria-checked={isTicked} onPress={meant(onPress)} style={styles.referral}>
+    <Pressable role="checkbox" aria-checked={isTicked} onPress={guardPress(onPress)} style={styles.referral}>
       <View style={[styles.box, isTicked && styles.ticked]}>
         {isTicked && <Icon name="check" size={normalize(12)} />}
       </View>

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Defs, Path, RadialGradient, Rect, Stop, Svg } from 'react-native-svg';
 import { normalize, SCREEN_WIDTH } from '@/platform/core/theme/normalize';
 
-/** Across in per cent of the width, down and radius in design units. */
+/** [x in per cent of the width, y and radius in design units, colour, opacity] */
 const SPARKS = [
   [30, 40, 5, '#C4B5FD', 0.6],
   [84, 62, 6, '#FFFFFF', 0.6],
@@ -17,7 +17,7 @@ const sparkAt = (x: number, y: number, r: number) => {
   return `M${x} ${y - r}Q${x + q} ${y - q} ${x + r} ${y}Q${x + q} ${y + q} ${x} ${y + r}Q${x - q} ${y + q} ${x - r} ${y}Q${x - q} ${y - q} ${x} ${y - r}Z`;
 };
 
-/** Light behind the logo, so that the screen does not end in plain dark. */
+/** A glow behind the logo, so that the screen isn't plain dark. */
 export function LoginGlow({ hasSparks }: { hasSparks: boolean }) {
   const id = useId();
   return (

@@ -9,7 +9,7 @@ import { useCountdown } from '@/platform/ui/useCountdown';
 
 export const OTP_TIME_LIMIT = 30;
 
-/** Offers to send the code again, but only every 30 seconds. */
+/** Offers to send another code, at most every 30 seconds. */
 export function OTPCountdownTimer({ onResedOTPButtonPressed }: { onResedOTPButtonPressed: () => void }) {
   const [secondsLeft, restart] = useCountdown(OTP_TIME_LIMIT);
   const resend = () => {

@@ -16,7 +16,7 @@ import { OTPInput } from './OTPInput';
 
 interface Props {
   mobileNumber: string;
-  /** A new record for each failure, also when its text is the same. */
+  /** A new object for each error, even if the text is the same. */
   otpError?: { message: string };
   showButtonLoader: boolean;
   onVerifyOTPButtonPressed: (code: string, isAutoRead: boolean) => void;
@@ -63,7 +63,7 @@ export function OTPForm(props: Props) {
         </OpacitySurface>
       </View>
       <View style={styles.boxes}>
-        {/* A new code has empty boxes of its own, which take the focus. */}
+        {/* A new key empties the boxes for a new code, and focuses them. */}
         <OTPInput
           key={resends}
           label={stringFormatting(languagesJson.getValue('otp', 'enterOTPMessage'), [mobileNumber])}
@@ -89,10 +89,10 @@ export function OTPForm(props: Props) {
 
 const styles = StyleSheet.create({
   number: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', marginVertical: -12 },
-  // As large as a finger, without moving the lines apart.
+  // Large enough to tap, without moving the lines apart.
   edit: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 8 },
   editLabel: { textDecorationLine: 'underline' },
   boxes: { marginTop: normalize(20) },
-  // Begins where the first box does.
+  // Aligned with the first box.
   error: { marginHorizontal: normalize(36) },
 });

@@ -10,14 +10,14 @@ import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { formStyles } from './formStyles';
 
-const LONGEST_CODE = 15;
+const MAX_CODE_LENGTH = 15;
 
 interface Props {
-  /** Of an invitation link that could not be applied before. */
+  /** The code of an invitation link that could not be applied earlier. */
   linkCode: string;
   referralCodeApplied: boolean;
   buttonLoader: boolean;
-  /** A new record for each failure. */
+  /** A new object for each error. */
   error?: { message: string };
   onReferralSubmitButtonPressed: (code: string) => void;
   onSkip: () => void;
@@ -30,8 +30,8 @@ export function ReferralCodeForm(props: Props) {
   useEffect(() => setErrorText(error?.message ?? ''), [error]);
 
   const change = (text: string) => {
-    // Keyboards put a blank beside what is pasted.
-    setCode(text.replace(/\s/g, '').slice(0, LONGEST_CODE).toUpperCase());
+    // Keyboards add a space next to pasted text.
+    setCode(text.replace(/\s/g, '').slice(0, MAX_CODE_LENGTH).toUpperCase());
     setErrorText('');
   };
   const submit = () => {
@@ -52,7 +52,7 @@ export function ReferralCodeForm(props: Props) {
         onChangeText={change}
         onSubmitEditing={submit}
         placeholder={languagesJson.getValue('loginReferral', 'placeHolder')}
-        // Letters and digits without suggestions.
+        // A keyboard with letters and digits, without suggestions.
         keyboardType="visible-password"
         autoCapitalize="characters"
         autoCorrect={false}

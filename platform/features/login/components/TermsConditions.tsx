@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { meant } from '@/device/doubleTap';
+import { guardPress } from '@/device/doubleTap';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -19,7 +19,7 @@ const PAGES = [
 
 interface Props {
   accepted: boolean;
-  /** With it a checkbox is shown; without it the consent is given by going on. */
+  /** If set, a checkbox is shown. Otherwise the user consents by continuing. */
   setAccepted?: (accepted: boolean) => void;
 }
 
@@ -34,7 +34,7 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
             role="checkbox"
             aria-checked={accepted}
             aria-label={languagesJson.getValue('login', 'iConfirm')}
-            onPress={meant(() => setAccepted(!accepted))}
+            onPress={guardPress(() => setAccepted(!accepted))}
             style={styles.tick}
           >
             <View style={[styles.box, accepted && styles.ticked]}>
@@ -49,7 +49,7 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
       </View>
       <View style={styles.links}>
         {PAGES.map((link) => (
-          <Pressable key={link.label} role="link" onPress={meant(() => setPage(link))} style={styles.link}>
+          <Pressable key={link.label} role="link" onPress={guardPress(() => setPage(link))} style={styles.link}>
             <TXText type={fontType.BC_10} color={color}>
               <TXText color={color} weight={FONTS.semiBold} style={styles.linkText}>
                 {languagesJson.getValue('login', link.label)}
@@ -70,11 +70,11 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
   );
 }
 
-// As large as a finger, without moving the lines apart.
-const BEYOND = -14;
+// Negative, so that the large touch areas of the checkbox and the links don't move the lines apart.
+const TOUCH_MARGIN = -14;
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), justifyContent: 'center' },
-  tick: { alignItems: 'center', height: 48, justifyContent: 'center', margin: BEYOND, width: 48 },
+  tick: { alignItems: 'center', height: 48, justifyContent: 'center', margin: TOUCH_MARGIN, width: 48 },
   box: {
     alignItems: 'center',
     borderColor: THEME.faintText,
@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
   ticked: { backgroundColor: THEME.success, borderColor: THEME.success },
   statement: { flexShrink: 1, lineHeight: normalize(14), textAlign: 'center' },
   links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  link: { justifyContent: 'center', marginVertical: BEYOND, minHeight: 48 },
+  link: { justifyContent: 'center', marginVertical: TOUCH_MARGIN, minHeight: 48 },
   linkText: { textDecorationLine: 'underline' },
 });

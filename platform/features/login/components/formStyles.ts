@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 
-/** The headings that the forms of the login share. */
+/** Styles that the login forms share. */
 export const formStyles = StyleSheet.create({
   title: { textAlign: 'center' },
   subtitle: { marginTop: normalize(4), textAlign: 'center' },

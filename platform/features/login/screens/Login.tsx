@@ -4,13 +4,13 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useAuthStore } from '@/platform/core/store/platformState';
-import { firstViewDrawn } from '@/platform/ui/firstView';
+import { markFirstViewShown } from '@/platform/ui/firstView';
 import { Loader } from '@/platform/ui/Loader';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { LoginForm, type ReferralState } from '../components/LoginForm';
 import { TermsConditions } from '../components/TermsConditions';
 import { numberPageOpened, numberTyped, referralTicked } from '../events';
-import { leadOn } from '../finishLogin';
+import { continueAfterSignIn } from '../finishLogin';
 import type { LoginOperations } from '../loginOperations';
 import { sentCode } from '../sentCode';
 import { showLoginLocked } from '../showLoginLocked';
@@ -31,23 +31,23 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const { autoAppliedReferralCode } = useAuthStore();
   const invitation = useAutoAppliedReferral(autoAppliedReferralCode, setHaveReferral);
   const referralAutoApplied = invitation === 'applied';
-  const wish = { haveReferral, referralAutoApplied };
+  const choice = { haveReferral, referralAutoApplied };
 
-  useEffect(() => void firstViewDrawn(), []);
-  // An invitation may be found out, or its check may end, only when the next screens are open already.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told when it changes
+  useEffect(() => void markFirstViewShown(), []);
+  // Updates the next screens, which may open before an invitation is found or its check has ended.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the referral changes
   useEffect(() => {
-    for (const screen of NEXT_SCREENS) if (isRoute(screen)) navigate(screen, wish as never, true);
+    for (const screen of NEXT_SCREENS) if (isRoute(screen)) navigate(screen, choice as never, true);
   }, [haveReferral, referralAutoApplied]);
 
-  const { requestCode, isRequesting, error } = useCodeRequest(wish, (mobile, phoneAutoRead) =>
-    navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...wish }),
+  const { requestCode, isRequesting, error } = useCodeRequest(choice, (mobile, phoneAutoRead) =>
+    navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...choice }),
   );
-  // What is wished for may be known only once the kept number is.
+  // An effect event, so that `choice` is up to date by the time the stored number has been loaded.
   const enterSentCode = useEffectEvent((sent: Awaited<ReturnType<typeof sentCode>>) => {
     if (!sent) return;
     setHintedNumber(sent.mobile);
-    navigation.navigate('OTPVerification', { mobile: sent.mobile, phoneAutoRead: sent.phoneAutoRead, ...wish });
+    navigation.navigate('OTPVerification', { mobile: sent.mobile, phoneAutoRead: sent.phoneAutoRead, ...choice });
   });
   useEffect(() => void sentCode().then(enterSentCode), []);
   const getOTP = (phoneNumber: string, isPhoneAutoRead: boolean) => {
@@ -55,10 +55,10 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   };
 
   const oneTap = useOneTapSignIn({
-    wish,
+    wish: choice,
     onValidateTruecallerData,
     onSignedIn: (user) =>
-      leadOn(user.isNewToBrand, haveReferral || referralAutoApplied, () =>
+      continueAfterSignIn(user.isNewToBrand, haveReferral || referralAutoApplied, () =>
         navigation.navigate('ReferralCode', { fromTruecaller: true, referralAutoApplied }),
       ),
     onLocked: ({ message }) => showLoginLocked(message),

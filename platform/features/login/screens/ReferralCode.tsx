@@ -13,7 +13,7 @@ import { LoginBackdrop } from '../components/LoginBackdrop';
 import { ReferralCodeForm } from '../components/ReferralCodeForm';
 import { TermsConditions } from '../components/TermsConditions';
 import {
-  type ReferralFacts,
+  type ReferralEventParams,
   referralAttached,
   referralChecked,
   referralEntered,
@@ -22,7 +22,7 @@ import {
 } from '../events';
 import { finishLogin } from '../finishLogin';
 
-/** The account exists already: every way out of here finishes the sign-in, and none leads back. */
+/** The account already exists, so every exit finishes the sign-in, and none leads back. */
 export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>) {
   const { fromTruecaller = false, referralAutoApplied = false } = route.params ?? {};
   const { autoAppliedReferralCode, userId } = useAuthStore();
@@ -31,15 +31,15 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
   const [isBusy, setBusy] = useState(false);
   const [error, setError] = useState<CallError>();
 
-  const facts: ReferralFacts = {
+  const eventParams: ReferralEventParams = {
     signupMethod: fromTruecaller ? 'Truecaller' : 'OTP',
     phoneNumber,
     haveReferralCode: !referralAutoApplied,
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens
-  useEffect(() => referralPageOpened(facts, referralAutoApplied), []);
+  useEffect(() => referralPageOpened(eventParams, referralAutoApplied), []);
   useFocusEffect(askBeforeExit);
-  // The session may end while the user looks for a code: nobody is signed in then.
+  // The session may end while the user looks for a code. Then nobody is signed in.
   useEffect(() => {
     if (!userId) navigation.popTo('Login');
   }, [userId, navigation]);
@@ -48,12 +48,12 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
     setBusy(true);
     setError(undefined);
     dismissKeyboard();
-    referralEntered(facts, referralCode);
+    referralEntered(eventParams, referralCode);
     const result = await verifyReferralCode(referralCode);
     setBusy(false);
     setApplied(result.valid);
     if (!result.valid) setError(result);
-    referralChecked(facts, referralCode, result.valid ? undefined : result);
+    referralChecked(eventParams, referralCode, result.valid ? undefined : result);
   };
 
   const attach = async (referral_code: string) => {
@@ -65,13 +65,13 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
       setError({ message: languagesJson.getValue('errorMessage', 'errorTryAgain') });
       return;
     }
-    referralAttached(facts, referral_code, attached);
+    referralAttached(eventParams, referral_code, attached);
     if (!attached.success && attached.msg) showToast(attached.msg);
     finishLogin();
   };
 
   const skip = () => {
-    referralSkipped(facts);
+    referralSkipped(eventParams);
     finishLogin();
   };
 

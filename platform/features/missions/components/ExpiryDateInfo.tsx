@@ -14,7 +14,7 @@ interface Props {
   customContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** How long there is, or when it was claimed; nothing for a mission that does not end. */
+/** Shows when a mission expires or was claimed. Empty for a mission that doesn't expire. */
 export function ExpiryDateInfo({ mission, missionStatus, smaller, customContainerStyle }: Props) {
   const { expired = false, expiry, txt } = mission;
   const today = useToday();

@@ -22,11 +22,11 @@ export interface MissionCardProps {
 }
 
 interface Props extends MissionCardProps {
-  /** In a row of cards there is no room for the expiry. */
+  /** The card is in a carousel, which has no room for the expiry. */
   isCarrousel?: boolean;
 }
 
-/** One mission in a list. It opens the mission; its button does what there is to do. */
+/** One mission in a list. Pressing the card opens the mission; its button claims the reward or starts the mission. */
 export function MissionCard({ mission, missionStatus, page, isCarrousel, onMissionDetailsPress }: Props) {
   const { title, subTitle } = getTextKeyWithStatus(mission, missionStatus);
   const colors = getMissionDetailsTextColor(missionStatus, mission.expired);
@@ -34,7 +34,7 @@ export function MissionCard({ mission, missionStatus, page, isCarrousel, onMissi
   return (
     <View style={[styles.card, isCarrousel && styles.inCarousel]}>
       <LinearGradient colors={COLORS.missionGradient} style={StyleSheet.absoluteFill} />
-      {/* Beside the button, not round it: a button in a button cannot be reached by everybody. */}
+      {/* Beside the button, not around it, because nested buttons are not accessible to everybody. */}
       <OpacitySurface aria-label={plainText(title)} onPress={onMissionDetailsPress} style={StyleSheet.absoluteFill} />
       <View style={styles.content}>
         <TXText type={fontType.BC_10} color={THEME.supportingText}>
@@ -84,15 +84,15 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     padding: normalize(16),
   },
-  // All cards of a row are as high as the highest, with their buttons in one line.
+  // All cards of a carousel are as high as the tallest, with their buttons aligned.
   inCarousel: { flexGrow: 1, justifyContent: 'space-between' },
-  // Presses go to the card.
+  // Lets presses through to the card.
   content: { gap: normalize(4), pointerEvents: 'none' },
   title: { paddingRight: normalize(48) },
   coin: { height: normalize(20), marginBottom: -normalize(2), width: normalize(20) },
   smallCoin: { height: normalize(14), marginBottom: -normalize(2), width: normalize(14) },
   progress: { marginTop: normalize(12) },
-  // Else a card without a bar would look cut beside the others.
+  // Otherwise a card without a progress bar would look cut off beside the others.
   noProgress: { height: normalize(60) },
   foot: { pointerEvents: 'box-none' },
   expiry: { marginTop: normalize(16), pointerEvents: 'none' },

@@ -4,7 +4,7 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
 import { isClaimable, type Mission } from '../mission';
 
-/** The mission's own picture; a tick on a white disc once its reward can be claimed. */
+/** Shows the mission's picture, or a tick on a white disc once the reward can be claimed. */
 export function MissionIcon({ mission, size }: { mission: Mission; size: number }) {
   const isTick = isClaimable(mission);
   const uri = isTick ? CdnImages.successTick : mission.imgScr;

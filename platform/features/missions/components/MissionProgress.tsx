@@ -6,22 +6,26 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 
 const channelsOf = (color: string) => [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
 
-/** The nearer to the end, the greener. */
-export function getProgressColor(progress = 1, from: string = COLORS.springGreen, to: string = COLORS.yellow14) {
-  const start = channelsOf(to);
-  const mixed = channelsOf(from).map((end, at) => Math.ceil(end * progress + (start[at] ?? 0) * (1 - progress)));
+/** Mixes the colour of the bar, which gets greener with the progress. */
+export function getProgressColor(
+  progress = 1,
+  fullColor: string = COLORS.springGreen,
+  emptyColor: string = COLORS.yellow14,
+) {
+  const start = channelsOf(emptyColor);
+  const mixed = channelsOf(fullColor).map((end, at) => Math.ceil(end * progress + (start[at] ?? 0) * (1 - progress)));
   return `#${mixed.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`;
 }
 
 interface Props {
   /** From 0 to 1. */
   progress: number;
-  /** The same in words, under the bar. */
+  /** The progress as text, shown under the bar. */
   prgsText2?: string;
   isThin?: boolean;
 }
 
-/** It is as wide as what it lies in. */
+/** Fills the width of its container. */
 export const MissionProgress = ({ progress, prgsText2, isThin }: Props) => (
   <View style={styles.progress}>
     <View

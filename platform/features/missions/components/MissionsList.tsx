@@ -12,7 +12,7 @@ import { MissionCard } from './MissionCard';
 import { RakebackMissionCard } from './RakebackMissionCard';
 
 interface Props {
-  /** Undefined while it is on its way. */
+  /** Undefined while loading. */
   list?: Mission[] | 'failed';
   missionStatus: MissionStatus;
   isRakeback: boolean;
@@ -30,7 +30,6 @@ const EMPTY = {
 
 const WAITING = ['1', '2', '3'];
 
-/** The missions of one status. */
 export function MissionsList({ list, missionStatus, isRakeback, onRetry, onOpen }: Props) {
   if (!list) {
     return WAITING.map((key) => <Shimmer key={key} width="100%" height={normalize(180)} style={styles.waiting} />);

@@ -18,11 +18,11 @@ import { MissionProgress } from './MissionProgress';
 import type { MissionEntryProps } from './SingleRowMisssionsEntry';
 
 interface Props extends MissionEntryProps {
-  /** Its place among the others, from 0. A vertical list needs no such mark. */
+  /** The position among the others, from 0. Not shown in a vertical list. */
   place?: { missionIndex: number; totalMissions: number };
 }
 
-/** A mission with its progress and its end. It opens the mission, where the reward is claimed. */
+/** A mission with its progress and expiry. Pressing it opens the mission, where the reward can be claimed. */
 export function MisssionsEntry({ mission, place, openMissionDetails, style }: Props) {
   const isReady = isClaimable(mission);
   const progress = progressOf(mission);
@@ -53,7 +53,7 @@ export function MisssionsEntry({ mission, place, openMissionDetails, style }: Pr
               <View style={styles.divider} />
             </>
           )}
-          <Fact mission={mission} />
+          <ExpiryOrDescription mission={mission} />
         </View>
       </View>
       <Icon name="caret-right" size={normalize(14)} color={THEME.supportingText} />
@@ -61,8 +61,8 @@ export function MisssionsEntry({ mission, place, openMissionDetails, style }: Pr
   );
 }
 
-/** When it ends, or else what there is to do. */
-function Fact({ mission }: Pick<Props, 'mission'>) {
+/** Shows the expiry or, if there is none, the description. */
+function ExpiryOrDescription({ mission }: Pick<Props, 'mission'>) {
   const today = useToday();
   if (!mission.expiry) {
     return (
@@ -81,8 +81,8 @@ function Fact({ mission }: Pick<Props, 'mission'>) {
   );
 }
 
-/** More would run over the card's texts. Among so many the pill says enough. */
-const MARKS_IN_TAG = 8;
+/** With more missions the dots would cover the card's texts, so only the "3/9" is shown. */
+const MAX_DOTS = 8;
 
 const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) => (
   <View style={styles.tag}>
@@ -102,8 +102,8 @@ const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) =
             </TXText>
           </View>
         ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a mark has nothing but its place
-          totalMissions <= MARKS_IN_TAG && <View key={at} style={styles.dot} />
+          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is identified by its position
+          totalMissions <= MAX_DOTS && <View key={at} style={styles.dot} />
         ),
       )}
     </View>
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   },
   fill: { ...StyleSheet.absoluteFill, zIndex: -1 },
   texts: { flex: 1, gap: normalize(4) },
-  // Three lines are as high as two with room between them.
+  // Three lines without a gap are as high as two with one.
   close: { gap: 0 },
   coin: { height: normalize(13), marginBottom: -normalize(2), width: normalize(13) },
   facts: { alignItems: 'center', flexDirection: 'row', gap: normalize(6) },

@@ -15,7 +15,7 @@ import type { MissionCardProps } from './MissionCard';
 import { MissionCta } from './MissionCta';
 import { MissionProgress } from './MissionProgress';
 
-/** A mission of poker: the reward stands first. */
+/** A poker mission, which shows the reward first. */
 export const RakebackMissionCard = ({ mission, missionStatus, page, onMissionDetailsPress }: MissionCardProps) => (
   <View style={styles.card}>
     <LinearGradient colors={COLORS.missionGradient} style={StyleSheet.absoluteFill} />

@@ -22,7 +22,7 @@ export interface MissionEntryProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A mission in one row. It opens the mission; what can be claimed is claimed at once, by a button of its own. */
+/** A mission in a single row. Pressing it opens the mission; a separate button claims the reward right away. */
 export function SingleRowMisssionsEntry({ mission, page, openMissionDetails, style }: MissionEntryProps) {
   const progress = progressOf(mission);
   const canClaim = isClaimable(mission);
@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(10),
     paddingVertical: normalize(6),
   },
-  // Keeps its room, so that the button keeps its size.
+  // Hidden but not removed, so that the button keeps its size.
   hidden: { opacity: 0 },
 });

@@ -10,7 +10,7 @@ import { MainButton } from '@/platform/ui/MainButton';
 
 const KYC_PAGE = KycRoutes.KYC_UPDATE.mobileRoute;
 
-/** Stands in place of what opens only to players who have proved their identity. */
+/** Replaces content that is only available to players with a verified identity. */
 export const VerifyDuplicateUser = ({ message, bText }: { message: string; bText: string }) => (
   <View style={styles.panel}>
     <Image aria-hidden source={{ uri: CdnImages.verifyDuplicateUser }} style={styles.picture} />

@@ -24,13 +24,13 @@ import { useMissionLists } from '../useMissionLists';
 
 const text = textsOf('missions');
 
-/** All missions, by what has become of them, and what they have earned so far. */
+/** Lists all missions by status, and shows what they have earned so far. */
 export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>) {
   const { page: parentScreen = '', isRakeback = false, isFromPokerHeader } = route.params ?? {};
   const isPoker = Boolean(isRakeback);
   const missions = useMissionLists(isPoker ? MissionExTypes.RAKEBACK : MissionExTypes.DEFAULT, parentScreen);
   const { status, show, list, total, isBlocked, retry, refresh } = missions;
-  // A link has texts alone: it cannot take the way back away.
+  // Link parameters are strings, so a link can't remove the way back.
   const canLeave = isFromPokerHeader !== true;
   const leave = () => {
     if (canLeave) navigation.goBack();
@@ -71,7 +71,7 @@ export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>)
   );
 }
 
-/** A dash while it is not known. */
+/** Shows a dash while the total is unknown. */
 function TotalEarned({ total }: { total?: number }) {
   const [isInCredits] = useState(getWalletSwitchEnable);
   const amount = total ? getFormattedAmount(total) : '0';

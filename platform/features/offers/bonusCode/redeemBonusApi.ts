@@ -3,7 +3,7 @@ import { baseUrl } from '@/platform/core/utils/urls';
 import type { redeemBonusAction } from './redeemBonusActions';
 
 export interface RedeemReply {
-  /** 0: redeemed. */
+  /** 0 means that the code was redeemed. */
   statusId?: number | string | null;
   amount?: number;
   'reward-type'?: number | string | null;

@@ -3,9 +3,9 @@ import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded, resetRedeemBonus } from './redeemBonusActions';
 
 export interface RedeemBonusState {
-  /** From the request until the screen resets it, also once the answer is there. */
+  /** True from the request until `resetRedeemBonus`, even after the response has arrived. */
   isRedeemCalling: boolean;
-  /** -1: no answer yet, 0: refused, 1: redeemed. */
+  /** -1: no response yet, 0: rejected, 1: redeemed. */
   isRedeemSuccess: -1 | 0 | 1;
   redeemMessage?: string;
   redeemAmount: number;

@@ -7,7 +7,7 @@ import { resultOf } from './watchRedeemBonusSagas';
 
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
 
-test('a code that is sent while another one waits has an answer of its own', async () => {
+test('a code sent while another one is waiting gets its own result', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -23,7 +23,7 @@ test('a code that is sent while another one waits has an answer of its own', asy
 
 const ok = { success: true };
 const busy = { success: false, errors: [{ code: 429, message: 'Busy' }] };
-const notHeardBack = redeemBonusFailed(expect.stringContaining('check your balance'));
+const unknownOutcome = redeemBonusFailed(expect.stringContaining('check your balance'));
 
 test.each([
   [200, { status: ok, data: { statusId: 0, amount: 50, 'reward-type': 2 } }, redeemBonusSucceeded(50, 2)],
@@ -32,18 +32,18 @@ test.each([
   [200, { status: ok, data: { statusId: 503, Message: 'Too late.' } }, redeemBonusFailed('Too late.', 503)],
   [200, { status: ok, data: { statusId: '', Message: 'Too late.' } }, redeemBonusFailed('Too late.', '')],
   [200, { status: { success: false } }, redeemBonusFailed()],
-  [200, { status: ok, data: { statusId: null, amount: 50, Message: 'SUCCESS' } }, notHeardBack],
-  [200, { status: ok, data: null }, notHeardBack],
-  [200, { status: busy }, notHeardBack],
-  [200, '<html>', notHeardBack],
-])('the answer HTTP %i %j to a code', (status, body, action) => {
+  [200, { status: ok, data: { statusId: null, amount: 50, Message: 'SUCCESS' } }, unknownOutcome],
+  [200, { status: ok, data: null }, unknownOutcome],
+  [200, { status: busy }, unknownOutcome],
+  [200, '<html>', unknownOutcome],
+])('the result of HTTP %i with the body %j', (status, body, action) => {
   expect(resultOf({ success: true, status, body: body as object })).toEqual(action);
 });
 
 test.each([
-  [undefined, undefined, notHeardBack],
-  [502, '<html>', notHeardBack],
+  [undefined, undefined, unknownOutcome],
+  [502, '<html>', unknownOutcome],
   [400, { status: { success: false } }, redeemBonusFailed('No')],
-])('the failure HTTP %s %j to redeem a code', (status, body, action) => {
+])('the result of a failed call with HTTP %s and the body %j', (status, body, action) => {
   expect(resultOf({ success: false, error: '', errorMessage: 'No', errorCode: 400, status, body })).toEqual(action);
 });

@@ -7,18 +7,18 @@ import { showMessageHandler } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { redeemBonusAction, resetRedeemBonus } from './redeemBonusActions';
 import type { RedeemBonusState } from './redeemBonusStore';
-// What sends the code comes with the screen: without a connection a press would wait for it.
+// Loads the saga together with the screen. Otherwise a press without a connection would have to wait for it.
 import './watchRedeemBonusSagas';
 
 const text = textsOf('redeemBonus');
 
-/** What the code's money is called. */
+/** The kind of money that the code was worth, or why it was refused. */
 const REDEEM_TYPE = { IC_BONUS: 0, IC: 1, BONUS: 2, DUPLICATE_USER: 9 } as const;
 
 type RedeemOutcome =
   | { state: 'redeemed' }
   | { state: 'refused'; reason: string }
-  /** The account has to prove its identity first. */
+  /** The user has to verify their identity first. */
   | { state: 'unverified' }
   /** The user has signed out meanwhile. */
   | { state: 'gone' };
@@ -34,16 +34,16 @@ function walletOf(type: number) {
   return text(type === REDEEM_TYPE.IC ? 'redeemType1' : 'redeemType2');
 }
 
-let last: Promise<unknown> = Promise.resolve();
+let lastRequest: Promise<unknown> = Promise.resolve();
 
 /**
- * Sends the code as typed. Good news is told at once, wherever the player is by then. One code at a time: the player may
- * have left the screen and come back with another one, and each has to get its own answer.
+ * Redeems the code as typed, and announces a success on any screen. Codes are sent one at a time: the player may have
+ * left and returned with another code, and each needs its own result.
  */
 export function redeemCode(voucher: string): Promise<RedeemOutcome> {
   const session = currentSession();
-  const outcome = last.then(() => (session === currentSession() ? send(voucher) : { state: 'gone' as const }));
-  last = outcome;
+  const outcome = lastRequest.then(() => (session === currentSession() ? send(voucher) : { state: 'gone' as const }));
+  lastRequest = outcome;
   return outcome;
 }
 
@@ -58,7 +58,7 @@ const send = (voucher: string): Promise<RedeemOutcome> =>
       stop();
       if (!result.isRedeemCalling) return resolve({ state: 'gone' });
       store.dispatch(resetRedeemBonus());
-      // Also when it has failed: the answer alone may have been lost.
+      // Also after a failure, because only the response may have been lost.
       void refreshMoney();
       const outcome = redeemOutcome(result);
       if (outcome.state === 'redeemed') {

@@ -1,16 +1,16 @@
 import { call, put } from 'redux-saga/effects';
 import { payloadOf, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { proofOf, verdictOn } from '@/platform/core/http/verdictOn';
-import { eachSession, type Result, type Saga, serveLatest } from '@/platform/core/store/serve';
-import { fitted } from '@/platform/core/utils/fitted';
+import { forEachSession, handleLatest, type Result, type Saga } from '@/platform/core/store/sagaHelpers';
+import { validFields } from '@/platform/core/utils/validFields';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
 import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 
-/** The number of the outcome; 0 is the only good one. */
-const statusOf = (data?: RedeemReply | null) => fitted(0, data?.statusId, 'statusId');
+/** The number of the outcome. Only 0 is a success. */
+const statusOf = (data?: RedeemReply | null) => validFields(0, data?.statusId, 'statusId');
 
-/** What the server has made of the code. Some services leave out a type of 0. */
+/** Turns the response into a result. Some services leave out a type of 0. */
 export function resultOf(reply: Result<typeof redeemBonusApi>) {
   const { verdict } = verdictOn<ServerEnvelope<RedeemReply>>(reply, ({ data }) => proofOf(statusOf(data) === 0));
   const data = payloadOf(reply);
@@ -26,6 +26,6 @@ function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
 }
 
 export const watchRedeemBonusSagas = () =>
-  eachSession(function* () {
-    yield serveLatest(redeemBonusAction, redeemBonus);
+  forEachSession(function* () {
+    yield handleLatest(redeemBonusAction, redeemBonus);
   });

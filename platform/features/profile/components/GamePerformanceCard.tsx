@@ -21,7 +21,7 @@ const APP_OF: Record<string, string> = {
   [GAMES.FANTASY]: APP_TYPE.FANTASY,
 };
 
-/** Only what this app can play. */
+/** Whether this app offers the game. */
 function isPlayable(game: string): boolean {
   if (isPaidPlaystoreFlavour() && game !== GAMES.RUMMY && game !== GAMES.FANTASY) return false;
   return (APP_OF[game] ?? TorvexPlatform.getAppType()) === TorvexPlatform.getAppType();
@@ -32,7 +32,7 @@ interface Props {
   onPlay: () => void;
 }
 
-/** A game's lifetime figures. A tap opens them variant by variant. */
+/** Shows a game's lifetime totals. A tap opens them for each variant. */
 export function GamePerformanceCard({ entry: { type, stats }, onPlay }: Props) {
   const isRummy = type === GAMES.RUMMY;
   const title = isRummy ? 'Rummy' : 'Battles';

@@ -21,7 +21,7 @@ interface Props {
   onEdit: () => void;
 }
 
-/** Who the player is here. */
+/** Shows the player's picture, name and contact details. */
 export function IdentityBlock({ profile, isInfluencer, onEdit }: Props) {
   const { profileImage, displayName, isKycVerified, mobileNumber, emailId } = profile;
   const content = (

@@ -12,7 +12,7 @@ import { RippleSurface } from '@/platform/ui/RippleSurface';
 import { openPerformance, type PerformanceEntry } from '../performance';
 import { TwoLineInfo } from './TwoLineInfo';
 
-/** What a player has done besides playing. A tap leads to where there is more of it. */
+/** Shows what a player has done besides playing. A tap opens the screen for it. */
 export function PerformanceCard({ entry }: { entry: PerformanceEntry }) {
   const { type, stats, cta, info, unclaimed = 0, screen } = entry;
   const isDark = type === 'Vellion';
@@ -42,13 +42,13 @@ export function PerformanceCard({ entry }: { entry: PerformanceEntry }) {
       </View>
     </>
   );
-  const look = [styles.card, isDark && styles.dark];
+  const cardStyle = [styles.card, isDark && styles.dark];
   return screen && hasScreen(screen) ? (
-    <RippleSurface onPress={() => openPerformance(entry)} style={look}>
+    <RippleSurface onPress={() => openPerformance(entry)} style={cardStyle}>
       {content}
     </RippleSurface>
   ) : (
-    <View style={look}>{content}</View>
+    <View style={cardStyle}>{content}</View>
   );
 }
 

@@ -12,12 +12,12 @@ interface Props {
   title?: string;
   subtitle?: string;
   status?: { text: string; color: string };
-  /** In place of the arrow: what a tap does. */
+  /** Shown instead of the arrow: what a tap does. */
   action?: string;
   onPress: () => void;
 }
 
-/** Something of the profile that can be opened: what it is, how it stands, where it leads. */
+/** A part of the profile that can be opened, with its status. */
 export const ProfileRow = ({ icon, title, subtitle, status, action, onPress }: Props) => (
   <OpacitySurface
     aria-label={[action, title, status?.text].filter(Boolean).join(': ')}

@@ -7,8 +7,8 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { isFreeApp, isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { CdnImages } from '@/platform/ui/CdnImages';
+import { DelayedSpinner } from '@/platform/ui/DelayedSpinner';
 import { Image } from '@/platform/ui/Image';
-import { LateSpinner } from '@/platform/ui/LateSpinner';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
@@ -28,7 +28,7 @@ import { TwoLineInfo } from './TwoLineInfo';
 interface Category {
   picture: 'rummy' | 'poker' | 'fantasy' | 'casual';
   name: string;
-  /** What its games are called. */
+  /** What the game's rounds are called. */
   word: string;
   fetch: () => Promise<GameTotals | undefined>;
 }
@@ -40,7 +40,7 @@ const CATEGORIES: Record<StatCategory, Category> = {
   CASUAL: { picture: 'casual', name: 'Battles', word: 'Battles', fetch: getCasualGameSummary },
 };
 
-/** One game's lifetime figures: all of it, then variant by variant. */
+/** Shows a game's lifetime totals, first for the whole game and then for each variant. */
 export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: () => void }) {
   const { picture, name, fetch } = CATEGORIES[type];
   const { fetched, retry } = useFetched(fetch);
@@ -69,7 +69,7 @@ export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: (
       </View>
       {fetched.state === 'loading' && (
         <View style={styles.waiting}>
-          <LateSpinner />
+          <DelayedSpinner />
         </View>
       )}
       {fetched.state === 'failed' && (

@@ -9,12 +9,12 @@ interface Props {
   title: string | number;
   label: string;
   type?: StatIconName;
-  /** On a dark card. */
+  /** Uses light text, for a dark card. */
   isLight?: boolean;
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** A figure over what it counts. */
+/** A value above its label. */
 export const TwoLineInfo = ({ title, label, type, isLight, customStyle }: Props) => (
   <View style={[styles.row, customStyle]}>
     {type && <StatIcon name={type} />}

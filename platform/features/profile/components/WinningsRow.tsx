@@ -12,12 +12,12 @@ const text = textsOf('profileNew');
 const NOT_KNOWN = '–';
 
 interface Props {
-  /** Missing until it has been told. */
+  /** Undefined until it has loaded. */
   summary?: { gamesplayed?: number; winning: number };
   onShare: () => void;
 }
 
-/** All that was played and won here, to be shown around. */
+/** Shows the total number of games and winnings, with a button to share them. */
 export function WinningsRow({ summary, onShare }: Props) {
   const hidesGames = summary && summary.gamesplayed === undefined;
   return (

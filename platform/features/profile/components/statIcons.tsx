@@ -4,10 +4,10 @@ import { moreIcons } from '@/platform/assets/moreIcons';
 import { normalize } from '@/platform/core/theme/normalize';
 import { IconShape } from '@/platform/ui/Icon';
 
-interface Look {
+interface StatIconStyle {
   shape: string;
   color: string;
-  /** The disc behind it; without one there is a ring. */
+  /** The colour of the disc behind the icon. Without it, a ring is drawn. */
   disc?: string;
 }
 
@@ -15,7 +15,7 @@ const GOLD = '#E29400';
 const GREY = '#6B6485';
 const CROWN = icons['crown-fill'];
 
-const LOOKS = {
+const STAT_ICONS = {
   CASHBACK: { shape: moreIcons['seal-percent-fill'], color: GOLD },
   COUPON: { shape: moreIcons['ticket-fill'], color: GREY },
   FOLLOWER: { shape: moreIcons['user-plus-fill'], color: '#FFFFFF', disc: '#7C5CF0' },
@@ -25,13 +25,12 @@ const LOOKS = {
   REWARD: { shape: moreIcons['medal-fill'], color: GREY },
   WINNING: { shape: CROWN, color: GOLD },
   WINNINGS_DISC: { shape: CROWN, color: GOLD, disc: '#FFF0D6' },
-} as const satisfies Record<string, Look>;
+} as const satisfies Record<string, StatIconStyle>;
 
-export type StatIconName = keyof typeof LOOKS;
+export type StatIconName = keyof typeof STAT_ICONS;
 
-/** What a figure counts. */
 export function StatIcon({ name }: { name: StatIconName }) {
-  const { shape, color, disc }: Look = LOOKS[name];
+  const { shape, color, disc }: StatIconStyle = STAT_ICONS[name];
   return (
     <View style={[styles.circle, disc ? { backgroundColor: disc } : { borderColor: color, borderWidth: 1 }]}>
       <IconShape shape={shape} size={normalize(16)} color={color} />

@@ -13,37 +13,37 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
+import { DelayedSpinner } from '@/platform/ui/DelayedSpinner';
 import { Icon } from '@/platform/ui/Icon';
-import { LateSpinner } from '@/platform/ui/LateSpinner';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
-import { useInFront } from '@/platform/ui/useInFront';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 
 const text = textsOf('addEmail');
 
-/** An address counts once its owner has signed in with it. */
+/** Adds an e-mail address by signing in with Google, which proves that it belongs to the user. */
 export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
   const [isBusy, setBusy] = useState(false);
-  const isOpen = useIsOpen();
-  const inFront = useInFront();
+  const isMounted = useIsMounted();
+  const whenFocused = useWhenFocused();
   const returnTo = route.params?.returnToFlow;
 
   const finish = (result: ApiResult) => {
     TorvexPlatform.getStoreInstance()?.dispatch(resetStatusStatesAction());
     const isLinked = isAccepted(result as ApiResult<ServerEnvelope>);
     if (!result.success) void googleSignIn.forget();
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     setBusy(false);
     showToastMessage(isLinked ? text('added') : failureOf(result as ApiResult<ServerEnvelope>));
     const next = returnTo && hasScreen(returnTo) ? (returnTo as 'MyProfile') : 'MyProfile';
-    // Merged, so that the profile keeps its way back to the lobby.
-    if (isLinked) inFront(() => navigate(next, undefined, true));
+    // Merges the parameters, so that the profile keeps `onPressPlayGame`.
+    if (isLinked) whenFocused(() => navigate(next, undefined, true));
   };
   const link = async () => {
     setBusy(true);
     const googleAuthToken = await googleSignIn.signIn(TorvexPlatform.getGoogleSerivesClientId() ?? '');
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     if (googleAuthToken) TorvexPlatform.getStoreInstance()?.dispatch(addGoogleMail({ googleAuthToken }, finish));
     else setBusy(false);
   };
@@ -51,7 +51,11 @@ export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
     <Screen title={languagesJson.getValue('headerTitle', 'addEmail')} onBack={navigation.goBack}>
       <TXText type={fontType.BC_14}>{text('linkEmailFullMessage')}</TXText>
       <OpacitySurface aria-busy={isBusy} disabled={isBusy} onPress={() => void link()} style={styles.button}>
-        {isBusy ? <LateSpinner /> : <Icon name="envelope-simple" size={normalize(20)} color={THEME.onWhite.accent} />}
+        {isBusy ? (
+          <DelayedSpinner />
+        ) : (
+          <Icon name="envelope-simple" size={normalize(20)} color={THEME.onWhite.accent} />
+        )}
         <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text}>
           {text('linkAccount')}
         </TXText>

@@ -19,8 +19,8 @@ import type { TotalSummary } from '../calls';
 import { GamePerformanceCard } from '../components/GamePerformanceCard';
 import { IdentityBlock } from '../components/IdentityBlock';
 import { PerformanceCard } from '../components/PerformanceCard';
+import { PlayStoreAddress } from '../components/PlayStoreAddress';
 import { ProfileRow } from '../components/ProfileRow';
-import { StoreAddress } from '../components/StoreAddress';
 import { WinningsRow } from '../components/WinningsRow';
 import { addressOpened, kycOpened } from '../events';
 import { parseGamePerformanceData, parseTotalSummaryData, parseUserPerformanceData } from '../performance';
@@ -30,19 +30,19 @@ import { useTotalSummary } from '../useTotalSummary';
 
 const text = textsOf('profileNew');
 const ICON = normalize(20);
-/** The row breaks it where it must. */
+/** Removes the line breaks, because the row wraps its text itself. */
 const inOneLine = (words: string) => words.replaceAll('\n', ' ');
 
-/** Who the player is here, what is left to verify, and what came of all the games. */
+/** Shows the player's details, what is left to verify, and the totals of all games. */
 export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
   const { profile, isKnown, isAddressKnown, hasFailed, isInfluencer, renew } = useProfile();
   const { fetched, retry } = useTotalSummary();
   const summary = fetched.state === 'shown' ? fetched.value : undefined;
   const total = summary && parseTotalSummaryData(summary.totalSummary);
-  // A link may hold anything in its place.
-  const given = route.params?.onPressPlayGame;
-  const play = () => (typeof given === 'function' ? given() : navigate('Lobby'));
-  // Together, since what is still to be proved would push everything else down.
+  // The parameter of a link may have any type.
+  const onPressPlayGame = route.params?.onPressPlayGame;
+  const play = () => (typeof onPressPlayGame === 'function' ? onPressPlayGame() : navigate('Lobby'));
+  // Everything appears at once, because pending verifications would otherwise push the rest down.
   const isWaiting = !isKnown && !hasFailed;
   return (
     <Screen title={languagesJson.getValue('headerTitle', 'myProfile')} onBack={navigation.goBack}>
@@ -70,7 +70,7 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
   );
 }
 
-/** What is still to be proved. */
+/** Lists what the player still has to verify. */
 function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
   const { address, isKycVerified, emailId } = useSelector((state: PlatformState) => state.profileStore);
   const userId = useSelector((state: PlatformState) => state.authStore.userId);
@@ -78,9 +78,9 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
   const addressTexts = isAddressKnown
     ? getAddressButtonTexts(address?.addressStatus, using)
     : { title: languagesJson.getValue('addressVerification', 'title') };
-  // Proved a moment ago, or known from the profile.
-  const isJustProved = useSelector((state: PlatformState) => state.authStore.address?.verified === true);
-  const isAddressVerified = isJustProved || address?.addressStatus === VERIFICATION_STATUS.VERIFIED;
+  // The address was verified just now, or according to the profile.
+  const isJustVerified = useSelector((state: PlatformState) => state.authStore.address?.verified === true);
+  const isAddressVerified = isJustVerified || address?.addressStatus === VERIFICATION_STATUS.VERIFIED;
   const openAddress = () => {
     addressOpened();
     navigate('AddressVerification', { page: 'profile' });
@@ -93,7 +93,7 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
     <>
       {hasScreen('AddressVerification') &&
         (isPaidPlaystoreFlavour() ? (
-          isAddressKnown && <StoreAddress isVerified={isAddressVerified} onVerify={openAddress} />
+          isAddressKnown && <PlayStoreAddress isVerified={isAddressVerified} onVerify={openAddress} />
         ) : (
           <ProfileRow
             icon={<MoreIcon name="map-pin" size={ICON} color={THEME.accent} />}

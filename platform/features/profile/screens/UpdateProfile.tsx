@@ -17,24 +17,24 @@ import { LabelInput } from '@/platform/ui/fields/LabelInput';
 import { MainButton } from '@/platform/ui/MainButton';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { Screen } from '@/platform/ui/Screen';
-import { useInFront } from '@/platform/ui/useInFront';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { nameRefusal } from '../nameRefusal';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
+import { nameError } from '../nameError';
 
-/** The player chooses the name that others see. */
+/** Lets the player choose the name that others see. */
 export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
   const { displayName = '' } = useProfileStore();
-  // After a link the screen is there before the player's name.
+  // If a link opened the screen, the player's name may not have loaded yet.
   const [typed, setTyped] = useState<string>();
   const name = typed ?? displayName;
-  const [refusal, setRefusal] = useState('');
+  const [errorText, setErrorText] = useState('');
   const [isBusy, setBusy] = useState(false);
-  const isOpen = useIsOpen();
-  const inFront = useInFront();
+  const isMounted = useIsMounted();
+  const whenFocused = useWhenFocused();
   const title = languagesJson.getValue('headerTitle', 'updateProfile');
 
   const finish = (result: ApiResult) => {
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     setBusy(false);
     const isUpdated = isAccepted(result as ApiResult<ServerEnvelope>);
     showMessageHandler({
@@ -44,14 +44,14 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
       duration: snackbarMessageLength.LENGT_SHORT,
       bgColor: isUpdated ? COLORS.contestGreen : COLORS.contestRed,
     });
-    if (isUpdated) inFront(navigation.goBack);
+    if (isUpdated) whenFocused(navigation.goBack);
   };
   const isUnchanged = name === '' || name === displayName;
   const submit = () => {
-    // Enter sends too.
+    // The Enter key submits as well, even if the button is disabled.
     if (isUnchanged || isBusy) return;
-    const reason = nameRefusal(name);
-    setRefusal(reason);
+    const reason = nameError(name);
+    setErrorText(reason);
     if (reason) return;
     setBusy(true);
     TorvexPlatform.getStoreInstance()?.dispatch(updateProfileDataAction({ displayName: name }, finish));
@@ -68,10 +68,10 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
           start={<MoreIcon name="user" size={normalize(16)} color={THEME.onWhite.supportingText} />}
           value={name}
           handleTextChange={(text) => {
-            setRefusal('');
+            setErrorText('');
             setTyped(text);
           }}
-          error={refusal.trim()}
+          error={errorText.trim()}
           inputProps={{ autoCapitalize: 'none', autoCorrect: false, onSubmitEditing: submit }}
         />
         <MainButton onWhite title={title} disabled={isUnchanged} isBusy={isBusy} onPress={submit} />

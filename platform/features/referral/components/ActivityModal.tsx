@@ -5,10 +5,10 @@ import { normalize, portraitHeight } from '@/platform/core/theme/normalize';
 import { fontType } from '@/platform/core/theme/TXText';
 import { MainButton } from '@/platform/ui/MainButton';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { sheetLook } from '@/platform/ui/popups/sheetLook';
+import { darkSheetStyle } from '@/platform/ui/popups/darkSheetStyle';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { type ActivityDetail, getActivityDetail } from '../calls';
-import { isLost, ReferralStatus } from '../referralStatus';
+import { isExpiredOrInvalid, ReferralStatus } from '../referralStatus';
 import { resultText } from '../referralTexts';
 import { useReferralRecord } from '../useReferralRecord';
 import { LoaderComponent } from './LoaderComponent';
@@ -21,13 +21,13 @@ interface Props {
   onClose: () => void;
 }
 
-/** One friend's journey, task by task. */
+/** Shows a referral journey, task by task. */
 export function ActivityModal({ activityId, onClose }: Props) {
   const { record, hasCredits, isFailed, isRefreshing, reload, refresh } = useReferralRecord(() =>
     getActivityDetail(activityId),
   );
   return (
-    <BottomSheet closable onDismiss={onClose} style={sheetLook}>
+    <BottomSheet closable onDismiss={onClose} style={darkSheetStyle}>
       <View style={styles.sheet}>
         {isFailed && <Retry onPress={reload} />}
         {!isFailed && !record && <LoaderComponent />}
@@ -57,7 +57,10 @@ function Journey({ detail, isRefreshing, onRefresh, onClose }: JourneyProps) {
   const hasMissedSome = sts === ReferralStatus.EXPIRED && (erndRwrd.rwrdAmnt ?? 0) > 0;
   return (
     <>
-      <View role="heading" style={[styles.band, { backgroundColor: isLost(sts) ? LOST : GOING_WELL }]}>
+      <View
+        role="heading"
+        style={[styles.band, { backgroundColor: isExpiredOrInvalid(sts) ? FAILURE_COLOR : SUCCESS_COLOR }]}
+      >
         <TextWithLogo
           text={resultText(sts, erndRwrd)}
           type={fontType.BC_14}
@@ -89,8 +92,8 @@ function Journey({ detail, isRefreshing, onRefresh, onClose }: JourneyProps) {
   );
 }
 
-const LOST = '#B4283A';
-const GOING_WELL = '#0A8A4E';
+const FAILURE_COLOR = '#B4283A';
+const SUCCESS_COLOR = '#0A8A4E';
 
 const styles = StyleSheet.create({
   sheet: { flexShrink: 1, maxHeight: portraitHeight * 0.8, minHeight: portraitHeight / 2 },

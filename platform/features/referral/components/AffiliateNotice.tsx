@@ -8,7 +8,7 @@ import { Image } from '@/platform/ui/Image';
 import { messagePage } from '@/platform/ui/PageMessage';
 import { SupportLink } from '@/platform/ui/SupportLink';
 
-/** In place of the rewards for friends, which affiliates do not get: they earn by their followers. */
+/** Shown to affiliates, who get no rewards for friends, because they earn by their followers. */
 export const AffiliateNotice = () => (
   <View style={messagePage}>
     <Image aria-hidden source={{ uri: CdnImages.icInternalBlock }} style={styles.picture} />

@@ -21,7 +21,7 @@ interface Props {
   onCloseReward: () => void;
 }
 
-/** What a friend has just brought, until it is closed. */
+/** Shows what a friend has just earned for the player, until it is closed. */
 export function AfterWinningTag({ lastReward, onCloseReward }: Props) {
   const { openActivityModal } = useContext(ReferralContext);
   const { id, self, img, display, jndTS = 0, msg1, msg2 } = lastReward;

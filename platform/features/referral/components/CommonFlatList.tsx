@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { PullToRefresh } from '@/device/RefreshControl';
 import { normalize } from '@/platform/core/theme/normalize';
-import { levelMovesAreOurs } from '@/platform/ui/useSideSwipe';
+import { noBrowserSwipe } from '@/platform/ui/useHorizontalSwipe';
 
 interface Props {
   header?: ReactNode;
@@ -11,11 +11,11 @@ interface Props {
   onRefresh?: () => void;
 }
 
-/** A page of different panels that scroll together; a pull at its top loads them anew. */
+/** A scrollable page of different panels. Pull to refresh reloads them. */
 export const CommonFlatList = ({ header, footer, refreshing, onRefresh }: Props) => (
   <ScrollView
     refreshControl={onRefresh && <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
-    style={levelMovesAreOurs}
+    style={noBrowserSwipe}
     contentContainerStyle={styles.content}
   >
     {header}

@@ -13,9 +13,9 @@ import { checkIfEarned } from '../referralStatus';
 import { FriendPicture } from './FriendPicture';
 
 const text = textsOf('newReferral');
-const person = textsOf('referAndEarn');
+const referText = textsOf('referAndEarn');
 
-/** A journey that is over. */
+/** A referral journey that has ended. */
 export function CompletedCard({ data }: { data: FinishedActivity }) {
   const { self, img, display = '', refBy = '', jndTS = 0, sts, msg1, msg2 } = data;
   const isEarned = checkIfEarned(sts);
@@ -30,11 +30,11 @@ export function CompletedCard({ data }: { data: FinishedActivity }) {
         <FriendPicture img={img} />
         <View style={styles.names}>
           <TXText type={fontType.BC_13} weight={FONTS.semiBold} numberOfLines={1}>
-            {self ? `${person('you')}${display}` : display}
+            {self ? `${referText('you')}${display}` : display}
           </TXText>
           {self && (
             <TXText type={fontType.BC_12} color={THEME.supportingText}>
-              {stringFormatting(person('referredBy'), [refBy])}
+              {stringFormatting(referText('referredBy'), [refBy])}
             </TXText>
           )}
           <TXText type={fontType.BC_12} color={THEME.supportingText}>

@@ -12,7 +12,7 @@ import { FiveWaysToShare } from './FiveWaysToShare';
 
 const text = textsOf('newReferral');
 
-/** Nobody has come yet: what one friend may bring, and how to find one. */
+/** Shown while the player has no referrals: how much a friend can earn them, and how to invite one. */
 export function EarningsZeroState({ maxWinAmount }: { maxWinAmount?: number }) {
   const hasCredits = getWalletSwitchEnable();
   const promise = text(hasCredits ? 'earn_on_refer_VOD' : 'earn_on_refer');

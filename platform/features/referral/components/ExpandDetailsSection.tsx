@@ -25,7 +25,7 @@ interface Props {
   onSharePressed: (medium: ShareMedium) => void;
 }
 
-/** A way that takes more than a press: how it goes, when asked, and where to begin. */
+/** A way to refer friends that takes some explaining. The explanation is collapsed at first. */
 export function ExpandDetailsSection({ option, referType, onSharePressed }: Props) {
   const [collapsed, setCollapsed] = useState(true);
   return (

@@ -14,7 +14,7 @@ import { ReferralShareSection } from './ReferralShareSection';
 
 const inOneLine = (broken: string) => broken.replaceAll('\n', ' ');
 
-/** The ways to refer friends, each with what it takes to do so. */
+/** Lists the ways to refer friends, each with its own buttons. */
 export function FiveWaysToShare() {
   const methods = getMethodsToReferOnTorvex(TorvexPlatform.getAppType());
   const [ways, gain] = halvesOf('newReferral', 'waystoRefer', getWalletSwitchEnable() ? 'makeVOD' : 'makeMoney');

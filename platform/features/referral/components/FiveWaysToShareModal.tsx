@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { normalize, portraitHeight } from '@/platform/core/theme/normalize';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { sheetLook } from '@/platform/ui/popups/sheetLook';
+import { darkSheetStyle } from '@/platform/ui/popups/darkSheetStyle';
 import { FiveWaysToShare } from './FiveWaysToShare';
 
-/** The ways to refer, over the earnings. */
+/** Shows the ways to refer friends in a sheet over the earnings. */
 export const FiveWaysToShareModal = ({ onClose }: { onClose: () => void }) => (
-  <BottomSheet closable onDismiss={onClose} style={sheetLook}>
+  <BottomSheet closable onDismiss={onClose} style={darkSheetStyle}>
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <FiveWaysToShare />
     </ScrollView>

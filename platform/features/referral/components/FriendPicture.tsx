@@ -4,7 +4,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { Image } from '@/platform/ui/Image';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 
-/** A friend's picture in a circle, or a sign of a person. */
+/** A friend's picture in a circle, or a generic icon. */
 export const FriendPicture = ({ img }: { img?: string }) => (
   <View style={styles.circle}>
     {img ? (

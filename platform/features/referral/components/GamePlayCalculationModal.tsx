@@ -8,20 +8,20 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { sheetLook } from '@/platform/ui/popups/sheetLook';
+import { darkSheetStyle } from '@/platform/ui/popups/darkSheetStyle';
 
 interface Props {
   rewardsDetail: Incomplete<ReferralConfig>['rewardsDetail'];
   onClose: () => void;
-  /** Has a cross to close it. */
+  /** Shows a button to close the sheet. */
   dismissable?: boolean;
 }
 
-/** How rewards are reckoned. */
+/** Explains how rewards are calculated. */
 export function GamePlayCalculationModal({ rewardsDetail = {}, onClose, dismissable }: Props) {
   const { header, iconText, rules = [], tnc } = rewardsDetail;
   return (
-    <BottomSheet closable={dismissable} onDismiss={onClose} style={sheetLook}>
+    <BottomSheet closable={dismissable} onDismiss={onClose} style={darkSheetStyle}>
       <ScrollView contentContainerStyle={styles.sheet}>
         <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
           {header}

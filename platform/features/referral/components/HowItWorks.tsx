@@ -7,7 +7,7 @@ import { getBrandName } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 
-/** The steps of a referral, numbered. */
+/** The numbered steps of a referral. */
 export const HowItWorks = ({ howItWorks = [] }: { howItWorks?: readonly string[] }) => (
   <View style={styles.panel}>
     <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>

@@ -18,7 +18,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** What the running journeys may still bring, and the way to more of them. */
+/** Shows what the running referral journeys can still earn, and how to start more of them. */
 export function HowToEarnCard({ pendingReward, activeReferrals, onPress }: Props) {
   const { title, subtitle } = getTopCardMessages(pendingReward, activeReferrals);
   const hasCredits = getWalletSwitchEnable();

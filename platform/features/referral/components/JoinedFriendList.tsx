@@ -17,15 +17,15 @@ import { FriendPicture } from './FriendPicture';
 
 const text = textsOf('newReferral');
 
-/** Who has come lately. Nothing as long as nobody has. */
+/** Lists the friends who joined recently. Renders nothing if there are none. */
 export function JoinedFriendList({ onViewAll }: { onViewAll?: () => void }) {
   const { recentlyJoined, openActivityModal } = useContext(ReferralContext);
   const { width } = useWindowDimensions();
   if (recentlyJoined.length === 0) return null;
-  // The free edition has no journeys to show.
+  // The free edition has no referral journeys.
   const hasJourneys = !isFreeApp();
   const isAlone = recentlyJoined.length === 1;
-  // The next one looks in at the edge.
+  // Leaves the edge of the next card visible.
   const cardWidth = isAlone ? width - normalize(32) : (width * 2) / 3;
   const open = (friend: JoinedFriend) => {
     friendsJourneyOpened(friend, 'referFriends');

@@ -3,17 +3,17 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { Shimmer } from '@/platform/ui/Shimmer';
 
-const look = { color: COLORS.white3, duration: 1_000, opacity: 0.3 } as const;
+const shimmerStyle = { color: COLORS.white3, duration: 1_000, opacity: 0.3 } as const;
 
 const Group = () => (
   <View style={styles.group}>
-    <Shimmer {...look} width={normalize(32)} height={normalize(32)} style={styles.round} />
-    <Shimmer {...look} width="100%" height={normalize(123)} style={styles.round} />
-    <Shimmer {...look} width="100%" height={normalize(123)} style={styles.round} />
+    <Shimmer {...shimmerStyle} width={normalize(32)} height={normalize(32)} style={styles.round} />
+    <Shimmer {...shimmerStyle} width="100%" height={normalize(123)} style={styles.round} />
+    <Shimmer {...shimmerStyle} width="100%" height={normalize(123)} style={styles.round} />
   </View>
 );
 
-/** Stands where cards of friends will appear. */
+/** A placeholder for the cards of friends while they load. */
 export const LoaderComponent = () => (
   <View role="progressbar" aria-label="Loading" style={styles.page}>
     <Group />

@@ -24,11 +24,11 @@ import { AnimatedSocialButton, SocialButton } from './SocialButtons';
 
 const text = textsOf('referAndEarn');
 
-/** There the headline and the code matter more than the explanation. */
-const LOW_WINDOW = 550;
-const isSmallerDevice = SCREEN_HEIGHT <= LOW_WINDOW;
+/** Windows up to this height hide the explanation, because the headline and the code matter more. */
+const COMPACT_HEIGHT = 550;
+const isSmallerDevice = SCREEN_HEIGHT <= COMPACT_HEIGHT;
 
-/** The player's code, and the ways to pass it on. */
+/** Shows the player's code, and the ways to share it. */
 export function ReferInfoCard({ socialConfig = {} }: { socialConfig?: Incomplete<ReferralConfig>['social'] }) {
   return (
     <View style={styles.card}>
@@ -57,7 +57,7 @@ const InfoSection = ({ title, desc }: { title?: string; desc?: string }) => (
   </View>
 );
 
-/** Shown in capitals, copied letter for letter. */
+/** Shows the code in capitals, but copies it unchanged. */
 function CopyCode() {
   const code = useReferralCode();
   const copy = async () => {
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
     padding: normalize(4),
     paddingLeft: normalize(12),
   },
-  /** Enlarged, the code goes below its label. */
+  /** With large text, the code wraps below its label. */
   codeTexts: { alignItems: 'center', columnGap: normalize(12), flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   codeLabel: { lineHeight: normalize(14) },
   divider: { backgroundColor: THEME.line, height: normalize(28), width: 1 },
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.onWhite.card,
     borderRadius: normalize(11),
     justifyContent: 'center',
-    // Two words stand below each other before the code loses a letter.
+    // Two words wrap before the code has to be shortened.
     maxWidth: normalize(80),
     minHeight: 48,
     minWidth: normalize(64),

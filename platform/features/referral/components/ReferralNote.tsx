@@ -3,14 +3,14 @@ import type { ReferralConfig } from '@/platform/core/remoteConfig/configRecords'
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { outsideAddress } from '@/platform/core/utils/outsideAddress';
+import { safeExternalUrl } from '@/platform/core/utils/safeExternalUrl';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
-/** What the free edition adds to its explanation. */
+/** An additional note with the explanation in the free edition. */
 export function ReferralNote({ data = {} }: { data?: Incomplete<ReferralConfig>['note'] }) {
   const { text, linkText, link } = data;
   if (!text) return null;
-  const address = link && outsideAddress(link);
+  const address = link && safeExternalUrl(link);
   return (
     <TXText type={fontType.BC_12} color={THEME.supportingText}>
       {`${languagesJson.getValue('referAndEarn', 'noteTitle')}${text} `}

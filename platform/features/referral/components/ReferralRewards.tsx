@@ -13,7 +13,7 @@ const text = textsOf('referAndEarn');
 interface Props {
   expiryDays?: number;
   referralRules?: readonly RewardRule[];
-  /** The date stands in place of the days. */
+  /** Shows the expiry date instead of the number of days. */
   showExpiryDate?: boolean;
   expiryDate?: string;
 }

@@ -13,11 +13,11 @@ import { AnimatedSocialButton, SocialButton } from './SocialButtons';
 
 interface Props {
   referralType: ReferType;
-  /** The number that the way is shown with. */
+  /** The number shown next to this way to refer. */
   option: number;
 }
 
-/** What one way of referring is used by. All share the same invitation. */
+/** The buttons for one way to refer. All of them share the same invitation. */
 export function ReferralShareSection({ referralType, option }: Props) {
   const { canInvite, invite } = useInvitation();
   const shareBy = (medium: ShareMedium) => {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { gone } from '@/device/gone';
+import { hiddenStyle } from '@/device/hiddenStyle';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Tabs } from '@/platform/ui/Tabs';
-import { useSideSwipe } from '@/platform/ui/useSideSwipe';
+import { useHorizontalSwipe } from '@/platform/ui/useHorizontalSwipe';
 import { MyEarnings } from '../screens/MyEarnings';
 import { ReferFriends } from '../screens/ReferFriends';
 
@@ -16,11 +16,11 @@ interface Props {
   onShow: (tab: ReferralTab) => void;
 }
 
-/** A tab loads when it is first opened, and keeps what it has loaded. */
+/** A tab is loaded when it is first opened, and then stays mounted. */
 export function ReferralTabs({ shown, onShow }: Props) {
   const [hasEarnings, setHasEarnings] = useState(shown === 'earnings');
   if (shown === 'earnings' && !hasEarnings) setHasEarnings(true);
-  const swipe = useSideSwipe((to) => onShow(to === 'next' ? 'earnings' : 'refer'));
+  const swipe = useHorizontalSwipe((to) => onShow(to === 'next' ? 'earnings' : 'refer'));
   return (
     <>
       <Tabs
@@ -32,11 +32,11 @@ export function ReferralTabs({ shown, onShow }: Props) {
         onShow={onShow}
       />
       <View {...swipe} style={styles.tab}>
-        <View collapsable={false} style={shown === 'refer' ? styles.tab : gone}>
+        <View collapsable={false} style={shown === 'refer' ? styles.tab : hiddenStyle}>
           <ReferFriends isShown={shown === 'refer'} />
         </View>
         {hasEarnings && (
-          <View collapsable={false} style={shown === 'earnings' ? styles.tab : gone}>
+          <View collapsable={false} style={shown === 'earnings' ? styles.tab : hiddenStyle}>
             <MyEarnings isShown={shown === 'earnings'} />
           </View>
         )}

@@ -1,6 +1,6 @@
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 
-/** In place of what could not be loaded. */
+/** Replaces content that could not be loaded. */
 export const Retry = ({ onPress }: { onPress: () => void }) => (
   <ApiFailed title="Couldn't load content" onRetry={onPress} />
 );

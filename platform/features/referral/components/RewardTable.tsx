@@ -13,7 +13,7 @@ import { formatReferralRuleData, getCumulativeReferralData, type RewardRule } fr
 
 const grouped = (value: number) => getCommaSeparatedNumber(value, false);
 
-/** What a friend has to do, and what both get for it. */
+/** Lists what a friend has to do, and what both players get for it. */
 export function RewardTable({ ruleTable = [] }: { ruleTable?: readonly RewardRule[] }) {
   const hasCredits = getWalletSwitchEnable();
   const { referrerAmt, refereeAmt } = getCumulativeReferralData(ruleTable);
@@ -43,7 +43,7 @@ export function RewardTable({ ruleTable = [] }: { ruleTable?: readonly RewardRul
         </TXText>
         {[total(referrerAmt), total(refereeAmt)].map((text, at) => (
           <TextWithLogo
-            // biome-ignore lint/suspicious/noArrayIndexKey: both may be the same
+            // biome-ignore lint/suspicious/noArrayIndexKey: both texts may be the same
             key={at}
             text={text}
             type={fontType.BC_14}

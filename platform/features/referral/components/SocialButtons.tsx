@@ -16,18 +16,18 @@ interface Props {
   onSharePressed: (medium: ShareMedium) => void;
 }
 
-type Look = { icon: MoreIconName; color: string; name: string };
+type ButtonStyle = { icon: MoreIconName; color: string; name: string };
 
-const LOOKS: Partial<Record<ShareMedium, Look>> = {
+const BUTTON_STYLES: Partial<Record<ShareMedium, ButtonStyle>> = {
   FACEBOOK: { icon: 'users-fill', color: COLORS.blue16, name: 'Facebook' },
   TELEGRAM: { icon: 'paper-plane-tilt-fill', color: COLORS.blue17, name: 'Telegram' },
   YOUTUBE: { icon: 'video-camera-fill', color: THEME.danger, name: 'Youtube' },
 };
-const ANY_APP: Look = { icon: 'share-network-fill', color: COLORS.white4, name: 'Share' };
+const ANY_APP: ButtonStyle = { icon: 'share-network-fill', color: COLORS.white4, name: 'Share' };
 
-/** A round button for one app, or for the share sheet. */
+/** A round button that shares by one app, or opens the share sheet. */
 export function SocialButton({ type, disabled, onSharePressed }: Props) {
-  const { icon, color, name } = LOOKS[type] ?? ANY_APP;
+  const { icon, color, name } = BUTTON_STYLES[type] ?? ANY_APP;
   return (
     <OpacitySurface
       disabled={disabled}
@@ -44,7 +44,7 @@ export function SocialButton({ type, disabled, onSharePressed }: Props) {
   );
 }
 
-/** The way that most friends are reached by, wide and green. */
+/** The wide green button for WhatsApp, which reaches most friends. */
 export const AnimatedSocialButton = ({ disabled, onSharePressed }: Omit<Props, 'type'>) => (
   <OpacitySurface
     disabled={disabled}

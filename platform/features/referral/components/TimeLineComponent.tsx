@@ -27,7 +27,7 @@ interface Props {
   onClose: () => void;
 }
 
-const LOOKS: Record<string, { icon: IconName; color: string; note?: string }> = {
+const STATUS_STYLES: Record<string, { icon: IconName; color: string; note?: string }> = {
   [TaskStatus.COMPLETED]: { icon: 'check-circle-fill', color: THEME.success },
   [TaskStatus.ACTIVE]: { icon: 'play-circle-fill', color: THEME.accent },
   [TaskStatus.LOCKED]: { icon: 'circle', color: THEME.faintText, note: 'Locked' },
@@ -35,14 +35,14 @@ const LOOKS: Record<string, { icon: IconName; color: string; note?: string }> = 
 };
 const UNKNOWN = { icon: 'circle', color: THEME.faintText, note: undefined } as const;
 
-/** A task of the journey, joined to the next one by a line. */
+/** A task of the referral journey, with a line to the next one. */
 export function TimeLineComponent({ item, index, data, isSelf, onClose, ...people }: Props) {
   const { sts = '', title, desc, rwrdAmnt = 0, doneTS, btnLabel, btnAct = '' } = item;
-  const { icon, color, note } = LOOKS[sts] ?? UNKNOWN;
+  const { icon, color, note } = STATUS_STYLES[sts] ?? UNKNOWN;
   const isActive = sts === TaskStatus.ACTIVE;
   const isMissed = sts === TaskStatus.MISSED;
   const amount = numberWithCommas(rwrdAmnt);
-  const faint = isActive || sts === TaskStatus.COMPLETED ? THEME.text : THEME.supportingText;
+  const textColor = isActive || sts === TaskStatus.COMPLETED ? THEME.text : THEME.supportingText;
   const press = () => {
     if (!isSelf) return void remind(people);
     onClose();
@@ -61,14 +61,14 @@ export function TimeLineComponent({ item, index, data, isSelf, onClose, ...peopl
             text={title}
             type={fontType.BC_14}
             weight={isActive ? FONTS.semiBold : FONTS.regular}
-            textColor={faint}
+            textColor={textColor}
             textStyle={[styles.title, isMissed && styles.missed]}
           />
           <TextWithLogo
             text={getWalletSwitchEnable() ? `${amount} #dc#` : `₹${amount}`}
             type={fontType.BC_14}
             weight={FONTS.semiBold}
-            textColor={faint}
+            textColor={textColor}
           />
         </View>
         <TXText type={fontType.BC_12} color={isMissed ? THEME.danger : THEME.supportingText}>

@@ -13,7 +13,7 @@ import { numberWithCommas } from '../referralTexts';
 
 const text = textsOf('newReferral');
 
-/** How many friends have come, and what they have brought. */
+/** Shows how many friends have joined, and how much they have earned for the player. */
 export function TopInfoRow() {
   const { totalReferral, totalEarnings } = useContext(ReferralContext);
   const earnings = `${getRupeeText()} ${numberWithCommas(getFormattedAmount(totalEarnings))}`;

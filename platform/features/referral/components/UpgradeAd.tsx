@@ -3,7 +3,7 @@ import { AdBanner } from '@/platform/features/stories/AdBanner';
 import { upgradeConfig } from '@/platform/features/stories/upgradeConfig';
 import { CdnImages } from '@/platform/ui/CdnImages';
 
-/** The free edition offers the other one here, when the settings say so. */
+/** In the free edition, advertises the cash edition if the settings say so. */
 export const UpgradeAd = () =>
   upgradeConfig().showReferralAd ? (
     <AdBanner imageUrl={CdnImages.referralScreenAd} source="Referral" imageStyle={{ height: normalize(70) }} />

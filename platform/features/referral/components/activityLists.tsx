@@ -33,7 +33,7 @@ export function MyActivity({ myActivity }: { myActivity: Activity }) {
   );
 }
 
-/** Journeys under way. */
+/** Lists the running journeys of friends. */
 export function FriendsActivity({ friendsActivity }: { friendsActivity: ReferralActivities['frndAct'] }) {
   const { openActivityModal } = useContext(ReferralContext);
   const list = friendsActivity?.list ?? [];
@@ -51,7 +51,7 @@ export function FriendsActivity({ friendsActivity }: { friendsActivity: Referral
   );
 }
 
-/** Journeys that are over, with what came of them. */
+/** Lists the journeys that have ended, with their results. */
 export function CompletedActivty({ completedActivity }: { completedActivity: ReferralActivities['cmpltdAct'] }) {
   const list = completedActivity?.list ?? [];
   if (list.length === 0) return null;

@@ -12,17 +12,17 @@ import { LoaderComponent } from '../components/LoaderComponent';
 import { Retry } from '../components/Retry';
 import { earningsOpened } from '../events';
 import { referralConfig } from '../rewardRules';
-import { useEachReturn, useReferralRecord } from '../useReferralRecord';
+import { useOnReturn, useReferralRecord } from '../useReferralRecord';
 
-/** What friends have brought and may still bring. `isShown`: no other tab is in front. */
+/** Shows what friends have earned and can still earn for the player. `isShown`: this tab is in front. */
 export function MyEarnings({ isShown }: { isShown: boolean }) {
   const { record, hasCredits, isFailed, isRefreshing, reload, refresh, loadQuietly } = useReferralRecord(getMyEarnings);
   const [isSheetOpen, setSheetOpen] = useState(false);
   const isFocused = useIsFocused();
-  // The sheet belongs to this tab: it never stays over another one.
+  // The sheet belongs to this tab, so it closes when another one is opened.
   if (isSheetOpen && !(isShown && isFocused)) setSheetOpen(false);
   useEffect(earningsOpened, []);
-  useEachReturn(loadQuietly);
+  useOnReturn(loadQuietly);
 
   if (isFailed) return <Retry onPress={reload} />;
   if (!record) return <LoaderComponent />;

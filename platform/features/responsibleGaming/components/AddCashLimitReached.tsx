@@ -3,11 +3,11 @@ import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { noteBreachTold } from '../addCashLimits';
+import { markBreachSeen } from '../addCashLimits';
 import { LimitReached } from './LimitReached';
 
 export function AddCashLimitReached({ data, onClose }: DialogProps<PlatformDialogs['ADD_CASH_LIMIT_REACHED']>) {
-  useEffect(() => void noteBreachTold(data.isDaily), [data.isDaily]);
+  useEffect(() => void markBreachSeen(data.isDaily), [data.isDaily]);
   const { daily, monthly } = getConfig('responsible_gaming_config')?.addCashLimit ?? {};
   const template = (data.isDaily ? daily : monthly)?.limitReachedMessage;
   const message = stringFormatting(template, [getCommaSeparatedNumber(data.limit, false)]);

@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { sheetLook } from '@/platform/ui/popups/sheetLook';
+import { darkSheetStyle } from '@/platform/ui/popups/darkSheetStyle';
 
 interface Props {
   children: ReactNode;
-  /** By the close icon and the back key; a tap beside the popup does nothing. */
+  /** Called by the close icon and the back key. A tap outside the popup does nothing. */
   onDismiss: () => void;
   closable?: boolean;
 }
 
-/** A sheet over a screen that is out of focus. */
+/** A sheet over a blurred screen. */
 export const BlurPopup = ({ children, onDismiss, closable }: Props) => (
-  <BottomSheet isBlurring ignoresTap closable={closable} onDismiss={onDismiss} style={sheetLook}>
+  <BottomSheet isBlurring ignoresTap closable={closable} onDismiss={onDismiss} style={darkSheetStyle}>
     {children}
   </BottomSheet>
 );

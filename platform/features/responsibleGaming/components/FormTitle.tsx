@@ -8,7 +8,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 interface Props {
   title: string;
-  /** Empties the form; nothing is stored by it. */
+  /** Clears the form without storing anything. */
   onClear: () => void;
   hasNothingToClear: boolean;
 }

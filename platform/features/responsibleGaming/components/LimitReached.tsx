@@ -11,11 +11,11 @@ interface Props {
   picture: PictureName;
   message?: string;
   onOkay: () => void;
-  /** By the back key. */
+  /** Called by the back key. */
   onDismiss: () => void;
 }
 
-/** Tells that a limit is passed which the player has set. It stops nothing. */
+/** Tells the player that they have exceeded a limit of their own. They can continue to play. */
 export const LimitReached = ({ picture, message, onOkay, onDismiss }: Props) => (
   <BlurPopup onDismiss={onDismiss}>
     <View style={styles.content}>

@@ -10,7 +10,7 @@ import { RippleGradientButton } from '@/platform/ui/buttons/RippleGradientButton
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Picture, type PictureName } from '@/platform/ui/Picture';
 
-/** The texts by card, from the configuration. */
+/** The texts of each card, from the configuration. */
 export type CardTexts = Incomplete<ResponsibleGamingConfig['responsibleGamingCardInfo']>;
 type Entry = Incomplete<ResponsibleGamingConfig['responsibleGamingCardInfo']['ADD_CASH'][number]>;
 
@@ -20,19 +20,19 @@ interface Field {
   extraText?: string;
 }
 
-/** What a card can do, and what it shows of the player's own. */
+/** The button of a card, and the player's own values to show on it. */
 export interface CardButton {
   cardImage: PictureName;
   buttonIcon?: IconName;
   buttonText: string;
   onPress: () => void;
-  /** In place of the description. */
+  /** Shown instead of the description. */
   fields?: Field[];
 }
 
 interface Props {
   entries: readonly Entry[];
-  /** None for a card that only the configuration knows. */
+  /** Missing for a card that only exists in the configuration. */
   button?: CardButton;
 }
 

@@ -19,7 +19,7 @@ import { BlurPopup } from './BlurPopup';
 import { FormTitle } from './FormTitle';
 
 interface Props {
-  /** Stored. Hours a day, 0 for no limit, and what to tell the player. */
+  /** Called after the limit was stored. `hours` is per day, 0 for none; `message` confirms it. */
   onSubmit: (hours: number, message: string) => void;
   onClose: () => void;
 }
@@ -28,7 +28,7 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
   const { userId } = useAuthStore();
   const [config] = useState(() => getConfig('responsible_gaming_config')?.timeLimit ?? {});
   const { options = [] } = config;
-  /** Undefined until the player has made a choice for the first time. */
+  /** Undefined until the player has set a limit for the first time. */
   const [stored, setStored] = useState<number>();
   const [chosen, setChosen] = useState(0);
   useEffect(() => {
@@ -37,7 +37,7 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
       setChosen(timeLimit?.limit ?? 0);
     });
   }, []);
-  // A stored limit that is offered no more is none of the tiles.
+  // If the stored limit is no longer offered, none of the tiles is selected.
   const hours = options.includes(chosen) ? chosen : 0;
 
   const save = async () => {
@@ -71,11 +71,7 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
               role="radio"
               aria-checked={option === hours}
               onPress={() => setChosen(option)}
-              style={[
-                styles.tile,
-                options.length >= MOST_IN_A_ROW && styles.quarter,
-                option === hours && styles.chosen,
-              ]}
+              style={[styles.tile, options.length >= MAX_PER_ROW && styles.quarter, option === hours && styles.chosen]}
             >
               <TXText
                 type={fontType.BC_14}
@@ -96,7 +92,7 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
   );
 }
 
-const MOST_IN_A_ROW = 4;
+const MAX_PER_ROW = 4;
 const GAP = normalize(8);
 const SIDE = normalize(20);
 const styles = StyleSheet.create({
@@ -110,7 +106,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: normalize(52),
   },
-  // Four in a row; what is left over stays as narrow.
+  // Four per row. The tiles of an incomplete row have the same width.
   quarter: { flexBasis: '20%', maxWidth: '23.2%' },
   chosen: { backgroundColor: THEME.onWhite.card },
 });

@@ -19,18 +19,18 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
 
 const FADE_MS = 1_000;
-/** From its first moment to its last. */
+/** How long the toast is visible in total. */
 export const SUCCESS_TOAST_MS = 3 * FADE_MS;
 
-/** Says at the top of the screen that something is stored. */
+/** Confirms at the top of the screen that something was stored. */
 export function SuccessToast({ message }: { message: string }) {
   const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
   const opacity = useSharedValue(0);
   useAnnounced(message);
   useEffect(() => {
-    // Nothing moves, so it fades for those as well who want no motion.
+    // A fade moves nothing, so it also runs if the user prefers reduced motion.
     const fade = { duration: FADE_MS, reduceMotion: ReduceMotion.Never };
-    // Hardly ever half seen: the words would mix with the header's below them.
+    // Keeps the half-transparent phase short, in which the text would mix with the header behind it.
     const enter = withTiming(1, { ...fade, easing: Easing.out(Easing.exp) });
     const leave = withTiming(0, { ...fade, easing: Easing.in(Easing.exp) });
     opacity.set(withSequence(ReduceMotion.Never, enter, withDelay(FADE_MS, leave, ReduceMotion.Never)));

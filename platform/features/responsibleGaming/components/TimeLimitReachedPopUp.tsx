@@ -6,7 +6,7 @@ import { timeLimitBreachSeen } from '../events';
 import { setIsDailyLimitReachedPopUpShown } from '../playTime';
 import { LimitReached } from './LimitReached';
 
-/** Only "Okay" silences it for the day: closed by the back key, it comes again. */
+/** Only "Okay" dismisses it for the day. If closed with the back key, it is shown again. */
 export function TimeLimitReachedPopUp({ data, onClose }: DialogProps<PlatformDialogs['TIME_LIMIT_REACHED']>) {
   const { limit, loggedInUserId } = data;
   const template = getConfig('responsible_gaming_config')?.timeLimit?.limitReachedMessage;

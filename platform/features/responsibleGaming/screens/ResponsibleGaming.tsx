@@ -18,7 +18,7 @@ import { limitCards, type OpenPart, type OwnLimits } from '../limitCards';
 
 const NO_LIMITS: OwnLimits = { daily: 0, monthly: 0, hours: 0 };
 
-/** The limits that players set for themselves. */
+/** Shows the limits that players can set for themselves. */
 export function ResponsibleGaming({ navigation }: ScreenProps<'ResponsibleGaming'>) {
   const { userId } = useAuthStore();
   const [texts] = useState<CardTexts>(() => getConfig('responsible_gaming_config')?.responsibleGamingCardInfo ?? {});

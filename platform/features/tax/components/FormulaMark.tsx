@@ -4,21 +4,21 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** How a row follows from others: "A+B-C", where each letter marks one of them. */
+/** Shows how a row is calculated from others: in "A+B-C", each letter marks one of them. */
 export function FormulaMark({ formula = '' }: { formula?: string }) {
   if (!formula) return null;
   return (
     <View aria-label={formula} style={styles.marks}>
       {[...formula].map((mark, at) =>
         /[a-z]/i.test(mark) ? (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a mark has nothing but its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a character is identified by its position
           <View key={at} style={styles.letter}>
             <TXText weight={FONTS.bold} style={styles.small}>
               {mark}
             </TXText>
           </View>
         ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a mark has nothing but its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: a character is identified by its position
           <TXText key={at} type={fontType.BC_12} color={THEME.supportingText}>
             {mark}
           </TXText>

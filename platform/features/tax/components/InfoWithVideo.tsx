@@ -11,7 +11,7 @@ import { openTdsPolicy } from '../openTdsPolicy';
 
 const LINK = 'here.';
 
-/** The policy in short, and its film. */
+/** A summary of the tax policy, with its video. */
 export function InfoWithVideo({ onVideoPress }: { onVideoPress: () => void }) {
   const { showTdsPolicyDetailsVideo, tdsPolicyDetails } = getConfig('wallet_tds_config') ?? {};
   const { thumbnail, title, info = [] } = tdsPolicyDetails?.English ?? {};

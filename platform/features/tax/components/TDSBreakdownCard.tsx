@@ -12,13 +12,13 @@ import { FormulaMark } from './FormulaMark';
 
 interface Props {
   config?: Incomplete<TdsBreakdownSection>;
-  /** By the names of the rows. */
+  /** The values, by the names of the rows. */
   data: Readonly<Record<string, unknown>>;
-  /** The year of the figures, by its first calendar year. */
+  /** The financial year, given as the calendar year in which it starts. */
   year?: number;
 }
 
-/** The figures of a financial year, and how each follows from the others. */
+/** Shows the figures of a financial year, and how they are calculated. */
 export function TDSBreakdownCard({ config, data, year }: Props) {
   const order = [...new Set(config?.order)];
   return (
@@ -51,7 +51,7 @@ export function TDSBreakdownCard({ config, data, year }: Props) {
 
 interface ItemProps extends Partial<TdsBreakdownRow> {
   value: unknown;
-  /** The second line says something only with an amount. */
+  /** The second line only makes sense with an amount. */
   hidesNote: boolean;
 }
 
@@ -68,8 +68,8 @@ function InfoItem({
   value,
   hidesNote,
 }: ItemProps) {
-  const stands = bold || medium;
-  const color = stands ? THEME.text : THEME.supportingText;
+  const isEmphasised = bold || medium;
+  const color = isEmphasised ? THEME.text : THEME.supportingText;
   const lines = [subtitle, hidesNote ? undefined : subtitle1].filter(Boolean);
   return (
     <View style={[styles.row, bgColor ? [styles.raised, { backgroundColor: bgColor }] : undefined]}>
@@ -96,7 +96,7 @@ function InfoItem({
           </TXText>
         ) : null}
       </View>
-      <TXText type={fontType.BC_14} weight={stands ? FONTS.semiBold : FONTS.regular} color={valueColor ?? color}>
+      <TXText type={fontType.BC_14} weight={isEmphasised ? FONTS.semiBold : FONTS.regular} color={valueColor ?? color}>
         {amountText(value)}
       </TXText>
     </View>
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   },
   ribbon: { backgroundColor: '#5B43C9', marginBottom: normalize(8), padding: normalize(10) },
   centred: { textAlign: 'center' },
-  // As low as the card goes.
+  // Extends to the bottom edge of the card.
   footer: {
     backgroundColor: THEME.raised,
     marginBottom: -normalize(8),

@@ -13,13 +13,13 @@ import { FormulaMark } from './FormulaMark';
 
 interface Props {
   record: TaxBreakdownRecord;
-  /** The running year, without a withdrawal. */
+  /** The record is for the current year rather than for a withdrawal. */
   isCurrentBreakdown: boolean;
 }
 
-const takenOff = (amount?: number) => (amount ? `-${amountText(amount)}` : amountText(amount));
+const deductionText = (amount?: number) => (amount ? `-${amountText(amount)}` : amountText(amount));
 
-/** What was won in the year, and the tax on it. The marks say which figures make which. */
+/** Shows the winnings of the year and the tax on them. The letters show which figures a row is calculated from. */
 export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
   const labels = getConfig('tds_config')?.taxBreakdown;
   const { wrt, art, st_year_blnc, nw, fin_year, tds_nw, tds_deducted, is_nw_tds, tds_final } = record;
@@ -35,7 +35,7 @@ export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
           amountText(st_year_blnc).replace('₹', ''),
         ])}
         mark={ofYear('B')}
-        value={takenOff(art)}
+        value={deductionText(art)}
       />
       <View style={styles.line} />
       <TaxInfoRow
@@ -51,7 +51,7 @@ export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
         description={stringFormatting(labels?.tdsDeducted?.description, [getConsecutiveYearsText(to)])}
         mark={isCurrentBreakdown ? undefined : 'B'}
         isLarge={isCurrentBreakdown}
-        value={isCurrentBreakdown ? amountText(tds_deducted) : takenOff(tds_deducted)}
+        value={isCurrentBreakdown ? amountText(tds_deducted) : deductionText(tds_deducted)}
       />
       {isCurrentBreakdown ? (
         <View style={styles.note}>

@@ -5,16 +5,16 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { breakdownIn, fetchCurrentTax, fetchTaxCalculation } from '../deductionCalls';
+import { fetchCurrentTax, fetchTaxCalculation, parseBreakdown } from '../deductionCalls';
 import { TaxBreakdown } from './TaxBreakdown';
 
-/** How the tax of one withdrawal comes about, or that of the running year. */
+/** Shows how the tax on a withdrawal, or that of the current year, is calculated. */
 export function TaxBreakdownModal({ data, onClose }: DialogProps<PlatformDialogs['TDS_TAX_BREAKDOWN']>) {
   const { isCurrentBreakdown = false, withdrawalData, transactionId } = data;
   const { fetched, retry } = useFetched(async () => {
     if (isCurrentBreakdown) return fetchCurrentTax();
     return transactionId === undefined ? undefined : fetchTaxCalculation(transactionId);
-  }, breakdownIn(withdrawalData));
+  }, parseBreakdown(withdrawalData));
   return (
     <Sheet
       title={languagesJson.getValue('tds', 'taxBreakdown')}

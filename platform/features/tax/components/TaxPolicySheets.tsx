@@ -20,7 +20,7 @@ import { openTdsPolicy } from '../openTdsPolicy';
 const text = textsOf('tdsPolicyInfo');
 const DAY_MS = 86_400_000;
 
-/** What "no TDS" on a withdrawal means. Only its cross closes it. */
+/** Explains what "no TDS" on a withdrawal means. Can only be closed with its close button. */
 export function NoTdsModal({ onClose }: DialogProps) {
   const { noTdsPopupHeading, noTdsPopupDescription } = getConfig('tds_config')?.taxFreeAmount ?? {};
   return (
@@ -35,7 +35,7 @@ export function NoTdsModal({ onClose }: DialogProps) {
   );
 }
 
-/** From when on the tax is taken otherwise. Without a date none is named. */
+/** Announces the new tax policy, with its date if the configuration has one. */
 export function PolicyInfoModal({ onClose }: DialogProps) {
   const changeDate = getConfig('tds_config')?.tdsPolicyChangeDate;
   const hasChanged = !changeDate || checkIfDatePassed(changeDate);

@@ -11,7 +11,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { getFormattedDateWithTime, modifyToFormat, timeTold } from '@/platform/core/utils/dates';
+import { getFormattedDateWithTime, modifyToFormat, parseTime } from '@/platform/core/utils/dates';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { CdnImages } from '@/platform/ui/CdnImages';
@@ -20,13 +20,13 @@ import { NudgeBlock } from '@/platform/ui/NudgeBlock';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { monthsOf, wholePages } from '../../transactions/byMonth';
+import { groupByMonth, wholePageProps } from '../../transactions/byMonth';
 import { TRANSACTION_DETAILS_ROUTE } from '../../transactions/transactionTable';
 import type { TdsEntry } from '../deductionCalls';
 import { TaxVideo } from '../TaxVideo';
 import { useTdsEntries } from '../useTdsEntries';
 
-/** All tax that was taken, by month. */
+/** Lists all deducted tax by month. */
 export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
   const { entries, state, loadMore, retry } = useTdsEntries();
   const { bottom } = useSafeAreaInsets();
@@ -35,7 +35,7 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
     <Screen isFixed title={textsOf('tds')('tds')} onBack={navigation.goBack}>
       {entries.length > 0 ? (
         <SectionList
-          sections={monthsOf(entries, ({ dtEp }) => modifyToFormat(timeTold(dtEp) ?? 0, 'MMM YYYY'))}
+          sections={groupByMonth(entries, ({ dtEp }) => modifyToFormat(parseTime(dtEp) ?? 0, 'MMM YYYY'))}
           keyExtractor={({ tId }, at) => tId || String(at)}
           renderItem={({ item }) => <TransactionInfoCard entry={item} />}
           renderSectionHeader={({ section }) => (
@@ -43,7 +43,7 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
               {section.title}
             </TXText>
           )}
-          {...wholePages}
+          {...wholePageProps}
           stickySectionHeadersEnabled
           ItemSeparatorComponent={Gap}
           onEndReached={loadMore}
@@ -77,7 +77,7 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
   );
 }
 
-/** What leads further, and once how the tax may come back. */
+/** Links to related pages and, until dismissed, how the tax can be refunded. */
 function Notes() {
   const [isPrompted, setPrompted] = useState(false);
   const { heading, description } = getConfig('tds_config')?.certificate?.refundPrompt ?? {};

@@ -21,7 +21,7 @@ import { useCertificates } from '../useCertificates';
 
 const text = textsOf('myTransactions');
 
-/** Certificates of the tax that was taken, by quarter. */
+/** Offers the certificates of the deducted tax for download, by quarter. */
 export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificateReports'>) {
   const certificates = useCertificates();
   const { state, year, quarters, quarter, isBusy, reload, toEarlier, toLater, choose, download } = certificates;

@@ -14,7 +14,7 @@ import { Picture } from '@/platform/ui/Picture';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { CopyRow } from '../../transactions/components/CopyRow';
-import { Fact } from '../../transactions/components/Fact';
+import { LabelledValue } from '../../transactions/components/LabelledValue';
 import { detailsLoaded } from '../../transactions/historyEvents';
 import { TransactionSummary } from '../../withdrawal/components/TransactionSummary';
 import { fetchTdsTransactionDetails, type TdsTransaction } from '../deductionCalls';
@@ -32,13 +32,13 @@ function titleOf(record?: TdsTransaction) {
 const isRefunded = ({ tds_type, tds_status }: TdsTransaction) =>
   tds_status === FAILED && tds_type !== RETURN_TO_SOURCE && tds_type !== YEAR_ENDING;
 
-/** One deduction, and what it was reckoned by. */
+/** Shows one deduction, and how it was calculated. */
 export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTransactionDetails'>) {
   const { data: { tId, dsc, amt = 0 } = {}, parentRoute } = route.params ?? {};
   const { fetched, retry } = useFetched(async () => {
-    const told = tId ? await fetchTdsTransactionDetails(tId) : undefined;
-    detailsLoaded('TDS', parentRoute, told !== undefined);
-    return told;
+    const details = tId ? await fetchTdsTransactionDetails(tId) : undefined;
+    detailsLoaded('TDS', parentRoute, details !== undefined);
+    return details;
   });
   const record = fetched.state === 'shown' ? fetched.value : undefined;
   return (
@@ -57,7 +57,7 @@ export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTra
               {`${isRefunded(record) ? '+' : '-'} ${rupeeSymbol}${amt}`}
             </TXText>
           </View>
-          <Facts record={record} tId={tId} />
+          <TransactionInfo record={record} tId={tId} />
           <Summary record={record} />
         </>
       )}
@@ -65,11 +65,11 @@ export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTra
   );
 }
 
-const Facts = ({ record: { created_at, updated_at }, tId }: { record: TdsTransaction; tId?: string }) => (
+const TransactionInfo = ({ record: { created_at, updated_at }, tId }: { record: TdsTransaction; tId?: string }) => (
   <View style={styles.card}>
     <View style={styles.times}>
-      <Fact title={text('initiatedAt')} value={getFormattedDateWithTime(created_at)} />
-      <Fact title={text('completedAt')} value={getFormattedDateWithTime(updated_at)} />
+      <LabelledValue title={text('initiatedAt')} value={getFormattedDateWithTime(created_at)} />
+      <LabelledValue title={text('completedAt')} value={getFormattedDateWithTime(updated_at)} />
     </View>
     <CopyRow
       label={text('transactionId')}

@@ -14,7 +14,7 @@ import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 
 const text = textsOf('txnsReport');
 
-/** Introduces the icon of the reports, once on a phone. */
+/** Introduces the reports icon, once per phone. */
 export function CoachMark({ onClose }: { onClose: () => void }) {
   const { top } = useSafeAreaInsets();
   return (

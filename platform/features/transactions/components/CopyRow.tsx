@@ -11,13 +11,13 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 interface Props {
   label: string;
   value?: string | number;
-  /** Stands before it, and is not copied. */
+  /** Shown before the value, but not copied. */
   prefix?: string;
-  /** What is said once it is copied. */
+  /** Shown once the value is copied. */
   message: string;
 }
 
-/** A number that the support may ask for. */
+/** A number that customer support may ask for. */
 export function CopyRow({ label, value, prefix = '', message }: Props) {
   if (!value) return null;
   const copy = async () => {

@@ -4,12 +4,12 @@ import { showToastMessage } from '@/platform/core/utils/userMessages';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
-import { successOrFailure, transactionsReported } from '../historyEvents';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { successOrFailure, trackTransactionEvent } from '../historyEvents';
 
 const text = textsOf('withdrawCashNew');
 
-const PAPERS = {
+const DOCUMENTS = {
   invoice: {
     title: 'downloadInvoice',
     message: 'invoiceDownloadSuccess',
@@ -24,36 +24,36 @@ const PAPERS = {
   },
 } as const;
 
-/** The papers of a withdrawal. There is no credit note without an invoice. */
+/** The documents of a withdrawal. There is no credit note without an invoice. */
 export function InvoiceAndCreditNote({ downloadInvoiceLink, downloadCreditNoteLink }: WithdrawalRecord) {
   if (!downloadInvoiceLink) return null;
   return (
     <>
-      <DownloadButton paper="invoice" url={downloadInvoiceLink} />
-      {downloadCreditNoteLink && <DownloadButton paper="creditNote" url={downloadCreditNoteLink} />}
+      <DownloadButton type="invoice" url={downloadInvoiceLink} />
+      {downloadCreditNoteLink && <DownloadButton type="creditNote" url={downloadCreditNoteLink} />}
     </>
   );
 }
 
-function DownloadButton({ paper, url }: { paper: keyof typeof PAPERS; url: string }) {
+function DownloadButton({ type, url }: { type: keyof typeof DOCUMENTS; url: string }) {
   const [isBusy, setBusy] = useState(false);
-  const isOpen = useIsOpen();
-  const { title, message: success, fileName, event } = PAPERS[paper];
-  const told = (message?: string, errorReason?: string) => {
-    transactionsReported(`${event}_RESPONSE`, { status: successOrFailure(!errorReason), errorReason });
-    if (message && isOpen.current) showToastMessage(message);
+  const isMounted = useIsMounted();
+  const { title, message: success, fileName, event } = DOCUMENTS[type];
+  const reportResult = (message?: string, errorReason?: string) => {
+    trackTransactionEvent(`${event}_RESPONSE`, { status: successOrFailure(!errorReason), errorReason });
+    if (message && isMounted.current) showToastMessage(message);
   };
   const download = async () => {
-    transactionsReported(event, { source: 'withdrawal' });
+    trackTransactionEvent(event, { source: 'withdrawal' });
     setBusy(true);
     await downloadFile({
       url,
       fileName,
-      successCallBack: (isKept) => told(isKept ? text(success) : undefined),
-      fileNotFoundCallBack: (message) => told(message, message),
-      errorCallBack: (message) => told(message, message),
+      successCallBack: (isKept) => reportResult(isKept ? text(success) : undefined),
+      fileNotFoundCallBack: (message) => reportResult(message, message),
+      errorCallBack: (message) => reportResult(message, message),
     });
-    if (isOpen.current) setBusy(false);
+    if (isMounted.current) setBusy(false);
   };
   return <MainButton isQuiet title={text(title)} isBusy={isBusy} onPress={() => void download()} />;
 }

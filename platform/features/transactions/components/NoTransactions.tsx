@@ -10,11 +10,11 @@ import { MainButton } from '@/platform/ui/MainButton';
 interface Props {
   picture?: 'noTransactions' | 'aTrans' | 'wTrans';
   text?: string;
-  /** What would fill the list. */
+  /** A button that leads to a first entry. */
   action?: { title: string; onPress: () => void };
 }
 
-/** In place of a list that has nothing yet. */
+/** Shown instead of an empty list. */
 export function NoTransactions({
   picture = 'noTransactions',
   text = languagesJson.getValue('myTransactions', 'noTransactionMsg'),

@@ -6,7 +6,6 @@ import { TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
 
 const text = textsOf('myTransactions');
 
-/** Leads to the older history. */
 export function OldTransactionsCTA() {
   const open = () => {
     detailsLoaded('OLD_TXNS', TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS);

@@ -7,7 +7,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getFormattedAmount } from '@/platform/core/utils/amounts';
-import { modifyToFormat, timeTold } from '@/platform/core/utils/dates';
+import { modifyToFormat, parseTime } from '@/platform/core/utils/dates';
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
@@ -17,26 +17,26 @@ import { type OlderRecord, withdrawalOf } from '../olderRecords';
 import { TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
 
 const { onWhite } = THEME;
-/** The player hears how quick it was. */
+/** Withdrawals that took no longer than this show how quick they were. */
 const QUICK_SECONDS = 100;
 const COLOURS: Partial<Record<string, string>> = { Successful: onWhite.success, Failed: onWhite.danger };
 
 interface Props {
   record: OlderRecord;
-  /** Among the withdrawals, which have no sign and say what tax was taken. */
+  /** In the withdrawals tab amounts have no sign, and the deducted tax is shown. */
   isWithdrawalTab: boolean;
-  /** Withdrawals open their own page among the others as well. */
+  /** Withdrawals have a details page in the other tab too. */
   opensDetails: boolean;
 }
 
-/** A line of the older history. It unfolds, or leads to the withdrawal that it tells of. */
+/** An entry of the older history. It expands, or opens the details of its withdrawal. */
 export function OlderCard({ record, isWithdrawalTab, opensDetails }: Props) {
   const [isUnfolded, setUnfolded] = useState(false);
   const { dsc, dtEp, amt, cdt } = record;
   const withdrawal = withdrawalOf(record);
   const status = withdrawal && getWithdrawStatus(withdrawal.transactionStatusId);
   const color = (status && COLOURS[status]) ?? onWhite.text;
-  const time = new Date(timeTold(dtEp) ?? 0);
+  const time = new Date(parseTime(dtEp) ?? 0);
   const hasPage = withdrawal && (isWithdrawalTab || opensDetails);
   const press = () => {
     if (!hasPage) return setUnfolded(!isUnfolded);
@@ -73,9 +73,9 @@ export function OlderCard({ record, isWithdrawalTab, opensDetails }: Props) {
       </View>
       {isUnfolded && (
         <View style={styles.facts}>
-          <Fact title="Transaction ID" value={record.tx} />
-          <Fact title="Status" value={record.withSt} />
-          <Fact title="Time" value={modifyToFormat(time, 'h:mm A')} />
+          <DetailLine title="Transaction ID" value={record.tx} />
+          <DetailLine title="Status" value={record.withSt} />
+          <DetailLine title="Time" value={modifyToFormat(time, 'h:mm A')} />
         </View>
       )}
     </OpacitySurface>
@@ -102,7 +102,7 @@ function Status({ status, color, createdAt, updatedAt }: StatusProps) {
   );
 }
 
-function Fact({ title, value }: { title: string; value?: string }) {
+function DetailLine({ title, value }: { title: string; value?: string }) {
   if (!value) return null;
   return (
     <TXText type={fontType.BC_12} color={onWhite.supportingText}>

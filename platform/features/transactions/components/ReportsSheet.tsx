@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { NudgeBlock } from '@/platform/ui/NudgeBlock';
 import { Sheet } from '@/platform/ui/popups/Sheet';
-import { certificatesReported } from '../../tax/certificateEvents';
+import { trackCertificateEvent } from '../../tax/certificateEvents';
 
 export type ReportChoice = 'transaction' | 'tds';
 const text = textsOf('reportDownload');
@@ -13,9 +13,8 @@ interface Props {
   onClose: () => void;
 }
 
-/** Which report is wanted. */
 export function ReportsSheet({ hasEmail, onChoose, onClose }: Props) {
-  useEffect(() => certificatesReported('REPORTS_POPUP_VIEWED'), []);
+  useEffect(() => trackCertificateEvent('REPORTS_POPUP_VIEWED'), []);
   return (
     <Sheet title={text('selectReport')} onClose={onClose}>
       <NudgeBlock

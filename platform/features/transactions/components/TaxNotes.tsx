@@ -11,7 +11,7 @@ import { TaxVideo } from '../../tax/TaxVideo';
 
 const text = textsOf('myTransactions');
 
-/** Above the rows of the tax: why it is taken, and how it comes back. */
+/** Shown above the tax entries: why tax is deducted, and how to get it back. */
 export function TaxNotes({ hasRows }: { hasRows: boolean }) {
   const [mayClaim, setMayClaim] = useState(false);
   useEffect(() => {

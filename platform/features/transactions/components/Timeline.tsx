@@ -21,34 +21,34 @@ interface Step {
   time?: string;
 }
 
-/** Which steps a withdrawal has behind it. */
+/** Returns the steps of a withdrawal, with their times where these are known. */
 export function stepsOf({ transactionStatusId, createdAt, updatedAt }: WithdrawalRecord, isGst: boolean): Step[] {
   const status = getWithdrawStatus(transactionStatusId);
-  const begun = { title: 'Initiated', time: createdAt };
+  const start = { title: 'Initiated', time: createdAt };
   const bank = { title: 'Bank Processing' };
   const end = { title: status === 'Failed' ? 'Failed' : 'Successful' };
   switch (status) {
     case 'Initiated':
       return [
-        { ...begun, mark: 'active' },
+        { ...start, mark: 'active' },
         { ...bank, mark: 'pending' },
         { ...end, mark: 'pending' },
       ];
     case 'Failed':
       return [
-        { ...begun, mark: 'done' },
+        { ...start, mark: 'done' },
         { ...bank, mark: 'active' },
         { ...end, mark: 'failed', time: updatedAt },
       ];
     case 'Successful':
       return [
-        { ...begun, mark: 'done' },
+        { ...start, mark: 'done' },
         { ...bank, mark: 'done' },
         { ...end, mark: 'done', time: updatedAt },
       ];
     default:
       return [
-        { ...begun, mark: 'done' },
+        { ...start, mark: 'done' },
         { ...bank, mark: 'active', time: isGst ? undefined : updatedAt },
         { ...end, mark: 'pending' },
       ];
@@ -81,13 +81,13 @@ export function Timeline({ steps }: { steps: Step[] }) {
 const styles = StyleSheet.create({
   steps: { flexDirection: 'row' },
   step: { alignItems: 'center', flex: 1, gap: normalize(4) },
-  // From the middle of the last mark to the middle of this one.
+  // From the centre of the previous mark to the centre of this one.
   line: {
     borderColor: THEME.faintText,
     borderStyle: 'dashed',
     borderTopWidth: 1,
     left: '-50%',
-    // Neither mark has a line through it.
+    // Leaves a gap for the marks.
     marginHorizontal: normalize(14),
     position: 'absolute',
     right: '50%',

@@ -18,7 +18,7 @@ import { getTransactionSign, TRANSACTION_STATUS } from '../transactionTable';
 import { TransactionTag } from './TransactionTag';
 import { TransactionTagGst } from './TransactionTagGst';
 
-/** A withdrawal that took less than a minute says how long. */
+/** Withdrawals that took less than a minute show how long, in seconds. */
 const WITHDRAWAL_THRESHOLD = 60;
 const text = textsOf('myTransactions');
 
@@ -40,7 +40,6 @@ interface Props {
   isInvoice: boolean;
 }
 
-/** One movement of money. */
 export function TransactionCard({ record, isInvoice }: Props) {
   const { txnHeader, txnCategory = '', txnSubCategory, walletSwitch, showVuzuvEzeziTag } = record;
   const hasState = txnCategory === 'ADDCASH' || txnCategory === 'WITHDRAWAL';
@@ -95,7 +94,7 @@ function TimeLine({ txnTime, txnCategory, txnSubCategory, detailsObj }: Transact
 function Amount({ txnAmount, txnType, txnCategory, amountBreakup }: TransactionRecord) {
   if (txnAmount === undefined) return null;
   const parts = amountBreakup?.data ?? [];
-  // Also those won in a game.
+  // Includes credits won in a game.
   const isCredits = getWalletSwitchEnable() && parts.length === 1 && parts[0]?.type === 'discountCredits';
   const sign = txnCategory === 'WITHDRAWAL' ? '' : getTransactionSign(txnType);
   return (
@@ -108,7 +107,7 @@ function Amount({ txnAmount, txnType, txnCategory, amountBreakup }: TransactionR
   );
 }
 
-/** How it was paid, or for which game. */
+/** Shows how a deposit was paid, or which game the money was for. */
 function Payment({ title1, detailsObj }: TransactionRecord) {
   if (!title1) return null;
   const tax = detailsObj?.['Tds Amount'];
@@ -124,7 +123,7 @@ function Payment({ title1, detailsObj }: TransactionRecord) {
   );
 }
 
-/** Where the money went. */
+/** Shows where the money went. */
 function Breakdown({ footerInfo, txnCategory, txnSubCategory = '' }: TransactionRecord) {
   const parts = (footerInfo?.data ?? []).filter(
     ({ type, title, amount }: TransactionPart) => type === 'discountCredits' || (title && amount),

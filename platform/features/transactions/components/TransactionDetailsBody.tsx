@@ -11,7 +11,7 @@ import { CopyRow } from './CopyRow';
 const text = textsOf('myTransactions');
 type Label = Parameters<typeof text>[0];
 
-/** What the two numbers of an invoice are, by game; any other game has one of its own. */
+/** The labels of an invoice's two numbers, by game. Invoices of other games have one number. */
 const INVOICE_NUMBERS: Partial<Record<number, [Label, Label]>> = {
   102: ['tableId', 'dealId'],
   1: ['contestId', 'transactionId'],
@@ -26,7 +26,7 @@ const IDS = [
   ['Table Id', 'tableId'],
 ] as const;
 
-/** When it was, and the numbers by which it is known. */
+/** The time and the reference numbers of a transaction. */
 export function TransactionDetailsBody({ record, isInvoice }: { record: TransactionRecord; isInvoice: boolean }) {
   const { txnCategory, txnSubCategory, txnTime, txnId, gameId = 0, detailsObj } = record;
   const { secondIdentification, thirdIdentification } = record;

@@ -12,7 +12,7 @@ const TAGS = {
 
 const isTagged = (tagType: string): tagType is keyof typeof TAGS => tagType in TAGS;
 
-/** How a deposit or a withdrawal stands; nothing for what has no state. */
+/** The status of a deposit or withdrawal. Renders nothing for transactions without one. */
 export function TransactionTag({ tagType = '' }: { tagType?: string }) {
   if (!isTagged(tagType)) return null;
   const { color, text } = TAGS[tagType];

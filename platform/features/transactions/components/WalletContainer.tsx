@@ -19,12 +19,12 @@ const WALLETS: { name: 'Deposit' | 'Winnings' | 'Bonus' | 'Extra Cash'; icon: Ic
 ];
 const LABELS = { Deposit: 'deposit', Winnings: 'winnings', Bonus: 'bonus', 'Extra Cash': 'extraCash' } as const;
 
-function movedText({ txnAmount, txnType }: TransactionRecord) {
+function balanceChangeText({ txnAmount, txnType }: TransactionRecord) {
   if (txnAmount !== 0 && txnType === 'Debit') return text('debitedFrom');
   return txnAmount !== 0 && txnType === 'Credit' ? text('creditedTo') : text('noChangeBalance');
 }
 
-/** Which purses of the classic wallet have changed. */
+/** Lists the balances of the classic wallet that have changed. */
 export function WalletContainer({ record }: { record: TransactionRecord }) {
   const { txnSubCategory, detailsObj } = record;
   if (txnSubCategory === TRANSACTION_STATUS.IN_PROGRESS) return null;
@@ -32,7 +32,7 @@ export function WalletContainer({ record }: { record: TransactionRecord }) {
   return (
     <View style={styles.section}>
       <TXText type={fontType.BC_13} color={THEME.supportingText}>
-        {movedText(record)}
+        {balanceChangeText(record)}
       </TXText>
       {moved.map(({ name, icon, color }) => (
         <View key={name} style={styles.row}>

@@ -15,12 +15,12 @@ const text = textsOf('myTransactions');
 const isPaidDeposit = ({ txnCategory, txnSubCategory }: TransactionRecord) =>
   txnCategory === 'ADDCASH' && txnSubCategory === TRANSACTION_STATUS.SUCCESS;
 
-/** Of several parts only those that say how much of what. */
+/** If there are several parts, keeps only those with a title and an amount. */
 export function filterAmountBreakupData(parts: TransactionPart[] = []): TransactionPart[] {
   return parts.length > 1 ? parts.filter(({ title, amount }) => title && amount) : parts;
 }
 
-/** What a movement in the newer wallet is made of. */
+/** The parts of a transaction in the newer wallet. */
 export function WalletContainerGst({ record }: { record: TransactionRecord }) {
   const parts = filterAmountBreakupData(record.amountBreakup?.data);
   const isDeposit = record.txnCategory === 'ADDCASH';
@@ -71,7 +71,7 @@ function Part({ part: { type, title = '', amount = 0 }, isDeposit }: { part: Tra
   );
 }
 
-/** Nothing for a deposit that went through: its parts end in the balance already. */
+/** Hidden for a successful deposit, whose parts already end with the balance. */
 export function TotalSectionGst({ record }: { record: TransactionRecord }) {
   if (isPaidDeposit(record)) return null;
   const { amountBreakup, txnType, txnAmount = 0 } = record;

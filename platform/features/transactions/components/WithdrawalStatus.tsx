@@ -17,16 +17,16 @@ import { Icon } from '@/platform/ui/Icon';
 import { getTimeDiff } from '../getTimeDiff';
 import { refundText, withdrawalRemark } from '../withdrawalRemark';
 import { CopyRow } from './CopyRow';
-import { Fact } from './Fact';
 import { InvoiceAndCreditNote } from './InvoiceAndCreditNote';
+import { LabelledValue } from './LabelledValue';
 import { stepsOf, Timeline } from './Timeline';
 
 const text = textsOf('withdrawCashNew');
 const tds = textsOf('tds');
-/** The player hears how quick it was. */
+/** Withdrawals that took no longer than this show how quick they were. */
 const SUPERFAST_SECONDS = 100;
 
-const LOOKS = {
+const OUTCOME_STYLES = {
   successful: { icon: 'check-circle-fill', color: THEME.success, title: 'Withdrawal Successful' },
   failed: { icon: 'x-circle-fill', color: THEME.danger, title: 'Withdrawal Failed' },
   processing: { icon: 'hourglass-fill', color: THEME.notice, title: 'Withdrawal Processing' },
@@ -34,11 +34,11 @@ const LOOKS = {
 
 interface Props {
   data: WithdrawalRecord;
-  /** Drawn as the newer wallet does. */
+  /** Use the design of the newer wallet. */
   isGst: boolean;
 }
 
-/** Where a withdrawal stands, and what it is made of. */
+/** Shows the status of a withdrawal and its amounts. */
 export function WithdrawalStatus({ data, isGst }: Props) {
   const status = getWithdrawStatus(data.transactionStatusId);
   const outcome = status === 'Successful' ? 'successful' : status === 'Failed' ? 'failed' : 'processing';
@@ -61,10 +61,10 @@ export function WithdrawalStatus({ data, isGst }: Props) {
   );
 }
 
-type PartProps = Props & { outcome: keyof typeof LOOKS };
+type PartProps = Props & { outcome: keyof typeof OUTCOME_STYLES };
 
 function Heading({ data, isGst, outcome }: PartProps) {
-  const { icon, color, title } = LOOKS[outcome];
+  const { icon, color, title } = OUTCOME_STYLES[outcome];
   return (
     <View style={styles.heading}>
       <Icon name={icon} size={normalize(48)} color={color} />
@@ -90,7 +90,7 @@ function Heading({ data, isGst, outcome }: PartProps) {
   );
 }
 
-/** How quick it was, or what has come back. */
+/** Says how quick the withdrawal was, or what was refunded. */
 function Highlight({ data, isGst, outcome }: PartProps) {
   const seconds = getTimeDiff(data.createdAt, data.updatedAt);
   if (outcome === 'successful' && seconds <= SUPERFAST_SECONDS) {
@@ -118,7 +118,7 @@ function Highlight({ data, isGst, outcome }: PartProps) {
   );
 }
 
-/** Where it goes, when, and under which numbers. */
+/** The destination, the times and the reference numbers. */
 function Payout({ data, isDone }: { data: WithdrawalRecord; isDone: boolean }) {
   const { mode, bankName, bankAccountNumber = '', paymentSubMethod, createdAt, updatedAt, transactionId, utr } = data;
   const isOver = isDone || getWithdrawStatus(data.transactionStatusId) === 'Failed';
@@ -137,8 +137,8 @@ function Payout({ data, isDone }: { data: WithdrawalRecord; isDone: boolean }) {
         <Icon name={mode === 'BANK' ? 'bank' : 'phone'} size={normalize(24)} color={THEME.supportingText} />
       </View>
       <View style={styles.row}>
-        <Fact title={tds('initiatedAt')} value={getFormattedDateWithTime(createdAt)} />
-        {isDone && <Fact title={tds('completedAt')} value={getFormattedDateWithTime(updatedAt)} />}
+        <LabelledValue title={tds('initiatedAt')} value={getFormattedDateWithTime(createdAt)} />
+        {isDone && <LabelledValue title={tds('completedAt')} value={getFormattedDateWithTime(updatedAt)} />}
       </View>
       <View>
         <CopyRow label={tds('transactionId')} value={transactionId} message={text('copyMessage')} />

@@ -15,37 +15,37 @@ import { TransactionTagGst } from '../components/TransactionTagGst';
 import { TotalSection, WalletContainer } from '../components/WalletContainer';
 import { TotalSectionGst, WalletContainerGst } from '../components/WalletContainerGst';
 import type { TransactionPart, TransactionRecord } from '../historyCalls';
-import { detailsLoaded, invoiceFacts, transactionsReported } from '../historyEvents';
+import { detailsLoaded, invoiceProperties, trackTransactionEvent } from '../historyEvents';
 import { isAddCashWithdrawalTransaction, TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
 import { useInvoiceDownload } from '../useInvoiceDownload';
 
 const text = textsOf('myTransactions');
-/** Of how a deposit was paid. */
+/** Limits the text that says how a deposit was paid. */
 const MAX_PAYMENT_MODE_TEXT_SIZE = 32;
 
-/** A deposit whose tax is known has an invoice, and so has every line of the invoices. */
+/** Deposits with a known tax have an invoice, and so has every entry in the list of invoices. */
 const hasInvoice = ({ txnCategory, walletSwitch, amountBreakup }: TransactionRecord, isInvoice: boolean) =>
   isInvoice ||
   (walletSwitch === true &&
     txnCategory === 'ADDCASH' &&
     (amountBreakup?.data ?? []).some(({ type, amount }: TransactionPart) => type === 'gst' && amount));
 
-/** One movement of money, as the list has told it. */
+/** The details of a transaction, as received with the list. */
 export function TransactionDetailsNew({ route, navigation }: ScreenProps<'TransactionDetails'>) {
   const { data: record = {}, isInvoice = false } = route.params ?? {};
   const isWithInvoice = hasInvoice(record, isInvoice);
   const { isBusy, download } = useInvoiceDownload(record);
-  const tellShown = useEffectEvent(() => {
+  const trackShown = useEffectEvent(() => {
     const { txnCategory, secondIdentification, thirdIdentification } = record;
     detailsLoaded(txnCategory, TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS);
     if (!isWithInvoice) return;
-    transactionsReported('MPF_TXN_INVOICE_DETAILS_LOAD', {
-      ...invoiceFacts(record),
+    trackTransactionEvent('MPF_TXN_INVOICE_DETAILS_LOAD', {
+      ...invoiceProperties(record),
       invoiceIdentifier1: secondIdentification,
       invoiceIdentifier2: thirdIdentification,
     });
   });
-  useEffect(() => tellShown(), []);
+  useEffect(() => trackShown(), []);
   return (
     <Screen
       title={text('transactionDetails')}

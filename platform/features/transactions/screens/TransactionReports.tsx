@@ -15,33 +15,33 @@ import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { MainButton } from '@/platform/ui/MainButton';
 import { RadioCard } from '@/platform/ui/RadioCard';
 import { Screen } from '@/platform/ui/Screen';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { requestTransactionReport } from '../historyCalls';
-import { transactionsReported } from '../historyEvents';
+import { trackTransactionEvent } from '../historyEvents';
 import { closeReportSheet } from '../reportSheet';
 
 const text = textsOf('txnsReport');
 
-/** Asks for a statement, which comes by mail. */
+/** Lets the player request a statement by email. */
 export function TransactionReports({ route, navigation }: ScreenProps<'TransactionReports'>) {
   const [months, setMonths] = useState<number>();
   const [state, setState] = useState<'choosing' | 'asking' | 'failed' | 'done'>('choosing');
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const periods = getConfig('transaction_configs')?.txn_download_duration ?? [];
   const success = stringFormatting(text('modalSuccessText'), [route.params?.userEmailId || text('emailAlt')]);
   const title = textsOf('reportDownload')('txnReport');
   const request = async () => {
     if (!months) return;
     setState('asking');
-    transactionsReported('MPF_REQUEST_REPORT_CLICK', { timeperiod: months });
+    trackTransactionEvent('MPF_REQUEST_REPORT_CLICK', { timeperiod: months });
     const session = currentSession();
     const isAccepted = await requestTransactionReport(months);
     if (session !== currentSession()) return;
     if (isAccepted) {
       closeReportSheet();
-      transactionsReported('MPF_REQUEST_REPORT_SUCCESS_MODAL');
+      trackTransactionEvent('MPF_REQUEST_REPORT_SUCCESS_MODAL');
     }
-    if (isOpen.current) setState(isAccepted ? 'done' : 'failed');
+    if (isMounted.current) setState(isAccepted ? 'done' : 'failed');
     else showToastMessage(isAccepted ? success : `${title}: ${text('requestReportError')}`, true, true);
   };
   if (state === 'done') {

@@ -24,7 +24,7 @@ import { useTransactions } from '../useTransactions';
 const text = textsOf('myTransactions');
 const { INVOICE, TDS } = TRANSACTION_CATEGORY;
 
-/** Every movement of money, by kind and state. */
+/** Lists all transactions, by kind and status. */
 export function Transactions({ route, navigation }: ScreenProps<'AllTransactions'>) {
   const history = useTransactions(route.params);
   const email = useEmailStatus();
@@ -34,11 +34,11 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   const tabRow = useRef<ScrollView>(null);
   const place = tabs.indexOf(tab);
   useEffect(() => {
-    // The tab that is shown stands among others that are in sight.
+    // Scroll so that the tab before the current one stays visible.
     tabRow.current?.scrollTo({ x: Math.max(0, place - 1) * normalize(90), animated: true });
   }, [place]);
   const hasReports = getConfig('tds_config')?.showTdsCertificates && email.emailStatus === EMAIL_STATUS.verified;
-  // Late, it would push the rows away under the finger: it comes with the next visit.
+  // If the status arrives late, the banner would move the rows under the player's finger, so show it on the next visit.
   const mustVerify = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
   return (
     <Screen

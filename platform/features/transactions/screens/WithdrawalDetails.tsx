@@ -12,47 +12,47 @@ import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { useIsOpen } from '@/platform/ui/useIsOpen';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { cancelWithdrawal } from '../cancelWithdrawal';
 import { WithdrawalStatus } from '../components/WithdrawalStatus';
 import { detailsLoaded, withdrawalShown } from '../historyEvents';
 import { TRANSACTION_CATEGORY } from '../transactionTable';
-import { useWithdrawalNews } from '../useWithdrawalNews';
+import { useWithdrawalUpdates } from '../useWithdrawalUpdates';
 import { withdrawalRemark } from '../withdrawalRemark';
 
-/** What has become of one withdrawal. */
+/** Shows the status and the details of a withdrawal. */
 export function WithdrawalDetails({ route, navigation }: ScreenProps<'WithdrawalDetails'>) {
   const { data, transactionId = data?.transactionId, parentRoute, isPostGst = true } = route.params ?? {};
   const fetchWithdrawal = async () => {
-    const told = transactionId === undefined ? undefined : await getWithdrawDetailsById(transactionId);
-    detailsLoaded(TRANSACTION_CATEGORY.WITHDRAWAL, parentRoute, told !== undefined);
-    withdrawalShown(parentRoute, told && getWithdrawStatus(told.transactionStatusId));
-    return told;
+    const record = transactionId === undefined ? undefined : await getWithdrawDetailsById(transactionId);
+    detailsLoaded(TRANSACTION_CATEGORY.WITHDRAWAL, parentRoute, record !== undefined);
+    withdrawalShown(parentRoute, record && getWithdrawStatus(record.transactionStatusId));
+    return record;
   };
   const { fetched, retry, show } = useFetched(fetchWithdrawal, data);
   const withdrawal = fetched.state === 'shown' ? fetched.value : undefined;
-  useWithdrawalNews(withdrawal, show);
-  const tellKnown = useEffectEvent(() => {
+  useWithdrawalUpdates(withdrawal, show);
+  const trackOpened = useEffectEvent(() => {
     if (data) withdrawalShown(parentRoute, getWithdrawStatus(data.transactionStatusId));
   });
   const isKnown = withdrawal !== undefined;
-  const tellStatus = useEffectEvent(() => {
+  const trackStatus = useEffectEvent(() => {
     detailsReported('WITHDRAWAL_STATUS_LOAD', withdrawal, withdrawal && withdrawalRemark(withdrawal));
   });
   useEffect(() => {
-    tellKnown();
+    trackOpened();
     return withdrawalLeft;
   }, []);
   useEffect(() => {
-    if (isKnown) tellStatus();
+    if (isKnown) trackStatus();
   }, [isKnown]);
   const goBack = () => {
     sendWithdrawFlowBackBtnEvents();
     navigation.goBack();
   };
   useScreenBackKey(goBack);
-  // An old record has no such figures, wherever it was opened.
+  // Old records lack these amounts, wherever the screen was opened from.
   const isGst = isPostGst && getWalletSwitchEnable() && Boolean(withdrawal?.gsAmount || withdrawal?.bsAmount);
   const isCancellable = withdrawal && getWithdrawStatus(withdrawal.transactionStatusId) === 'Initiated';
   return (
@@ -70,7 +70,7 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
   );
 }
 
-/** Until the bank has it. `onAnswered` hears how the withdrawal stands then. */
+/** Shown until the bank starts processing. `onAnswered` receives the withdrawal's new state. */
 function CancelButton({
   withdrawal,
   onAnswered,
@@ -79,11 +79,11 @@ function CancelButton({
   onAnswered: (now: WithdrawalRecord) => void;
 }) {
   const [isBusy, setBusy] = useState(false);
-  const isOpen = useIsOpen();
+  const isMounted = useIsMounted();
   const cancel = async () => {
     setBusy(true);
     const now = await cancelWithdrawal(withdrawal);
-    if (!isOpen.current) return;
+    if (!isMounted.current) return;
     setBusy(false);
     if (now) onAnswered(now);
   };

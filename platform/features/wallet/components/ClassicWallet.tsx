@@ -19,7 +19,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { addCashFromWallet } from '../addCashFromWallet';
 import { transactionsOpened } from '../events';
 import { MODAL_INFO_TYPE, type ModalInfoType } from '../modalContent';
-import { formattedAmt, isKycWanted, type KycFacts, mayWithdraw } from '../walletRules';
+import { formattedAmt, isKycRequired, type KycInfo, mayWithdraw } from '../walletRules';
 import { IconTitleAmount, TITLE_INDENT } from './IconTitleAmount';
 import { KycStatusText } from './KycStatusText';
 import { WalletButton } from './WalletButton';
@@ -27,11 +27,11 @@ import { WalletCard, WalletRow } from './WalletCard';
 
 interface Props {
   balances: Balances;
-  kyc: KycFacts;
+  kyc: KycInfo;
   explain: (balance: ModalInfoType) => void;
 }
 
-/** The wallet before discount credits, and the free edition's. */
+/** The wallet from before discount credits, which the free edition still uses. */
 export const ClassicWallet = ({ balances, kyc, explain }: Props) =>
   isFreeApp() ? (
     <View style={styles.page}>
@@ -109,8 +109,8 @@ const CashBalance = ({ balances, kyc, explain }: Props) => (
 );
 
 function Winnings({ amount, kyc, explain }: { amount: number } & Pick<Props, 'kyc' | 'explain'>) {
-  const isKycDue = !isFreeApp() && isKycWanted(kyc);
-  const least = isFreeApp() || isKycDue ? undefined : getConfig('withdraw_config')?.withdrawalLimit;
+  const isKycDue = !isFreeApp() && isKycRequired(kyc);
+  const minAmount = isFreeApp() || isKycDue ? undefined : getConfig('withdraw_config')?.withdrawalLimit;
   return (
     <View>
       <WalletRow>
@@ -126,9 +126,9 @@ function Winnings({ amount, kyc, explain }: { amount: number } & Pick<Props, 'ky
             disabled={!mayWithdraw(kyc)}
             onPress={withdraw}
           />
-          {least !== undefined && (
+          {minAmount !== undefined && (
             <SmallNote icon="lightning-fill">
-              {`${languagesJson.getValue('myWallet', 'minWithdrawAmount')} ${rupeeSymbol}${least}`}
+              {`${languagesJson.getValue('myWallet', 'minWithdrawAmount')} ${rupeeSymbol}${minAmount}`}
             </SmallNote>
           )}
         </View>
@@ -168,7 +168,7 @@ interface RewardProps {
   icon: IconName;
   title: string;
   amount: number;
-  /** The part that runs out soon. No server tells the days so far; without them nothing is said. */
+  /** The part that expires soon. No server sends the days yet, and without them nothing is shown. */
   expiring: { amount?: number; days?: number };
   onExplain: () => void;
 }

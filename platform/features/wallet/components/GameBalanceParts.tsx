@@ -11,7 +11,7 @@ interface Props {
   depositBalance: string;
 }
 
-/** What the player game balance is made of. */
+/** Lists the parts of the player game balance. */
 export const GameBalanceParts = ({ gameBalance, depositBalance }: Props) => (
   <View style={styles.box}>
     <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.text}>

@@ -4,7 +4,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getKycMessage } from '../walletRules';
 import { TITLE_INDENT } from './IconTitleAmount';
 
-/** Where the KYC stands that the winnings wait for. */
+/** The status of the KYC that is needed to withdraw the winnings. */
 export function KycStatusText({ kycStatus }: { kycStatus?: number }) {
   const message = getKycMessage(kycStatus);
   if (!message) return null;

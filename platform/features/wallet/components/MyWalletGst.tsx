@@ -17,7 +17,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { VideoPreview } from '@/platform/ui/VideoPreview';
 import { addCashFromWallet } from '../addCashFromWallet';
 import { gameBalanceExplained, transactionsOpened } from '../events';
-import { formattedAmt, isKycWanted, type KycFacts, mayWithdraw } from '../walletRules';
+import { formattedAmt, isKycRequired, type KycInfo, mayWithdraw } from '../walletRules';
 import { GameBalanceParts } from './GameBalanceParts';
 import { IconTitleAmount } from './IconTitleAmount';
 import { KycStatusText } from './KycStatusText';
@@ -26,10 +26,10 @@ import { WalletCard, WalletRow } from './WalletCard';
 
 interface Props {
   balances: Balances;
-  kyc: KycFacts;
+  kyc: KycInfo;
 }
 
-/** What can be played with, what can be taken out, and the credits that lower a buy-in. */
+/** Shows the money to play with, the money that can be withdrawn, and the credits that lower a buy-in. */
 export const MyWalletGst = ({ balances, kyc }: Props) => (
   <View style={styles.page}>
     <View>
@@ -110,7 +110,7 @@ function CashBalanceGst({ balances, kyc }: Props) {
             onPress={() => navigate('WithdrawCash')}
           />
         </WalletRow>
-        {isKycWanted(kyc) && <KycStatusText kycStatus={kyc.kycStatusCode} />}
+        {isKycRequired(kyc) && <KycStatusText kycStatus={kyc.kycStatusCode} />}
       </View>
       <WalletRow>
         <IconTitleAmount

@@ -19,13 +19,13 @@ import { VODLogo } from '@/platform/ui/VODLogo';
 import { taxNoticePressed, taxNoticeSeen } from '../events';
 import { tdsNotice } from '../tdsNotice';
 
-/** The tax on the balance at the end of the year: to come, deducted, or coming back. */
+/** The year-end tax on the balance: expected, deducted or refunded. */
 export function TDSInfoBox() {
   const record = useSelector((state: PlatformState) => state.tdsStore.walletTdsData);
   const { tdsInfoBox, rewardInfo } = getConfig('wallet_tds_config') ?? {};
   const notice = tdsNotice(record, tdsInfoBox);
-  const tellSeen = useEffectEvent(() => taxNoticeSeen(notice));
-  useEffect(() => tellSeen(), []);
+  const trackSeen = useEffectEvent(() => taxNoticeSeen(notice));
+  useEffect(() => trackSeen(), []);
   const open = () => {
     navigate('TdsBreakdown', { source: 'wallet' });
     taxNoticePressed(notice);

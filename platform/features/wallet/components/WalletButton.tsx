@@ -16,7 +16,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** What can be done with the balance beside it. All are of one width, so that they stand in line. */
+/** An action for the balance next to it. All of these buttons have the same width, so that they are aligned. */
 export const WalletButton = ({ title, icon, isQuiet, disabled, onPress }: Props) => (
   <OpacitySurface disabled={disabled} onPress={onPress} style={styles.touch}>
     <View style={[styles.button, isQuiet && styles.quiet, disabled && styles.disabled]}>

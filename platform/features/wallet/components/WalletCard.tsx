@@ -5,7 +5,7 @@ import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 
-/** Balances under each other, with a line between them. */
+/** A column of balances, separated by lines. */
 export const WalletCard = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <LinearGradient colors={GRADIENTS.walletCard} style={[styles.card, style]}>
     {Children.toArray(children).map((row, at) => (
@@ -18,7 +18,7 @@ export const WalletCard = ({ children, style }: { children: ReactNode; style?: S
   </LinearGradient>
 );
 
-/** A balance, and at its right what can be done with it. */
+/** A balance, with its button on the right. */
 export const WalletRow = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
 
 const styles = StyleSheet.create({

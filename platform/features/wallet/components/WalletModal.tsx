@@ -6,7 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { sheetLook } from '@/platform/ui/popups/sheetLook';
+import { darkSheetStyle } from '@/platform/ui/popups/darkSheetStyle';
 import type { ModalContent } from '../modalContent';
 
 interface Props {
@@ -14,9 +14,9 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** Says what a balance is for. */
+/** Explains what a balance is for. */
 export const WalletModal = ({ modalContent: { title, desc, icon }, onDismiss }: Props) => (
-  <BottomSheet onDismiss={onDismiss} style={sheetLook}>
+  <BottomSheet onDismiss={onDismiss} style={darkSheetStyle}>
     <View style={styles.header}>
       {icon && <Icon name={icon} color={THEME.notice} />}
       <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.title}>

@@ -8,7 +8,7 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { openTdsPolicy } from '../../tax/openTdsPolicy';
-import { nameOf } from '../withdrawalMethods';
+import { destinationName } from '../withdrawalMethods';
 import type { Destination } from '../withdrawalRecords';
 
 interface Props {
@@ -16,11 +16,11 @@ interface Props {
   onConfirm: () => void;
 }
 
-/** The last word before a withdrawal is made, and where the money goes. */
+/** Asks for the final confirmation of a withdrawal, and shows where the money goes. */
 export const ConfirmFooter = ({ destination, onConfirm }: Props) => (
   <View style={styles.footer}>
     <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.centred}>
-      {stringFormatting(languagesJson.getValue('withDrawScreen', 'moneyGoesTo'), [nameOf(destination)])}
+      {stringFormatting(languagesJson.getValue('withDrawScreen', 'moneyGoesTo'), [destinationName(destination)])}
     </TXText>
     <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.centred}>
       {languagesJson.getValue('tds', 'newGuidelinesLine1')} {languagesJson.getValue('tds', 'newGuidelinesLine2')}

@@ -17,7 +17,7 @@ const APPS = [
 
 const picture = (file: string) => ({ uri: `${s3Url()}appImages/${file}` });
 
-/** Where the common apps show their user's UPI ID. */
+/** Shows where common apps display the user's UPI ID. */
 export function HowToFindUpi({ onClose }: { onClose: () => void }) {
   const [chosen, choose] = useState<(typeof APPS)[number]>(APPS[0]);
   return (

@@ -10,10 +10,10 @@ import { Icon, type IconName } from '@/platform/ui/Icon';
 
 interface Props {
   name: string;
-  /** Nothing is drawn for 0. */
+  /** The row is hidden if this is 0. */
   value?: number;
   mark?: { icon: IconName; color: string };
-  /** Explains another amount; what is taken off stands out all the same. */
+  /** For a row that explains another amount. Deductions keep their own colour. */
   isDim?: boolean;
   onShowCalculation?: () => void;
 }

@@ -9,7 +9,7 @@ import { WebContent } from '@/platform/ui/WebContent';
 import { openTdsPolicy } from '../../tax/openTdsPolicy';
 import { TaxVideo } from '../../tax/TaxVideo';
 
-/** What the configuration wants said about TDS above the form; mostly nothing. */
+/** The configured notices about TDS, shown above the form. Usually there are none. */
 export function TaxNotices() {
   const mayShowBox = useSelector((state: PlatformState) => state.splashStore.showTDSUpdateBox);
   const { msg, imgURI } = getConfig('tds_config')?.tdsPolicyBox ?? {};

@@ -11,23 +11,23 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { calculationOpened } from '../events';
 
 interface Props {
-  /** Amounts in rupees, as the server has reckoned them. */
+  /** All amounts are in rupees, as calculated by the server. */
   withdrawalAmount?: number;
-  /** Asked back, in place of the withdrawal. */
+  /** The amount of a refund request, instead of a withdrawal. */
   refundAmount?: number;
   tdsApplicable?: number;
-  /** What reaches the bank; without it there is no such line. */
+  /** What reaches the bank. Without it the row is hidden. */
   creditAmount?: number;
   showTopSummary?: boolean;
   title?: string;
   subtitle?: string;
-  /** Where it stands, for the reports. */
+  /** Where the summary is shown, for analytics. */
   flow: string;
-  /** What the calculation is shown of: the figures, or what names them. */
+  /** The data for the calculation's dialog: the figures, or what identifies them. */
   calculation: PlatformDialogs['TDS_TAX_BREAKDOWN'];
 }
 
-/** The tax side of one withdrawal: asked for, taken off, and what reaches the bank. */
+/** The tax on one withdrawal: the amount requested, the deduction, and what reaches the bank. */
 export function TransactionSummary(props: Props) {
   const { withdrawalAmount = 0, refundAmount, tdsApplicable = 0, creditAmount, showTopSummary = true } = props;
   const { title, subtitle, flow, calculation } = props;

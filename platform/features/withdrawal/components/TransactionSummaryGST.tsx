@@ -18,37 +18,37 @@ import { calculationOpened } from '../events';
 import { OFFER_TYPE } from '../withdrawalRecords';
 import { SummaryRow } from './SummaryRow';
 
-/** Rupees; what is missing or 0 has no line. */
+/** In rupees. Amounts that are missing or 0 have no row. */
 export interface WithdrawalSummary {
   offerType?: number;
   label?: string;
   title?: string;
   offerImgUrl?: string;
   offerCredit?: { ds?: number };
-  /** Asked for: before and after the withdrawal was made. */
+  /** The amount requested. Once the withdrawal was made, `totalAmountRequested` is used instead. */
   requestedAmount?: number;
   totalAmountRequested?: number;
   gsAmount?: number;
-  /** To the bank: before and after. */
+  /** The amount sent to the bank. Once the withdrawal was made, `amount` is used instead. */
   withdrawalAmount?: number;
   amount?: number;
-  /** Before fee and tax. */
+  /** The amount before fee and tax. */
   bsAmount?: number;
   withdrawalFee?: number;
   tdsDeducted?: number;
-  /** Its financial year is over, so its TDS does not come back. */
+  /** The financial year of the withdrawal is over, so its TDS is not refunded. */
   isYearEndWithdrawal?: boolean;
 }
 
 interface Props {
   withdrawalData?: WithdrawalSummary;
-  /** With TDS, not by an offer. */
+  /** The withdrawal is made with TDS, not through an offer. */
   isTdsFlow?: boolean;
-  /** What has become of a withdrawal that was made; without it this is a proposal. */
+  /** The state of a withdrawal that was made. Without it the summary is a proposal. */
   outcome?: 'successful' | 'failed' | 'processing';
-  /** Lets the calculation be fetched, where the summary has not all of its figures. */
+  /** Used to load the calculation if the summary lacks some of its figures. */
   transactionId?: string | number;
-  /** Where the calculation was opened, for the reports. */
+  /** Where the calculation is opened, for analytics. */
   flow?: string;
 }
 
@@ -65,7 +65,7 @@ const BANK_MARKS: Record<NonNullable<Props['outcome']>, Mark> = {
 
 const text = textsOf('tds');
 
-/** How a withdrawal splits up: to the bank, back into play, and what is taken off. */
+/** Shows how a withdrawal is split: to the bank, to the game balance, and the deductions. */
 export function TransactionSummaryGST({
   withdrawalData = {},
   isTdsFlow = false,
@@ -147,7 +147,7 @@ interface CalculationProps {
   onShowCalculation: () => void;
 }
 
-/** What is taken off on the way to the bank, or has come back. */
+/** The deductions on the way to the bank, or what was refunded. */
 function Calculation({ data, hasFailed, onShowCalculation }: CalculationProps) {
   const { bsAmount, withdrawalFee = 0, tdsDeducted = 0, isYearEndWithdrawal } = data;
   const isTdsBack = hasFailed && !isYearEndWithdrawal;

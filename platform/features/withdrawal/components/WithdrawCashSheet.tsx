@@ -1,5 +1,5 @@
-import { addDestination } from '../addDestination';
 import * as events from '../events';
+import { openAccountForm } from '../openAccountForm';
 import type { WithdrawalAccounts } from '../withdrawalRecords';
 import { PaytmWarning, UnclearOutcome, WithdrawHowItWorks, WithdrawLimitSheet } from './WithdrawSheets';
 
@@ -9,12 +9,11 @@ interface Props {
   sheet: OpenSheet;
   accounts?: WithdrawalAccounts;
   onClose: () => void;
-  /** In spite of the warning. */
+  /** Withdraws in spite of the warning. */
   onWithdraw: () => void;
   onShowTransactions: () => void;
 }
 
-/** The sheet that is open over the withdraw screen. */
 export function WithdrawCashSheet({ sheet, accounts, onClose, onWithdraw, onShowTransactions }: Props) {
   const closeAnd = (next: () => void) => () => {
     onClose();
@@ -32,7 +31,7 @@ export function WithdrawCashSheet({ sheet, accounts, onClose, onWithdraw, onShow
         accounts && (
           <PaytmWarning
             onAddBank={closeAnd(() => {
-              addDestination('bank', accounts);
+              openAccountForm('bank', accounts);
               events.paytmWarningAnswered('AddBank');
             })}
             onWithdraw={() => {

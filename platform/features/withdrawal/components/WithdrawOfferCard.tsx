@@ -20,7 +20,7 @@ interface Props {
   onChoose: () => void;
 }
 
-/** What the player gets by one offer; its parts can be looked at without choosing it. */
+/** What the player gets with an offer. The details can be viewed without choosing it. */
 export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpanded, onChoose }: Props) {
   const [isExpanded, setExpanded] = useState(startsExpanded);
   const choose = () => {

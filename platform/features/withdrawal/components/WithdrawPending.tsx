@@ -19,7 +19,7 @@ interface Props {
   method: WithdrawlMethod;
 }
 
-/** While the bank works, and what the player can do when it takes longer. */
+/** Shown while the bank processes a withdrawal. Says what the player can do if it takes longer. */
 export function WithdrawPending({ created, method }: Props) {
   const remark = getConfig('withdraw_config')?.remarks?.pendingBank;
   const wait = useBankWait(created, method, remark);
@@ -63,7 +63,7 @@ const RADIUS = normalize(100);
 const WIDTH = normalize(12);
 const LENGTH = 2 * Math.PI * (RADIUS - WIDTH / 2);
 
-/** Fills while the time runs out. */
+/** Fills up as the time runs out. */
 function Ring({ left }: { left: number }) {
   const ring = { cx: RADIUS, cy: RADIUS, r: RADIUS - WIDTH / 2, strokeWidth: WIDTH };
   return (

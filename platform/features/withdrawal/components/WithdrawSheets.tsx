@@ -9,7 +9,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 
-/** What the withdraw screen says and asks in sheets of its own. */
+/** The withdraw screen's own sheets. */
 
 interface Props {
   onClose: () => void;
@@ -41,7 +41,7 @@ export const WithdrawHowItWorks = ({ onClose }: Props) => (
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
-/** Until the end of the phone's day. */
+/** Returns the time until midnight on the phone's clock. */
 function timeLeftToday(now: Date): { hours: number; minutes: number } {
   const leftMs = new Date(now).setHours(23, 59, 59, 999) - now.getTime();
   return { hours: Math.floor(leftMs / HOUR_MS), minutes: Math.floor(leftMs / MINUTE_MS) % 60 };
@@ -105,7 +105,7 @@ interface UnclearProps extends Props {
   onShowTransactions: () => void;
 }
 
-/** The answer to the request was lost: nobody here knows whether there is a withdrawal. */
+/** The response to the request was lost, so it is unknown whether there is a withdrawal. */
 export const UnclearOutcome = ({ onShowTransactions, onClose }: UnclearProps) => (
   <Sheet
     picture={<Icon name="question" size={normalize(64)} color={THEME.notice} />}

@@ -14,7 +14,7 @@ import { chooseAmount, withdrawalInProgress } from '../withdrawalInProgress';
 import type { WithdrawalOption } from '../withdrawalRecords';
 import { ChoiceCard, RadioMark } from './ChoiceCard';
 
-/** With TDS, or by an offer without it. */
+/** Lets the player withdraw with TDS, or through an offer without it. */
 export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogProps<{ options: WithdrawalOption[] }>) {
   const [at, setAt] = useState(0);
   useEffect(() => optionsShown(), []);

@@ -8,7 +8,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { addressOf, getProperties, isPaytmBank, maskedNo } from '../withdrawalMethods';
+import { destinationId, getProperties, isPaytmBank, maskedNo } from '../withdrawalMethods';
 import type { Destination, WithdrawlMethod } from '../withdrawalRecords';
 
 interface Props {
@@ -16,7 +16,7 @@ interface Props {
   destinations: Destination[];
   chosen?: Destination;
   onChoose: (destination: Destination) => void;
-  /** No more can be added; a press says so. */
+  /** No more accounts can be added, which a press on "Add" explains. */
   isFull: boolean;
   onAdd: () => void;
   isNew?: boolean;
@@ -28,7 +28,7 @@ const TEXTS = {
   bank: { title: 'Bank Accounts', add: '+ Add Bank' },
 };
 
-/** The player's accounts of one kind. */
+/** Lists the player's accounts of one kind. */
 export function WithdrawlMethodCard({
   method,
   destinations,
@@ -60,7 +60,7 @@ export function WithdrawlMethodCard({
       <View role="radiogroup" aria-label={title}>
         {destinations.map((destination) => (
           <MethodRow
-            key={addressOf(destination)}
+            key={destinationId(destination)}
             destination={destination}
             isChosen={chosen !== undefined && chosen.entry === destination.entry}
             isKycMandatory={isKycMandatory}
@@ -72,8 +72,8 @@ export function WithdrawlMethodCard({
   );
 }
 
-/** What a row says of its account. */
-const factsOf = ({ method, entry }: Destination): AccountFacts =>
+/** Returns what a row shows about its account. */
+const accountInfoOf = ({ method, entry }: Destination): AccountInfo =>
   method === 'bank'
     ? {
         icon: 'bank-fill',
@@ -83,7 +83,7 @@ const factsOf = ({ method, entry }: Destination): AccountFacts =>
       }
     : { icon: 'lightning-fill', name: entry.upiHandle };
 
-interface AccountFacts {
+interface AccountInfo {
   icon: IconName;
   name: string;
   number?: string;
@@ -99,10 +99,10 @@ interface RowProps {
 
 function MethodRow({ destination, isChosen, isKycMandatory, onPress }: RowProps) {
   const { entry } = destination;
-  const { icon, name, number, isPaytm } = factsOf(destination);
+  const { icon, name, number, isPaytm } = accountInfoOf(destination);
   const isVerified = entry.status === KYC_STATUS_CODE.COMPLETED;
   const { title: status, txtColor } = getProperties(entry.status);
-  // Not the whole row: it says why the account cannot be used.
+  // Don't dim the whole row, as it says why the account cannot be used.
   const dimmed = !isVerified && styles.unusable;
   return (
     <OpacitySurface

@@ -13,7 +13,7 @@ import { HowToFindUpi } from '../components/HowToFindUpi';
 import { RestrictedStates } from '../components/RestrictedStates';
 import { useUpiForm } from '../useUpiForm';
 
-/** Adds a UPI ID to send winnings to. */
+/** Adds a UPI ID to withdraw winnings to. */
 export function UPIVerification({ navigation }: ScreenProps<'UpiVerification'>) {
   const { upiHandle, error, canSubmit, isSending, type, submit } = useUpiForm();
   const [isHelpOpen, setHelpOpen] = useState(false);

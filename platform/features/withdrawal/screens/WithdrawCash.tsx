@@ -26,7 +26,7 @@ const openTransactions = () => {
   navigate('AllTransactions', { data: 'WITHDRAWAL' });
 };
 
-/** Takes winnings out: how much, and where to. What comes of the request is shown here as well. */
+/** Lets the player withdraw winnings, choosing the amount and the destination. Also shows the result of the request. */
 export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>) {
   const { withdrawal, form, sheet, setSheet, isAsking, isPlaceAllowed, canContinue, proceed, goBack } =
     useWithdrawScreen(route.params, navigation.goBack);
@@ -59,11 +59,11 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
         }
       >
         <WithdrawForm form={form} onHowItWorks={() => setSheet('howItWorks')} />
-        {/* Nothing opens under the next step that comes; back still leads away. */}
+        {/* Blocks touches, so that nothing opens under the next step. Going back is still possible. */}
         {isAsking && <View collapsable={false} style={StyleSheet.absoluteFill} />}
       </Screen>
       <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" customStyle={styles.underText} />
-      {/* Two open by themselves: they wait for the question of the location, and never lie over another screen. */}
+      {/* Two of the sheets open automatically. They wait for the location check, and never cover another screen. */}
       {sheet && isPlaceAllowed && isFocused && (
         <WithdrawCashSheet
           sheet={sheet}

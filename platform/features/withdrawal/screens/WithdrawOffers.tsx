@@ -26,13 +26,13 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 import { getWithdrawalOptions } from '../calls';
 import { WithdrawOfferCard } from '../components/WithdrawOfferCard';
 import { helpMeChoosePressed, offerChosen, offersLoaded, sendWithdrawFlowBackBtnEvents } from '../events';
-import { useStepOpened } from '../useStepOpened';
+import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { chooseOffer } from '../withdrawalInProgress';
 import type { WithdrawalOffer, WithdrawalOffers } from '../withdrawalRecords';
 
-/** Ways to withdraw without TDS: a part goes to the bank, the rest back into play. */
+/** Offers for withdrawing without TDS: a part goes to the bank, the rest to the game balance. */
 export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
-  const chosenWithdrawal = useStepOpened();
+  const chosenWithdrawal = useChosenWithdrawal();
   const amount = Number(chosenWithdrawal?.amount);
   const { fetched, retry } = useFetched(async () => {
     if (!chosenWithdrawal) return undefined;
@@ -137,7 +137,7 @@ interface CoachMark {
   setPointedAt: (isPointedAt: boolean) => void;
 }
 
-/** The first time, the way to the video is pointed at. */
+/** On the first visit a coach mark points to the video. */
 function useCoachMark(): CoachMark {
   const [isPointedAt, setPointedAt] = useState(false);
   useEffect(() => {
@@ -151,7 +151,7 @@ function useCoachMark(): CoachMark {
   return { isPointedAt, setPointedAt };
 }
 
-/** Leads to a video, where there is one. */
+/** Opens a video, if there is one. */
 function HelpMeChoose({ isPointedAt, setPointedAt }: CoachMark) {
   const { top } = useSafeAreaInsets();
   if (!hasVideo()) return null;

@@ -10,13 +10,13 @@ import { ConfirmFooter } from '../components/ConfirmFooter';
 import { TransactionSummary } from '../components/TransactionSummary';
 import { classicConfirmationLeft, confirmationLeft } from '../events';
 import { confirmWithdrawal } from '../requestWithdrawal';
-import { useStepOpened } from '../useStepOpened';
+import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { TaxBreakdownInfo } from '../withdrawalRecords';
 
-/** The confirmation of the classic wallet: amount, TDS, and what reaches the bank. */
+/** The confirmation of the classic wallet: the amount, the TDS, and what reaches the bank. */
 export function WithdrawalConfirmation({ navigation }: ScreenProps<'withdrawalconfirmation'>) {
-  const chosen = useStepOpened();
+  const chosen = useChosenWithdrawal();
   const { fetched, retry } = useTaxBreakdown(chosen);
   useEffect(() => confirmationLeft, []);
   const goBack = () => {

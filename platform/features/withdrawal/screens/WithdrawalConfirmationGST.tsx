@@ -11,14 +11,14 @@ import { ConfirmFooter } from '../components/ConfirmFooter';
 import { TransactionSummaryGST, type WithdrawalSummary } from '../components/TransactionSummaryGST';
 import { confirmationLeft, confirmationShown, sendWithdrawFlowBackBtnEvents } from '../events';
 import { confirmWithdrawal } from '../requestWithdrawal';
-import { useStepOpened } from '../useStepOpened';
+import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { ChosenWithdrawal } from '../withdrawalInProgress';
 import type { TaxBreakdownInfo, WithdrawalOffer } from '../withdrawalRecords';
 
-/** What the withdrawal yields, with its TDS or by the chosen offer, and the player's word for it. */
+/** Shows what the player gets, with TDS or through the chosen offer, and asks for confirmation. */
 export function WithdrawalConfirmationGST({ navigation }: ScreenProps<'withdrawalconfirmationgst'>) {
-  const chosen = useStepOpened();
+  const chosen = useChosenWithdrawal();
   const goBack = () => {
     sendWithdrawFlowBackBtnEvents();
     navigation.goBack();
@@ -42,10 +42,10 @@ interface Props {
 
 function ByOffer({ chosen, offer, ...page }: Props & { offer: WithdrawalOffer }) {
   const { withdrawRequestId: id, offerType, withdrawalAmount, requestedAmount, discountedWithdrawalFee } = offer;
-  const tellShown = useEffectEvent(() =>
+  const trackShown = useEffectEvent(() =>
     confirmationShown(chosen.amount, offer.tdsDeducted ?? 0, chosen.destination.method),
   );
-  useEffect(() => tellShown(), []);
+  useEffect(() => trackShown(), []);
   const figures = {
     amount: withdrawalAmount,
     id,

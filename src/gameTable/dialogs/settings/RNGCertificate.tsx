@@ -5,7 +5,7 @@ import { Image } from '@/src/ui/Image';
 import { SETTINGS_COMPONENETS } from './SETTINGS_COMPONENETS';
 import { SettingsModal } from './SettingsModal';
 
-/** That the die is fair. */
+/** Certifies that the die is fair. */
 export const RNGCertificate = ({ onClose }: DialogProps) => (
   <SettingsModal type={SETTINGS_COMPONENETS.RNG_CERTIFICATE} onClose={onClose}>
     <Image

@@ -13,7 +13,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A row that leads on. */
+/** A row that opens another panel or dialog. */
 export const SettingItem = ({ ImageSource, ItemType, onPress }: Props) => (
   <TouchableView style={settingRow.row} onPress={onPress}>
     <Image source={ImageSource} width={normalize(24)} height={normalize(24)} />

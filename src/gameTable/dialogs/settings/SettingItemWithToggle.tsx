@@ -26,7 +26,7 @@ export function SettingItemWithToggle({ EnabledImageSource, DisabledImageSource,
   const label = SETTINGS_HEADER_TEXT[ItemType];
   const change = (value: boolean) => {
     battleLogger.write(LOGS_TYPE.GT_SETTINGS, 'TOGGLE PRESSED', ItemType, 'PREVIOUS STATE', isOn);
-    // Both are stored with every change, and reports count on both.
+    // Both settings are stored on every change. Analytics relies on that: even vibration sends the sound event.
     void gameTableVariables.SoundEnabledSetAsync(ItemType === SOUND ? value : gameTableVariables.SoundEnabled);
     void gameTableVariables.VibrateEnabledSetAsync(ItemType === VIBRATE ? value : gameTableVariables.VibrateEnabled);
     setIsOn(value);
@@ -49,5 +49,5 @@ export function SettingItemWithToggle({ EnabledImageSource, DisabledImageSource,
   );
 }
 
-/** The browser's switch has a colour of its own while it is on. */
+/** In a browser, the thumb of a switch that is on has a colour prop of its own. */
 const BROWSER_THUMB = { activeThumbColor: COLORS.White };

@@ -11,7 +11,7 @@ import { SettingsModal } from './SettingsModal';
 const { SETTING_CONTAINER, SOUND, VIBRATE, REPORT_ISSUE, SECURITY, RNG_CERTIFICATE } = SETTINGS_COMPONENETS;
 const { VOLUME_ON, VOLUME_OFF, VIBRATE_ON, VIBRATE_OFF, REPORT, SECURITY: SAFETY, RNG } = GAME_TABLE_SETTING;
 
-/** What can be changed and asked while a match runs. */
+/** The settings menu of a running match. */
 export function SettingsContainer({ onClose }: DialogProps) {
   const reportIssue = () => {
     onClose();

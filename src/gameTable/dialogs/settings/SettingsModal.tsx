@@ -21,11 +21,11 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A panel at the upper edge of the table. The match stays in sight. */
+/** A panel at the top of the table that leaves the match visible. */
 export function SettingsModal({ type, onClose, children, style }: Props) {
   const { top } = useSafeAreaInsets();
-  const close = (...how: string[]) => {
-    battleLogger.write(LOGS_TYPE.GT_SETTINGS, ...how, type);
+  const close = (...logParts: string[]) => {
+    battleLogger.write(LOGS_TYPE.GT_SETTINGS, ...logParts, type);
     onClose();
   };
   return (

@@ -13,10 +13,10 @@ jest.mock('@/device/performance', () => ({
     },
   },
 }));
-jest.mock('@/device/facts', () => ({
-  ...jest.requireActual('@/device/facts'),
+jest.mock('@/device/deviceInfo', () => ({
+  ...jest.requireActual('@/device/deviceInfo'),
   batteryLevel: async () => 0.5,
-  deviceFacts: () => ({ totalMemoryBytes: 4_000_000_000, versionName: '1.0', packageId: '' }),
+  deviceInfo: () => ({ totalMemoryBytes: 4_000_000_000, versionName: '1.0', packageId: '' }),
 }));
 
 const send = jest.spyOn(analytics, 'mixpanelEvent').mockImplementation();
@@ -29,7 +29,7 @@ async function measure(usedRam: number) {
   return send.mock.calls.map(([, properties]) => properties);
 }
 
-test('memory is reported when the configuration asks for it, against the first and the last time', async () => {
+test('memory use is reported if enabled, with the change since the first and the last report', async () => {
   expect(await measure(400)).toEqual([]);
   gameLobbyVariables.AppConfig = { common: { gameTable: { enableSyncDeviceStats: true } } };
   const increases = (previous: number, initial: number) => ({

@@ -1,4 +1,4 @@
-import { batteryLevel, deviceFacts } from '@/device/facts';
+import { batteryLevel, deviceInfo } from '@/device/deviceInfo';
 import { PerformanceStats } from '@/device/performance';
 import type { PerformanceMeasurement } from '@/device/performance.types';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
@@ -6,22 +6,22 @@ import { gameTableSetting } from '@/src/core/gameSetting';
 import { MixpanelEvents } from '../../events';
 import { gameTableVariables } from '../gameTableVariables';
 
-/** Shares of the phone's memory, in percent: of the process's first measurement and of its last. */
-let first: number | undefined;
-let last: number | undefined;
+/** The first and the latest measurement since the app started, in percent of the device's memory. */
+let initialPercentage: number | undefined;
+let previousPercentage: number | undefined;
 
 function evaluate(measurement: PerformanceMeasurement, deviceBatteryLevel: number) {
-  const memoryPercentage = ((measurement.usedRam * 1_000_000) / deviceFacts().totalMemoryBytes) * 100;
+  const memoryPercentage = ((measurement.usedRam * 1_000_000) / deviceInfo().totalMemoryBytes) * 100;
   const stats = {
     ...measurement,
     gamesPlayedInSession: gameTableVariables.GamesPlayedInSession,
     memoryPercentage,
     deviceBatteryLevel,
-    percentageIncreaseFromPreviousCapture: memoryPercentage - (last ?? memoryPercentage),
-    percentageIncreaseFromInitialCapture: memoryPercentage - (first ?? memoryPercentage),
+    percentageIncreaseFromPreviousCapture: memoryPercentage - (previousPercentage ?? memoryPercentage),
+    percentageIncreaseFromInitialCapture: memoryPercentage - (initialPercentage ?? memoryPercentage),
   };
-  first ??= memoryPercentage;
-  last = memoryPercentage;
+  initialPercentage ??= memoryPercentage;
+  previousPercentage = memoryPercentage;
   return stats;
 }
 
@@ -36,7 +36,7 @@ async function syncDeviceStats() {
   PerformanceStats.start(false);
 }
 
-/** Reports the memory that the app uses and the battery's charge, when the configuration wants to know. */
+/** Reports the app's memory use and the battery level, if the configuration enables it. */
 export const StatSyncService = {
   syncDeviceStats: () => void syncDeviceStats().catch(() => {}),
 };

@@ -6,18 +6,18 @@ import { store } from '@/src/core/store';
 import { gameTableVariables } from '../gameTableVariables';
 
 export const BATTLE_LOGS = 'data/zariViruzeze/battleLogs';
-/** A folder for each player: what has stayed on the device is never delivered as another's. */
-export const ownLogs = () => `${BATTLE_LOGS}/${store.getState().authStore.userId || 'nobody'}`;
-export const logFileOf = (battleId: string) => `${ownLogs()}/${battleId}.log`;
+/** Each user has a folder, so that logs left on the device are never uploaded as another user's. */
+export const userLogFolder = () => `${BATTLE_LOGS}/${store.getState().authStore.userId || 'nobody'}`;
+export const logFileOf = (battleId: string) => `${userLogFolder()}/${battleId}.log`;
 
 const MAX_LOG_LINES = 100;
-/** Outside a match nothing is written out, and the oldest lines go. */
+/** Outside a match no file is written, and the oldest lines are dropped. */
 const MAX_WAITING_LINES = 1000;
 const SEPARATOR = '\r\n\r\n';
 
 /**
- * What happened around one match, for whoever has to look into it later: lines gather here and
- * go to a file that bears the battle's id. No table key or session id ever gets into it.
+ * Logs what happens around a match, for later investigation. The lines are collected here and written to a file named
+ * after the battle's id. Table keys and session ids are redacted.
  */
 class BattleLogger {
   private lines: string[] = [];
@@ -33,7 +33,7 @@ class BattleLogger {
     }
   }
 
-  /** These head the file of the match that the search leads to. */
+  /** Adds a line to the top of the log of the match that the search finds. */
   writeLogsForMatchmaking(...values: unknown[]) {
     this.matchmakingLines.push(this.normalizeLogLines(values));
   }
@@ -54,8 +54,8 @@ class BattleLogger {
   }
 
   /**
-   * One after the other, so that no line is written twice or lost. Never fails: what cannot be written stays.
-   * Outside a match the lines wait for the next one's file.
+   * Writes the lines to the match's file, one call after another, so that no line is duplicated or lost. Never fails:
+   * lines that cannot be written are kept. Outside a match, lines wait for the next match's file.
    */
   publishLogs(): Promise<void> {
     const { BattleId } = gameTableVariables;
@@ -70,7 +70,7 @@ class BattleLogger {
 
   private async writeOut(path: string) {
     const { lines } = this;
-    const owner = ownLogs();
+    const owner = userLogFolder();
     this.lines = [];
     try {
       if (await files.exists(path)) {
@@ -81,7 +81,7 @@ class BattleLogger {
       await files.write(path, [...head, ...this.matchmakingLines, ...lines].join(SEPARATOR));
       this.cleanMatchmakingLogs();
     } catch {
-      if (owner === ownLogs()) this.lines = [...lines, ...this.lines];
+      if (owner === userLogFolder()) this.lines = [...lines, ...this.lines];
     }
   }
 }

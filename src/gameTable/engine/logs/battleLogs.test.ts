@@ -4,7 +4,7 @@ import { actionCreator } from '@/platform';
 import { store } from '@/src/core/store';
 import { httpRequest } from '@/src/network/httpRequest';
 import { gameTableVariables } from '../gameTableVariables';
-import { BATTLE_LOGS, battleLogger, logFileOf, ownLogs } from './battleLogger';
+import { BATTLE_LOGS, battleLogger, logFileOf, userLogFolder } from './battleLogger';
 import { zipBattleIdLogs } from './uploadBattleLogs';
 
 jest.mock('@/src/network/httpRequest');
@@ -12,9 +12,9 @@ const server = jest.mocked(httpRequest);
 const answer = (status: number) => server.mockResolvedValue({ status, data: {} } as never);
 
 const log = async (battleId: string) => (await files.readText(logFileOf(battleId))).split('\r\n\r\n');
-const paths = async () => (await files.list(BATTLE_LOGS)).map(({ path }) => path.slice(ownLogs().length + 1));
+const paths = async () => (await files.list(BATTLE_LOGS)).map(({ path }) => path.slice(userLogFolder().length + 1));
 
-/** An open match has a connection that was not given up. */
+/** A match is open while its connection is not disposed. */
 const setMatch = (battleId: string, isOpen: boolean) => {
   gameTableVariables.BattleId = battleId;
   gameTableVariables.GameTableWebsocketManager = { isDisposed: !isOpen } as never;
@@ -26,7 +26,7 @@ beforeEach(async () => {
   server.mockReset();
 });
 
-test('a line tells the time and each value, and no secret', () => {
+test('a line contains the time and each value, but no secrets', () => {
   const line = battleLogger.normalizeLogLines(['DIE', 6, { url: 'ws://x/?__g_key_7_5ec2e7&playerId=9' }]);
   expect(line).toMatch(/^\d\d:\d\d:\d\d:\d{3} {2}- DIE - 6 - \{"url":"ws:\/\/x\/\?__g_key_7_/);
   expect(line).not.toContain('5ec2e7');
@@ -35,7 +35,7 @@ test('a line tells the time and each value, and no secret', () => {
   expect(battleLogger.normalizeLogLines([endless])).toMatch(/ {2}- ERROR IN Stringifying Log$/);
 });
 
-test('publications that overlap neither double nor drop a line', async () => {
+test('overlapping publications neither duplicate nor drop lines', async () => {
   battleLogger.writeLogsForMatchmaking('found');
   setMatch('7', true);
   const written = Array.from({ length: 250 }, (_, index) => `line ${index}`);
@@ -50,7 +50,7 @@ test('publications that overlap neither double nor drop a line', async () => {
   expect(lines.filter((line) => line.includes('found'))).toHaveLength(1);
 });
 
-test('lines that cannot be written wait for the next time', async () => {
+test('lines that cannot be written are kept for the next time', async () => {
   setMatch('7', true);
   battleLogger.write('first');
   const write = jest.spyOn(files, 'write').mockRejectedValueOnce(new Error('full'));
@@ -61,7 +61,7 @@ test('lines that cannot be written wait for the next time', async () => {
   expect((await log('7')).slice(-2)).toEqual([expect.stringContaining('first'), expect.stringContaining('second')]);
 });
 
-test("nothing of one player gets into the next one's files, nor goes out as theirs", async () => {
+test("one user's lines are never written to the next user's files, nor uploaded as theirs", async () => {
   const { logoutUser, setUserData } = actionCreator.authActions;
   store.dispatch(setUserData({ userId: 1 }));
   setMatch('7', true);
@@ -83,11 +83,11 @@ test("nothing of one player gets into the next one's files, nor goes out as thei
   expect(await files.list(BATTLE_LOGS)).toEqual([]);
 });
 
-test('a finished match is delivered as an archive that opens, and the running one is left alone', async () => {
+test('the log of a finished match is uploaded as a valid archive, that of the running match is not', async () => {
   setMatch('7', true);
   battleLogger.write('over');
   await battleLogger.publishLogs();
-  // The next one has its id, but no connection yet.
+  // The next match already has its id, but no connection yet.
   setMatch('8', false);
   battleLogger.write('going on');
   answer(200);
@@ -111,7 +111,7 @@ const finishMatch = async (battleId: string) => {
   await zipBattleIdLogs(battleId);
 };
 
-test('an archive that did not arrive is kept, also when the same battle is logged again; never more than ten', async () => {
+test('archives that failed to upload are kept, up to ten, even if a battle is logged again', async () => {
   server.mockRejectedValue(new Error('Network Error'));
   for (const _ of ['once', 'again']) await finishMatch('7');
   expect(await paths()).toHaveLength(2);
@@ -128,7 +128,7 @@ test('an archive that the server refuses is not sent again', async () => {
   expect(await paths()).toEqual([]);
 });
 
-test('a log that cannot be read keeps no other one back', async () => {
+test('a log that cannot be read does not hold up the others', async () => {
   for (const battleId of ['7', '8']) {
     setMatch(battleId, true);
     battleLogger.write('line');

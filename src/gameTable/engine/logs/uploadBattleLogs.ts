@@ -7,11 +7,11 @@ import { httpRequest, type LobbyResult } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
 import { MixpanelEvents } from '../../events';
 import { gameTableVariables } from '../gameTableVariables';
-import { BATTLE_LOGS, battleLogger, logFileOf, ownLogs } from './battleLogger';
+import { BATTLE_LOGS, battleLogger, logFileOf, userLogFolder } from './battleLogger';
 
 const UPLOAD_DELAY_MS = 1000;
-/** Without a server that takes them they would fill the phone. */
-const MOST_KEPT = 10;
+/** Without a limit, logs that no server accepts would fill the phone. */
+const MAX_STORED_LOGS = 10;
 
 const UPLOAD_HEADERS = {
   'Content-Type': 'application/octet-stream',
@@ -23,7 +23,7 @@ const UPLOAD_HEADERS = {
 
 let lastUpload: Promise<void> = Promise.resolve();
 
-/** Sends the logs of all finished matches a little later, when the screens have changed. */
+/** Uploads the logs of all finished matches, a little later, when the screens have changed. */
 export function uploadFilesToServer() {
   if (!gameTableSetting('uploadLogs')) return;
   const { BattleId } = gameTableVariables;
@@ -32,24 +32,24 @@ export function uploadFilesToServer() {
   }, UPLOAD_DELAY_MS);
 }
 
-/** Whatever fails on the way stays where it is for the next time; of many, the newest. */
+/** Uploads the logs of all finished matches. Those that fail are kept for the next time, but only the newest ones. */
 export async function zipBattleIdLogs(finishedId: string) {
   await battleLogger.publishLogs();
   const isPlaying = gameTableVariables.GameTableWebsocketManager?.isDisposed === false;
-  // The next match sets its own id before it connects.
+  // Only clear the finished match's id: the next match sets its own before it connects.
   if (!isPlaying && gameTableVariables.BattleId === finishedId) gameTableVariables.BattleId = '';
   const { BattleId } = gameTableVariables;
-  const owner = ownLogs();
+  const owner = userLogFolder();
 
   const newestFirst = (await files.list(BATTLE_LOGS)).sort((one, other) => other.modifiedMs - one.modifiedMs);
   for (const [at, { path }] of newestFirst.entries()) {
-    if (owner !== ownLogs()) return;
+    if (owner !== userLogFolder()) return;
     if (BattleId && path === logFileOf(BattleId)) continue;
     try {
-      if (at >= MOST_KEPT || !path.startsWith(`${owner}/`)) await files.remove(path);
+      if (at >= MAX_STORED_LOGS || !path.startsWith(`${owner}/`)) await files.remove(path);
       else await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
     } catch (failure) {
-      // The others, and the removal of what another player has left, do not wait for a broken one.
+      // A broken log must not stop the upload of the others, nor the removal of other users' logs.
       mixpanelEvent(MixpanelEvents.GAME_LOGS_UPLOAD_FAILED, { error: String(failure), battleId: nameOf(path) });
     }
   }
@@ -71,7 +71,10 @@ async function uploadArchive(path: string, battleId: string) {
   if (isSettled) await files.remove(path);
 }
 
-/** A log that the server refuses is settled as well: it would refuse it again. Whose session has ended may sign in again. */
+/**
+ * `isSettled` means that the log can be deleted. That includes refused logs, which would be refused again. Only after a
+ * 401 they are kept, since the user may sign in again.
+ */
 async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult & { isSettled: boolean }> {
   try {
     const reply = await httpRequest<unknown>({
@@ -81,9 +84,9 @@ async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult &
       headers: UPLOAD_HEADERS,
       responseType: 'json',
     });
-    const isTaken = reply.status >= 200 && reply.status < 300;
+    const isAccepted = reply.status >= 200 && reply.status < 300;
     const isSettled = reply.status !== 401;
-    return isTaken
+    return isAccepted
       ? { isSettled, isError: false, data: reply.data }
       : { isSettled, isError: true, message: `Refused with ${reply.status}` };
   } catch (failure) {

@@ -7,7 +7,7 @@ import { FtuxController } from './FtuxController';
 const { TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;
 const walkthrough = new FtuxController('DiceWalkthroughController');
 
-/** Asks a new player to roll the die, until the first roll. */
+/** Prompts new players to roll the die, until their first roll. */
 export const DiceWalkthroughController = {
   isWalkthroughActive: (): boolean => walkthrough.isFtuxEnabled(ConfigUtils.getEmojiFtuxConfig().diceWalkthroughRuns),
 

@@ -10,7 +10,7 @@ import { FtuxController } from './FtuxController';
 
 type GuidedType = EmojiType.SELF_MOJI | EmojiType.THROWABLE;
 
-/** What in a match calls for an emoji, each once: the settings know them by these names. */
+/** The moments of a match when an emoji is suggested, each only once. The settings use these names. */
 type Moment = 'afterTurnId' | 'afterSelfGetsKilled' | 'afterSelfHome' | 'afterOpponentGetsKilled' | 'afterOpponentHome';
 
 interface Nudge {
@@ -21,7 +21,7 @@ interface Nudge {
 
 const { SELF_MOJI, THROWABLE } = EmojiType;
 
-/** What calls for an emoji has set pawns and dice in motion: these come to rest first. */
+/** Lets the move or roll that triggered the suggestion finish first. */
 const PAUSE_MS = 500;
 
 const userId = () => store.getState().gameTable.userInfo.playerId;
@@ -32,8 +32,8 @@ const momentSettings = (type: GuidedType, moment: Moment) => {
   return moments[moment];
 };
 
-/** Somebody to throw at. */
-function anyOpponent(): number | undefined {
+/** Returns a random opponent to throw at. */
+function randomOpponent(): number | undefined {
   const { players } = store.getState().gameTable;
   return JsUtils.getRandomElement(
     Object.keys(players)
@@ -42,9 +42,9 @@ function anyOpponent(): number | undefined {
   );
 }
 
-/** Suggests an emoji at the right moments of a player's first matches, but never while the player is on turn. */
+/** Suggests emojis at certain moments of a player's first matches, but never during the player's own turn. */
 class EmojiWalkthrough {
-  /** Whether the player has sent one in this match. */
+  /** Whether the player has sent an emoji in this match. */
   emojiTappedInGame = false;
 
   private readonly walkthrough = {
@@ -57,7 +57,7 @@ class EmojiWalkthrough {
   };
   private pendingNudges: Nudge[] = [];
   private isSelfPlayerTurn = false;
-  /** Of this match. */
+  /** Reset for each match. */
   private readonly usedMoments = new Set<string>();
   private readonly countedTypes = new Set<GuidedType>();
 
@@ -79,9 +79,9 @@ class EmojiWalkthrough {
   onTurnIdUpdate(turnId: number, ownId: string, turnPlayerId: string) {
     this.isSelfPlayerTurn = ownId === turnPlayerId;
     if (!this.isSelfPlayerTurn) {
-      const held = this.pendingNudges;
+      const nudges = this.pendingNudges;
       this.pendingNudges = [];
-      for (const nudge of held) this.nudgeForEmoji(nudge);
+      for (const nudge of nudges) this.nudgeForEmoji(nudge);
     }
     for (const emojiType of [SELF_MOJI, THROWABLE] as const) {
       const after = momentSettings(emojiType, 'afterTurnId')?.turnId;
@@ -89,17 +89,17 @@ class EmojiWalkthrough {
     }
   }
 
-  /** A pawn of the player has been sent back to its start. */
+  /** Called when a pawn of this player was sent back to its start. */
   onKilled(ownerId: number) {
     this.nudgeAfter(ownerId, 'afterSelfGetsKilled', 'afterOpponentGetsKilled');
   }
 
-  /** A pawn of the player has become safe. */
+  /** Called when a pawn of this player has become safe. */
   onUserSafeZone(ownerId: number) {
     this.nudgeAfter(ownerId, 'afterSelfHome', 'afterOpponentHome');
   }
 
-  /** The player has found the panel: no words are needed any more. */
+  /** The player has found the panel, so it no longer needs an explanation. */
   onEmojiClick(type: GuidedType) {
     this.bannerWalkthrough[type].completeFtux();
   }
@@ -116,7 +116,7 @@ class EmojiWalkthrough {
   }
 
   private nudgeOnce(moment: Moment, nudge: Nudge) {
-    // Without the pack there is no button to point at. A later moment will do as well.
+    // Without the emoji pack there is no button to point at. A later moment will do.
     if (!isDataAvailable(store.getState().assetStore.EMOJI)) return;
     const key = `${nudge.emojiType} ${moment}`;
     if (this.usedMoments.has(key) || !momentSettings(nudge.emojiType, moment)?.show) return;
@@ -128,14 +128,14 @@ class EmojiWalkthrough {
     const { emojiWalkthroughRuns, bannerWalkthroughRuns } = ConfigUtils.getEmojiFtuxConfig();
     const walkthrough = this.walkthrough[emojiType];
     if (!walkthrough.isFtuxEnabled(emojiWalkthroughRuns)) return;
-    const target = forPlayerId ?? (emojiType === THROWABLE ? anyOpponent() : userId());
+    const target = forPlayerId ?? (emojiType === THROWABLE ? randomOpponent() : userId());
     if (this.isSelfPlayerTurn) this.pendingNudges.push({ emojiType, forPlayerId: target, emojiId });
     else {
       const banner = this.bannerWalkthrough[emojiType];
       const showBanner = banner.isFtuxEnabled(bannerWalkthroughRuns);
       if (showBanner) banner.completeFtux();
       const emojiFtux = { show: true as const, emojiType, forPlayerId: target, emojiId, showBanner };
-      // The store holds one at a time: of two at once the first is drawn before the second takes its place.
+      // The store holds only one suggestion: of two at once, the first is rendered before the second replaces it.
       setTimeout(() => sendAction(GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX, { emojiFtux }), PAUSE_MS);
     }
     if (!this.countedTypes.has(emojiType)) walkthrough.ftuxSeen();
@@ -146,5 +146,5 @@ class EmojiWalkthrough {
 export const EmojiWalkthroughController = new EmojiWalkthrough();
 atLogout(() => EmojiWalkthroughController.forgetMatch());
 
-/** The suggestion has been shown. */
+/** Called when the suggestion has been shown. */
 export const hideEmojiFtux = () => sendAction(GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX, { emojiFtux: undefined });

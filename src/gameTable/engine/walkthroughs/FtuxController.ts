@@ -3,10 +3,10 @@ import { cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 
 const COMPLETED = -1;
 
-/** How often a new player was guided through something. It ends when the player has done it, or after some games. */
+/** Decides whether a new player still gets a hint: until they have followed it, or for a number of games. */
 export class FtuxController {
   private readonly ftuxKey: string;
-  /** In games. */
+  /** Counted in games. */
   private timesSeen = 0;
   private isEnabled = true;
   private isFtuxCompleted = false;
@@ -22,7 +22,7 @@ export class FtuxController {
     if (!this.isFtuxCompleted) this.timesSeen = stored;
   }
 
-  /** Without a limit only its completion ends it. */
+  /** Without a limit, the hint is shown until the player has followed it. */
   isFtuxEnabled(limit = Number.POSITIVE_INFINITY): boolean {
     if (!this.isEnabled) return false;
     this.isFtuxCompleted = this.timesSeen === COMPLETED || this.timesSeen >= limit;
@@ -50,7 +50,7 @@ export class FtuxController {
     this.isEnabled = !this.isFtuxCompleted;
   }
 
-  /** For the next player: what was stored goes with the logout. */
+  /** Resets the state for the next user; the stored count is removed by the logout. */
   private reset() {
     this.timesSeen = 0;
     this.isEnabled = true;

@@ -22,7 +22,7 @@ const FINAL_TURN_TOAST_MS = 3000;
 const SHAKE = [10, -10, 10, -10, 10, -10, 10, -10, 10, 0];
 const SHAKE_MS = 2000;
 
-/** The match clock; once it has run out, a sign that the last turns are played. */
+/** The match clock. Once it has run out, a sign says that these are the final turns. */
 export function GameTimer() {
   const finalTurns = useSelector(({ gameTable }: RootState) => gameTable.gameState.servVars.playersListFinalTurn ?? '');
   useEffect(() => {

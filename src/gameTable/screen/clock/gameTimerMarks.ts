@@ -2,13 +2,13 @@ const LAST_MINUTE = 61;
 
 interface ClockMarks {
   isLastMinute: boolean;
-  /** The count has just passed a moment worth attention: half the match, or its last minute. */
+  /** Whether the countdown has just reached half of the match or the last minute. */
   isNew: boolean;
 }
 
 /**
- * Between two counts of the match clock, in seconds. Counts that were missed in the background, or a clock that starts
- * late in the match, must not skip the last minute; only a count that is seen to pass a mark is new.
+ * Compares two counts of the match clock, in seconds. The last minute counts even if its start was missed, in the
+ * background or because the clock started late. `isNew` needs a mark between the two counts.
  */
 export function clockMarks(before: number | undefined, secondsLeft: number, matchSeconds: number): ClockMarks {
   const passes = (mark: number) => before !== undefined && before > mark && secondsLeft <= mark;

@@ -5,12 +5,12 @@ import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { battleLogger } from '../../engine/logs/battleLogger';
 import { MixpanelEvents } from '../../events';
 
-/** The countdown speaks once a second, so the match may be over just before its last word. */
+/** The countdown updates only once a second, so the match may end just before its last update. */
 const LAST_COUNT_MS = 1000;
 
 /**
- * Reports once that the match clock has run out. The countdown tells it with what this answers; often the server is
- * quicker, and names the final turns or the result.
+ * Reports once that the match clock has run out. The countdown calls the returned function, but often the server is
+ * faster and sends the final turns or the result.
  */
 export function useClockEnd(): () => void {
   const { hasFinalTurns, isOver, endTime, isPaused } = useShallowSelector(({ gameTable }) => {
@@ -22,19 +22,19 @@ export function useClockEnd(): () => void {
       isPaused: isGamePaused === 'true',
     };
   });
-  const isTold = useRef(false);
-  const tellEnd = () => {
-    if (isTold.current) return;
-    isTold.current = true;
+  const isReported = useRef(false);
+  const reportEnd = () => {
+    if (isReported.current) return;
+    isReported.current = true;
     battleLogger.write('GAME TABLE TIMER ENDED');
     mixpanelEvent(MixpanelEvents.GAME_TABLE_TIMER_ENDS, { timeLeft: 0 });
   };
 
-  const look = useEffectEvent(() => {
+  const checkEnd = useEffectEvent(() => {
     const isTimeUp = endTime > 0 && !isPaused && TimeSyncUtil.calculateDiff(endTime) <= LAST_COUNT_MS;
-    if (hasFinalTurns || (isOver && isTimeUp)) tellEnd();
+    if (hasFinalTurns || (isOver && isTimeUp)) reportEnd();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: these two say that the clock is no longer shown running.
-  useEffect(() => look(), [hasFinalTurns, isOver]);
-  return tellEnd;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both mean that the clock is no longer shown running.
+  useEffect(() => checkEnd(), [hasFinalTurns, isOver]);
+  return reportEnd;
 }

@@ -11,12 +11,12 @@ const FACES = Object.entries(diceImages);
 
 interface DiceFacesProps {
   size: { height: number; width: number };
-  /** 0 before the roll is over. */
+  /** 0 until the roll is over. */
   face: number;
   isRolling: boolean;
 }
 
-/** All faces are there from the start: one that had to be loaded first would leave a gap in the roll. */
+/** Mounts all faces from the start: loading one during the roll would leave a gap. */
 export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
   <AnimatedView
     role="img"
@@ -46,7 +46,7 @@ interface FaceProps {
   isShown: boolean;
 }
 
-/** Drawn again only when it turns up or away itself: six at once would hold up the pawn that lands just then. */
+/** Memoised, so that only faces that change re-render: all six at once would delay the pawn that is landing. */
 const Face = memo(({ size, value, picture, isRolling, isShown }: FaceProps) => (
   <AnimatedView
     motion={isRolling ? tumbling[value] : isShown ? LANDING : undefined}

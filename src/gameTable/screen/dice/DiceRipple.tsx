@@ -5,7 +5,7 @@ import { normalize } from '@/platform';
 
 const PERIOD_MS = 1200;
 
-/** Rings that run outwards from the die while it waits for the user's tap, for a whole turn if need be. */
+/** Rings that spread from the die while it waits for the player's tap, for the whole turn if necessary. */
 export const DiceRipple = ({ size }: { size: number }) => (
   <View style={[styles.ripple, { height: size, width: size }]}>
     <AnimatedView motion={FIRST} style={[styles.ring, { borderRadius: size / 2 }]} />

@@ -19,13 +19,13 @@ interface DiceRollProps {
   userHome: Quadrant;
 }
 
-/** A player's die with the time of the turn round it. An opponent's shows during their turns alone. */
+/** A player's die, surrounded by the time left in the turn. An opponent's die is only visible during their turns. */
 export function DiceRoll({ playerId, userHome }: DiceRollProps) {
   const { state, roll, isUser, isOnTurn, isGameEnded, isRingRunning, extraTurnCount, ...die } = useDice(playerId);
   if (isGameEnded) return null;
 
-  // It stays drawn, unseen, between its turns: to build it anew would hold up the pawn that lands just then.
-  const isAway = !isUser && !isOnTurn;
+  // An opponent's die stays mounted but invisible between turns: mounting it again would delay the pawn that lands.
+  const isHidden = !isUser && !isOnTurn;
 
   const seat = gameTableProfileViewType[userHome];
   const isShown = isOnTurn && state !== DICE_STATE.NOT_SHOWN;
@@ -36,8 +36,8 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
   return (
     <View
       collapsable={false}
-      style={[styles.box, seat.diceContainerBg, place, isAway && styles.away]}
-      aria-hidden={isAway}
+      style={[styles.box, seat.diceContainerBg, place, isHidden && styles.away]}
+      aria-hidden={isHidden}
     >
       {isUser && <HomePlayerDiceBackground isUserTurn={isOnTurn} />}
       {isShown && (
@@ -47,10 +47,10 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
       )}
       {isAsking && <DiceRipple size={seat.progressContainer.width} />}
       <TouchableView
-        // Once rolled, its picture names it: so the roll is heard as well.
+        // After the roll the picture provides the label, so that screen readers announce the result.
         aria-label={isAsking ? 'Roll the die' : shownRoll ? undefined : 'Die'}
-        // Not "disabled": in a browser its parts would then still take the taps meant for the picture below.
-        focusable={!isAway}
+        // Don't use "disabled": in a browser, its children would still take the taps meant for the picture underneath.
+        focusable={!isHidden}
         hitSlop={TOUCHABLE_HIT_SLOP_DICE}
         onPress={die.press}
         style={seat.diceTapStyle}

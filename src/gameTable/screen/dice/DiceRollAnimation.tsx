@@ -15,7 +15,7 @@ interface DiceRollAnimationProps {
   onDiceRolled: (roll: Roll) => void;
 }
 
-/** The die itself: untouched, then rolling for a moment, then with its face. Without a face to show it rolls on. */
+/** The die itself: untouched, rolling for a moment, or showing its face. It rolls until there is a face. */
 export function DiceRollAnimation({ size, roll, onDiceRolled }: DiceRollAnimationProps) {
   const [shown, setShown] = useState<Roll>();
   const reveal = useEffectEvent(() => {
@@ -44,7 +44,7 @@ export function DiceRollAnimation({ size, roll, onDiceRolled }: DiceRollAnimatio
   return (
     <View style={size}>
       <DiceFaces size={size} face={face} isRolling={roll !== undefined && !face} />
-      {/* Always there: to build it would hold up the pawn that lands as a turn begins. */}
+      {/* Always mounted: mounting it would delay the pawn that lands when a turn begins. */}
       <Image source={gameTableCommon.torvex} {...size} style={roll && styles.unseen} />
     </View>
   );

@@ -11,7 +11,7 @@ import { DiceWalkthroughController } from '../../engine/walkthroughs/DiceWalkthr
 
 const { TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;
 
-/** The frame of the user's die. While a new player is shown how to roll, it darkens the screen round it. */
+/** The frame of the player's own die. While new players are shown how to roll, the screen around it is darkened. */
 export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }) {
   const [isSpotlit, setIsSpotlit] = useState(false);
 
@@ -23,7 +23,7 @@ export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }
     });
   }, []);
 
-  // After the listener above: a table that is opened during the user's turn asks at once.
+  // Must come after the listener above: if the table opens during the player's turn, the hint is emitted immediately.
   useEffect(() => {
     if (isUserTurn) DiceWalkthroughController.onSelfTurn();
   }, [isUserTurn]);

@@ -8,5 +8,5 @@ test.each([
   ['a reconnection before the roll', turn, undefined, 'start'],
   ['the server has rolled', { ...turn, isDiceRevealed: true }, undefined, 'reveal'],
   ['both flags in one update', { ...turn, isDiceRevealed: true, isTurnProcessed: true }, undefined, 'freeze'],
-  ['the flags are taken back before the next turn is named', turn, 5, 'wait'],
-] as const)('%s', (_, inputs, rolledTurnId, step) => expect(diceStep(inputs, rolledTurnId)).toBe(step));
+  ['the flags are reset before the next turn is announced', turn, 5, 'wait'],
+] as const)('die step: %s', (_, inputs, rolledTurnId, step) => expect(diceStep(inputs, rolledTurnId)).toBe(step));

@@ -1,4 +1,4 @@
-/** What the store says of a player's turn. */
+/** The store's data about a player's turn. */
 interface DiceInputs {
   isOnTurn: boolean;
   turnId: number;
@@ -7,14 +7,14 @@ interface DiceInputs {
 }
 
 /**
- * "freeze": the turn is over, the face stays. "reveal": the server has rolled. "start": the player may roll.
- * "wait": nothing new.
+ * "hide": it is another player's turn. "freeze": the turn is over and the face stays visible. "reveal": the server has
+ * rolled. "start": the player may roll. "wait": nothing has changed.
  */
 export type DiceStep = 'hide' | 'freeze' | 'reveal' | 'start' | 'wait';
 
 /**
- * `rolledTurnId` is the latest turn whose die was seen revealed or processed: the server takes its flags back
- * shortly before it names the next turn, and such a turn must not start again.
+ * `rolledTurnId` is the latest turn whose die was revealed or processed. The server resets these flags shortly before
+ * it announces the next turn, and the old turn must not start again because of that.
  */
 export function diceStep(inputs: DiceInputs, rolledTurnId: number | undefined): DiceStep {
   const { isOnTurn, turnId, isDiceRevealed, isTurnProcessed } = inputs;

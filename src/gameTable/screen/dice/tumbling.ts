@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native';
 import { keyframes } from '@/device/AnimatedView';
 import type { Frames, Motion } from '@/device/AnimatedView.types';
 
-/** The faces in the order in which a rolling die turns them up, and where each goes when the next one comes. */
+/** The faces in the order in which a rolling die shows them, and the direction in which each one leaves. */
 const TURNS = [
   { face: 3, to: 'up' },
   { face: 6, to: 'left' },
@@ -13,18 +13,18 @@ const TURNS = [
 ] as const;
 
 const TURN_MS = 100;
-/** Enough for a round movement. */
+/** Enough steps for a smooth rotation. */
 const ANGLES = [0, 30, 60, 90];
 
-/** How far an edge-on face is off the middle, in percent of the die. Less than half, so that round corners leave no gap. */
-const REACH = 45;
+/** How far an edge-on face is off-centre, in percent of the die. Below 50, so that round corners leave no gap. */
+const EDGE_OFFSET = 45;
 
 type Side = (typeof TURNS)[number]['to'];
 
-/** A face seen at an angle: narrower, and off the middle. Facing the player it is at 0 degrees, edge-on at 90. */
-function seenAt(degrees: number, side: Side, isLeaving: boolean): ViewStyle {
+/** Returns a face seen at an angle, narrower and off-centre: 0 degrees faces the player, 90 is edge-on. */
+function faceAtAngle(degrees: number, side: Side, isLeaving: boolean): ViewStyle {
   const angle = (degrees * Math.PI) / 180;
-  const offset = `${(isLeaving ? -REACH : REACH) * Math.sin(angle)}%` as const;
+  const offset = `${(isLeaving ? -EDGE_OFFSET : EDGE_OFFSET) * Math.sin(angle)}%` as const;
   const size = Math.max(0, Math.cos(angle));
   const isUp = side === 'up';
   return {
@@ -37,11 +37,11 @@ function seenAt(degrees: number, side: Side, isLeaving: boolean): ViewStyle {
   };
 }
 
-const UNSEEN: ViewStyle = {
+const HIDDEN_FACE: ViewStyle = {
   transform: [{ translateX: '0%' }, { translateY: '0%' }, { scaleX: 0 }, { scaleY: 0 }],
 };
 
-/** Each face comes in while the one before it leaves, and leaves while the next one comes. */
+/** Each face enters while the previous one leaves, and leaves while the next one enters. */
 function tumble(place: number): Motion {
   const before = TURNS.at(place - 1) ?? TURNS[0];
   const own = TURNS[place] ?? TURNS[0];
@@ -50,11 +50,11 @@ function tumble(place: number): Motion {
   const at = (turns: number, look: ViewStyle) => {
     frames[`${Number((turns * share).toFixed(3))}%`] = look;
   };
-  for (const angle of ANGLES) at(angle / 90, seenAt(angle, own.to, true));
-  // Until its turn comes round again.
-  at(1.01, UNSEEN);
-  at(TURNS.length - 1.01, UNSEEN);
-  for (const angle of ANGLES) at(TURNS.length - angle / 90, seenAt(angle, before.to, false));
+  for (const angle of ANGLES) at(angle / 90, faceAtAngle(angle, own.to, true));
+  // Hidden until it is shown again.
+  at(1.01, HIDDEN_FACE);
+  at(TURNS.length - 1.01, HIDDEN_FACE);
+  for (const angle of ANGLES) at(TURNS.length - angle / 90, faceAtAngle(angle, before.to, false));
   return {
     animationDelay: (place - TURNS.length) * TURN_MS,
     animationDuration: TURNS.length * TURN_MS,

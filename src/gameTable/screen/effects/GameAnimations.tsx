@@ -11,7 +11,7 @@ import { PawnHomeLottie } from './PawnHomeLottie';
 import { PawnKillLottie } from './PawnKillLottie';
 import { SafeZoneAnimation } from './SafeZoneAnimation';
 
-/** Plays the effects of the match on their cells, one at a time: a newer one replaces what still runs. */
+/** Plays the effects of the match on their cells, one at a time: a new one replaces the one that is still running. */
 export function GameAnimations() {
   const [effect, setEffect] = useState<{ type: string; cell: number }>();
   useEffect(

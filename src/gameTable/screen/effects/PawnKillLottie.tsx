@@ -5,10 +5,10 @@ import { LottieView } from '@/src/ui/LottieView';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { SoundController, SoundType } from '../../engine/SoundController';
 
-/** After the last frame: the sound is over by then, also when nobody tells of its end. */
+/** Counted from the last frame: the sound is over by then, even if its end is not reported. */
 const GRACE_MS = 500;
 
-/** The burst where a pawn is captured, for as long as its sound. */
+/** The burst on the cell where a pawn is captured, which lasts as long as its sound. */
 export function PawnKillLottie({ onKillAnimation }: { onKillAnimation: () => void }) {
   const [hasStopped, setHasStopped] = useState(false);
   const end = useEffectEvent(onKillAnimation);

@@ -17,7 +17,7 @@ interface BannerFtuxProps {
   onPress: () => void;
 }
 
-/** Says in a few words what the button is for. */
+/** Explains the emoji button in a few words. */
 export function BannerFtux({ playerId, isUser, visible, onPress }: BannerFtuxProps) {
   const { playerQuadrant } = usePlayerPosition(playerId);
   const isTop = PositionUtil.isTopQuadrant(playerQuadrant);

@@ -23,7 +23,7 @@ export const ChipScroll = ({ chipTexts, selectedIndex, onPress }: ChipScrollProp
         key={text}
         role="tab"
         aria-selected={index === selectedIndex}
-        hitSlop={REACH}
+        hitSlop={HIT_SLOP}
         onPress={() => onPress(index)}
         style={[styles.chip, index === selectedIndex && styles.selected]}
       >
@@ -35,7 +35,7 @@ export const ChipScroll = ({ chipTexts, selectedIndex, onPress }: ChipScrollProp
   </ScrollView>
 );
 
-const REACH = { top: normalize(8), bottom: normalize(4) };
+const HIT_SLOP = { top: normalize(8), bottom: normalize(4) };
 
 const styles = StyleSheet.create({
   row: { flexGrow: 0 },

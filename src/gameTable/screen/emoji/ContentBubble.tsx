@@ -4,7 +4,7 @@ import { normalize } from '@/platform';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
 interface ContentBubbleProps {
-  /** The edge from which the pointer reaches out. */
+  /** The edge that the arrow is on. */
   arrowPosition: 'top' | 'bottom';
   arrowPositionFromLeft?: number;
   arrowPositionFromRight?: number;

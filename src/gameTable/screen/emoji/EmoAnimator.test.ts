@@ -1,7 +1,7 @@
-import { courseOf } from './EmoAnimator';
+import { emojiKeyframes } from './EmoAnimator';
 
-test.each([50, 500, 900, 3000])('the course of an emoji of %d ms lies within its time', (shownMs) => {
-  const moments = Object.keys(courseOf(shownMs, shownMs + 100)).filter((moment) => moment.endsWith('%'));
+test.each([50, 500, 900, 3000])('the animation of an emoji of %d ms stays within its duration', (shownMs) => {
+  const moments = Object.keys(emojiKeyframes(shownMs, shownMs + 100)).filter((moment) => moment.endsWith('%'));
   for (const moment of moments) {
     expect(Number.parseFloat(moment)).toBeGreaterThanOrEqual(0);
     expect(Number.parseFloat(moment)).toBeLessThanOrEqual(100);

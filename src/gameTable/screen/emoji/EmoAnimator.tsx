@@ -15,7 +15,7 @@ const SelfEmoTypes = [EmojiType.SELF_MOJI, EmojiType.STICKER] as const;
 const STEP_MS = 100;
 const SETTLES_AT_MS = 900;
 
-/** The feelings that a player shows, on the player's own card. */
+/** Shows the emojis and stickers that a player sends, on that player's own card. */
 export function EmoAnimator({ playerId }: { playerId: number }) {
   const { playerQuadrant } = usePlayerPosition(playerId);
   const { active, end } = useActiveEmoji(playerId, SelfEmoTypes);
@@ -27,12 +27,12 @@ export function EmoAnimator({ playerId }: { playerId: number }) {
   );
 }
 
-/** It comes large, makes itself a little smaller, and sinks away at the end. */
-export function courseOf(shownMs: number, wholeMs: number) {
+/** Returns the keyframes of an emoji, which appears large, shrinks a little and sinks away at the end. */
+export function emojiKeyframes(shownMs: number, wholeMs: number) {
   const at = (ms: number) => `${Number(((100 * ms) / wholeMs).toFixed(2))}%` as const;
   const large = { opacity: 1, transform: [{ translateY: 0 }, { scale: 1 }] };
   const settled = { opacity: 1, transform: [{ translateY: 10 }, { scale: 0.75 }] };
-  // A short one settles before its end: a phone ends the match at a moment that lies beyond.
+  // A short emoji shrinks earlier: on a phone, a keyframe beyond 100% throws and would end the match.
   const settlesAtMs = Math.max(0, Math.min(SETTLES_AT_MS, shownMs - STEP_MS));
   return keyframes({
     from: large,
@@ -47,12 +47,12 @@ function SelfEmoji({ emoji, onEnd }: { emoji: EmojiRecord; onEnd: () => void }) 
   const shownMs = EmojiUtils.getEmojiDuration(emoji);
   const wholeMs = shownMs + STEP_MS;
   useEmojiPlay(emoji, wholeMs, onEnd);
-  const [course] = useState(() => courseOf(shownMs, wholeMs));
+  const [frames] = useState(() => emojiKeyframes(shownMs, wholeMs));
   return (
     <AnimatedView
       role="img"
       aria-label={EmojiUtils.nameOf(emoji.id)}
-      motion={{ animationDuration: wholeMs, animationFillMode: 'both', animationName: course }}
+      motion={{ animationDuration: wholeMs, animationFillMode: 'both', animationName: frames }}
       style={styles.emoji}
     >
       {emoji.json ? (

@@ -27,7 +27,7 @@ interface EmoCarouselProps {
   onEmojiPress: (emoji: EmoChatEvent['emoji']) => void;
 }
 
-/** What the user can send: of their own feelings on their own panel, at an opponent on the opponent's. */
+/** The emojis that the player can send: reactions on their own panel, throwables on an opponent's. */
 export function EmoCarousel({ playerId, isUser, onEmojiPress }: EmoCarouselProps) {
   const pages = useRef<ScrollView>(null);
   const [shown, setShown] = useState(0);
@@ -35,7 +35,7 @@ export function EmoCarousel({ playerId, isUser, onEmojiPress }: EmoCarouselProps
   const kind = kinds[shown] ?? 'Emojis';
   useEffect(() => panelOpened(kind, playerId), [kind, playerId]);
 
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+  const updateShown = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     setShown(Math.round(nativeEvent.contentOffset.x / WIDTH));
   return (
     <View style={styles.panel}>
@@ -51,7 +51,7 @@ export function EmoCarousel({ playerId, isUser, onEmojiPress }: EmoCarouselProps
         scrollEnabled={kinds.length > 1}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
-        onScroll={follow}
+        onScroll={updateShown}
       >
         {kinds.map((one) => (
           <EmoCarouselTab key={one} carouselType={one} onEmojiPress={onEmojiPress} />
@@ -73,7 +73,7 @@ interface TabProps {
 }
 
 function EmoCarouselTab({ carouselType, onEmojiPress }: TabProps) {
-  const rows = JsUtils.zipArray(inOrder(LISTS[carouselType], carouselType), 5, 'column');
+  const rows = JsUtils.zipArray(sortEmojis(LISTS[carouselType], carouselType), 5, 'column');
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
       {rows.map((row) => (
@@ -87,8 +87,8 @@ function EmoCarouselTab({ carouselType, onEmojiPress }: TabProps) {
   );
 }
 
-/** As the settings list them; those that they do not know come first. */
-function inOrder(emojis: readonly EmojiRecord[], kind: PanelKind): EmojiRecord[] {
+/** Sorts the emojis in the order of the settings. Those missing there come first. */
+function sortEmojis(emojis: readonly EmojiRecord[], kind: PanelKind): EmojiRecord[] {
   const orders: Partial<Record<PanelKind, readonly string[]>> = ConfigUtils.getEmojiFtuxConfig().emojiOrder ?? {};
   const order = orders[kind];
   return order ? [...emojis].sort((one, other) => order.indexOf(one.id) - order.indexOf(other.id)) : [...emojis];

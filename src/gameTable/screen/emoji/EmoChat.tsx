@@ -16,7 +16,7 @@ import { BUTTON_SIZE } from './chatPlaces';
 import { emojiSuggested } from './events';
 import { usePrimaryEmoji } from './usePrimaryEmoji';
 
-/** The button grows, turns once, glitters and shrinks. */
+/** In this time the button grows, turns once, glitters and shrinks. */
 const NUDGE_MS = 3000;
 const HIDE_AFTER_MS = 2500;
 const BANNER_MS = 2000;
@@ -27,7 +27,7 @@ interface EmoChatProps {
   onPress: () => void;
 }
 
-/** The small button beside a player's picture. Without the pack there is none. */
+/** The small emoji button beside a player's picture. Hidden until the emoji pack is loaded. */
 export function EmoChat(props: EmoChatProps) {
   const uri = usePrimaryEmoji(props.isUser);
   return uri ? <ChatButton {...props} uri={uri} /> : null;
@@ -42,7 +42,7 @@ function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: st
   return (
     <>
       <BannerFtux playerId={playerId} isUser={isUser} visible={isBannerShown} onPress={press} />
-      <TouchableView aria-label={isUser ? 'Send an emoji' : 'Throw something'} hitSlop={REACH} onPress={press}>
+      <TouchableView aria-label={isUser ? 'Send an emoji' : 'Throw something'} hitSlop={HIT_SLOP} onPress={press}>
         <AnimatedView motion={isNudging ? NUDGE : undefined} style={styles.button}>
           <Image source={{ uri }} width="100%" height="100%" />
           {isNudging && (
@@ -56,7 +56,7 @@ function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: st
   );
 }
 
-/** Plays what the walkthrough suggests for this player. */
+/** Plays the suggestion of the walkthrough for this player. */
 function useNudge(playerId: number, isUser: boolean) {
   const suggested = useSelector(({ gameTable: { emojiFtux } }: RootState) =>
     emojiFtux?.forPlayerId === playerId ? emojiFtux : undefined,
@@ -68,7 +68,7 @@ function useNudge(playerId: number, isUser: boolean) {
     setNudge(suggested);
     setIsBannerShown(suggested.showBanner);
   }
-  // These words would lie over the user's die, and over what is said about it.
+  // The banner would cover the player's own die and its tips.
   if (isUsersTurn && isBannerShown) setIsBannerShown(false);
   useEffect(() => {
     if (!nudge) return;
@@ -84,8 +84,8 @@ function useNudge(playerId: number, isUser: boolean) {
   return { isNudging: nudge !== undefined, isBannerShown, hideBanner: () => setIsBannerShown(false) };
 }
 
-/** Makes the touch area 48 high. */
-const REACH = { top: normalize(14), bottom: normalize(14), left: normalize(2), right: normalize(14) };
+/** Extends the touch area to a height of 48. */
+const HIT_SLOP = { top: normalize(14), bottom: normalize(14), left: normalize(2), right: normalize(14) };
 
 const styles = StyleSheet.create({
   button: {

@@ -1,20 +1,20 @@
 import type { EmojiType } from '../../engine/EmojiType';
 
-/** A Lottie document; of it the app itself reads only the length. */
+/** A Lottie document. The app itself only reads its length. */
 export interface Animation {
-  /** The last frame, and how many pass in a second. */
+  /** The last frame, and the frames per second. */
   op?: number;
   fr?: number;
-  /** Synced: whole, and not what differs from the default. */
+  /** Whether this is the whole animation, not only its difference from the default one. */
   customMeta?: { isSynced?: boolean };
 }
 
 export interface EmojiRecord {
   id: string;
   type: EmojiType;
-  /** Stickers have none. */
+  /** Missing for stickers. */
   json?: Animation;
-  /** Its key in the sound controller. */
+  /** The key of its sound in the sound controller. */
   sound?: string;
   preview: { uri?: string };
 }

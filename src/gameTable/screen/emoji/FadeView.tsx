@@ -4,30 +4,30 @@ import { AnimatedView, keyframes } from '@/device/AnimatedView';
 
 interface FadeViewProps {
   isVisible: boolean;
-  /** How long it takes to come and to go. */
+  /** The durations of fading in and out. */
   inMs: number;
   outMs: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Fades its content in and out. What is gone is no longer there. */
+/** Fades its content in and out, and unmounts it once it is invisible. */
 export function FadeView({ isVisible, inMs, outMs, style, children }: FadeViewProps) {
-  const [isThere, setIsThere] = useState(isVisible);
-  if (isVisible && !isThere) setIsThere(true);
+  const [isMounted, setIsMounted] = useState(isVisible);
+  if (isVisible && !isMounted) setIsMounted(true);
   useEffect(() => {
     if (isVisible) return;
-    const timer = setTimeout(() => setIsThere(false), outMs);
+    const timer = setTimeout(() => setIsMounted(false), outMs);
     return () => clearTimeout(timer);
   }, [isVisible, outMs]);
-  if (!isThere) return null;
+  if (!isMounted) return null;
   return (
     <AnimatedView
       pointerEvents={isVisible ? 'box-none' : 'none'}
       motion={{
         animationDuration: isVisible ? inMs : outMs,
         animationFillMode: 'both',
-        animationName: isVisible ? COMING : GOING,
+        animationName: isVisible ? FADE_IN : FADE_OUT,
       }}
       style={style}
     >
@@ -36,5 +36,5 @@ export function FadeView({ isVisible, inMs, outMs, style, children }: FadeViewPr
   );
 }
 
-const COMING = keyframes({ from: { opacity: 0 }, to: { opacity: 1 } });
-const GOING = keyframes({ from: { opacity: 1 }, to: { opacity: 0 } });
+const FADE_IN = keyframes({ from: { opacity: 0 }, to: { opacity: 1 } });
+const FADE_OUT = keyframes({ from: { opacity: 1 }, to: { opacity: 0 } });

@@ -8,11 +8,11 @@ import { fetchAndInitializeEmojis } from './emojiCatalogue';
 import { PlayerChatView } from './PlayerChatView';
 import { ThrowableAnimator } from './ThrowableAnimator';
 
-/** The table's emoji chat. Buttons lie lowest, then what plays, then an open panel. */
+/** The table's emoji chat. The animations cover the buttons, and an open panel covers both. */
 export default function GameEmoji() {
   const playerIds = useShallowSelector(({ gameTable }) => Object.keys(gameTable.players)).map(Number);
   useEffect(() => {
-    // Here already, unless it could not be loaded before.
+    // Usually loaded already; this tries again if it failed before.
     void fetchAndInitializeEmojis();
   }, []);
   return (

@@ -19,10 +19,10 @@ import { emojiSent, panelClosed } from './events';
 import { FadeView } from './FadeView';
 
 const touches = GlobalTouchController.getInstance();
-/** These would else do their own work when a tap should only close the panel. */
-const CATCHERS = [TouchType.BOARD, TouchType.DICE];
+/** While a panel is open, these taps should only close it. So far only `BoardTouchListener` catches them, for BOARD. */
+const PANEL_CLOSING_TOUCHES = [TouchType.BOARD, TouchType.DICE];
 
-/** What the user can say to a player, or throw at one. Nothing any more once that player is out. */
+/** The emojis that the player can send, or throw at an opponent. Hidden for players who are out. */
 export function PlayerChatView({ playerId }: { playerId: number }) {
   const { homePlayer = 0, playerDead } = useShallowSelector(({ gameTable }) => ({
     homePlayer: gameTable.userInfo.playerId,
@@ -66,7 +66,7 @@ function Chat({ playerId, homePlayer }: { playerId: number; homePlayer: number }
   );
 }
 
-/** One panel at a time: any tap elsewhere closes it. */
+/** Keeps one panel open at a time: a tap anywhere else closes it. */
 function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
   const [isOpen, setIsOpen] = useState(false);
   const open = () => {
@@ -105,24 +105,24 @@ function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
 
   useEffect(() => {
     if (!isOpen) return;
-    touches.enableTouchListeners(CATCHERS);
-    return () => touches.disableTouchListeners(CATCHERS);
+    touches.enableTouchListeners(PANEL_CLOSING_TOUCHES);
+    return () => touches.disableTouchListeners(PANEL_CLOSING_TOUCHES);
   }, [isOpen]);
   return { isOpen, toggle, close };
 }
 
-/** Whether something of the user's flies at the player: the next throw waits until it has landed. */
+/** Whether the player's last throw is still flying at this opponent: the next one must wait until it lands. */
 function useThrowInFlight(playerId: number, homePlayer: number) {
   const [isInFlight, setIsInFlight] = useState(false);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    const follow = async ({ emoji, toPlayerId }: EmoChatEvent) => {
+    const onThrow = async ({ emoji, toPlayerId }: EmoChatEvent) => {
       if (emoji.type !== EmojiType.THROWABLE || toPlayerId !== playerId) return;
       setIsInFlight(true);
       const duration = EmojiUtils.getEmojiDuration(await getEmoji(emoji));
       timer = setTimeout(() => setIsInFlight(false), duration);
     };
-    const listener = (event: EmoChatEvent) => void follow(event);
+    const listener = (event: EmoChatEvent) => void onThrow(event);
     ChatController.getInstance().setEmojiEventSubscriber(homePlayer, listener);
     return () => {
       clearTimeout(timer);

@@ -8,7 +8,7 @@ import { useEmojiPlay } from './useEmojiPlay';
 
 const OpponentEmoTypes = [EmojiType.THROWABLE] as const;
 
-/** What a player throws. The whole way, from corner to corner, is in the animation. */
+/** Shows what a player throws. The animation itself contains the whole flight from corner to corner. */
 export function ThrowableAnimator({ playerId }: { playerId: number }) {
   const { active, end } = useActiveEmoji(playerId, OpponentEmoTypes);
   return active ? <Throwable key={active.count} emoji={active.emoji} onEnd={end} /> : null;

@@ -13,12 +13,12 @@ export const PositionUtil = {
 };
 
 export const BUTTON_SIZE = normalize(20);
-/** Room for the panel and its pointer, between the board's middle and a button below. */
-const PANEL_ROOM = normalize(170);
+/** Space for the panel and its arrow, from the middle of the board to a button at the bottom. */
+const PANEL_SPACE = normalize(170);
 const SELF_EMOJI_SIZE = 100;
 
-/** Measured from the player's own side of the table. */
-const aside = (quadrant: Quadrant, distance: number): ViewStyle =>
+/** Returns an offset from the player's own side of the table. */
+const sideOffset = (quadrant: Quadrant, distance: number): ViewStyle =>
   PositionUtil.isLeftQuadrant(quadrant) ? { left: normalize(distance) } : { right: normalize(distance) };
 
 /** Beside the player's picture, just outside the board's grid. */
@@ -27,21 +27,21 @@ export function buttonPlace(quadrant: Quadrant): ViewStyle {
   const top = PositionUtil.isTopQuadrant(quadrant)
     ? GameBoardTop + GameBoardMargin - BUTTON_SIZE
     : GameBoardTop + GameBoardHeight - GameBoardMargin;
-  return { position: 'absolute', top, ...aside(quadrant, 96) };
+  return { position: 'absolute', top, ...sideOffset(quadrant, 96) };
 }
 
-/** Over the board, its pointer at the button. */
+/** Over the board, with the arrow pointing at the button. */
 export function panelPlace(quadrant: Quadrant): ViewStyle {
   const { GameBoardTop, GameBoardHeight, GameBoardMargin } = gameTableVariables;
-  const place: ViewStyle = { position: 'absolute', height: PANEL_ROOM, ...aside(quadrant, 82) };
+  const place: ViewStyle = { position: 'absolute', height: PANEL_SPACE, ...sideOffset(quadrant, 82) };
   if (PositionUtil.isTopQuadrant(quadrant)) return { ...place, top: GameBoardTop + GameBoardMargin + normalize(6) };
   const bottom = GameBoardTop + GameBoardHeight - GameBoardMargin - normalize(6);
-  return { ...place, justifyContent: 'flex-end', top: bottom - PANEL_ROOM };
+  return { ...place, justifyContent: 'flex-end', top: bottom - PANEL_SPACE };
 }
 
 /**
- * The pack's flights are drawn for this area: the board with the players' pictures round it. All of it grows with the
- * screen's width alone, as the board does, so that they land on the pictures of every screen.
+ * The emoji pack's flights are drawn for this area: the board with the players' pictures around it. Like the board, it
+ * scales with the screen's width only, so that throwables hit the pictures on every screen.
  */
 export function flightArea(): ViewStyle {
   const { GameBoardLeft, GameBoardTop, GameBoardMargin, GameBoardWidth, GameBoardHeight } = gameTableVariables;

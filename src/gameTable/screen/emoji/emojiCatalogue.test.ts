@@ -16,7 +16,7 @@ const without = (...names: string[]) =>
 
 const download = jest.fn<Promise<Response>, []>();
 global.fetch = download;
-/** Another pack, as if none had been there. */
+/** Serves another emoji pack, as if none had been loaded before. */
 async function serve(files: Record<string, Uint8Array>) {
   await clearAsyncStorage();
   download.mockImplementation(async () => new Response(zipSync(files, { level: 0 }) as BodyInit));
@@ -25,7 +25,7 @@ async function serve(files: Record<string, Uint8Array>) {
 const catalogue = () => store.getState().assetStore.EMOJI;
 const [BL, TL, TR, BR]: Quadrant[] = [1, 2, 3, 4];
 
-test('a pack that lacks something fails, and the next call loads a whole one, once', async () => {
+test('an incomplete pack fails, and the next call loads a complete one, only once', async () => {
   for (const missing of ['sm_cry.png', 'tw_egg_default.json']) {
     await serve(without(missing));
     await fetchAndInitializeEmojis(true);
@@ -45,7 +45,7 @@ test('a pack that lacks something fails, and the next call loads a whole one, on
   expect(download).not.toHaveBeenCalled();
 });
 
-/** Where the picture that is thrown begins and ends. */
+/** Returns the corners where the flight of the thrown picture starts and ends. */
 function flightOf(json: object | undefined) {
   const { layers } = json as { layers: { ind: number; ks: { p: { k: { s: number[] }[] } } }[] };
   return layers
@@ -54,7 +54,7 @@ function flightOf(json: object | undefined) {
 }
 
 test.each([
-  // What differs from the default, and whole animations.
+  // Includes files that contain only the difference from the default, and whole animations.
   ['tw_egg', TL, TR, ['left top', 'right top']],
   ['tw_egg', BR, BL, ['right bottom', 'left bottom']],
   ['tw_cannon', TR, BL, ['right top', 'left bottom']],
@@ -69,7 +69,7 @@ test.each([
   expect(await getEmoji(emoji, thrower, thrower)).toBeUndefined();
 });
 
-test('names and lengths', () => {
+test('names and durations of emojis', () => {
   const tagOf = EmojiUtils.getEmojiTagFromAssetName;
   expect(['sm_happy.json', 'tw_knife_default.json', 'tw_knife_1_2.json'].map(tagOf)).toEqual([
     'sm_happy',

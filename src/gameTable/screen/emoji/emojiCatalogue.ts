@@ -15,7 +15,7 @@ import type { Animation, EmojiRecord } from './EmojiRecord';
 import { EmojiUtils } from './EmojiUtils';
 import { emojisInitialized } from './events';
 
-/** In the order in which they were ready. */
+/** In the order in which they were loaded. */
 export const ChatAnimations = {
   SelfMojis: [] as EmojiRecord[],
   Stickers: [] as EmojiRecord[],
@@ -23,27 +23,27 @@ export const ChatAnimations = {
 };
 
 let emojis = new Map<string, EmojiRecord>();
-/** How a thing flies between two corners: read when it is first thrown that way. */
+/** The animations of throws between two corners. Each file is read when it is first needed. */
 const variantFiles = new Map<string, AssetEntry>();
 const variants = new Map<string, EmojiRecord>();
 
 const catalogue = () => store.getState().assetStore.EMOJI;
-const update = (EMOJI: DataState | object) => sendAction(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, { EMOJI });
+const updateCatalogue = (EMOJI: DataState | object) => sendAction(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, { EMOJI });
 
-/** Loads the pack, once; after a failure the next call tries again. */
+/** Loads the emoji pack once. After a failure, the next call tries again. */
 export async function fetchAndInitializeEmojis(force = false) {
   if (!force && !shouldFetchData(catalogue())) return;
   const startedAt = Date.now();
-  update(DataState.Loading);
+  updateCatalogue(DataState.Loading);
   try {
     const { id = '', ...view } = ConfigUtils.getEmojiAssetVIew();
     const { assets } = await updateAndGetAssets({ id, ...view });
     if (!assets) throw new Error('Assets could not be downloaded');
     await buildCatalogue(assets);
-    update(emojis);
+    updateCatalogue(emojis);
     emojisInitialized(Date.now() - startedAt);
   } catch {
-    update(DataState.Error);
+    updateCatalogue(DataState.Error);
   }
 }
 
@@ -57,7 +57,7 @@ async function buildCatalogue(assets: AssetEntry[]) {
     const tag = EmojiUtils.getEmojiTagFromAssetName(asset.fullName);
     groups.set(tag, [...(groups.get(tag) ?? []), asset]);
   }
-  // One after another: all at once would hold up what moves on the screen.
+  // Load them one by one: all at once would interrupt animations on the screen.
   for (const [tag, group] of groups) await GROUPS[tag.slice(0, 2)]?.(tag, group);
 }
 
@@ -68,12 +68,12 @@ const GROUPS: Readonly<Record<string, (tag: string, group: AssetEntry[]) => Prom
     if (!animation || !uri) throw new Error(`${tag} lacks its animation or its picture`);
     loadSound(tag, group);
     const json = await readAnimation(animation);
-    add(ChatAnimations.SelfMojis, { id: tag, type: EmojiType.SELF_MOJI, json, sound: tag, preview: { uri } });
+    addEmoji(ChatAnimations.SelfMojis, { id: tag, type: EmojiType.SELF_MOJI, json, sound: tag, preview: { uri } });
   },
 
   async st(tag, group) {
     const uri = await pictureOf(group);
-    if (uri) add(ChatAnimations.Stickers, { id: tag, type: EmojiType.STICKER, preview: { uri } });
+    if (uri) addEmoji(ChatAnimations.Stickers, { id: tag, type: EmojiType.STICKER, preview: { uri } });
   },
 
   async tw(tag, group) {
@@ -82,7 +82,7 @@ const GROUPS: Readonly<Record<string, (tag: string, group: AssetEntry[]) => Prom
     if (!animation) throw new Error(`Could not find default Lottie ${tag}`);
     loadSound(id, group);
     const [json, uri] = await Promise.all([readAnimation(animation), pictureOf(group)]);
-    add(ChatAnimations.ThrowableEmojis, { id, type: EmojiType.THROWABLE, json, sound: id, preview: { uri } });
+    addEmoji(ChatAnimations.ThrowableEmojis, { id, type: EmojiType.THROWABLE, json, sound: id, preview: { uri } });
     for (const file of group) {
       if (file.type !== AssetType.Json || file.name.endsWith('default')) continue;
       const [thrower, target] = [file.name.at(-3) ?? '', file.name.at(-1) ?? ''].map(EmojiUtils.LSToLCMap);
@@ -91,19 +91,19 @@ const GROUPS: Readonly<Record<string, (tag: string, group: AssetEntry[]) => Prom
   },
 };
 
-function add(list: EmojiRecord[], emoji: EmojiRecord) {
+function addEmoji(list: EmojiRecord[], emoji: EmojiRecord) {
   list.push(emoji);
   emojis.set(emoji.id, emoji);
 }
 
-const firstOf = (group: AssetEntry[], wanted: AssetType) => group.find(({ type }) => type === wanted);
+const firstOf = (group: AssetEntry[], assetType: AssetType) => group.find(({ type }) => type === assetType);
 
 async function pictureOf(group: AssetEntry[]): Promise<string | undefined> {
   const file = firstOf(group, AssetType.Image);
   return file && files.address(file.uri);
 }
 
-/** Nobody waits for it: an emoji whose sound does not load is silent. */
+/** Loads the sound in the background. If that fails, the emoji is silent. */
 function loadSound(key: string, group: AssetEntry[]) {
   const file = firstOf(group, AssetType.Sound);
   if (!file) return;
@@ -115,7 +115,7 @@ function loadSound(key: string, group: AssetEntry[]) {
 
 const readAnimation = async ({ uri }: AssetEntry) => (await readAsset(uri, AssetType.Json)) as Animation;
 
-/** For a throw between two corners the animation that flies that way; there is none for other ways. */
+/** Returns the emoji. For a throw between two corners: the animation of that flight, or undefined if there is none. */
 export async function getEmoji(
   { id, type }: Pick<EmojiRecord, 'id' | 'type'>,
   thrower?: Quadrant,
@@ -126,18 +126,18 @@ export async function getEmoji(
   if (!emoji || type !== EmojiType.THROWABLE || !thrower || !target) return emoji;
   const variantId = id.replace('default', `${thrower}_${target}`);
   const file = variantFiles.get(variantId);
-  const known = variants.get(variantId);
-  if (known || !file || !emoji.json) return known;
+  const cached = variants.get(variantId);
+  if (cached || !file || !emoji.json) return cached;
   const variant = { ...emoji, id: variantId, json: await readVariant(file, emoji.json) };
   variants.set(variantId, variant);
   return variant;
 }
 
-/** The file may hold only what differs from the default. It is then replaced by the whole, for the next start. */
-async function readVariant(file: AssetEntry, usual: Animation): Promise<Animation> {
+/** A file may hold only the difference from the default. The whole animation then replaces it for the next start. */
+async function readVariant(file: AssetEntry, defaultAnimation: Animation): Promise<Animation> {
   const content = await readAnimation(file);
   if (content.customMeta?.isSynced) return content;
-  const whole = { ...JsonUtils.applyDiff(usual, content as Changeset), customMeta: { isSynced: true } };
-  writeAsset(file.uri, JSON.stringify(whole)).catch(() => {});
-  return whole;
+  const complete = { ...JsonUtils.applyDiff(defaultAnimation, content as Changeset), customMeta: { isSynced: true } };
+  writeAsset(file.uri, JSON.stringify(complete)).catch(() => {});
+  return complete;
 }

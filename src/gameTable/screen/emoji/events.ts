@@ -16,7 +16,7 @@ export const MixpanelEvents = eventNames('analytics', {
   EMOJI_FTUX_SEEN: 'MPF_EMOJI_FTUX_SEEN',
 });
 
-/** What product analytics hears of the emoji chat: one function for each moment, in the reports' own names. */
+/** The analytics events of the emoji chat: one function for each moment, with the names used in the reports. */
 
 export const emojisInitialized = (timeTaken: number) => mixpanelEvent(MixpanelEvents.EMOJIS_INITIALIZED, { timeTaken });
 

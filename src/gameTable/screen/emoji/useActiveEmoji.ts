@@ -7,13 +7,13 @@ import { getEmoji } from './emojiCatalogue';
 
 interface ActiveEmoji {
   emoji: EmojiRecord;
-  /** Another one for each event: the same emoji twice plays twice. */
+  /** Changes with each event, so that an emoji that is sent twice plays twice. */
   count: number;
 }
 
 const cornerOf = (playerId: number | null | undefined) => getPlayerPosition(playerId ?? 0) ?? 1;
 
-/** What a player sends, one at a time: the next takes the place of the one that still plays. */
+/** Returns the emoji that a player is sending. A new one replaces the one that is still playing. */
 export function useActiveEmoji(playerId: number, types: readonly EmojiType[]) {
   const [active, setActive] = useState<ActiveEmoji>();
   useEffect(() => {

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { SoundController } from '../../engine/SoundController';
 import type { EmojiRecord } from './EmojiRecord';
 
-/** Sounds for as long as the emoji is drawn, and tells when its time is over. */
+/** Plays the sound while the emoji is shown, and calls `onEnd` when its time is over. */
 export function useEmojiPlay({ json, sound }: EmojiRecord, durationMs: number, onEnd: () => void) {
   const end = useEffectEvent(onEnd);
   useEffect(() => {

@@ -3,7 +3,7 @@ import { ConfigUtils } from '@/src/core/ConfigUtils';
 import type { RootState } from '@/src/core/store';
 import type { EmojiRecord } from './EmojiRecord';
 
-/** The address of the picture on a player's button; there is none before the pack is loaded. */
+/** Returns the URL of the picture on a player's emoji button, or undefined until the pack is loaded. */
 export function usePrimaryEmoji(isUser: boolean): string | undefined {
   const catalogue = useSelector(({ assetStore }: RootState) => assetStore.EMOJI);
   const { primarySelfMojiId = '', primaryThrowableId = '' } = ConfigUtils.getEmojiFtuxConfig();

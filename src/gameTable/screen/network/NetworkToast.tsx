@@ -23,7 +23,7 @@ const STRENGTHS: Readonly<Record<string, PING_STRENGTH | undefined>> = {
   [NETWORK_TOAST.APP_STATE_CHANGE]: PING_STRENGTH.NO_INTERNET,
 };
 
-/** Tells of weak, lost and restored connections. */
+/** Shows a message when the connection is weak, lost or restored. */
 export function NetworkToast() {
   const toast = useNetworkToast();
   const texts = { ...gameConfigDefaults.common.gameTable.networkToast, ...gameTableSetting('networkToast') };
@@ -43,7 +43,7 @@ export function NetworkToast() {
 
 function useNetworkToast(): NETWORK_TOAST {
   const [{ toast, next }, setState] = useState<NetworkToastState>({ toast: NETWORK_TOAST.NONE });
-  const slowness = useRef<{ p99?: number; pingThreshold?: number }>({});
+  const latency = useRef<{ p99?: number; pingThreshold?: number }>({});
 
   useEffect(() => {
     const times = {
@@ -53,7 +53,7 @@ function useNetworkToast(): NETWORK_TOAST {
     };
     return uiEventBus.on(REPORT_EVENT, (report) => {
       const { networkToastType, targetNetworkToast, p99, pingThreshold } = report;
-      if (p99 !== undefined) slowness.current = { p99, pingThreshold };
+      if (p99 !== undefined) latency.current = { p99, pingThreshold };
       setState((current) => onNetworkReport(current, report, times));
       const pingStrength = targetNetworkToast ? undefined : STRENGTHS[networkToastType];
       if (pingStrength) uiEventBus.emit(STRENGTH_EVENT, { pingStrength });
@@ -66,14 +66,14 @@ function useNetworkToast(): NETWORK_TOAST {
     return () => clearTimeout(timer);
   }, [next]);
 
-  const tell = useEffectEvent(() => {
-    // Nothing is shown yet of a line that has just been lost.
+  const reportToast = useEffectEvent(() => {
+    // Don't report a good connection while a loss is waiting to be shown.
     if (toast === NETWORK_TOAST.NONE && !next) uiEventBus.emit(STRENGTH_EVENT, { pingStrength: PING_STRENGTH.LOW });
     battleLogger.write('Network Toast State ', toast);
-    const details = toast === NETWORK_TOAST.WEAK_INTERNET ? slowness.current : {};
+    const details = toast === NETWORK_TOAST.WEAK_INTERNET ? latency.current : {};
     mixpanelEvent(MixpanelEvents.NETWORK_TOAST, { toastType: toast, ...details });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is told once.
-  useEffect(() => tell(), [toast]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is reported once.
+  useEffect(() => reportToast(), [toast]);
   return toast;
 }

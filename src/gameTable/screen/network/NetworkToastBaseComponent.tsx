@@ -26,7 +26,7 @@ export function NetworkToastBaseComponent({ icon, text, color, bandStyle }: Netw
   useAnnounced(text);
   const bottom = GameBoardTop - CellWidth;
   const belowButtons = useTopRowTop() + TOP_ROW_ICON + normalize(2);
-  // A short window has no room for it between the buttons and the clock, and both must stay readable.
+  // In a short window the band doesn't fit between the buttons and the clock, and both must stay readable.
   const isLow = belowButtons + BAND > bottom;
   return (
     <LinearGradient

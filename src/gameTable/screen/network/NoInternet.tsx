@@ -9,15 +9,15 @@ import { NetworkToastBaseComponent } from './NetworkToastBaseComponent';
 const SHAKE = [2, -2, 2, -2, 0];
 const SHAKE_MS = 1000;
 
-/** Nothing that is tapped now could reach the server, so no tap reaches the table. */
+/** Covers the table while offline, since no tap could reach the server. */
 export function NoInternet({ text }: { text: string }) {
   const { style, shake } = useShake(SHAKE, SHAKE_MS);
-  const refuse = () => {
+  const onTap = () => {
     execVibration(400);
     shake();
   };
   return (
-    <Pressable style={styles.cover} aria-label={text} onPress={refuse}>
+    <Pressable style={styles.cover} aria-label={text} onPress={onTap}>
       <NetworkToastBaseComponent icon={network.NoInternet} text={text} color={COLORS.purple7} bandStyle={style} />
     </Pressable>
   );

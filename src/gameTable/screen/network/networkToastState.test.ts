@@ -9,7 +9,7 @@ const good = { networkToastType: NONE, targetNetworkToast: WEAK_INTERNET };
 const lost = { networkToastType: NO_INTERNET };
 const back = { networkToastType: INTERNET_IS_BACK };
 const away = { networkToastType: APP_STATE_CHANGE };
-/** The time runs out without a report. */
+/** Lets the time run out without another report. */
 const wait = 'wait' as const;
 
 const after = (steps: (typeof weak | typeof wait)[]) =>
@@ -21,16 +21,16 @@ const after = (steps: (typeof weak | typeof wait)[]) =>
 
 test.each([
   ['a short loss shows nothing', [lost, back, wait], NONE],
-  ['two short losses neither', [lost, lost, back, lost, back, wait], NONE],
-  ['a longer one does', [lost, lost, wait], NO_INTERNET],
-  ['its end is told', [lost, wait, back], INTERNET_IS_BACK],
-  ['for a moment', [lost, wait, back, wait], NONE],
-  ['also when the line is lost again meanwhile', [lost, wait, back, lost, back, wait], NONE],
-  ['but no longer than it is true', [lost, wait, back, lost], NONE],
-  ['so is the end of an absence', [away, back], INTERNET_IS_BACK],
-  ['a weak line shows at once', [weak], WEAK_INTERNET],
-  ['and goes some time after a good answer', [weak, good, good, wait], NONE],
-  ['but not when a slow answer follows', [weak, good, weak, wait], WEAK_INTERNET],
-  ['a weak line that is lost', [weak, lost, wait], NO_INTERNET],
-  ['good answers change nothing else', [lost, wait, good, wait], NO_INTERNET],
+  ['several short losses show nothing either', [lost, lost, back, lost, back, wait], NONE],
+  ['a longer loss is shown', [lost, lost, wait], NO_INTERNET],
+  ['the end of a loss is shown', [lost, wait, back], INTERNET_IS_BACK],
+  ['the end of a loss is only shown for a while', [lost, wait, back, wait], NONE],
+  ['the end of a loss is hidden in time, even after another short loss', [lost, wait, back, lost, back, wait], NONE],
+  ['the end of a loss is hidden as soon as the connection is lost again', [lost, wait, back, lost], NONE],
+  ['the return from the background is shown', [away, back], INTERNET_IS_BACK],
+  ['a weak connection is shown immediately', [weak], WEAK_INTERNET],
+  ['a weak connection is hidden some time after a quick response', [weak, good, good, wait], NONE],
+  ['a weak connection is still shown if a slow response follows', [weak, good, weak, wait], WEAK_INTERNET],
+  ['a weak connection that is lost is shown as lost', [weak, lost, wait], NO_INTERNET],
+  ['quick responses do not hide a lost connection', [lost, wait, good, wait], NO_INTERNET],
 ])('%s', (_, steps, toast) => expect(after(steps).toast).toBe(toast));

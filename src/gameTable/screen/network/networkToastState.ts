@@ -4,7 +4,7 @@ const { WEAK_INTERNET, NO_INTERNET, INTERNET_IS_BACK, APP_STATE_CHANGE, NONE } =
 
 interface NetworkReport {
   networkToastType: string;
-  /** The report only counts while this toast is shown. */
+  /** If set, the report only counts while this toast is shown. */
   targetNetworkToast?: string;
   p99?: number;
   pingThreshold?: number;
@@ -12,7 +12,7 @@ interface NetworkReport {
 
 /** In milliseconds. */
 interface NetworkToastTimes {
-  /** How long a line must be lost before it is worth a word. */
+  /** How long the connection must be lost before that is shown. */
   showNoInternet: number;
   hideWeakInternet: number;
   hideInternetIsBack: number;
@@ -20,7 +20,7 @@ interface NetworkToastTimes {
 
 export interface NetworkToastState {
   toast: NETWORK_TOAST;
-  /** What follows by itself unless another report comes first. */
+  /** The toast that follows automatically, unless another report arrives first. */
   next?: { toast: NETWORK_TOAST; afterMs: number };
 }
 
@@ -39,10 +39,10 @@ export function onNetworkReport(
     case APP_STATE_CHANGE:
       return { toast: networkToastType };
     case NO_INTERNET:
-      // Every failed attempt to connect reports again; the time counts from the first.
+      // Every failed attempt to connect sends this report again, but the time counts from the first one.
       if (toast === NO_INTERNET || next?.toast === NO_INTERNET) return state;
       return {
-        // No longer true.
+        // The message that the connection is back is no longer true.
         toast: toast === INTERNET_IS_BACK ? NONE : toast,
         next: { toast: NO_INTERNET, afterMs: times.showNoInternet },
       };

@@ -7,10 +7,10 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { playArea } from '../boardFrame';
 import { Z_LEVELS } from '../zLevels';
 import { PawnAnimatedView } from './PawnAnimatedView';
-import { ALL_CELLS } from './usePawnLook';
+import { ALL_CELLS } from './usePawnAppearance';
 import { usesPlainPawns } from './usesPlainPawns';
 
-/** Until then the pawns of a new list stand at full size, without numbers and labels. */
+/** Until then, new pawns are shown at full size, without counts and labels. */
 const SETTLING_MS = 1000;
 
 export function GamePawns() {
@@ -18,8 +18,8 @@ export function GamePawns() {
   const ids = useSelector(({ gameTable }: RootState) => gameTable.pawnsList);
   useEffect(() => {
     if (!ids.length) return;
-    const settle = () => uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: ALL_CELLS });
-    const timer = setTimeout(settle, SETTLING_MS);
+    const emitSettled = () => uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: ALL_CELLS });
+    const timer = setTimeout(emitSettled, SETTLING_MS);
     return () => clearTimeout(timer);
   }, [ids]);
   return (

@@ -12,23 +12,23 @@ import { PawnImage } from './PawnImage';
 import { WALKING_PAWN_Z, zIndexOfPawns } from './pawnLayout';
 import { setPawnImage } from './setPawnImage';
 import { canPick, usePawn } from './usePawn';
-import { usePawnLook } from './usePawnLook';
+import { usePawnAppearance } from './usePawnAppearance';
 import { usePawnWalk } from './usePawnWalk';
 
 interface PawnAnimatedViewProps {
   id: string;
-  /** Looks the same while it walks. */
+  /** Whether the pawn keeps its look while it walks. */
   isPlain: boolean;
 }
 
-/** One pawn, at rest or on its way. */
+/** A pawn, at rest or walking. */
 export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const pawn = usePawn(id);
   const { walk, landings, onArrival } = usePawnWalk(pawn);
   const isBare = Boolean(walk) && !isPlain;
-  const look = usePawnLook(pawn, isPlain ? 0 : landings, isBare);
+  const appearance = usePawnAppearance(pawn, isPlain ? 0 : landings, isBare);
 
-  // Its place among its neighbours and its light can wait until the die has been drawn.
+  // Deferred until the die has been rendered, since the pawn's highlight and stacking order can wait.
   const isPickable = useDeferredValue(useSelector(({ gameTable }: RootState) => canPick(gameTable, id)));
 
   const { x, y } = cornerOfCell(pawn.cell);
@@ -37,7 +37,7 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const place = { height: size, transform: [{ translateX: x }, { translateY: y }], width: size, zIndex };
   return (
     <>
-      {/* Always there, seen only on its way: to build it would hold up the pawn that sets off. */}
+      {/* Always mounted, but only visible while the pawn walks: mounting it would delay the pawn's start. */}
       {!isPlain && (
         <TravellingView journey={walk?.motion.trail} style={styles.trail}>
           <Image
@@ -54,7 +54,7 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
         onArrival={onArrival}
         style={[styles.pawn, place]}
       >
-        <PawnImage pawn={pawn} look={look} isBare={isBare} />
+        <PawnImage pawn={pawn} appearance={appearance} isBare={isBare} />
       </TravellingView>
     </>
   );
@@ -63,7 +63,7 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
 const TRAIL_SIZE = normalize(16);
 
 const styles = StyleSheet.create({
-  // A pawn that is not drawn leaves the touches to those on its cell.
+  // Where a pawn is hidden, touches must reach the other pawns on its cell.
   pawn: { left: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   trail: { left: normalize(4), opacity: 0, pointerEvents: 'none', position: 'absolute', top: normalize(4), zIndex: 1 },
 });

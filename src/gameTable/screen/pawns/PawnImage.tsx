@@ -15,26 +15,26 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { battleLogger } from '../../engine/logs/battleLogger';
 import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
+import type { PawnAppearance } from './pawnAppearance';
 import { isLabelled, type PawnPlace, setPawnSizeAndPositionInCell } from './pawnLayout';
-import type { PawnLook } from './pawnLook';
 import { setPawnImage } from './setPawnImage';
 import { canPick, isBeforeRoll, type PawnRecord } from './usePawn';
 
 interface PawnImageProps {
   pawn: PawnRecord;
-  look: PawnLook;
-  /** While it walks: full-sized and without marks. */
+  appearance: PawnAppearance;
+  /** While the pawn walks, it is shown at full size and without marks. */
   isBare: boolean;
 }
 
 const FULL = setPawnSizeAndPositionInCell(0, 0);
 
-/** The pawn in its cell with all that tells more about it. */
-export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
+/** The pawn in its cell, with all its marks. */
+export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
   const cell = gameTableVariables.CellWidth;
   const { id, points } = pawn;
   const images = setPawnImage(id);
-  if (look.isHidden && !isBare) return null;
+  if (appearance.isHidden && !isBare) return null;
   if (points !== undefined && !isBare && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
     return <Image source={pawnPoints.star} width={0.8 * cell} height={0.8 * cell} style={styles.star} />;
   }
@@ -45,25 +45,25 @@ export function PawnImage({ pawn, look, isBare }: PawnImageProps) {
     } else battleLogger.write('PAWN PRESSED', id);
   };
   const touch = { onStartShouldSetResponder: () => true, onResponderGrant: press };
-  const place = isBare ? FULL : look.place;
+  const place = isBare ? FULL : appearance.place;
   return (
     <View {...touch} style={styles.touchArea}>
-      {!isBare && look.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
+      {!isBare && appearance.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
       <AnimatedView motion={SETTLING} style={[styles.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
         {pawn.isOwn && (
           <PawnHighlightImage id={id} source={images.highlight} size={cell} isHidden={isBare || !pawn.isTopMost} />
         )}
         {!isBare && points !== undefined && <PawnPoints source={images.points} points={points} size={cell} />}
         <Image source={images.pawn} width={cell} height={cell} />
-        {!isBare && look.count > 1 && points === undefined && (
-          <HeadCount count={look.count} size={cell} color={images.headColour} />
+        {!isBare && appearance.count > 1 && points === undefined && (
+          <HeadCount count={appearance.count} size={cell} color={images.headColour} />
         )}
       </AnimatedView>
     </View>
   );
 }
 
-/** Moved and scaled, never laid out anew; so it can also shrink smoothly. */
+/** Uses only transforms and never changes the layout, so that the pawn can also shrink smoothly. */
 const figurePlace = ({ size, top, left }: PawnPlace, cell: number) => ({
   transform: [
     { translateX: cell * (left + size / 2 - 0.5) },
@@ -73,7 +73,7 @@ const figurePlace = ({ size, top, left }: PawnPlace, cell: number) => ({
 });
 
 interface MarkProps {
-  /** Of the full-sized pawn. */
+  /** The size of the pawn when it fills the cell. */
   size: number;
 }
 
@@ -83,7 +83,7 @@ interface PawnHighlightProps extends MarkProps {
   isHidden: boolean;
 }
 
-/** Turns round the foot of a pawn that the user may pick. Always there: to build it would hold up the rolling die. */
+/** Rotates around the foot of a pawn that can be picked. Always mounted: mounting it would delay the rolling die. */
 function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) {
   const isPickable = useDeferredValue(
     useSelector(
@@ -116,7 +116,7 @@ function PawnPoints({ source, points, size }: MarkProps & { source: ImageSource;
   );
 }
 
-/** The pawn's own head, larger, with the number of pawns of its colour that stand here. */
+/** The pawn's head, enlarged, with the number of pawns of its colour on this cell. */
 function HeadCount({ count, size, color }: MarkProps & { count: number; color: string }) {
   const diameter = 0.7 * size;
   const disc = { borderRadius: diameter / 2, height: diameter, width: diameter };
@@ -132,7 +132,7 @@ function HeadCount({ count, size, color }: MarkProps & { count: number; color: s
   );
 }
 
-/** Hangs from the cell's lower edge, behind the pawn: the colours that share a cell stay in sight. */
+/** Hangs from the cell's lower edge, behind the pawns, so that all colours on the cell stay visible. */
 function SafeZoneView() {
   const cell = gameTableVariables.CellWidth;
   return (
@@ -144,7 +144,7 @@ function SafeZoneView() {
   );
 }
 
-/** To its new place and size among the pawns on its cell. */
+/** Moves the pawn to its new place and size among the pawns on its cell. */
 const SETTLING: Motion = { transitionDuration: 150, transitionProperty: 'transform' };
 
 const TURNING: Motion = {

@@ -1,6 +1,6 @@
 import { homePoints, safeZonePoints } from '../../engine/boardGeometry';
 
-/** Size and offsets of a pawn in its cell, in cells. */
+/** Size and offsets of a pawn in its cell, as fractions of the cell. */
 export interface PawnPlace {
   size: number;
   top: number;
@@ -9,7 +9,7 @@ export interface PawnPlace {
 
 const normalPawnHeightWidth: PawnPlace = { size: 1, top: -0.14, left: 0 };
 
-/** By the order in which the colours came: lower left, upper right, upper left, lower right. */
+/** In the order in which the colours arrived: lower left, upper right, upper left, lower right. */
 const topAndLeftAlignmentOfPawnInACellWrtPlayer = [
   { top: 0, left: 0 },
   { top: 0.32, left: -0.05 },
@@ -18,7 +18,7 @@ const topAndLeftAlignmentOfPawnInACellWrtPlayer = [
   { top: 0.32, left: 0.42 },
 ];
 
-/** Alone or among pawns of its colour a pawn fills the cell; beside other colours each has a corner. */
+/** Alone or among pawns of its colour, a pawn fills the cell. Next to other colours, each colour gets a corner. */
 export function setPawnSizeAndPositionInCell(shareOpp: number, colourOrder: number): PawnPlace {
   if (shareOpp === 0) return normalPawnHeightWidth;
   return { size: 0.65, ...(topAndLeftAlignmentOfPawnInACellWrtPlayer[colourOrder] ?? { top: 0, left: 0 }) };
@@ -27,14 +27,14 @@ export function setPawnSizeAndPositionInCell(shareOpp: number, colourOrder: numb
 /** Pawn ids begin with the letter of their colour. */
 const colourOf = (id: string) => id.charAt(0);
 
-/** The place of the pawn's colour among those on its cell, from 1, in the order in which they came. */
+/** Returns the place of the pawn's colour among those on its cell, from 1, in order of arrival. */
 export const orderOfPawns = (idsOnCell: readonly string[], id: string): number =>
   [...new Set(idsOnCell.map(colourOf))].indexOf(colourOf(id)) + 1;
 
 export const findPawnsAtCellOfSameColor = (idsOnCell: readonly string[], id: string): string[] =>
   idsOnCell.filter((other) => colourOf(other) === colourOf(id));
 
-/** Lower pawns lie over higher ones, and those that can be picked over their neighbours. */
+/** Pawns further down cover those above them, and pawns that can be picked cover their neighbours. */
 export function zIndexOfPawns(y: number, colourOrder: number, canPick: boolean): number {
   const base = Math.trunc(y);
   if (canPick) return base + 5;
@@ -46,5 +46,5 @@ export const WALKING_PAWN_Z = 1000;
 export const isStarCell = (cell: number) => safeZonePoints.extraSafeZones.includes(cell);
 export const isCentreCell = (cell: number) => homePoints.includes(cell);
 
-/** Start cells, home stretches and the centre are known to be safe: they get no label. */
+/** Start cells, home stretches and the centre are always safe, so they need no label. */
 export const isLabelled = (cell: number) => cell <= 52 && !safeZonePoints.coloredSafeZones.includes(cell);

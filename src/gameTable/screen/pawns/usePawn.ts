@@ -3,38 +3,38 @@ import { type RootState, useShallowSelector } from '@/src/core/store';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
 import type { GameTableState } from '../../engine/GameTableState';
 import { gameTableGetterSetters } from '../../engine/gameTableGetterSetters';
+import type { PawnInfo } from './pawnAppearance';
 import { findPawnsAtCellOfSameColor, orderOfPawns } from './pawnLayout';
-import type { PawnFacts } from './pawnLook';
 
-export interface PawnRecord extends PawnFacts {
+export interface PawnRecord extends PawnInfo {
   id: string;
   /** Where the latest move began. */
   oldCell: number;
   owner: number;
   isOwn: boolean;
-  /** Shown instead of the count, while the player wants that. */
+  /** Shown instead of the count, if the player has turned that on. */
   points?: string;
   isGameOver: boolean;
 }
 
-/** What one pawn's view has to know. Its values are plain, so that it draws again only when one of them changes. */
+/** Returns the data of a pawn's view. All values are primitive, so it re-renders only when one of them changes. */
 export function usePawn(id: string): PawnRecord {
-  // One selector for all drawings: a drawing that begins anew must meet the same record again, or it never ends.
+  // Keep the selector between renders: a render that is restarted must get the same record again, or it never finishes.
   const select = useCallback(({ gameTable }: RootState) => pawnOf(gameTable, id), [id]);
   return useShallowSelector(select);
 }
 
-/** Not part of the pawn's record: each roll and pick changes it for many pawns that are not to be drawn anew for it. */
+/** Not part of the pawn's record, since each roll and pick changes it for many pawns that need not re-render. */
 export function canPick({ pawns, userInfo, diceRolled }: GameTableState, id: string): boolean {
   const pawn = pawns[id];
   const isOwn = pawn?.owner === (userInfo.playerId ?? 0);
   return isOwn && diceRolled && pawn?.servVars?.canSelect === 'true';
 }
 
-/** Whether a player is on turn and has not rolled. */
+/** Whether it is the player's turn and they have not rolled yet. */
 export function isBeforeRoll({ turnInfo, diceRolled, gameState }: GameTableState, playerId: number): boolean {
   const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
-  // The server's word holds also after the pick, until the turn passes.
+  // The server's flags stay set after the pick, until the next turn.
   const hasRolled = diceRolled || isDiceRevealed === 'true' || isTurnProcessed === 'true';
   return (turnInfo.playerId ?? 0) === playerId && !hasRolled;
 }

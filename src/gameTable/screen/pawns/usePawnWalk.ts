@@ -4,7 +4,7 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { battleLogger } from '../../engine/logs/battleLogger';
 import { LOGS_TYPE } from '../../engine/logs/LOGS_TYPE';
-import { pawnLanded } from '../../engine/parkedCaptures';
+import { onPawnLanded } from '../../engine/pendingCaptures';
 import { SoundController } from '../../engine/SoundController';
 import { EmojiWalkthroughController } from '../../engine/walkthroughs/EmojiWalkthroughController';
 import { ANIMATION_TIMINGS } from '../timings';
@@ -12,13 +12,13 @@ import { pawnPathMap, walkKey } from './pawnPathMap';
 import type { PawnRecord } from './usePawn';
 import { type WalkMotion, walkMotion } from './walkMotion';
 
-/** The other pawns make room only when the one that landed is seen there. */
+/** The other pawns make room only when the player can see that the pawn has landed. */
 const NOTICE_DELAY_MS = 50;
 
 export interface Walk {
   from: number;
   to: number;
-  /** From the first cell to the last; two when the pawn glides straight across the board. */
+  /** From the first cell to the last. Has only these two if the pawn glides straight across the board. */
   path: readonly number[];
   isCaptured: boolean;
   durationMs: number;
@@ -32,41 +32,45 @@ function walkOf({ oldCell: from, cell: to, isKilled }: PawnRecord): Walk {
   return { from, to, path, isCaptured: isKilled, durationMs, motion: walkMotion(path, !steps, durationMs) };
 }
 
-interface Course {
+interface WalkState {
   cell: number;
-  /** The latest one. */
+  /** The latest walk. */
   walk?: Walk;
   isWalking: boolean;
   landings: number;
 }
 
-const landed = (course: Course): Course => ({ ...course, isWalking: false, landings: course.landings + 1 });
+const afterLanding = (walkState: WalkState): WalkState => ({
+  ...walkState,
+  isWalking: false,
+  landings: walkState.landings + 1,
+});
 
-function tellOfLanding({ id, owner }: PawnRecord, { from, to, isCaptured }: Walk) {
-  pawnLanded(id);
+function reportLanding({ id, owner }: PawnRecord, { from, to, isCaptured }: Walk) {
+  onPawnLanded(id);
   setTimeout(() => {
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: to, oldCellId: from, pawnId: id });
   }, NOTICE_DELAY_MS);
   if (isCaptured) EmojiWalkthroughController.onKilled(owner);
 }
 
-/** Sends the pawn on its way whenever the store has it on another cell, and tells the table when it has landed. */
+/** Moves the pawn whenever its cell changes in the store, and reports when it has landed. */
 export function usePawnWalk(pawn: PawnRecord) {
   const { id, cell, oldCell, isGameOver } = pawn;
-  // A pawn that is drawn for the first time stands where it is, whatever its last move was.
-  const [course, setCourse] = useState<Course>({ cell, isWalking: false, landings: 0 });
-  const { walk, isWalking, landings } = course;
-  if (course.cell !== cell) {
+  // A pawn that is rendered for the first time stays where it is, whatever its last move was.
+  const [walkState, setWalkState] = useState<WalkState>({ cell, isWalking: false, landings: 0 });
+  const { walk, isWalking, landings } = walkState;
+  if (walkState.cell !== cell) {
     const isMove = oldCell !== cell && !isGameOver;
-    setCourse({ ...course, cell, walk: isMove ? walkOf(pawn) : undefined, isWalking: isMove });
-  } else if (isWalking && isGameOver) setCourse(landed);
+    setWalkState({ ...walkState, cell, walk: isMove ? walkOf(pawn) : undefined, isWalking: isMove });
+  } else if (isWalking && isGameOver) setWalkState(afterLanding);
 
   const arrived = useRef<Walk>(undefined);
   const onArrival = () => {
     if (!walk) return;
     arrived.current = walk;
-    setCourse((current) => (current.walk === walk ? landed(current) : current));
-    tellOfLanding(pawn, walk);
+    setWalkState((current) => (current.walk === walk ? afterLanding(current) : current));
+    reportLanding(pawn, walk);
   };
 
   const onStart = useEffectEvent(({ from, to, path }: Walk) => {
@@ -77,7 +81,7 @@ export function usePawnWalk(pawn: PawnRecord) {
     if (arrived.current === ended) return;
     const match = `PAWN :: ${id} with BATTLE ID :: ${gameTableVariables.BattleId}`;
     battleLogger.write(`Position changed but Animation not ended for ${match}`);
-    tellOfLanding(pawn, ended);
+    reportLanding(pawn, ended);
   });
   useEffect(() => {
     if (!walk || !isWalking) return;
@@ -85,7 +89,7 @@ export function usePawnWalk(pawn: PawnRecord) {
     return () => onEnd(walk);
   }, [walk, isWalking]);
 
-  // Its landing may have been before it was drawn.
-  useEffect(() => pawnLanded(id), [id]);
+  // The pawn may have landed before it was rendered.
+  useEffect(() => onPawnLanded(id), [id]);
   return { walk: isWalking ? walk : undefined, landings, onArrival };
 }

@@ -1,14 +1,14 @@
-import { deviceFacts } from '@/device/facts';
+import { deviceInfo } from '@/device/deviceInfo';
 import { system } from '@/device/system';
 
-const FIRST_GOOD_API_LEVEL = 26;
+const MIN_API_LEVEL = 26;
 
 /**
- * Old phones and those of one maker draw badly what changes its look on the way: there a pawn keeps its size and
- * marks while it walks, and leaves no trail. The setting is for trying this elsewhere.
+ * Old phones and those of one manufacturer are bad at rendering views that change their look while moving. There, pawns
+ * keep their size and marks while they walk, without a trail. The variable is for testing this elsewhere.
  */
 export function usesPlainPawns(): boolean {
-  const { apiLevel, manufacturer } = deviceFacts();
-  const isWeak = (apiLevel || FIRST_GOOD_API_LEVEL) < FIRST_GOOD_API_LEVEL || manufacturer.toLowerCase() === 'huawei';
+  const { apiLevel, manufacturer } = deviceInfo();
+  const isWeak = (apiLevel || MIN_API_LEVEL) < MIN_API_LEVEL || manufacturer.toLowerCase() === 'huawei';
   return process.env.EXPO_PUBLIC_PLAIN_PAWNS === '1' || (system === 'android' && isWeak);
 }

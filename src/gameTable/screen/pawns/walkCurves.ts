@@ -1,7 +1,7 @@
 import { normalize } from '@/platform';
 import type { Point } from '../../engine/boardGeometry';
 
-/** Where a walking pawn and the mark of its last hop are: one output of each list for every input, one unit a cell. */
+/** The course of a walking pawn and of its last hop's trail: one value per `input`, which grows by 1 with each cell. */
 interface WalkCurves {
   input: number[];
   x: number[];
@@ -11,7 +11,7 @@ interface WalkCurves {
   trailY: number[];
 }
 
-/** A hop by quarters of a cell: how high the pawn is, in design units, and how clear the mark that it left. */
+/** A hop in quarters of a cell: how high the pawn is, in design units, and how opaque its trail. */
 const HOP = [
   { part: 0.25, lift: 6, trail: 1 },
   { part: 0.5, lift: 8, trail: 0.8 },
@@ -21,7 +21,7 @@ const HOP = [
 
 const noCurves = (): WalkCurves => ({ input: [], x: [], y: [], trailOpacity: [], trailX: [], trailY: [] });
 
-function add(curves: WalkCurves, input: number, pawn: Point, trail: Point, opacity: number) {
+function addPoint(curves: WalkCurves, input: number, pawn: Point, trail: Point, opacity: number) {
   curves.input.push(input);
   curves.x.push(pawn.x);
   curves.y.push(pawn.y);
@@ -30,29 +30,29 @@ function add(curves: WalkCurves, input: number, pawn: Point, trail: Point, opaci
   curves.trailY.push(trail.y);
 }
 
-/** Hop by hop along the cells. */
+/** Moves hop by hop along the cells. */
 export function interpolateXYForPawnMovement(positions: readonly Point[], path: readonly number[]): WalkCurves {
   const curves = noCurves();
   const corners = path.map((cell) => positions[cell - 1] ?? { x: 0, y: 0 });
   const [start] = corners;
   if (!start) return curves;
-  add(curves, 0, start, start, 0);
+  addPoint(curves, 0, start, start, 0);
   for (const [step, to] of corners.slice(1).entries()) {
     const from = corners[step] ?? start;
     for (const { part, lift, trail } of HOP) {
       const x = from.x + (to.x - from.x) * part;
       const y = from.y + (to.y - from.y) * part - normalize(lift);
-      add(curves, step + part, { x, y }, from, trail);
+      addPoint(curves, step + part, { x, y }, from, trail);
     }
   }
   return curves;
 }
 
-/** Straight across the board, for every move that is not a walk. */
+/** Moves straight across the board, for every move that is not a walk. */
 export function interpolateXYForPawnKilled(from: number, to: number, positions: readonly Point[]): WalkCurves {
   const curves = noCurves();
   const start = positions[from - 1] ?? { x: 0, y: 0 };
-  add(curves, 0, start, start, 0);
-  add(curves, 1, positions[to - 1] ?? start, start, 0);
+  addPoint(curves, 0, start, start, 0);
+  addPoint(curves, 1, positions[to - 1] ?? start, start, 0);
   return curves;
 }

@@ -4,7 +4,7 @@ import { interpolateXYForPawnKilled, interpolateXYForPawnMovement } from './walk
 
 export interface WalkMotion {
   pawn: Journey;
-  /** A pawn that glides leaves none. */
+  /** Missing if the pawn glides. */
   trail?: Journey;
 }
 

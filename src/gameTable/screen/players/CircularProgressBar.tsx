@@ -5,9 +5,9 @@ import type { Motion } from '@/device/AnimatedView.types';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 
 interface CircularProgressBarProps {
-  /** On the server's clock, in epoch ms. Read once: a new end needs a new ring. */
+  /** On the server's clock, in epoch ms. Only read when mounted: a new end needs a new ring. */
   end: number;
-  /** The time of a full circle. */
+  /** The duration of a full circle. */
   fullMs: number;
   isRunning: boolean;
   size: number;
@@ -17,8 +17,8 @@ interface CircularProgressBarProps {
 }
 
 /**
- * A ring that shrinks clockwise until it is gone at the end of the time. Its halves turn out of their own sides, which
- * the phone and the browser draw without any work of ours.
+ * A ring that shrinks clockwise until the time is up. It consists of two halves that rotate out of view, which needs no
+ * JavaScript while it runs.
  */
 export function CircularProgressBar(props: CircularProgressBarProps) {
   const { end, fullMs, isRunning, size, width, color, trackColor } = props;

@@ -16,25 +16,25 @@ const { colors, extra_time } = DEFAULT_LOBBY_THEME.gameTable.countdown_timer;
 
 interface CountDownProgressProps {
   userHome: Quadrant;
-  /** False once the turn is processed: the ring then stands still. */
+  /** False once the turn is processed, which stops the ring. */
   isPlaying: boolean;
-  /** Grows when the same player starts another turn in a row. */
+  /** Increases when the same player gets another turn in a row. */
   extraTurnCount: number;
 }
 
-/** The time left of a turn, as a ring in the die's box; an orange one while the player uses up extra time. */
+/** The time left in a turn, as a ring around the die. It is orange while the player uses extra time. */
 export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: CountDownProgressProps) {
   const times = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));
   const { turnId, isGamePaused, turnEndTs, totalTurnTime, extraTimeEndTs, totalExtraTime } = times;
-  // Once the turn's own time is over its ring does not come back, whatever ends the pause.
+  // Once the turn's own time is over, its ring must not reappear, whatever ends the pause.
   const [pausedTurnId, setPausedTurnId] = useState<number>();
   if (isGamePaused && pausedTurnId !== turnId) setPausedTurnId(turnId);
   const isExtraTime = isGamePaused || pausedTurnId === turnId;
   const warn = useTurnWarnings(turnId, isExtraTime);
   const returns = useForegroundCount();
-  // Pings often put the clock right by a few milliseconds, for which no new ring need be built.
+  // Pings often correct the clock by a few milliseconds, which is not worth a new ring.
   const clockSteps = Math.round(useServerTimeDiff() / 100);
-  // The die comes first; the ring is built in small pieces right after it.
+  // Render the die first, and the ring right after it.
   const isDieDrawn = useDeferredValue(true, false);
 
   useEffect(() => {

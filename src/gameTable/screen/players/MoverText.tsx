@@ -12,7 +12,7 @@ export function MoverText({ userHome, playerId }: CardPartProps) {
     text: moverText(gameTable, playerId),
     isOnTurn: gameTable.turnInfo.playerId === playerId,
   }));
-  // After the die, so that a new turn has less to do at once.
+  // Deferred until the die has been rendered, so that a new turn has less to do at once.
   const { text, isOnTurn } = useDeferredValue(mover);
   if (!text) return null;
   return (

@@ -19,7 +19,7 @@ interface PlayerLifeProps {
 
 const HEARTS = Array.from({ length: MAX_LIVES }, (_, index) => index + 1);
 
-/** A heart for each life; a missed move takes the one on the right. */
+/** One heart for each life. Each missed move removes the rightmost one. */
 export function PlayerLife({ quad, quadColor, playerId }: PlayerLifeProps) {
   const left = useSelector(({ gameTable }: RootState) => livesLeft(gameTable, playerId));
   const images = gameTableColourBasedStyle[quadColor - 1];

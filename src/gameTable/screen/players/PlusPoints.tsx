@@ -11,10 +11,10 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 
 const SHOWN_MS = 1000;
 
-/** Nothing for 0. */
+/** Returns "" for 0. */
 const signed = (points: number) => (points > 0 ? `+${points}` : String(points || ''));
 
-/** Points just won or lost, for a second: those of the die, and those for a capture or a pawn that is home. */
+/** Shows points for a second: those of the die, and those won or lost by a capture or a pawn that is home. */
 export function PlusPoints({ userHome, playerId }: CardPartProps) {
   const [points, setPoints] = useState<{ dieRoll: number; extra: number }>();
   useEffect(

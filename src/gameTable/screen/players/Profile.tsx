@@ -11,7 +11,7 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 
 const SEATS: Quadrant[] = [1, 2, 3, 4];
 
-/** The players' cards on the four home yards, the user's at the bottom left. */
+/** The players' cards in the four home yards, the player's own at the bottom left. */
 export function Profile() {
   const { homeColor, quadPlayerMap } = useShallowSelector(({ gameTable }: RootState) => ({
     homeColor: gameTable.homeColor,

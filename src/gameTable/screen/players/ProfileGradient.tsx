@@ -8,7 +8,7 @@ import { Image } from '@/src/ui/Image';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 
-/** Light behind the player on turn. Always there, and drawn after the die, so that a new turn has less to do at once. */
+/** The glow behind the player whose turn it is. Always mounted, and updated after the die to keep a new turn fast. */
 export function ProfileGradient({ userHome, playerId }: CardPartProps) {
   const isOnTurn = useDeferredValue(
     useSelector(({ gameTable }: RootState) => gameTable.turnInfo.playerId === playerId),

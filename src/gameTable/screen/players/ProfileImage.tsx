@@ -10,7 +10,7 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { getPlayerPosition } from './playerPosition';
 import { departureOf, hasBegun } from './seating';
 
-/** The player's picture, grey once the player is out. */
+/** The player's picture, greyed out once the player is out. */
 export function ProfileImage({ userHome, playerId }: CardPartProps) {
   const { picture, name, isShown, isOut } = useShallowSelector(({ gameTable }) => ({
     picture: gameTable.players[playerId]?.picture,
@@ -36,7 +36,7 @@ export function ProfileImage({ userHome, playerId }: CardPartProps) {
   };
   return (
     <TouchableView style={profileImageContainerStyle} aria-label={name} onPress={press}>
-      {/* Without a picture its place still opens the emojis. */}
+      {/* Without a picture, the empty place still opens the emojis. */}
       {picture ? <Image {...image} /> : <View style={profileImageStyle} />}
     </TouchableView>
   );

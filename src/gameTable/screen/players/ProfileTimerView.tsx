@@ -14,16 +14,16 @@ interface ProfileTimerViewProps {
   userHome: Quadrant;
   /** On the server's clock, in epoch ms. */
   timerEndTS: number;
-  /** The time of a full circle. */
+  /** The duration of a full circle. */
   totalTurnTime: number;
   isPlaying: boolean;
-  /** Of the ring and its glow; with a second one it changes for the last seconds. */
+  /** Colours of the ring and its glow. A second colour is used for the last seconds. */
   colors: { progress: readonly string[]; shadow: readonly string[] };
-  /** Told the whole seconds left, several times a second while the ring runs. */
+  /** Called with the whole seconds left, several times a second while the ring runs. */
   onUpdate: (secondsLeft: number) => void;
 }
 
-/** One ring that runs out. */
+/** A single ring that shows how the time runs out. */
 export function ProfileTimerView(props: ProfileTimerViewProps) {
   const { userHome, timerEndTS, totalTurnTime, isPlaying, colors } = props;
   const [isLate, setIsLate] = useState(() => secondsUntil(timerEndTS) <= LAST_SECONDS);

@@ -10,7 +10,7 @@ import { TotalPointsAnim } from './TotalPointsAnim';
 
 const CAPTIONS: Record<Departure, string> = { left: 'Player left the game', 'no lives': 'No lives left' };
 
-/** The player's score, or why there is none any more. */
+/** The player's score, or why the player is out. */
 export function TotalPoints({ userHome, playerId }: CardPartProps) {
   const { score, departure } = useShallowSelector(({ gameTable }) => ({
     score: gameTable.players[playerId]?.score ?? 0,

@@ -4,14 +4,14 @@ import { type RootState, store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { countDuration, countedScore } from './countScore';
 
-/** Faster than this nobody sees single points. */
-const SHORTEST_STEP_MS = 30;
+/** At a faster pace, single points cannot be seen. */
+const MIN_STEP_MS = 30;
 
-/** A score that counts to its new value. A snapshot of the table is shown as it is. */
+/** A score that counts to its new value. After a snapshot the new score is shown immediately. */
 export function TotalPointsAnim({ totalScore }: { totalScore: number }) {
   const [shown, setShown] = useState(totalScore);
   const latest = useRef(totalScore);
-  // Every snapshot brings a new one.
+  // A new object with every snapshot.
   const snapshot = useSelector(({ gameTable }: RootState) => gameTable.userInfo);
   const countedSnapshot = useRef(snapshot);
 
@@ -31,7 +31,7 @@ export function TotalPointsAnim({ totalScore }: { totalScore: number }) {
     const dieRoll = Number(players[turnInfo.playerId ?? 0]?.servVars.dieRoll ?? 0);
     const durationMs = countDuration(from, totalScore, dieRoll);
     const startedAt = Date.now();
-    const stepMs = Math.max(SHORTEST_STEP_MS, durationMs / Math.abs(totalScore - from));
+    const stepMs = Math.max(MIN_STEP_MS, durationMs / Math.abs(totalScore - from));
     const timer = setInterval(() => {
       const score = countedScore(from, totalScore, Date.now() - startedAt, durationMs);
       show(score);

@@ -1,6 +1,6 @@
 import { countDuration, countedScore } from './countScore';
 
-test('a score keeps pace with the walk and ends exactly', () => {
+test('a score counts at the pace of the walk and ends at the exact value', () => {
   const shownAt = (from: number, to: number, dieRoll: number, times: number[]) =>
     times.map((ms) => countedScore(from, to, ms, countDuration(from, to, dieRoll)));
   expect(shownAt(10, 15, 5, [0, 200, 799, 1000, 5000])).toEqual([10, 11, 13, 15, 15]);

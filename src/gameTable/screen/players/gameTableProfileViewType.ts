@@ -7,15 +7,15 @@ interface Size {
   width: number;
 }
 
-/** Where the parts of a player's card lie, by seat. Offsets are inside the card, boxes of the die inside the die's. */
+/** The layout of a player's card, by seat. Offsets are relative to the card, or to the die's box for its parts. */
 interface SeatLayout {
-  /** The die's round box; the user's own lies below the board and not on the card. */
+  /** The die's round box. The player's own die is below the board, not on the card. */
   diceContainerBg: ViewStyle;
   progressContainer: Size;
   backgroundImage: Size;
   diceTapStyle: Size;
   diceRollAnimationStyle: Size;
-  /** The disc of a seat that nobody takes. */
+  /** The disc of an empty seat. */
   emptyProfile?: ViewStyle;
   profileImageContainerStyle: ViewStyle;
   profileImageStyle: Size;
@@ -29,7 +29,7 @@ interface SeatLayout {
   plusPointsRow: ViewStyle;
 }
 
-/** In design units; the same again as styles on this screen. */
+/** Takes offsets in design units and returns the style for this screen. */
 const at = (place: { top?: number; bottom?: number; left?: number; right?: number }): ViewStyle => ({
   position: 'absolute',
   ...Object.fromEntries(Object.entries(place).map(([side, offset]) => [side, normalize(offset)])),
@@ -51,7 +51,7 @@ const turned: ViewStyle = { transform: [{ rotate: '180deg' }] };
 const leftToRight: ViewStyle = { flexDirection: 'row' };
 const rightToLeft: ViewStyle = { flexDirection: 'row-reverse' };
 
-/** The avatar low, name and lives over it, the points at the top. */
+/** The avatar is at the bottom, name and lives are above it, and the points at the top. */
 const bottomSeat = {
   ...avatar,
   playerName: at({ bottom: 48 }),
@@ -61,7 +61,7 @@ const bottomSeat = {
   moverContainer: at({ bottom: -55 }),
 };
 
-/** The same upside down. */
+/** The same layout upside down. */
 const topSeat = {
   ...avatar,
   ...opponentDice,

@@ -25,7 +25,7 @@ function matchOf({ seating = '1,2,3,4', finalTurns = '', left = [], missMoves = 
   };
 }
 
-test('whoever leaves makes room in the order of play', () => {
+test('when a player leaves, the others move up in the order of play', () => {
   const movers = (left: number[]) => [1, 2, 3, 4].map((id) => moverText(matchOf({ seating: '2,3,4,1', left }), id));
   expect(movers([])).toEqual(['4th Mover', '1st Mover', '2nd Mover', '3rd Mover']);
   expect(movers([3])).toEqual(['3rd Mover', '1st Mover', '', '2nd Mover']);

@@ -3,24 +3,24 @@ import type { GameTableState, Player } from '../../engine/GameTableState';
 
 export const moveNumberSuffix = ['', '1st', '2nd', '3rd', '4th'] as const;
 
-/** A player without one is out. `matchResult.ts` says the number in words. */
+/** A player without lives is out. `matchResult.ts` spells this number out in a text. */
 export const MAX_LIVES = 3;
 
 const idsIn = (list: string | undefined): number[] => (list ? list.split(',').map(Number) : []);
 
-/** The players who are still in the match, in the order of play. */
+/** Returns the players who are still in the match, in the order of play. */
 export const activeSeating = ({ gameState, players }: GameTableState): number[] =>
   idsIn(gameState.servVars.playerSeating).filter((id) =>
     [PLAYER_STATE.PLAYER_READY, PLAYER_STATE.IDLE].includes(players[id]?.playerState ?? PLAYER_STATE.FORFEIT),
   );
 
-/** "2nd Mover", or nothing for a player who is no longer in the match. */
+/** Returns "2nd Mover", or "" for a player who is no longer in the match. */
 export function moverText(table: GameTableState, playerId: number): string {
   const suffix = moveNumberSuffix[activeSeating(table).indexOf(playerId) + 1];
   return suffix ? `${suffix} Mover` : '';
 }
 
-/** "2nd mover", "1st, 2nd, & 4th movers" or "all movers": who still has a final turn. Nothing for nobody. */
+/** Returns who still has a final turn: "2nd mover", "1st, 2nd, & 4th movers" or "all movers", or "" if nobody has. */
 export function finalMovers(table: GameTableState): string {
   const { playerSeating, playersListFinalTurn } = table.gameState.servVars;
   const listed = idsIn(playersListFinalTurn);
@@ -34,10 +34,10 @@ export function finalMovers(table: GameTableState): string {
   return `${places.slice(0, -1).join(', ')}, & ${last} movers`;
 }
 
-/** The server has begun the match; before it nobody's name or lives are shown. */
+/** Whether the server has started the match. Before that, no names or lives are shown. */
 export const hasBegun = ({ turnInfo }: GameTableState): boolean => Boolean(turnInfo.turnId);
 
-/** None when the player has left, nor before the first turn. */
+/** Returns 0 if the player has left, and before the first turn. */
 export function livesLeft(table: GameTableState, playerId: number): number {
   const player = table.players[playerId];
   if (!player || hasLeft(player) || !hasBegun(table)) return 0;
@@ -46,7 +46,7 @@ export function livesLeft(table: GameTableState, playerId: number): number {
 
 const hasLeft = (player: Player | undefined): boolean => player?.playerState === PLAYER_STATE.FORFEIT;
 
-/** Why a player plays no longer. */
+/** Why a player is out. */
 export type Departure = 'left' | 'no lives';
 
 export function departureOf(table: GameTableState, playerId: number): Departure | undefined {

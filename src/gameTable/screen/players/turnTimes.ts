@@ -1,9 +1,9 @@
 import type { GameTableState } from '../../engine/GameTableState';
 
-/** What the ring round the die runs on. Ends are on the server's clock. */
+/** The times that the ring around the die shows. Ends are on the server's clock. */
 interface TurnTimes {
   turnId: number;
-  /** The player on turn uses up extra time, and the match clock stands still. */
+  /** Whether the current player is using extra time, during which the match clock is stopped. */
   isGamePaused: boolean;
   turnEndTs: number;
   totalTurnTime: number;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { onAppState } from '@/device/appState';
 
-/** Grows with every return to the app. As a key it starts anew what may have stood still meanwhile. */
+/** Counts the returns to the app. Use it as a `key` to restart what may have stopped in the background. */
 export function useForegroundCount(): number {
   const [count, setCount] = useState(0);
   useEffect(() => onAppState((state) => state === 'active' && setCount((current) => current + 1)), []);

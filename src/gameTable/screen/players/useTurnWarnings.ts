@@ -3,10 +3,10 @@ import { SoundController, SoundType } from '../../engine/SoundController';
 
 const LAST_SECONDS = 4;
 
-/** The sounds of a turn that runs out: one shortly before its end, one when extra time begins. Each plays once. */
+/** Plays each warning of a turn once: one sound shortly before its end, another when extra time begins. */
 export function useTurnWarnings(turnId: number, isExtraTime: boolean) {
   const warned = useRef({ turnId: 0, isExtraTime: false });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: no warning outlives its turn.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: warnings stop when their turn ends.
   useEffect(
     () => () => {
       SoundController.getInstance().stopSound(SoundType.TIMER_END);

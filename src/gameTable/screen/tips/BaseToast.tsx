@@ -12,7 +12,7 @@ import { Z_LEVELS } from '../zLevels';
 
 interface BaseToastProps {
   imageSource: ImageSource | undefined;
-  /** In design units, as the height. */
+  /** In design units, like the height. */
   imageWidth: number;
   imageHeight: number;
   toastText: string;

@@ -13,14 +13,14 @@ import { turnTimesOf } from '../players/turnTimes';
 import { TipBubble } from './TipBubble';
 import { TIP_TEXT_COLOR } from './TipText';
 
-/** Stands beside the card of the player whose extra time runs. */
+/** Shown beside the card of the player who is using extra time. */
 export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
   useAnnounced(quadrant === 1 ? 'Extra Time!' : '');
   const { extraTimeEndTs, hasExtraTimeStarted, extraTime } = useShallowSelector(({ gameTable }) => ({
     ...turnTimesOf(gameTable),
     extraTime: gameTable.turnInfo.extraTime || 10_000,
   }));
-  // Until its start is known all of it is left. The next turn has none, and may begin while the bubble still shrinks.
+  // Show the full time until the start is known. Keep the end: the next turn may begin before the bubble is gone.
   const [end, setEnd] = useState(0);
   if (hasExtraTimeStarted && end !== extraTimeEndTs) setEnd(extraTimeEndTs);
   return (

@@ -12,7 +12,7 @@ import type { GameTip } from '../../engine/GameTableState';
 import { tipsQueue } from '../../engine/tipsQueue';
 import { TOP_ROW_ICON, useTopRowTop } from '../topRow/topRowMetrics';
 
-/** Tips that the server sends, one after the other, each for as long as the server says. */
+/** Shows the tips that the server sends, one after another, each for as long as the server says. */
 export function GameTableTips() {
   const isDue = useSelector(({ gameTable }: RootState) => gameTable.triggerTipsQueue);
   const top = useTopRowTop() + TOP_ROW_ICON + normalize(4);
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     position: 'absolute',
     right: normalize(18),
-    // On a short screen it lies over the clock.
+    // On a short screen the tip covers the clock.
     zIndex: 2,
   },
   strip: {

@@ -10,7 +10,7 @@ import { BaseToast } from './BaseToast';
 import { TOAST } from './TOAST';
 import { useToast } from './useToast';
 
-/** One short notice over the board. */
+/** Shows one short notice at a time over the board. */
 export function GameTableToast() {
   const toast = useToast();
   if (toast === TOAST.FINAL_TURN) return <FinalTurn />;

@@ -12,27 +12,27 @@ import { useToast } from './useToast';
 
 const TIP_EVENT = EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS;
 const LIVES_TIP_MS = 3000;
-/** Toasts lie over their place. */
-const UNDER_TOASTS = [TOOL_TIPS.LIVES_LEFT, TOOL_TIPS.TAP_PAWN];
+/** Toasts cover the place of these tips. */
+const TIPS_HIDDEN_BY_TOASTS = [TOOL_TIPS.LIVES_LEFT, TOOL_TIPS.TAP_PAWN];
 
-/** What the player may do next, as one bubble at a time. */
+/** Tells the player what to do next, in one bubble at a time. */
 export function GameTableToolTips() {
   const [requested, setRequested] = useState(TOOL_TIPS.NONE);
   const [shown, setShown] = useState(TOOL_TIPS.NONE);
-  // Before the first effects of the die and the ring, which ask for tips at once.
+  // A layout effect, to listen before the first effects of the die and the ring, which request tips immediately.
   useLayoutEffect(
     () => uiEventBus.on(TIP_EVENT, (request) => setRequested((current) => nextToolTip(current, request))),
     [],
   );
   const hasToast = useToast() !== TOAST.NONE;
-  const due = hasToast && UNDER_TOASTS.includes(requested) ? TOOL_TIPS.NONE : requested;
-  // Most tips come as the die shows its face, which is drawn first. What is called off meanwhile never shows.
+  const due = hasToast && TIPS_HIDDEN_BY_TOASTS.includes(requested) ? TOOL_TIPS.NONE : requested;
+  // Most tips are requested when the die shows its face, which renders first. Cancelled ones are never shown.
   const isDieDrawn = useDeferredValue(due) === due;
-  // A bubble that is shown shrinks first.
+  // The current bubble must shrink before the next one opens.
   if (shown === TOOL_TIPS.NONE && due !== shown && isDieDrawn) setShown(due);
   useLivesWarning(shown === TOOL_TIPS.LIVES_LEFT);
   useAtTurnEnd(() => {
-    // The lives that are left stay: they are told just then, perhaps since the latest drawing.
+    // Keep the tip about the lives left, which appears just then and may have been requested since the last render.
     const { LIVES_LEFT, NONE } = TOOL_TIPS;
     if (shown !== LIVES_LEFT) setRequested((current) => (current === LIVES_LEFT ? current : NONE));
   });
@@ -41,16 +41,16 @@ export function GameTableToolTips() {
   return <ToolTipComponent key={shown} type={shown} isLeaving={due !== shown} onLeft={() => setShown(due)} />;
 }
 
-/** Every move that the user misses is told, also during the others' turns. */
+/** Shows a tip for every move that the player misses, even during the opponents' turns. */
 function useLivesWarning(isShown: boolean) {
   const left = useSelector(({ gameTable }: RootState) =>
     hasBegun(gameTable) ? livesLeft(gameTable, gameTable.userInfo.playerId ?? 0) : undefined,
   );
   useEffect(() => {
-    // Without any the player is out, and the card says so.
+    // A player without lives is out, which the card shows.
     if (left && left < MAX_LIVES) uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.LIVES_LEFT });
   }, [left]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another number is news again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new number restarts the timer.
   useEffect(() => {
     if (!isShown) return;
     const clear = { type: TOOL_TIPS.NONE, targetTip: TOOL_TIPS.LIVES_LEFT };
@@ -59,13 +59,13 @@ function useLivesWarning(isShown: boolean) {
   }, [isShown, left]);
 }
 
-/** The tips of the user's turn go with it. */
+/** Clears the tips of the player's turn when it ends. */
 function useAtTurnEnd(clear: () => void) {
   const isUserTurn = useSelector(
     ({ gameTable }: RootState) => gameTable.turnInfo.playerId === gameTable.userInfo.playerId,
   );
   const clearNow = useEffectEvent(clear);
-  // The opponent's die may ask for a tip in the same moment, and that one counts.
+  // A layout effect, so that it cannot clear a tip that the opponent's die requests at the same moment.
   useLayoutEffect(() => {
     if (!isUserTurn) clearNow();
   }, [isUserTurn]);

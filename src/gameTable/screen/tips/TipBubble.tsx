@@ -4,13 +4,13 @@ import { normalize } from '@/platform';
 import { toolTipBackground } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 
-/** In design units, the pointed edge included. */
+/** In design units, including the arrow. */
 const SIZES = { small: [112, 48], regular: [256, 46], large: [216, 62] } as const;
 const POINT = 6;
 
 interface TipBubbleProps {
   size: keyof typeof SIZES;
-  /** Points upwards instead of downwards. */
+  /** Whether the arrow points up instead of down. */
   isTurned?: boolean;
   children: ReactNode;
 }

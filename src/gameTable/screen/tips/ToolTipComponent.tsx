@@ -17,19 +17,19 @@ const CHANGE_MS = 300;
 interface ToolTipProps {
   type: TOOL_TIPS;
   isLeaving: boolean;
-  /** Once it has shrunk to nothing. */
+  /** Called once the bubble has shrunk to nothing. */
   onLeft: () => void;
 }
 
-/** A bubble that grows when it comes and shrinks when it goes. */
+/** A bubble that grows when it opens and shrinks when it closes. */
 export function ToolTipComponent({ type, isLeaving, onLeft }: ToolTipProps) {
-  const tellLeft = useEffectEvent(onLeft);
+  const notifyLeft = useEffectEvent(onLeft);
   useEffect(() => {
     if (!isLeaving) return;
-    const timer = setTimeout(() => tellLeft(), CHANGE_MS);
+    const timer = setTimeout(() => notifyLeft(), CHANGE_MS);
     return () => clearTimeout(timer);
   }, [isLeaving]);
-  // It stays there while it shrinks, though the next turn may have begun.
+  // Keep the place while the bubble shrinks, even if the next turn has begun.
   const [quadrant] = useState(seatOnTurn);
   return (
     <View style={[styles.place, toolTipPlace(type, quadrant)]}>

@@ -6,19 +6,19 @@ import { nextToolTip } from './toolTips';
 const { FINAL_TURN, NO_MOVE_POSSIBLE } = TOAST;
 const { AUTO_ROLL, EXTRA_TIME, LIVES_LEFT, TAP_PAWN, WAIT_FOR_TURN } = TOOL_TIPS;
 
-test('a toast that is cleared by name leaves a newer one', () => {
+test('clearing a toast by name does not affect a newer one', () => {
   expect(nextToast(FINAL_TURN, { type: NO_MOVE_POSSIBLE })).toBe(NO_MOVE_POSSIBLE);
   expect(nextToast(NO_MOVE_POSSIBLE, { type: TOAST.NONE, targetToast: FINAL_TURN })).toBe(NO_MOVE_POSSIBLE);
   expect(nextToast(FINAL_TURN, { type: TOAST.NONE, targetToast: FINAL_TURN })).toBe(TOAST.NONE);
   expect(nextToast(FINAL_TURN, {})).toBe(TOAST.NONE);
 });
 
-test('so does a tip', () => {
+test('clearing a tip by name does not affect a newer one', () => {
   expect(nextToolTip(WAIT_FOR_TURN, { type: TAP_PAWN })).toBe(TAP_PAWN);
   expect(nextToolTip(TAP_PAWN, { type: TOOL_TIPS.NONE, targetTip: EXTRA_TIME })).toBe(TAP_PAWN);
   expect(nextToolTip(TAP_PAWN, { type: TOOL_TIPS.NONE })).toBe(TOOL_TIPS.NONE);
 });
 
-test('the hint at auto-roll does not hide that a life is lost', () => {
+test('the auto-roll hint does not replace the tip that a life was lost', () => {
   expect(nextToolTip(LIVES_LEFT, { type: AUTO_ROLL })).toBe(LIVES_LEFT);
 });

@@ -8,10 +8,10 @@ interface ToolTipRequest {
   targetTip?: string;
 }
 
-/** A request that clears another tip by name leaves every other alone. */
+/** A request that clears a tip by name does not affect any other tip. */
 export function nextToolTip(requested: TOOL_TIPS, { type, targetTip }: ToolTipRequest): TOOL_TIPS {
   if (targetTip && targetTip !== requested) return requested;
-  // A life is lost just as the opponent's turn begins, which may bring this hint. It can wait.
+  // A life is lost just when the opponent's turn begins, which may request this hint. The hint can wait.
   if (type === TOOL_TIPS.AUTO_ROLL && requested === TOOL_TIPS.LIVES_LEFT) return requested;
   return type in TOOL_TIPS ? (type as TOOL_TIPS) : TOOL_TIPS.NONE;
 }
@@ -28,7 +28,7 @@ export const TOOL_TIP_TEXTS: Readonly<Record<PlainTip, { bold?: string; plain?: 
   WAIT_FOR_TURN: { plain: 'Wait for your turn to roll the dice' },
 };
 
-/** Without `left` in the middle of the screen. */
+/** Centred on the screen if `left` is missing. */
 interface ToolTipPlace {
   top: number;
   left?: number;
@@ -40,7 +40,7 @@ export function toolTipPlace(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace 
   return { top: GameBoardTop + GameBoardMargin + top, left };
 }
 
-/** Over the die, the auto-roll switch, the user's pawns, the user's card or the card of the player on turn. */
+/** At the die, the auto-roll switch, the player's own pawns or card, or the card of the player whose turn it is. */
 function placeOnBoard(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace {
   const { GameBoardHeight, CellWidth } = gameTableVariables;
   switch (type) {

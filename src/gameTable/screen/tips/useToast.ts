@@ -4,7 +4,6 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { TOAST } from './TOAST';
 import { nextToast } from './tableToast';
 
-/** The toast that lies over the board at present. */
 export function useToast(): TOAST {
   const [toast, setToast] = useState(TOAST.NONE);
   useEffect(

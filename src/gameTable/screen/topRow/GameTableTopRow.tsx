@@ -16,7 +16,6 @@ function openModal(name: GameTableModal) {
   updateGameTableModal(name);
 }
 
-/** Leaving the match, the round or the prizes, the connection, the settings. */
 export const GameTableTopRow = () => (
   <View style={[styles.row, { top: useTopRowTop() }]}>
     <IconContainer

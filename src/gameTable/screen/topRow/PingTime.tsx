@@ -9,7 +9,7 @@ import { Image } from '@/src/ui/Image';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { TOP_ROW_ICON } from './topRowMetrics';
 
-const LOOKS: Readonly<Record<string, { picture?: number; label?: string }>> = {
+const SIGNAL_STYLES: Readonly<Record<string, { picture?: number; label?: string }>> = {
   [PING_STRENGTH.LOW]: { picture: ping.LOW, label: 'Connection: good' },
   [PING_STRENGTH.WEAK]: { picture: ping.AVERAGE, label: 'Connection: just back' },
   [PING_STRENGTH.HIGH]: { picture: ping.HIGH, label: 'Connection: slow' },
@@ -17,15 +17,15 @@ const LOOKS: Readonly<Record<string, { picture?: number; label?: string }>> = {
   [PING_STRENGTH.NONE]: {},
 };
 
-/** The state of the connection as bars. */
+/** Shows the quality of the connection as bars. */
 export function PingTime() {
   const [strength, setStrength] = useState<string>(PING_STRENGTH.NONE);
-  // Before the first effects of the network toast, which tells the state at once.
+  // A layout effect, to listen before the first effects of the network toast, which reports the state immediately.
   useLayoutEffect(
     () => uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.PING_STRENGTH, ({ pingStrength }) => setStrength(pingStrength)),
     [],
   );
-  const { picture, label } = LOOKS[strength] ?? { picture: ping.RECONN };
+  const { picture, label } = SIGNAL_STYLES[strength] ?? { picture: ping.RECONN };
   return (
     <View role="img" aria-label={label} style={styles.disc}>
       {picture && <Image source={picture} width={normalize(25)} height={normalize(25)} />}

@@ -10,7 +10,7 @@ import { PrizeDistribution } from './PrizeDistribution';
 import { topRowChip } from './topRowChip';
 import { TOP_ROW_ICON } from './topRowMetrics';
 
-/** The tournament's round, or what can be won, or that nothing can. */
+/** Shows the tournament's round, the prizes, or that there is nothing to win. */
 export function TopRowInfo() {
   const inputs = useShallowSelector(({ gameTable, gameSearch }) => ({
     isKnown: gameTable.gameState.gameState !== undefined,

@@ -2,7 +2,7 @@ import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
 import type { TournamentInfo } from '../../engine/GameTableState';
 import type { PrizeDetail } from './PrizeDistribution';
 
-/** What the lobby told about the battle, if the player came from there. */
+/** The lobby's data about the battle, if the player came from there. */
 interface BattleTemplate {
   winningAmount?: number;
   battleRewardType?: BATTLE_REWARD_TYPE;
@@ -14,11 +14,11 @@ type TopRowChip =
   | { kind: 'prizes'; prizeDetails: PrizeDetail[]; battleRewardType: BATTLE_REWARD_TYPE };
 
 interface TopRowInputs {
-  /** A snapshot has come. */
+  /** Whether a snapshot has arrived. */
   isKnown: boolean;
-  /** The server's prizes as JSON text. */
+  /** The server's prizes as JSON. */
   prizeDist?: string;
-  /** Has content only in a tournament. */
+  /** Empty outside tournaments. */
   tournamentInfo: Partial<TournamentInfo>;
   battleTemplate?: BattleTemplate;
 }
@@ -29,7 +29,7 @@ export function topRowChip({ isKnown, prizeDist, tournamentInfo, battleTemplate 
   if (name !== undefined) return { kind: 'round', text: `Round ${currentRoundNo}/${totalRounds} • ${name}` };
   const { winningAmount, battleRewardType = BATTLE_REWARD_TYPE.CASH } = battleTemplate;
   const prizeDetails = prizesIn(prizeDist);
-  // Whoever opens the table by its address has no template, but plays for the same prizes.
+  // Players who opened the table by its address have no template, but play for the same prizes.
   const isForPrizes = winningAmount || prizeDetails.some(({ prizeAwarded }) => prizeAwarded > 0);
   return isForPrizes ? { kind: 'prizes', prizeDetails, battleRewardType } : { kind: 'practice' };
 }

@@ -3,5 +3,5 @@ import { normalize } from '@/platform';
 
 export const TOP_ROW_ICON = normalize(36);
 
-/** From the upper edge of the screen: the row stays clear of the camera. */
+/** Distance from the top of the screen, which keeps the row clear of the camera. */
 export const useTopRowTop = () => useSafeAreaInsets().top + normalize(12);

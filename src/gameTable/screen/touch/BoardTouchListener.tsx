@@ -6,7 +6,7 @@ import { GlobalTouchController, TouchType } from './GlobalTouchController';
 
 const touches = GlobalTouchController.getInstance();
 
-/** While a panel is open, catches the taps beside it, so that they close it and do nothing else. */
+/** While a panel is open, catches taps outside it, so that they only close the panel. */
 export function BoardTouchListener() {
   const [isOn, setIsOn] = useState(false);
   useEffect(() => {

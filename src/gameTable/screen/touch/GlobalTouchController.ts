@@ -12,7 +12,7 @@ export interface TouchedPlayer {
 type TouchHandler = (touched?: TouchedPlayer) => void;
 type SwitchHandler = (isOn: boolean) => void;
 
-/** Calls its handlers at once, in the order in which they came. */
+/** Calls its handlers synchronously, in the order in which they were added. */
 class Channel<Value> {
   private handlers: ((value: Value) => void)[] = [];
 
@@ -35,7 +35,7 @@ const channels = <Value>(): Record<TouchType, Channel<Value>> => ({
   [TouchType.PROFILE_IMAGE]: new Channel(),
 });
 
-/** Tells the table's panels of taps elsewhere, and switches the catchers of such taps on and off. */
+/** Notifies the table's panels of taps elsewhere, and turns on and off the views that catch such taps. */
 export class GlobalTouchController {
   private static instance: GlobalTouchController | undefined;
   private readonly touches = channels<TouchedPlayer | undefined>();

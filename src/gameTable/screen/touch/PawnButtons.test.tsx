@@ -14,9 +14,9 @@ const pawn = (positionId: number, owner = 7, canSelect = 'true') => ({
   servVars: { canSelect },
 });
 
-test('each pawn that the player may move is a button that says how far it has to go', () => {
+test('each pawn that the player may move is a button labelled with its distance from home', () => {
   const { gameTable } = store.getState();
-  // Blue starts at 27, and its home stretch ends at 67, before the centre.
+  // Blue starts at 27. Its home stretch ends at 67, just before the centre.
   const pawns = { b1: pawn(27), b2: pawn(67), b3: pawn(30, 7, 'false'), b4: pawn(25), g1: pawn(1, 8) };
   const table = { ...gameTable, pawns, homeColor: HOME_COLOUR.BLUE, userInfo: { playerId: 7 }, diceRolled: true };
   sendAction(GAME_TABLE_ACTIONS.GAME_STATE, table);

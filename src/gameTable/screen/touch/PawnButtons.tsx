@@ -10,10 +10,10 @@ import { ROUTES } from '../pawns/pawnPathMap';
 import { canPick } from '../pawns/usePawn';
 import { Z_LEVELS } from '../zLevels';
 
-/** For keyboards and screen readers. Whatever lies over them takes the touches. */
+/** For keyboards and screen readers only: the layer above takes the touches. */
 export function PawnButtons({ onPick }: { onPick: (id: string) => void }) {
   const cells = useShallowSelector(({ gameTable }) => cellsToPick(gameTable));
-  // To build them at once would hold up the rolling die.
+  // Mounting them immediately would delay the rolling die.
   const isDieDrawn = useDeferredValue(true, false);
   if (!isDieDrawn) return null;
   const size = gameTableVariables.CellWidth;
@@ -34,7 +34,7 @@ export function PawnButtons({ onPick }: { onPick: (id: string) => void }) {
   );
 }
 
-/** The screen cells of the pawns that the user may pick. */
+/** Returns the cells, as they appear on the screen, of the pawns that the player can pick. */
 const cellsToPick = (table: GameTableState): Record<string, number> =>
   Object.fromEntries(
     Object.entries(table.pawns)
@@ -42,7 +42,7 @@ const cellsToPick = (table: GameTableState): Record<string, number> =>
       .map(([id, { positionId }]) => [id, pawnIdConversonAccordingToUser(table.homeColor, positionId)]),
   );
 
-/** On the user's screen the own pawns always take the first route. */
+/** On the screen, the player's own pawns always take the first route. */
 function nameAt(cell: number): string {
   const [route = []] = ROUTES;
   const steps = route.length - 1 - route.indexOf(cell);

@@ -1,18 +1,18 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isStray } from '@/device/doubleTap';
+import { isStrayTap } from '@/device/doubleTap';
 import { sendAction } from '@/src/core/sendAction';
 import { type RootState, store } from '@/src/core/store';
 import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
+import { pawnSelectionAction } from '../../engine/connection/clientActions';
 import { gameTableVariables } from '../../engine/gameTableVariables';
-import { pawnSelectionAction } from '../../engine/line/clientActions';
 import { playArea } from '../boardFrame';
 import { Z_LEVELS } from '../zLevels';
 import { GlobalTouchController, TouchType } from './GlobalTouchController';
 import { nearestPawn } from './nearestPawn';
 import { PawnButtons } from './PawnButtons';
 
-/** Lies over the board while the user may pick a pawn, and takes a tap near one for a tap on it. */
+/** Covers the board while the player can pick a pawn. A tap near a pawn counts as a tap on it. */
 export function TouchableGameBoard() {
   const isPicking = useSelector(
     ({ gameTable: { turnInfo, userInfo, diceRolled, gameState } }: RootState) =>
@@ -23,27 +23,27 @@ export function TouchableGameBoard() {
   if (!isPicking) return null;
   return (
     <>
-      <PawnButtons onPick={pick} />
+      <PawnButtons onPick={pickPawn} />
       <View
         testID="pawn press area"
         style={[playArea(), styles.area]}
         onStartShouldSetResponder={() => true}
-        onResponderGrant={touch}
+        onResponderGrant={handleTouch}
       />
     </>
   );
 }
 
-function touch(event: GestureResponderEvent) {
-  if (isStray(event)) return;
+function handleTouch(event: GestureResponderEvent) {
+  if (isStrayTap(event)) return;
   const { locationX: x, locationY: y } = event.nativeEvent;
   GlobalTouchController.getInstance().emitTouchEvent(TouchType.BOARD);
   const { CellWidth, GameBoardAbsolutePositions } = gameTableVariables;
   const id = nearestPawn(store.getState().gameTable, { x, y }, CellWidth, GameBoardAbsolutePositions);
-  if (id) pick(id);
+  if (id) pickPawn(id);
 }
 
-function pick(id: string) {
+function pickPawn(id: string) {
   sendAction(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, false);
   sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
   pawnSelectionAction(id);

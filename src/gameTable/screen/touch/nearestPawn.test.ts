@@ -13,7 +13,7 @@ const pawn = (positionId: number, owner = 7, canSelect = 'true') => ({
   servVars: { canSelect },
 });
 
-/** Position 3 is the cell in column 6 and row 11; position 5 lies two cells above it. */
+/** Position 3 is the cell in column 6, row 11. Position 5 is two cells above it. */
 const middle = { x: 65, y: 115 };
 const pick = (pawns: Record<string, ReturnType<typeof pawn>>, up = 0) =>
   nearestPawn(
@@ -24,10 +24,10 @@ const pick = (pawns: Record<string, ReturnType<typeof pawn>>, up = 0) =>
   );
 
 test.each([
-  ['a tap 1.1 cells away', pick({ g1: pawn(3) }, 1.1), 'g1'],
-  ['a tap 1.3 cells away', pick({ g1: pawn(3) }, 1.3), undefined],
-  ['a tap right between two', pick({ g2: pawn(5), g1: pawn(3) }, 1), 'g2'],
-  ['two on one cell', pick({ g3: pawn(3), g1: pawn(3) }), 'g3'],
-  ['a nearer pawn that may not move', pick({ g1: pawn(3, 7, 'false'), g2: pawn(4) }, 0.4), 'g2'],
-  ["an opponent's pawn", pick({ b1: pawn(3, 8) }), undefined],
-])('%s', (_, picked, expected) => expect(picked).toBe(expected));
+  ['1.1 cells away', pick({ g1: pawn(3) }, 1.1), 'g1'],
+  ['1.3 cells away', pick({ g1: pawn(3) }, 1.3), undefined],
+  ['halfway between two pawns', pick({ g2: pawn(5), g1: pawn(3) }, 1), 'g2'],
+  ['on two pawns in one cell', pick({ g3: pawn(3), g1: pawn(3) }), 'g3'],
+  ['closer to a pawn that may not move', pick({ g1: pawn(3, 7, 'false'), g2: pawn(4) }, 0.4), 'g2'],
+  ["on an opponent's pawn", pick({ b1: pawn(3, 8) }), undefined],
+])('the pawn picked by a tap %s', (_, picked, expected) => expect(picked).toBe(expected));

@@ -2,10 +2,10 @@ import type { Point } from '../../engine/boardGeometry';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
 import type { GameTableState } from '../../engine/GameTableState';
 
-/** In cells, from the touch to the middle of the pawn's cell. */
-const REACH = 1.2;
+/** The longest distance from the touch to the middle of the pawn's cell, in cells. */
+const MAX_DISTANCE = 1.2;
 
-/** The user's nearest pawn that may move; of two equally near ones, the one that the server listed first. */
+/** Returns the player's nearest pawn that may move. At equal distance, the one listed first by the server wins. */
 export function nearestPawn(
   { pawns, userInfo, homeColor }: Pick<GameTableState, 'pawns' | 'userInfo' | 'homeColor'>,
   touch: Point,
@@ -13,7 +13,7 @@ export function nearestPawn(
   positions: readonly Point[],
 ): string | undefined {
   let nearest: string | undefined;
-  let best = REACH * cellWidth;
+  let best = MAX_DISTANCE * cellWidth;
   for (const [id, { owner, positionId, servVars }] of Object.entries(pawns)) {
     if (owner !== (userInfo.playerId ?? 0) || servVars.canSelect !== 'true') continue;
     const corner = positions[pawnIdConversonAccordingToUser(homeColor, positionId) - 1];

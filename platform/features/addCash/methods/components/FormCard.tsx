@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 
-/** What a method wants to know before it can pay. */
+/** Holds the fields that a method needs before it can pay. */
 export const FormCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>;
 
 const styles = StyleSheet.create({

@@ -12,6 +12,6 @@ export const MethodCard = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   card: { backgroundColor: THEME.onWhite.card, borderRadius: normalize(16), overflow: 'hidden' },
-  // Every row has a line above it; the first one's lies outside.
+  // Each row has a line above it. This hides the first one.
   rows: { marginTop: -1 },
 });

@@ -18,26 +18,26 @@ const WARNING = '#8A5A00';
 interface Props {
   image: MethodImage;
   title?: string;
-  /** Under the title. */
+  /** Shown under the title. */
   details?: ReactNode;
-  /** What the configuration says of the method is shown under its name. */
+  /** The configured note about the method is shown under its name. */
   option?: Partial<PaymentOption>;
   step: Pick<MethodStep, 'amount' | 'maxAmountLimitErrorMsg'>;
-  /** It cannot be used now. */
+  /** The method cannot be used now. */
   isDimmed?: boolean;
-  /** At the right end. */
+  /** Shown at the right end. */
   end?: ReactNode;
-  /** Only for a method that is chosen in the list and paid with by a button of its own. */
+  /** Only for methods that are selected in the list and have their own pay button. */
   isChosen?: boolean;
-  /** Without it the row is no button. */
+  /** Without it the row is not a button. */
   onPress?: () => void;
   disabled?: boolean;
   isExpanded?: boolean;
-  /** Below it all: what an open row has to fill in or to press. */
+  /** Shown at the bottom: the fields or buttons of an open row. */
   children?: ReactNode;
 }
 
-/** A method on the white card of its section. */
+/** A payment method, as a row on the white card of its section. */
 export function MethodRowFrame(props: Props) {
   const { image, title, details, option = {}, step, isDimmed, end, isChosen, onPress, disabled, children } = props;
   const dimmed = isDimmed && styles.dimmed;
@@ -102,7 +102,7 @@ export const RowDetails = ({ children }: { children: ReactNode }) => (
   </TXText>
 );
 
-/** A warning, else an offer. */
+/** Shows a warning if there is one, otherwise an offer. */
 export function OptionNote({ option: { msg, offer, color } }: { option: Partial<PaymentOption> }) {
   if (msg) return <RowNote icon="warning-fill" text={msg} color={color ?? WARNING} />;
   if (offer) return <RowNote icon="tag-fill" text={offer} color={color ?? THEME.onWhite.supportingText} />;

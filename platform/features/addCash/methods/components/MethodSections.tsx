@@ -21,7 +21,6 @@ interface Props {
   onManage: (section: ManagedSection) => void;
 }
 
-/** All methods that can be paid with. */
 export const MethodSections = ({ sections, ...shared }: Props) => (
   <View role="radiogroup" aria-label="Payment Methods" style={styles.list}>
     {Object.entries(sections).map(
@@ -87,7 +86,7 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  // The first heading has room of its own above it.
+  // The first heading already has space above it.
   list: { gap: normalize(8), marginTop: -normalize(12) },
   header: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: 48 },
   title: { flex: 1, paddingVertical: normalize(8) },

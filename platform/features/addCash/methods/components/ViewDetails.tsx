@@ -4,7 +4,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
-/** In the header, under the title. */
+/** Shown in the header, under the title. */
 export const ViewDetails = ({ onPress }: { onPress: () => void }) => (
   <OpacitySurface onPress={onPress} style={styles.link}>
     <TXText type={fontType.BC_12} color={THEME.accent} style={styles.text}>
@@ -14,7 +14,7 @@ export const ViewDetails = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  // Reaches beyond its line, so that a finger finds it.
+  // Higher than its line of text, to be easy to tap.
   link: {
     alignSelf: 'flex-start',
     height: 48,

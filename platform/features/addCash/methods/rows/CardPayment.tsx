@@ -13,7 +13,7 @@ export interface CardRowProps extends MethodRowProps {
   tokenization?: TokenizationConfig;
 }
 
-/** Leads to the entry of a new card. */
+/** Opens the form for a new card. */
 export function CardPayment({ row, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
   const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
   const bonus = showBonusForTokenizedCards && tokenization?.addNewCardMsg;

@@ -10,12 +10,12 @@ import type { MethodStep } from '../methodStep';
 
 export interface MethodRowProps {
   row: MethodRow;
-  /** The section's key, or "All" in the list of all payment apps. */
+  /** The section's key, or "All" in the list of all UPI apps. */
   section: string;
   step: MethodStep;
 }
 
-/** A method that is chosen first; its pay button then opens under it. */
+/** A method that the player selects first; its pay button then appears below it. */
 export function GenericPayment({ row, section, step, banks }: MethodRowProps & { banks?: BankOption[] }) {
   const { paymentMethod = '', paymentInstrument, displayName = '', disabled, imgUrl } = row;
   const method = instrumentOf(row);
@@ -45,7 +45,7 @@ export function GenericPayment({ row, section, step, banks }: MethodRowProps & {
       isDimmed={disabled || isOver}
       end={<RowRadio isChosen={isChosen} />}
       isChosen={isChosen}
-      // The saved methods say themselves why one of them is down.
+      // A saved method that is down shows the reason in its row.
       disabled={isOver || (disabled && section === 'SAVED')}
       onPress={press}
     >

@@ -7,13 +7,13 @@ import { OtherWalletsPayment } from './OtherWalletsPayment';
 import { PaytmPayment } from './PaytmPayment';
 import { SavedCardPayment } from './SavedCardPayment';
 
-/** What some kinds of rows want to know besides their method. */
+/** What some kinds of rows need besides their method. */
 export interface ListFacts extends Pick<CardRowProps, 'showBonusForTokenizedCards' | 'tokenization'> {
   paytm?: SavedWallet;
   banks: BankOption[];
 }
 
-/** A row of the list, by the kind of its method. */
+/** Renders a row of the list according to its method. */
 export function ListedMethod({ paytm, banks, ...props }: CardRowProps & ListFacts) {
   const { row, section, step } = props;
   const { paymentMethod, paymentType, otherWallets } = row;

@@ -7,7 +7,7 @@ import { MethodRowFrame, RowArrow } from '../components/MethodRowFrame';
 import { AllBanksModal } from '../sheets/AllBanksModal';
 import type { MethodRowProps } from './GenericPayment';
 
-/** Leads to the banks, also above its limit. */
+/** Opens the list of banks, even if the amount is above the limit. */
 export function NetbankingPayment({ row, step, banks }: MethodRowProps & { banks: BankOption[] }) {
   const [isOpen, setOpen] = useState(false);
   const pay = ({ paymentMethod }: BankOption) => {

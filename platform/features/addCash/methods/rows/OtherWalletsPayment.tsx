@@ -11,7 +11,7 @@ import { getPaymentMethodImage, isDisabledText, isMaxAddLimitError } from '../..
 import { MethodRowFrame, OptionNote, RowArrow } from '../components/MethodRowFrame';
 import type { MethodStep } from '../methodStep';
 
-/** The wallets that few people have, folded into one row. */
+/** The less common wallets, folded into one row. */
 export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[]; step: MethodStep }) {
   const [isExpanded, setExpanded] = useState(false);
   const pay = (wallet: PaymentOption) => {

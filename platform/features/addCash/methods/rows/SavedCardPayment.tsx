@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { hiddenEntry } from '@/device/hiddenEntry';
+import { secureEntryProps } from '@/device/secureEntryProps';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -12,9 +12,9 @@ import { MethodRowFrame, RowDetails, RowNote, RowRadio } from '../components/Met
 import { cardTitle } from '../methodRows';
 import type { CardRowProps } from './CardPayment';
 
-const MOST_CVV_DIGITS = 4;
+const MAX_CVV_DIGITS = 4;
 
-/** A card that was kept: it wants its CVV alone. */
+/** A saved card, which only needs its CVV. */
 export function SavedCardPayment({ row, section, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
   const { cardFingerprint = '', cardNumber, tokenizeSupport } = row;
   const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
@@ -70,12 +70,12 @@ function CvvEntry({ cardFingerprint, step }: { cardFingerprint: string; step: Ca
         placeholder="CVV"
         inputMode="numeric"
         returnKeyType="done"
-        maxLength={MOST_CVV_DIGITS}
+        maxLength={MAX_CVV_DIGITS}
         value={cvv}
         error={isWrong ? languagesJson.getValue('addCash', 'invalidCVV') : ''}
         onChangeText={type}
         onSubmitEditing={pay}
-        {...hiddenEntry}
+        {...secureEntryProps}
         place={styles.field}
       />
       <MainButton

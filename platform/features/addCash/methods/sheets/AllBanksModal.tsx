@@ -6,7 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import { whiteSheetLook } from '@/platform/ui/popups/whiteSheetLook';
+import { whiteSheetStyle } from '@/platform/ui/popups/whiteSheetStyle';
 import { RowArrow, RowLogo } from '../components/MethodRowFrame';
 
 interface Props {
@@ -16,7 +16,6 @@ interface Props {
   closeModal: () => void;
 }
 
-/** The banks that can be paid from. */
 export const AllBanksModal = ({ modalVisible, allBanks, onSelectBank, closeModal }: Props) => (
   <BottomSheet isOpen={modalVisible} onDismiss={closeModal} style={styles.sheet}>
     <FlatList
@@ -41,7 +40,7 @@ export const AllBanksModal = ({ modalVisible, allBanks, onSelectBank, closeModal
 const Line = () => <View style={styles.line} />;
 
 const styles = StyleSheet.create({
-  sheet: { ...whiteSheetLook, height: normalize(550) },
+  sheet: { ...whiteSheetStyle, height: normalize(550) },
   list: { flex: 1, paddingHorizontal: normalize(16), paddingTop: normalize(8) },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: normalize(60) },
   name: { flex: 1 },

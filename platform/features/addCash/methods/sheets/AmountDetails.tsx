@@ -14,7 +14,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** What becomes of the amount. Nothing is reckoned here. */
+/** Shows how the amount is made up. All figures come from the server. */
 export const AmountDetails = ({ onClose, ...figures }: Props) => (
   <InfoModalHOC title="Add cash amount details" button="Okay" onClose={onClose} child={<Figures {...figures} />} />
 );

@@ -11,8 +11,8 @@ const wallet = { id: 'w1', wallet: 'PAYTM', linked: true };
 test.each([
   ['card', 'CARD', /^Delete/, { methods: [card] }, { methods: [] }],
   ['wallet', 'WALLET', /^Unlink/, { methods: [paytm], wallet }, { methods: [paytm] }],
-] as const)('a %s whose removal nobody has answered is removed once the list lacks it', async (...row) => {
-  const [, typeOfSection, control, known, renewed] = row;
+] as const)('a %s counts as removed if the response got lost but the new list lacks it', async (...row) => {
+  const [, typeOfSection, control, before, after] = row;
   jest.spyOn(http, 'request').mockRejectedValue(new Error('Network Error'));
   const onRemoved = jest.fn();
   const onRefresh = jest.fn();
@@ -27,11 +27,11 @@ test.each([
       onUnlinkPaytmSuccess={() => {}}
     />
   );
-  render(sheet(known as never));
+  render(sheet(before as never));
   fireEvent.press(screen.queryByLabelText(control) ?? screen.getByText(control));
   await act(async () => fireEvent.press(screen.getByText('Delete')));
   expect(onRefresh).toHaveBeenCalledTimes(1);
   expect(onRemoved).not.toHaveBeenCalled();
-  screen.rerender(sheet(renewed as never));
+  screen.rerender(sheet(after as never));
   expect(onRemoved).toHaveBeenCalledTimes(1);
 });

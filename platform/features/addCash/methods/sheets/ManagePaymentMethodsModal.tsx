@@ -12,33 +12,33 @@ import { PaymentLogo } from '../../components/PaymentLogo';
 import type { SavedWallet } from '../../records';
 import type { MethodRow } from '../../setup/getAvailablePaymentMethods';
 import type { ManagedSection } from '../components/MethodSections';
-import { SAVED_KINDS } from '../savedKinds';
+import { REMOVABLE_METHODS } from '../removableMethods';
 
 interface Props {
   typeOfSection: ManagedSection;
-  /** Of that section. */
+  /** The methods of that section. */
   methods: MethodRow[];
   wallet?: SavedWallet;
   onClose: () => void;
-  /** It is gone; the sheet has to close. */
+  /** The method has been removed, so the sheet has to close. */
   onRemoved: (message: string) => void;
   onRefresh: () => void;
   onUnlinkPaytmSuccess: () => void;
 }
 
-/** Takes away what was saved. */
+/** Lets the player remove saved methods. */
 export function ManagePaymentMethodsModal(props: Props) {
   const { typeOfSection, methods, wallet, onClose, onRemoved, onRefresh, onUnlinkPaytmSuccess } = props;
-  const kind = SAVED_KINDS[typeOfSection];
+  const kind = REMOVABLE_METHODS[typeOfSection];
   const rows = methods.filter((row) => kind.isSaved(row, wallet));
   const [pressed, setPressed] = useState<MethodRow>();
-  /** Whose question is open. */
-  const asked = pressed && rows.find((row) => row.cardFingerprint === pressed.cardFingerprint);
-  const isGone = pressed !== undefined && !asked;
+  /** The method whose removal the player is asked to confirm. */
+  const selected = pressed && rows.find((row) => row.cardFingerprint === pressed.cardFingerprint);
+  const isGone = pressed !== undefined && !selected;
   const [isBusy, setBusy] = useState(false);
   const [refusal, setRefusal] = useState('');
 
-  const tellRemoved = () => {
+  const reportRemoved = () => {
     if (typeOfSection === 'WALLET') onUnlinkPaytmSuccess();
     onRemoved(kind.removedMessage);
   };
@@ -48,16 +48,16 @@ export function ManagePaymentMethodsModal(props: Props) {
     const failure = await kind.remove(row, wallet?.id);
     setBusy(false);
     setRefusal(failure);
-    // Also after a failure: it may be gone all the same.
+    // Refresh after a failure too, as the method may have been removed all the same.
     if (failure || typeOfSection === 'CARD') onRefresh();
-    if (!failure) tellRemoved();
+    if (!failure) reportRemoved();
   };
-  // It has been removed, whatever the answer was.
-  const tellGone = useEffectEvent(tellRemoved);
+  // If the method has left the list, it was removed, whatever the response was.
+  const reportGone = useEffectEvent(reportRemoved);
   useEffect(() => {
-    if (isGone) tellGone();
+    if (isGone) reportGone();
   }, [isGone]);
-  const ask = (row?: MethodRow) => {
+  const select = (row?: MethodRow) => {
     setPressed(row);
     setRefusal('');
   };
@@ -65,7 +65,7 @@ export function ManagePaymentMethodsModal(props: Props) {
   return (
     <Sheet title={kind.title} onClose={onClose}>
       {rows.map((row) => {
-        const isAsked = row === asked;
+        const isSelected = row === selected;
         const name = kind.nameOf(row);
         return (
           <View key={row.cardFingerprint ?? row.paymentMethod} style={styles.card}>
@@ -80,15 +80,15 @@ export function ManagePaymentMethodsModal(props: Props) {
                 )}
               </View>
               {isBusy && <ActivityIndicator color={THEME.text} />}
-              {!isBusy && !asked && (
-                <RemoveControl text={kind.removeText} item={`${name} ${row.cardNumber}`} onPress={() => ask(row)} />
+              {!isBusy && !selected && (
+                <RemoveControl text={kind.removeText} item={`${name} ${row.cardNumber}`} onPress={() => select(row)} />
               )}
             </View>
-            {isAsked && !isBusy && (
+            {isSelected && !isBusy && (
               <Question
                 text={kind.question}
                 refusal={refusal}
-                onCancel={() => ask()}
+                onCancel={() => select()}
                 onDelete={() => void remove(row)}
               />
             )}
@@ -99,7 +99,7 @@ export function ManagePaymentMethodsModal(props: Props) {
   );
 }
 
-/** A text, or a picture that is named after the item. */
+/** Shows a text, or a bin icon labelled with the item's name. */
 const RemoveControl = ({ text, item, onPress }: { text?: string; item: string; onPress: () => void }) => (
   <OpacitySurface aria-label={text ? undefined : `Delete ${item}`} onPress={onPress} style={styles.control}>
     {text ? (
@@ -114,7 +114,7 @@ const RemoveControl = ({ text, item, onPress }: { text?: string; item: string; o
 
 interface QuestionProps {
   text: string;
-  /** Why the last try has failed; "" before one. */
+  /** Why the last attempt failed; "" before the first one. */
   refusal: string;
   onCancel: () => void;
   onDelete: () => void;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { hiddenEntry } from '@/device/hiddenEntry';
+import { secureEntryProps } from '@/device/secureEntryProps';
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { normalize } from '@/platform/core/theme/normalize';
 import { stringFormatting } from '@/platform/core/utils/texts';
@@ -54,7 +54,7 @@ export function CardDetails({ step, bannedCards }: Props) {
         />
         <TextField
           {...shared}
-          {...hiddenEntry}
+          {...secureEntryProps}
           ref={cvvField}
           label={text('cvvHeading')}
           placeholder={text('cvvPlaceHolder')}
@@ -77,7 +77,7 @@ export function CardDetails({ step, bannedCards }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // One label may need two lines: the fields still stand beside each other.
+  // Aligns the fields even if one of the labels needs two lines.
   pair: { alignItems: 'flex-end', flexDirection: 'row', gap: normalize(12) },
   half: { flex: 1 },
 });

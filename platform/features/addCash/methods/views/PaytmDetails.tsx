@@ -20,7 +20,6 @@ interface Props {
   onSuccess: (walletId: string) => Promise<boolean>;
 }
 
-/** Links the Paytm wallet by the code that was sent to its number. */
 export function PaytmDetails({ target, step: { userType }, onSuccess }: Props) {
   const { otp, error, isLinking, secondsLeft, type, resend, link } = usePaytmLink(target, userType, onSuccess);
   return (

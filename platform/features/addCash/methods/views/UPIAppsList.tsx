@@ -3,7 +3,6 @@ import { MethodCard } from '../components/MethodCard';
 import type { MethodStep } from '../methodStep';
 import { GenericPayment } from '../rows/GenericPayment';
 
-/** All payment apps of the phone. */
 export const UPIAppsList = ({ upiApps = [], step }: { upiApps?: MethodRow[]; step: MethodStep }) => (
   <MethodCard>
     {upiApps.map((app) => (

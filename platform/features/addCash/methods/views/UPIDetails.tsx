@@ -13,7 +13,7 @@ import { PaymentLogo } from '../../components/PaymentLogo';
 import { FormCard } from '../components/FormCard';
 import type { MethodStep } from '../methodStep';
 
-/** A UPI ID, which is asked for the money. */
+/** Asks for the UPI ID that receives the payment request. */
 export function UPIDetails({ step }: { step: MethodStep }) {
   const [upiId, setUpiId] = useState('');
   const [isSaved, setSaved] = useState(true);

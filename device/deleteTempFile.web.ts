@@ -1,0 +1,3 @@
+import type { DeleteTempFile } from './deleteTempFile.types';
+
+export const deleteTempFile: DeleteTempFile = (uri) => URL.revokeObjectURL(uri);

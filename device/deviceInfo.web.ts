@@ -1,0 +1,65 @@
+import Constants from 'expo-constants';
+import type { DeviceInfo } from './deviceInfo.types';
+import { newId } from './ids';
+import { installedVersions } from './installedVersions';
+import { preferences } from './storage';
+
+const packageId: string = Constants.expoConfig?.extra?.packageId ?? '';
+
+/** Ends with the date of the build. Only the page knows it: the configuration may be cached from an earlier build. */
+function versionName(): string {
+  const installed = installedVersions()[packageId];
+  if (installed) return installed;
+  const [month, day, year = ''] = document.lastModified.split(/[/ ]/);
+  return (Constants.expoConfig?.version ?? '').replace(/\d+$/, `${year.slice(2)}${month}${day}`);
+}
+
+function readDeviceInfo(): DeviceInfo {
+  const config = Constants.expoConfig;
+  return {
+    appName: config?.name ?? '',
+    packageId,
+    versionName: versionName(),
+    buildNumber: '1',
+    osName: 'Android',
+    osVersion: '14',
+    apiLevel: 34,
+    manufacturer: '',
+    model: 'Browser',
+    deviceName: 'Browser',
+    totalMemoryBytes: ((navigator as { deviceMemory?: number }).deviceMemory ?? 4) * 2 ** 30,
+  };
+}
+
+let info: DeviceInfo | undefined;
+
+/** Cached, because every request needs them. */
+export function deviceInfo(): DeviceInfo {
+  info ??= readDeviceInfo();
+  return info;
+}
+
+export const userAgent = async (): Promise<string> => navigator.userAgent;
+
+export async function batteryLevel(): Promise<number> {
+  const { getBattery } = navigator as { getBattery?: () => Promise<{ level: number }> };
+  if (!getBattery) return 1;
+  const battery = await getBattery.call(navigator).catch(() => ({ level: 1 }));
+  return battery.level;
+}
+
+let id: Promise<string> | undefined;
+
+async function readOrCreateId(): Promise<string> {
+  const storedId = await preferences.get('deviceId');
+  if (storedId) return storedId;
+  const newDeviceId = newId();
+  // If storage is full, the id lasts until the page is closed. Without any id, no battle could be requested.
+  await preferences.set('deviceId', newDeviceId).catch(() => {});
+  return newDeviceId;
+}
+
+export function deviceId(): Promise<string> {
+  id ??= readOrCreateId();
+  return id;
+}

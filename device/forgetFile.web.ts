@@ -1,3 +1,0 @@
-import type { ForgetFile } from './forgetFile.types';
-
-export const forgetFile: ForgetFile = (uri) => URL.revokeObjectURL(uri);

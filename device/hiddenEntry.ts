@@ -1,3 +1,0 @@
-import type { HiddenEntry } from './hiddenEntry.types';
-
-export const hiddenEntry: HiddenEntry = { secureTextEntry: true, autoComplete: 'off' };

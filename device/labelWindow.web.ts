@@ -1,0 +1,16 @@
+import type { LabelWindow } from './labelWindow.types';
+
+export const labelWindow: LabelWindow = (window) => {
+  const dialog = window as Element | null;
+  if (!dialog) return;
+  const updateLabel = () => {
+    const heading = dialog.querySelector('h1, h2, [role=heading]');
+    const text = heading?.getAttribute('aria-label') || heading?.textContent;
+    if (text) dialog.setAttribute('aria-label', text);
+  };
+  updateLabel();
+  // The heading may appear later, or change.
+  const observer = new MutationObserver(updateLabel);
+  observer.observe(dialog, { childList: true, subtree: true });
+  return () => observer.disconnect();
+};

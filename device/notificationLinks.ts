@@ -1,0 +1,27 @@
+import {
+  addNotificationResponseReceivedListener,
+  clearLastNotificationResponse,
+  getLastNotificationResponse,
+  type Notification,
+} from 'expo-notifications';
+
+/** Returns the data that was sent with a notification. On iOS it is in the trigger, not in the content. */
+export function notificationData({ request: { content, trigger } }: Notification): { type?: string; link?: string } {
+  const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
+  return payload ?? content.data ?? {};
+}
+
+/** Calls the listener with the links of tapped notifications, including the one that opened the app. */
+export function onNotificationLink(listener: (link: string) => void): () => void {
+  // The phone keeps the last tap until it is cleared, so this handles each tap only once.
+  const take = () => {
+    const response = getLastNotificationResponse();
+    if (!response) return;
+    clearLastNotificationResponse();
+    const { link } = notificationData(response.notification);
+    if (link) listener(link);
+  };
+  take();
+  const subscription = addNotificationResponseReceivedListener(take);
+  return () => subscription.remove();
+}

@@ -1,0 +1,55 @@
+import type { Locator } from '@playwright/test';
+import type { Page } from './test';
+
+/** The "Home" tab, which is visible while the app shows its tabs. */
+export const homeTab = (page: Page) => page.getByRole('tab', { name: 'Home' });
+
+/**
+ * Waits for a message that disappears automatically. Call it before the press that triggers the message: on a busy
+ * machine the test itself may be too slow to see the message, but an observer in the page never misses it.
+ */
+export const waitForMessage = (page: Page, text: string) =>
+  page.evaluate(
+    (wanted) =>
+      new Promise<void>((resolve) => {
+        const check = () => {
+          if (!document.body.textContent?.includes(wanted)) return;
+          observer.disconnect();
+          resolve();
+        };
+        const observer = new MutationObserver(check);
+        observer.observe(document.body, { childList: true, subtree: true, characterData: true });
+        check();
+      }),
+    text,
+  );
+
+/** Simulates switching to another app or tab, and coming back. */
+export const setInBackground = (page: Page, isAway: boolean) =>
+  page.evaluate((away) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value: away ? 'hidden' : 'visible' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isAway);
+
+/** Whether the app would allow a reload after the window was rotated. */
+export const mayRestart = (page: Page) =>
+  page.evaluate(() => dispatchEvent(new Event('restart', { cancelable: true })));
+
+/** Simulates the pull-to-refresh gesture. */
+export const pullToRefresh = (place: Locator) =>
+  place.evaluate((target) => {
+    const touch = (type: string, clientY: number) => {
+      const touches = [new Touch({ identifier: 1, target, clientX: 100, clientY })];
+      target.dispatchEvent(new TouchEvent(type, { bubbles: true, touches: type === 'touchend' ? [] : touches }));
+    };
+    touch('touchstart', 100);
+    touch('touchmove', 300);
+    touch('touchend', 300);
+  });
+
+export const openMenu = (page: Page) => page.getByRole('button', { name: 'Menu' }).click();
+
+export async function logOut(page: Page) {
+  await openMenu(page);
+  await page.getByRole('button', { name: 'Logout' }).click();
+}

@@ -1,0 +1,32 @@
+import { inBrowser } from '@/device/system';
+import { AsyncStorageProvider } from '../storage';
+import { logout } from './sessionCalls';
+
+// In a browser, only the server can end the session, because a page cannot delete its cookie. An unconfirmed logout is
+// stored and repeated until the server confirms it or a user signs in. All windows share the cookie and this record.
+
+async function endSession(): Promise<boolean> {
+  const reply = await logout();
+  // A response without an envelope, such as a web page, does not come from the server.
+  return reply.success && reply.body.status !== undefined;
+}
+
+export async function endSessionOrDefer() {
+  const isEnded = await endSession();
+  if (inBrowser) await AsyncStorageProvider.setPendingLogout(!isEnded);
+}
+
+export async function sendPendingLogout() {
+  // A background window may have stored the logout late: don't sign out a user who has signed in since.
+  const isDue = (await AsyncStorageProvider.hasPendingLogout()) && !(await AsyncStorageProvider.getUserId());
+  if (isDue && (await endSession())) await AsyncStorageProvider.setPendingLogout(false);
+}
+
+/** Drops a pending logout during a sign-in, as the cookie may already be the new user's. Restores it on failure. */
+export async function replacePendingLogout<Outcome extends { ok: boolean }>(signIn: () => Promise<Outcome>) {
+  const isPending = await AsyncStorageProvider.hasPendingLogout();
+  if (isPending) await AsyncStorageProvider.setPendingLogout(false);
+  const outcome = await signIn();
+  if (isPending && !outcome.ok) await AsyncStorageProvider.setPendingLogout(true);
+  return outcome;
+}

@@ -1,0 +1,24 @@
+import { restartApp } from '@/device/lifecycle';
+import { afterMatchOrBank } from '../dialogs/mayInterrupt';
+import { markEndedElsewhere } from '../http/sessionExpiry';
+import { AsyncStorageProvider } from '../storage';
+import { platformState } from '../store/platformState';
+
+const currentUserId = () => platformState().authStore.userId;
+
+async function handleUserChange(userId: string | null) {
+  const before = currentUserId();
+  if ((userId ?? '') === before) return;
+  // After a sign-out, a match or a payment may still finish, as they don't need the session. But they must not continue
+  // in another user's session.
+  if (!userId) {
+    markEndedElsewhere();
+    await new Promise<void>(afterMatchOrBank);
+  }
+  // Restart even if the same user has signed in again meanwhile, because that is a new session.
+  if (currentUserId() === before) restartApp();
+}
+
+/** All windows of a browser share one login. Restarts this window when another one signs out or changes the user. */
+export const restartOnUserChange = () =>
+  AsyncStorageProvider.onUserIdElsewhere((userId) => void handleUserChange(userId));

@@ -1,0 +1,79 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { Task } from 'redux-saga';
+import { call, cancel, fork, join, take, takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
+import { reportError } from '../analytics/SentryProvider';
+import { logoutUserSucceed } from '../session/authActions';
+
+// biome-ignore lint/suspicious/noExplicitAny: the results of effects are not typed.
+export type Saga<Returned = void> = Generator<unknown, Returned, any>;
+
+/** An action creator with its type, such as those of `createAction` and `actionWith`. */
+interface Creator<A> {
+  (...input: never[]): A;
+  type: string;
+}
+
+/** What the promise of a call resolves with. */
+export type Result<Request extends (...input: never[]) => unknown> = Awaited<ReturnType<Request>>;
+
+/** Notifies all waiting callers: the latest one, and those whose requests it replaced. */
+export type Answer<A> = (notify: (action: A) => void) => Saga;
+
+/** Runs one step. A failure is reported, but does not stop the caller. */
+export function* attempt(where: string, step: () => unknown): Saga {
+  try {
+    yield call(step);
+  } catch (error) {
+    reportError(error, where);
+  }
+}
+
+/**
+ * Handles only the latest request of a type. A newer one replaces it, and the earlier callers get its result too.
+ * `onCancelled` is called for those who got no result because the work failed or a logout cancelled it.
+ */
+export function handleLatest<A extends Action<string>>(
+  { type }: Creator<A>,
+  work: (action: A, answer: Answer<A>) => Saga,
+  onCancelled: (action: A) => void = () => {},
+) {
+  const waiting: A[] = [];
+  function* answer(notify: (action: A) => void): Saga {
+    for (let next = waiting.shift(); next; next = waiting.shift()) {
+      const request = next;
+      yield* attempt(type, () => void notify(request));
+    }
+  }
+  return fork(function* (): Saga {
+    try {
+      const watcher: Task = yield takeLatest(type, function* (action: A) {
+        waiting.push(action);
+        yield* attempt(type, () => work(action, answer));
+        yield* answer(onCancelled);
+      });
+      yield join(watcher);
+    } finally {
+      yield* answer(onCancelled);
+    }
+  });
+}
+
+/** Handles every request. */
+export const handleEvery = <A extends Action<string>>({ type }: Creator<A>, work: (action: A) => Saga) =>
+  takeEvery(type, (action: A) => attempt(type, () => work(action)));
+
+/** Ignores further requests while one is being handled: its result is for all of them. */
+export const handleLeading = <A extends Action<string>>({ type }: Creator<A>, work: (action: A) => Saga) =>
+  takeLeading(type, (action: A) => attempt(type, () => work(action)));
+
+/**
+ * Handles requests for the current user. A logout cancels all of them, so that no late response about one user reaches
+ * the store of the next.
+ */
+export function* forEachSession(register: () => Saga): Saga {
+  while (true) {
+    const registrations: Task = yield fork(register);
+    yield take(logoutUserSucceed.type);
+    yield cancel(registrations);
+  }
+}

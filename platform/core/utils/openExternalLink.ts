@@ -1,0 +1,10 @@
+import { openLink } from '@/device/links';
+import { safeExternalUrl } from './safeExternalUrl';
+
+const IS_WEB_PAGE = /^https?:|^(?![a-z][a-z\d+.-]*:)/i;
+
+/** Opens a web page or another app from a server's link. Returns false if the link is unsafe or cannot be opened. */
+export async function openExternalLink(link: string): Promise<boolean> {
+  const address = IS_WEB_PAGE.test(link.trim()) ? safeExternalUrl(link) : link;
+  return address !== undefined && openLink(address);
+}

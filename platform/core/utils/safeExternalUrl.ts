@@ -1,0 +1,15 @@
+import { hostUrl } from './urls';
+
+/** Other websites must use HTTPS. "market:" opens the device's app store. */
+const SCHEMES = ['https:', 'market:'];
+
+/** Returns the URL for a configured link, or undefined if unsafe. Links without a host lead to our own website. */
+export function safeExternalUrl(link: string, site = hostUrl()): string | undefined {
+  try {
+    const address = new URL(link, site);
+    const isOwn = address.origin === new URL(site).origin;
+    return isOwn || SCHEMES.includes(address.protocol) ? address.href : undefined;
+  } catch {
+    return undefined;
+  }
+}

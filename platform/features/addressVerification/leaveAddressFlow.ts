@@ -1,0 +1,21 @@
+import { type NavigationProp, StackActions } from '@react-navigation/native';
+import { navigate } from '@/platform/core/navigation';
+import { addressRoutes, KycRoutes } from '@/platform/core/routes/PlatformRoutes';
+
+/** The part of the navigation object that every screen has. */
+type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'dispatch' | 'getState' | 'isFocused'>;
+
+/** Closes all screens of the address verification. Does nothing unless the calling screen is in front. */
+export function leaveAddressFlow(navigation: Navigation, updatedKycFlow?: boolean) {
+  if (!navigation.isFocused()) return;
+  if (updatedKycFlow) return navigate(KycRoutes.KYC_UPDATE.mobileRoute);
+  const { routes } = navigation.getState();
+  const landing = routes.findIndex(({ name }) => name === addressRoutes.ADDRESS_VERIFICATION.mobileRoute);
+  navigation.dispatch(StackActions.pop(routes.length - Math.max(landing, 0)));
+}
+
+/** Returns to the list of methods, or to the KYC page if the flow began there. */
+export function returnToMethods(updatedKycFlow?: boolean) {
+  if (updatedKycFlow) navigate(KycRoutes.KYC_UPDATE.mobileRoute);
+  else navigate(addressRoutes.ADDRESS_VERIFICATION.mobileRoute, { fromAddressVerification: true });
+}

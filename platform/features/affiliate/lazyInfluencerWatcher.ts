@@ -1,0 +1,31 @@
+import { lazyWatcher } from '@/platform/core/store/lazyWatcher';
+import {
+  downloadMatchReport,
+  downloadSummary,
+  fetchGameSettlements,
+  fetchGameSummary,
+  fetchLifetimeSummary,
+  fetchPersonalInfo,
+  fetchReferralDetails,
+  submitApplication,
+  uploadUserDocument,
+} from './influencerActions';
+
+const HANDLED_TYPES = [
+  uploadUserDocument,
+  submitApplication,
+  fetchLifetimeSummary,
+  fetchGameSettlements,
+  fetchPersonalInfo,
+  fetchGameSummary,
+  downloadSummary,
+  downloadMatchReport,
+  fetchReferralDetails,
+].map(({ type }) => type);
+
+/** Loads the sagas on demand, because few players open the programme. */
+export const lazyInfluencerWatcher = () =>
+  lazyWatcher(
+    ({ type }) => HANDLED_TYPES.includes(type),
+    async () => (await import('./watchInfluencerForm')).watchInfluencerForm,
+  );

@@ -1,0 +1,130 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { waitFor } from '@testing-library/react-native';
+import { files } from '@/device/files';
+import { INSTALL_STATUS } from '@/device/inAppUpdate.types';
+import { closeDialog } from '@/platform/core/dialogs/dialogActions';
+import { blockInterruptions } from '@/platform/core/dialogs/mayInterrupt';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { appUpdateConfigFetched } from '@/platform/core/settings/settingsResults';
+import { platformReducers } from '@/platform/root/platformReducers';
+import { packageState } from './packageState';
+import { startBackgroundUpdates } from './startBackgroundUpdates';
+
+let mockSetReachable: (isReachable: boolean) => void;
+jest.mock('@/device/reachability', () => ({
+  onReachability: (listener: typeof mockSetReachable) => {
+    mockSetReachable = listener;
+    listener(false);
+    return () => {};
+  },
+}));
+const mockDownload = jest.fn();
+jest.mock('@/device/packages', () => ({
+  packages: {
+    freeMegabytes: async () => 1_000,
+    processorType: async () => 'arm64-v8a',
+    download: ({ url, path, signal }: { url: string; path: string; signal: AbortSignal }) =>
+      url.endsWith('.apk') ? mockDownload(signal) : mockFiles.write(path, 'ab12'),
+    digestOf: async () => mockStored,
+  },
+}));
+let mockIsPageOnline = false;
+jest.mock('@/device/pageOnline', () => ({ isPageOnline: () => mockIsPageOnline }));
+const mockFiles = files;
+let mockStored = '';
+
+jest.mock('@/platform/core/navigation', () => ({ currentRoute: () => 'Lobby' }));
+jest.mock('@/device/deviceInfo', () => ({ deviceInfo: () => ({ versionName: '1.0' }) }));
+const mockListeners: Record<string, (value: number) => void> = {};
+jest.mock('@/device/inAppUpdate', () => ({
+  inAppUpdate: {
+    onStoreEvent: (event: string, listener: (value: number) => void) => {
+      mockListeners[event] = listener;
+      return () => delete mockListeners[event];
+    },
+  },
+}));
+
+const store = configureStore({ reducer: platformReducers });
+const openDialog = () => store.getState().dialog.type;
+const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
+const startWith = (freeAppData: object) => {
+  store.dispatch(appUpdateConfigFetched({ updateConfig: { freeAppData } }));
+  return startBackgroundUpdates();
+};
+
+beforeAll(() => {
+  TorvexPlatform.initialize({ appType: 'CASUAL', freeAppConfig: {} as never });
+  TorvexPlatform.setStoreInstance(store);
+});
+
+test('a failed background installation from the store is reported after the match', () => {
+  const stop = startWith({ flexibleUpdateMinVersion: '1.1' });
+  blockInterruptions('match', true);
+  mockListeners.installState?.(INSTALL_STATUS.FAILED);
+  expect(openDialog()).toBe('NONE');
+  blockInterruptions('match', false);
+  expect(store.getState().dialog).toMatchObject({ type: 'FLEXIBLE_UPDATE', data: { isInstallFailed: true } });
+  store.dispatch(closeDialog());
+  stop();
+});
+
+test('a mandatory update is left to its own screen, which reports failures itself', () => {
+  const stop = startWith({ flexibleUpdateMinVersion: '1.1', immediateUpdateMinVersion: '1.1' });
+  mockListeners.installState?.(INSTALL_STATUS.FAILED);
+  expect(openDialog()).toBe('NONE');
+  stop();
+});
+
+test('a new version is downloaded while online and not in a match, and is then offered', async () => {
+  TorvexPlatform.initialize({ appType: 'CASUAL', urls: { PACKAGE_URL: 'https://files.test/' } as never });
+  store.dispatch(appUpdateConfigFetched({ updateConfig: { webSiteAppData: { latestApkVersion: '1.1' } } }));
+  mockDownload.mockImplementation(
+    (signal: AbortSignal) => new Promise((_end, fail) => signal.addEventListener('abort', () => fail(new Error()))),
+  );
+  startBackgroundUpdates();
+  await pause();
+  expect(mockDownload).not.toHaveBeenCalled();
+
+  mockSetReachable(true);
+  await waitFor(() => expect(mockDownload).toHaveBeenCalledTimes(1));
+  blockInterruptions('match', true);
+  expect(mockDownload.mock.calls[0][0].aborted).toBe(true);
+  await pause();
+  mockSetReachable(true);
+  await pause();
+  expect(mockDownload).toHaveBeenCalledTimes(1);
+
+  mockDownload.mockImplementation(async () => {
+    mockStored = 'ab12';
+  });
+  blockInterruptions('match', false);
+  await waitFor(() => expect(openDialog()).toBe('WEB_SOFT_UPDATE'));
+});
+
+test('a package other than the published one is downloaded at most once a day, and never on the web', async () => {
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now');
+  const loadsAt = async (time: number) => {
+    clock.mockReturnValue(time);
+    mockDownload.mockClear();
+    const stop = startBackgroundUpdates();
+    await pause();
+    mockSetReachable(true);
+    await pause();
+    stop();
+    return mockDownload.mock.calls.length;
+  };
+  mockDownload.mockImplementation(async () => {
+    mockStored = 'ff00';
+  });
+  mockStored = '';
+  packageState.set({ step: 'unknown' });
+  store.dispatch(closeDialog());
+  expect([await loadsAt(now), await loadsAt(now + 3_600_000), await loadsAt(now + 86_400_000)]).toEqual([1, 0, 1]);
+  // The device's clock was ahead and has been corrected.
+  expect(await loadsAt(now - 86_400_000)).toBe(1);
+  mockIsPageOnline = true;
+  expect(await loadsAt(now + 86_400_000)).toBe(0);
+  clock.mockRestore();
+});

@@ -1,0 +1,9 @@
+import { lazyWatcher } from '@/platform/core/store/lazyWatcher';
+import { redeemBonusAction } from './redeemBonusActions';
+
+/** Loads the saga on demand, because few players have a code. */
+export const lazyRedeemBonusWatcher = () =>
+  lazyWatcher(
+    ({ type }) => type === redeemBonusAction.type,
+    async () => (await import('./watchRedeemBonusSagas')).watchRedeemBonusSagas,
+  );

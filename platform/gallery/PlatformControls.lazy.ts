@@ -1,0 +1,7 @@
+import { lazyComponent } from '@/platform/ui/lazyComponent';
+
+/** Loaded only by the gallery, so that it doesn't add to the app's size. */
+export const PlatformControls = lazyComponent(
+  () => import('./PlatformControls').then((module) => module.PlatformControls),
+  () => null,
+);

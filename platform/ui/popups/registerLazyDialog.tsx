@@ -1,0 +1,64 @@
+import { type ComponentType, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DialogPlace, DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import { getNavigation, isWithin } from '@/platform/core/navigation';
+import { platformState } from '@/platform/core/store/platformState';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
+import { showToastMessage } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
+import { DelayedSpinner } from '../DelayedSpinner';
+import { lazyComponent } from '../lazyComponent';
+import { BottomSheet, Sheet } from './sheets.lazy';
+
+interface WaitingProps extends DialogProps {
+  place: Pick<DialogPlace<unknown>, 'keptIn' | 'openIn'>;
+  retry?: () => void;
+}
+
+/**
+ * Shows a spinner while a dialog's code is loading. If that fails, shows a message and closes the dialog. Also closes
+ * it if the player has left the screen on which it was requested.
+ */
+function DialogWaiting({ place, retry, onClose }: WaitingProps) {
+  useEffect(() => {
+    const check = () => {
+      const askedOn = place.openIn(place.keptIn(platformState()))?.askedOn;
+      if (askedOn && !isWithin(askedOn)) onClose();
+    };
+    check();
+    return getNavigation()?.addListener('state', check);
+  }, [place, onClose]);
+  const hasFailed = retry !== undefined;
+  useEffect(() => {
+    if (!hasFailed) return;
+    showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
+    onClose();
+  }, [hasFailed, onClose]);
+  return (
+    <View style={styles.page}>
+      <DelayedSpinner style={styles.plate} />
+    </View>
+  );
+}
+
+/** Registers a dialog whose code is loaded when it is first opened. */
+export function registerLazyDialog<Dialogs, Type extends keyof Dialogs & string>(
+  place: DialogPlace<Dialogs>,
+  type: Type,
+  load: () => Promise<ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>>,
+) {
+  const loadWithSheets = async () => {
+    const [dialog] = await Promise.all([load(), BottomSheet.preload(), Sheet.preload()]);
+    return dialog;
+  };
+  place.register(
+    type,
+    lazyComponent(loadWithSheets, (props) => <DialogWaiting {...props} place={place} />),
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  plate: { backgroundColor: THEME.sheet, borderRadius: normalize(14), padding: normalize(16) },
+});

@@ -1,2 +1,0 @@
-/** The largest photo or paper that players can send. */
-export const MOST_FILE_MIB = 10;

@@ -1,0 +1,12 @@
+import type { Request, Response } from 'express';
+import { sidOf } from '../accounts/sessions';
+import type { World } from '../world';
+import type { FinishedGame } from './FinishedGames';
+
+const isFree = ({ fee }: FinishedGame) => Object.values(fee).every((paise) => paise === 0);
+
+/** Returns the past games that the player's app edition shows: the free one leaves out games played for money. */
+export function visibleGames(world: World, request: Request, { locals }: Response): FinishedGame[] {
+  const games = world.finishedGames.of(locals.userId);
+  return world.sessions.isFreeApp(sidOf(request)) ? games.filter(isFree) : games;
+}

@@ -1,0 +1,14 @@
+import type { ErrorRequestHandler } from 'express';
+import { log } from '@/protocol/log';
+
+/** An unreadable body is the client's error (4xx). Any other error is ours, and only our log gets the details. */
+export const errorHandler: ErrorRequestHandler = (error, request, response, next) => {
+  if (response.headersSent) return next(error);
+  const status = error?.status >= 400 && error.status < 500 ? error.status : 500;
+  if (status === 500) log.error(error);
+  const answer = () =>
+    response.status(status).json({ error: status === 500 ? 'Something went wrong.' : 'This request cannot be read.' });
+  // A client that is still sending would not receive the response.
+  if (request.readableEnded) answer();
+  else request.resume().once('end', answer);
+};

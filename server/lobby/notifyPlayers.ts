@@ -1,0 +1,45 @@
+import type { LobbyBodyInit } from '@/protocol/lobbyFrames';
+import { MessageType } from '@/protocol/lobbyValues';
+import type { Template } from '@/server/matchmaking/templateList';
+import type { SearchEnd } from '../matchmaking/Searches';
+import type { World } from '../world';
+import { matchStatus } from './matchStatus';
+import { contestFor } from './tiles';
+
+// Lobby messages about the battles on offer.
+
+/** Messages players online unless `bodyFor` returns undefined. The free edition gets nothing about cash games. */
+export function notifyAll<Type extends MessageType>(
+  { lobbySocket }: World,
+  { fee }: Template,
+  type: Type,
+  bodyFor: (userId: number) => LobbyBodyInit<Type> | undefined,
+) {
+  for (const { userId, isFreeApp } of lobbySocket.players()) {
+    const body = fee === 0 || !isFreeApp ? bodyFor(userId) : undefined;
+    if (body) lobbySocket.send(userId, type, body);
+  }
+}
+
+export function notifyStatus(world: World, userId: number, ended?: SearchEnd) {
+  world.lobbySocket.send(userId, MessageType.BATTLE_MATCH_STATUS, (origin) =>
+    matchStatus(world, userId, origin, ended),
+  );
+}
+
+export function notifySearchers(world: World, { id }: Template) {
+  for (const userId of world.searches.usersOn(id)) notifyStatus(world, userId);
+}
+
+export const notifyContest = (world: World, template: Template) =>
+  notifyAll(world, template, MessageType.CONTEST_UPDATE, (userId) => ({
+    templateId: String(template.id),
+    contestDetails: contestFor(world, template, userId),
+  }));
+
+/** Shows a text on the battle's tile for this many seconds; 0 removes it. */
+export function notifyText(world: World, template: Template, value: string, displayTime: number) {
+  world.templates.setText(template.id, value, displayTime);
+  const templateUpdate = [{ templateId: String(template.id), value, displayTime }];
+  notifyAll(world, template, MessageType.TEMPLATE_UPDATE, () => ({ templateUpdate }));
+}

@@ -1,0 +1,139 @@
+import { encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
+import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { PLAYER_STATE } from '@/protocol/tableValues';
+import type { Clock } from '../clock';
+import { absoluteUrl } from '../http/originOf';
+import type { Connection } from '../sockets/socketHub';
+import { type Game, type Move, pawnsOf, pawnsOnBoard, playerOf } from './game';
+import {
+  captureUpdate,
+  endReason,
+  gameVars,
+  moveUpdate,
+  type Outcome,
+  pawnVars,
+  playerVars,
+  result,
+  scoreUpdates,
+  snapshot,
+  timeElapsed,
+  turnInfo,
+  type Vars,
+  type WalletSummary,
+} from './tableView';
+
+type Table = Omit<Parameters<typeof snapshot>[0], 'playerId' | 'now' | 'wallet'>;
+
+/** Sends everything that happens at a table to its players. The app relies on the order of the messages. */
+export class Broadcaster {
+  private readonly connections = new Set<Connection>();
+  private sentVars: Vars = {};
+  private sentPawns = new Map<string, string>();
+
+  constructor(
+    private readonly clock: Clock,
+    private readonly prizes: number[],
+    private readonly walletOf: (playerId: number) => WalletSummary | undefined,
+  ) {}
+
+  add(connection: Connection) {
+    this.connections.add(connection);
+    connection.onClose(() => this.connections.delete(connection));
+  }
+
+  /** A player may have several connections: an old one that is not closed yet, or a second window. */
+  connectionsOf(playerId?: number): Connection[] {
+    return [...this.connections].filter(({ userId }) => playerId === undefined || userId === playerId);
+  }
+
+  send<Type extends SERVER_MSG_TYPE>(type: Type, body: ServerBodyInit<Type>, to = this.connectionsOf()) {
+    const frame = encodeServerFrame(type, body);
+    for (const connection of to) connection.send(frame);
+  }
+
+  snapshot(table: Table, to = this.connectionsOf()) {
+    // After a snapshot, the next updates are sent in full again.
+    this.sentVars = {};
+    this.sentPawns.clear();
+    for (const connection of to) {
+      const { userId: playerId, origin } = connection;
+      const wallet = table.outcome && this.walletOf(playerId);
+      const people = table.people.map((person) => ({ ...person, picture: absoluteUrl(person.picture, origin) }));
+      const state = snapshot({ ...table, people, playerId, now: this.clock.now(), wallet });
+      this.send(SERVER_MSG_TYPE.GameState, state, [connection]);
+    }
+  }
+
+  answerPing(connection: Connection, requestMessageEpochTime: number) {
+    const times = { requestMessageEpochTime, serverEpochTime: this.clock.now() };
+    connection.send(encodeServerFrame(SERVER_MSG_TYPE.PingResponse, times), true);
+  }
+
+  start(startsAt: number, to?: Connection[]) {
+    const startDelay = Math.max(0, startsAt - this.clock.now());
+    this.send(SERVER_MSG_TYPE.SyncStartGame, { startTime: startsAt, startDelay }, to);
+  }
+
+  /** The flags of the last turn are reset first: otherwise the die of the new turn stays disabled in the app. */
+  turn(game: Game) {
+    this.sentVars = {};
+    this.pawns(game);
+    this.vars(game);
+    this.send(SERVER_MSG_TYPE.TurnInfo, turnInfo(game, this.clock.now()));
+  }
+
+  /** The die's value is sent first: the app reads it when the die is revealed. */
+  roll(game: Game) {
+    this.player(game, game.turn.playerId);
+    this.pawns(game);
+    this.vars(game);
+  }
+
+  /** Captures are sent first: the app holds them back until the capturing pawn has arrived. */
+  move(game: Game, move: Move) {
+    const { captured } = move;
+    if (captured.length) this.send(SERVER_MSG_TYPE.ForcedPositionUpdate, captureUpdate(move));
+    this.send(SERVER_MSG_TYPE.ForcedPositionUpdate, moveUpdate(move));
+    this.pawns(game);
+    // The capture counts of all players involved have changed.
+    if (captured.length) for (const { playerId } of [move, ...captured]) this.player(game, playerId);
+    for (const score of scoreUpdates(move)) this.send(SERVER_MSG_TYPE.scoreInfo, score);
+    this.vars(game);
+  }
+
+  player(game: Game, playerId: number) {
+    this.send(SERVER_MSG_TYPE.PlayerServVarUpdate, { playerId, servVars: playerVars(playerOf(game, playerId)) });
+  }
+
+  gone(game: Game, playerId: number) {
+    this.send(SERVER_MSG_TYPE.PlayerGameEnded, { playerId, state: PLAYER_STATE.FORFEIT });
+    const gameObjectIds = pawnsOf(game, playerId).map(({ id }) => id);
+    this.send(SERVER_MSG_TYPE.DestroyGameObject, { gameObjectIds, isImmediate: true });
+    this.pawns(game);
+  }
+
+  end(outcome: Outcome) {
+    this.send(SERVER_MSG_TYPE.EndGame, { endGameInfo: endReason(outcome) });
+    for (const connection of this.connections) {
+      const { userId: playerId } = connection;
+      this.send(SERVER_MSG_TYPE.GameResult, result(outcome, playerId, this.walletOf(playerId)), [connection]);
+    }
+  }
+
+  /** Sends only what has changed, since every new connection starts with a snapshot. */
+  vars(game: Game) {
+    const now = this.clock.now();
+    const vars = gameVars(game, this.prizes, now);
+    const servVars = Object.fromEntries(Object.entries(vars).filter(([name, value]) => this.sentVars[name] !== value));
+    this.sentVars = vars;
+    this.send(SERVER_MSG_TYPE.GameStateServVarUpdate, { servVars, timeElapsed: timeElapsed(game, now) });
+  }
+
+  private pawns(game: Game) {
+    const gameObjects = pawnsOnBoard(game)
+      .map((pawn) => ({ id: pawn.id, servVars: pawnVars(game, pawn) }))
+      .filter(({ id, servVars }) => this.sentPawns.get(id) !== JSON.stringify(servVars));
+    for (const { id, servVars } of gameObjects) this.sentPawns.set(id, JSON.stringify(servVars));
+    if (gameObjects.length) this.send(SERVER_MSG_TYPE.GameObjectServVarUpdate, { gameObjects });
+  }
+}

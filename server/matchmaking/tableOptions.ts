@@ -1,0 +1,38 @@
+import type { Settings } from '../config/settings';
+import { inPaise } from '../ledger/ledger';
+import type { TableOptions } from '../match/Tables';
+import type { Person } from '../match/tableView';
+import type { Template } from './templateList';
+import { termsOf } from './termsOf';
+
+const MINUTE_MS = 60_000;
+/** Also shown in drawn pictures (`art/pages.mjs`, `art/tables/lobby.mjs`). */
+const MATCH_MINUTES: Record<Template['gameId'], number> = { 300: 4, 302: 4, 303: 2, 228: 8, 229: 10 };
+/** Shorter than usual, because anyone who tries this battle knows that no opponent will arrive. */
+const BROKEN_CONNECTION_MS = 10_000;
+
+export const matchMsOf = ({ gameId }: Template) => MATCH_MINUTES[gameId] * MINUTE_MS;
+
+/** Returns the options for the table of a battle whose players have been found. */
+export function tableOptions(
+  template: Template,
+  userIds: number[],
+  guests: Person[],
+  settings: Settings,
+): TableOptions {
+  const { id, players, prizes, paysCredits, brokenConnection } = template;
+  return {
+    templateId: String(id),
+    players,
+    userIds,
+    guests,
+    entry: termsOf(template, settings),
+    prizes: prizes.map(inPaise),
+    prizeBalanceType: paysCredits ? 'discountCredit' : 'winnings',
+    brokenConnection,
+    settings: {
+      matchMs: matchMsOf(template),
+      ...(brokenConnection && { arrivalMs: BROKEN_CONNECTION_MS }),
+    },
+  };
+}

@@ -1,0 +1,110 @@
+import type { Feature } from '../Feature';
+import { type BalanceType, inPaise, type NewEntry } from '../ledger/ledger';
+import {
+  BATTLE_ENTRY,
+  BATTLE_REFUND,
+  BATTLE_WON,
+  BONUS_EXPIRED,
+  MISSION_REWARD,
+  REINVESTED,
+  TOURNAMENT_ENTRY,
+  TOURNAMENT_WON,
+} from '../ledger/reasons';
+import { packFor } from '../payments/packs';
+import type { PaymentMethod } from '../payments/paymentMethods';
+import { STATUS } from '../withdrawals/withdrawals';
+
+const DAY_MS = 86_400_000;
+const METHOD: PaymentMethod = { paymentType: 'COLLECT', instrument: 'player@ybl', name: 'player@ybl', isKept: false };
+
+/** How many days ago, the reason, what it belongs to, and the amounts that were posted together. */
+const GAMES: [daysAgo: number, reason: string, reference: string, parts: Partial<Record<BalanceType, number>>][] = [
+  [82, MISSION_REWARD, 'mission 2', { bonus: 17 }],
+  [80, BATTLE_ENTRY, '600001', { bonus: -2, deposit: -18 }],
+  [80, BATTLE_WON, '600001', { winnings: 36 }],
+  [74, BATTLE_ENTRY, '600002', { deposit: -50 }],
+  [74, BATTLE_REFUND, '600002', { deposit: 50 }],
+  [62, TOURNAMENT_ENTRY, 'tournament 2000000001', { deposit: -30 }],
+  [61, TOURNAMENT_WON, 'tournament 2000000001', { winnings: 2_500 }],
+  [40, MISSION_REWARD, 'mission 1', { discountCredit: 20 }],
+  [33, BATTLE_ENTRY, '600003', { discountCredit: -5, deposit: -45 }],
+  [13, BONUS_EXPIRED, 'mission 2', { bonus: -15 }],
+  [12, BATTLE_ENTRY, '600004', { deposit: -25 }],
+  [12, BATTLE_WON, '600004', { winnings: 45 }],
+  [11, REINVESTED, 'CG_600004', { winnings: -45, game: 45 }],
+];
+const DEPOSITS: [daysAgo: number, rupees: number, isPaid: boolean][] = [
+  [85, 200, true],
+  [50, 500, false],
+  [49, 500, true],
+  [8, 100, false],
+];
+const OLD_ROWS = 30;
+const OLDEST = Date.parse('2023-03-04T12:00:00+05:30');
+
+/** Adds a long history, for players who have been here for some time. */
+export const pastTransactions: Feature = (world) => {
+  const { clock, control, finishedGames, ledger, orders, withdrawals } = world;
+
+  function addDeposit(userId: number, at: number, rupees: number, isPaid: boolean) {
+    const order = orders.create(userId, packFor(inPaise(rupees)), METHOD);
+    order.createdAt = at;
+    if (isPaid) return orders.settle(order, at);
+    orders.end(order, 'AUTHORIZATION_FAILED');
+    order.endedAt = at;
+  }
+
+  /** Completed on the day it was made, so that today's withdrawal is still available. */
+  function addWithdrawal(userId: number, at: number, rupees: number) {
+    const quote = withdrawals.quote(userId, inPaise(rupees));
+    const withdrawal = withdrawals.create(userId, quote, { mode: 'BANK', accountNumber: '50100012347890' });
+    if ('errorMessage' in withdrawal) throw new Error(withdrawal.errorMessage);
+    withdrawals.settle(withdrawal, STATUS.done);
+    Object.assign(withdrawal, { createdAt: at, updatedAt: at + 12_000 });
+  }
+
+  /** Games that were paid for and not cancelled count as played. */
+  function addGames(userId: number, ago: (days: number) => number) {
+    for (const [days, reason, reference] of GAMES) {
+      if (reason !== BATTLE_ENTRY && reason !== TOURNAMENT_ENTRY) continue;
+      const outcome = GAMES.find(([, other, otherReference]) => otherReference === reference && other !== reason)?.[1];
+      if (outcome === BATTLE_REFUND) continue;
+      const [kind, name] =
+        reason === BATTLE_ENTRY ? (['battle', '4 min'] as const) : (['tournament', 'Sunday Cup'] as const);
+      const tableId = reference.replace('tournament ', '');
+      finishedGames.add({
+        userId,
+        kind,
+        reference,
+        tableId,
+        name,
+        startedAt: ago(days),
+        hasWon: outcome !== undefined,
+      });
+    }
+  }
+
+  control.on('giveHistory', ({ userId }) => {
+    const ago = (days: number) => clock.now() - days * DAY_MS;
+    for (let row = 0; row < OLD_ROWS; row++) {
+      const entry = { userId, reference: 'old', at: OLDEST + row * 3 * DAY_MS } as const;
+      ledger.post({ ...entry, balanceType: 'winnings', paise: 5_00, reason: BATTLE_WON });
+    }
+    for (const [days, rupees, isPaid] of DEPOSITS) addDeposit(userId, ago(days), rupees, isPaid);
+    for (const [days, reason, reference, parts] of GAMES) {
+      const entries = Object.entries(parts).map(
+        ([balanceType, rupees]): NewEntry => ({
+          userId,
+          balanceType: balanceType as BalanceType,
+          paise: inPaise(rupees),
+          reason,
+          reference,
+          at: ago(days),
+        }),
+      );
+      ledger.post(...entries);
+    }
+    addGames(userId, ago);
+    addWithdrawal(userId, ago(30), 2_000);
+  });
+};

@@ -1,0 +1,204 @@
+import { newId } from '@/device/ids';
+import { type ClientBodyInit, decodeServerFrame, encodeClientFrame, type ServerBody } from '@/protocol/tableFrames';
+import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { CLOSE_TYPE } from '@/protocol/tableValues';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
+import { NETWORK, NETWORK_TOAST, SOCKET_TYPE } from '@/src/network/enumerations';
+import { PingPongMetrics } from '@/src/network/PingPongMetrics';
+import { PingTimes } from '@/src/network/PingTimes';
+import { WebSocketManager } from '@/src/network/WebSocketManager';
+import { MixpanelEvents } from '../../events';
+import { battleLogger } from '../logs/battleLogger';
+import { emitNetworkEvent } from './emitNetworkEvent';
+import { processGameTableMessages } from './processGameTableMessages';
+import type { TableConnection } from './TableConnection';
+
+/** Round trips measured within this time of each other count as one. */
+const SAMPLE_INTERVAL_MS = 300;
+
+/** With these codes the socket is replaced immediately, without waiting for its close event. */
+const IMMEDIATE_RECONNECT_CODES: readonly number[] = [
+  CLOSE_TYPE.APP_STATE_CHANGE,
+  CLOSE_TYPE.CONSECUTIVE_PING_MISS,
+  CLOSE_TYPE.INTERNET_UNREACHABLE,
+];
+
+interface GameTableSocketSettings {
+  pingThreshold: number;
+  pingInterval: number;
+  maxConsecutivePingMisses: number;
+  socketAutoReconnInterval: number;
+}
+
+/** The connection of one match to its server: keeps it alive, measures its latency and passes on its messages. */
+export class GameTableWebSocketManager implements TableConnection {
+  isDisposed = false;
+
+  private isGameEnded = false;
+  private connection: WebSocketManager;
+  private wasLost = false;
+  private consecutivePingMisses = 0;
+  private pingTimer: ReturnType<typeof setInterval> | undefined;
+  private lastLatencyTime = 0;
+  private readonly metrics: PingPongMetrics;
+  private pings: PingTimes | undefined;
+
+  constructor(
+    readonly wsUrl: string,
+    private readonly settings: GameTableSocketSettings,
+  ) {
+    battleLogger.write('Constructing GameTableWebSocketManager');
+    this.metrics = new PingPongMetrics((p99) => this.pingPongMetricsCallback(p99));
+    this.connection = this.connect();
+  }
+
+  sendMessage<Type extends CLIENT_MSG_TYPE>(body: ClientBodyInit<Type>, type: Type): boolean {
+    battleLogger.write('Sending Message', type);
+    const isSent = this.connection.send(encodeClientFrame(type, body, newId()));
+    if (isSent && type === CLIENT_MSG_TYPE.ForfeitGame) {
+      this.onGameEnd();
+      this.disposeWS();
+    }
+    return isSent;
+  }
+
+  close(code: CLOSE_TYPE = CLOSE_TYPE.CUSTOM_CLOSE) {
+    // A disposed manager stays referenced until the next match, and every return to the app calls `close`.
+    if (this.isDisposed) return;
+    if (IMMEDIATE_RECONNECT_CODES.includes(code)) {
+      battleLogger.write(`close GameTableWebSocketManager ${code}`);
+      this.onClose(code);
+      if (!this.isGameEnded) this.renewConnection();
+      return;
+    }
+    this.connection.close(code);
+    if (code === CLOSE_TYPE.NO_RECONN) this.disposeWS();
+  }
+
+  /** Once the result is known the connection may close: stop the pings and don't reconnect. */
+  onGameEnd() {
+    battleLogger.write('GAME ENDED');
+    this.isGameEnded = true;
+    this.clearPingPong();
+    this.connection.disableReconnection();
+  }
+
+  disposeWS() {
+    battleLogger.write('Disposing WS');
+    this.isDisposed = true;
+    this.clearPingPong();
+    this.connection.cleanup();
+  }
+
+  private connect(): WebSocketManager {
+    const openWithinMs = () => this.settings.socketAutoReconnInterval;
+    const connection = new WebSocketManager(SOCKET_TYPE.GAME_TABLE, this.wsUrl, battleLogger, openWithinMs);
+    connection.onOpen(() => this.onOpen());
+    connection.onMessage((frame) => this.onMessage(frame));
+    connection.onClose((code, reason) => this.onClose(code, reason));
+    connection.onError((message) => this.onError(message));
+    return connection;
+  }
+
+  private renewConnection() {
+    // Also reconnects after the server has closed the old connection permanently.
+    if (this.connection.isEnded) this.connection = this.connect();
+    else this.connection.closeAndStartNew();
+  }
+
+  private onOpen() {
+    battleLogger.write('Websocket ON OPEN callback');
+    if (this.wasLost) this.toast(NETWORK_TOAST.INTERNET_IS_BACK, 'onOpen');
+    emitNetworkEvent(NETWORK.STABLE, 'onConnectedGameTable');
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_SOCKET_CONNECTED, {});
+    this.setupPingPong();
+  }
+
+  private onMessage(bytes: Uint8Array) {
+    const frame = this.decode(bytes);
+    if (!frame) return;
+    const isEnd =
+      frame.type === SERVER_MSG_TYPE.GameResult ||
+      (frame.type === SERVER_MSG_TYPE.GameState && frame.message.endGameInfo !== '');
+    if (isEnd) this.onGameEnd();
+    if (frame.type === SERVER_MSG_TYPE.PingResponse) this.onLatency(frame.message);
+    else processGameTableMessages(frame.type, frame.message);
+  }
+
+  private decode(bytes: Uint8Array) {
+    try {
+      return decodeServerFrame(bytes);
+    } catch (failure) {
+      this.onError(`A frame of ${bytes.length} bytes cannot be read: ${failure}`);
+      return undefined;
+    }
+  }
+
+  private onClose(code: number, reason = '') {
+    battleLogger.write('!!!!!!!!!! ON CLOSE', code, reason);
+    this.wasLost = true;
+    if (code === CLOSE_TYPE.APP_STATE_CHANGE) this.toast(NETWORK_TOAST.APP_STATE_CHANGE, 'onClose');
+    else if (!this.isGameEnded) this.toast(NETWORK_TOAST.NO_INTERNET, 'onClose');
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_SOCKET_DISCONNECTED, { closeCode: code });
+    this.clearPingPong();
+    void battleLogger.publishLogs();
+    this.metrics.clearData();
+  }
+
+  private onError(message: string) {
+    battleLogger.write('!!!!!!!!!! ON ERROR', message);
+    mixpanelEvent(MixpanelEvents.GAME_TABLE_SOCKET_ERROR, { message });
+  }
+
+  private setupPingPong() {
+    this.clearPingPong();
+    battleLogger.write('STARTING PING PONG');
+    this.consecutivePingMisses = 0;
+    const pings = new PingTimes();
+    this.pings = pings;
+    this.pingTimer = setInterval(() => {
+      if (this.consecutivePingMisses >= this.settings.maxConsecutivePingMisses) {
+        battleLogger.write('Consecutive ping misses. Reconnecting...');
+        this.close(CLOSE_TYPE.CONSECUTIVE_PING_MISS);
+        return;
+      }
+      const currentEpochTime = Date.now();
+      pings.sent(currentEpochTime);
+      this.sendMessage({ currentEpochTime, timeElapsed: 1 }, CLIENT_MSG_TYPE.PingRequest);
+      this.consecutivePingMisses += 1;
+    }, this.settings.pingInterval);
+  }
+
+  private clearPingPong() {
+    battleLogger.write('CLEARING PING PONG');
+    clearInterval(this.pingTimer);
+    this.pings?.stop();
+    this.pings = undefined;
+  }
+
+  private onLatency({ requestMessageEpochTime }: ServerBody<SERVER_MSG_TYPE.PingResponse>) {
+    const now = Date.now();
+    const roundTrip = this.pings?.roundTrip(requestMessageEpochTime) ?? now - requestMessageEpochTime;
+    this.consecutivePingMisses = 0;
+    // The phone's clock may have been set back.
+    if (Math.abs(now - this.lastLatencyTime) <= SAMPLE_INTERVAL_MS) return;
+    this.lastLatencyTime = now;
+    this.metrics.addRTT(roundTrip);
+  }
+
+  private pingPongMetricsCallback(p99: number) {
+    const { pingThreshold } = this.settings;
+    const from = 'pingPongMetricsCallback';
+    const change =
+      p99 > pingThreshold
+        ? { networkToastType: NETWORK_TOAST.WEAK_INTERNET, from, p99, pingThreshold }
+        : { networkToastType: NETWORK_TOAST.NONE, targetNetworkToast: NETWORK_TOAST.WEAK_INTERNET, from };
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.NETWORK_TOAST, change);
+  }
+
+  private toast(networkToastType: NETWORK_TOAST, from: string) {
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.NETWORK_TOAST, { networkToastType, from });
+  }
+}

@@ -1,0 +1,87 @@
+import type { ClientBodyInit } from '@/protocol/tableFrames';
+import { CLIENT_ACTION_TYPE, CLIENT_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protocol/tableMessages';
+import { CLOSE_TYPE } from '@/protocol/tableValues';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { store } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
+import { forefeitBattle, verdictOnResult } from '@/src/network/lobbyCalls';
+import { MixpanelEvents } from '../../events';
+import { gameTableVariables } from '../gameTableVariables';
+import { battleLogger } from '../logs/battleLogger';
+import { uploadFilesToServer } from '../logs/uploadBattleLogs';
+import { TOOL_TIPS } from '../TOOL_TIPS';
+
+/** The table's messages to its server. Without a connection they are dropped, and the server decides what happens. */
+
+const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...parts);
+
+/** Returns whether the frame was sent. */
+const send = <Type extends CLIENT_MSG_TYPE>(type: Type, body: ClientBodyInit<Type>): boolean =>
+  gameTableVariables.GameTableWebsocketManager?.sendMessage(body, type) ?? false;
+
+export function clientReadyAction() {
+  send(CLIENT_MSG_TYPE.ClientReady, {});
+  log('CLIENT_READY');
+}
+
+/**
+ * Forfeits the match. A dead socket drops the frame silently, so the server is also called over HTTP, which gives an
+ * answer. Usually the frame has already ended the match by then, and the call is refused or its response is empty.
+ */
+export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'> {
+  const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
+  send(CLIENT_MSG_TYPE.ForfeitGame, {});
+  const result = await forefeitBattle(wsUrl);
+  const { verdict, code } = verdictOnResult(result);
+  log('CLIENT_FOREFIET', verdict);
+  if (result.isError) return 'unclear';
+  const { status, data } = result;
+  // A web page comes from some other server, and an error code means that this one was busy.
+  const isEmptyReply = status === 200 && code === undefined && typeof (data || {}) === 'object';
+  if (verdict === 'unclear' && !isEmptyReply) return 'unclear';
+  return data?.data?.isCancelled ? 'cancelled' : 'left';
+}
+
+export function rollDiceAction() {
+  const { players, turnInfo } = store.getState().gameTable;
+  invoke({
+    uniqueActionId: UNIQUE_ACTION_ID.DICE_ROLLED,
+    actionName: CLIENT_ACTION_TYPE.DICE_ROLLED,
+    actionSpecificData: JSON.stringify({ isAutoRollEnabled: gameTableVariables.AutoRoll }),
+  });
+  log('DICE_ROLLED', players[turnInfo.playerId ?? 0]?.servVars.dieRoll ?? 0);
+}
+
+export function pawnSelectionAction(pawnId: string) {
+  uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.NONE });
+  invoke({
+    uniqueActionId: UNIQUE_ACTION_ID.PAWN_SELECTED,
+    actionName: CLIENT_ACTION_TYPE.PAWN_SELECTED,
+    actionSpecificData: pawnId,
+  });
+  log('PAWN_SELECTION', pawnId);
+}
+
+function invoke(action: ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>) {
+  const { players, gameTimer, turnInfo } = store.getState().gameTable;
+  const { turnId = 0 } = turnInfo;
+  const body = { ...action, timeElapsed: Date.now() - (gameTimer.startTime ?? Date.now()), turnId };
+  send(CLIENT_MSG_TYPE.InvokeAction, body);
+  const isFirstMove = turnId <= Object.keys(players).length;
+  if (isFirstMove) mixpanelEvent(MixpanelEvents.GAME_TABLE_FIRST_MOVE, body);
+}
+
+export function sendChatAction(chat: ClientBodyInit<CLIENT_MSG_TYPE.ChatSend>) {
+  send(CLIENT_MSG_TYPE.ChatSend, chat);
+}
+
+/** With NO_RECONN the connection is closed permanently, and the match's log is written out and uploaded. */
+export function closeConnection(code: CLOSE_TYPE) {
+  log('CLOSE CONNECTION', code);
+  gameTableVariables.GameTableWebsocketManager?.close(code);
+  if (code === CLOSE_TYPE.NO_RECONN) {
+    void battleLogger.publishLogs();
+    uploadFilesToServer();
+  }
+}

@@ -1,0 +1,13 @@
+import { isRoute } from '@/platform';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { uiEventBus } from '@/src/core/uiEventBus';
+import type { NETWORK } from '@/src/network/enumerations';
+import { gameTableVariables } from '../gameTableVariables';
+
+/** Emits the event only on the three screens that show how the connection recovers. */
+export function emitNetworkEvent(type: NETWORK, from: string) {
+  const { OnGameTableLoader, OnTournamentEndGameScreen } = gameTableVariables;
+  if (OnGameTableLoader || OnTournamentEndGameScreen || isRoute('GameSearch')) {
+    uiEventBus.emit(EM_UI_EVENTS.NETWORK, { type, from });
+  }
+}

@@ -1,0 +1,21 @@
+import { reportError } from '@/platform';
+import { textOfRecord } from '@/protocol/plainRecords';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { MixpanelEvents } from '../../events';
+import { gameTableVariables } from '../gameTableVariables';
+import { battleLogger } from '../logs/battleLogger';
+
+/** Reports and skips a message that cannot be handled, so that it never blocks the ones after it. */
+export function handleMessage<Message>(type: number, message: Message, handler: (message: Message) => void) {
+  try {
+    handler(message);
+  } catch (failure) {
+    mixpanelEvent(MixpanelEvents.REAL_ENGINE_ERROR_DEV, {
+      matchId: gameTableVariables.BattleId,
+      messageType: type || undefined,
+      messageData: message ? textOfRecord(message) : undefined,
+    });
+    reportError(failure, `table message ${type}, battle ${gameTableVariables.BattleId}`);
+    battleLogger.write('_REAL_ENGINE_ERROR_', String(failure));
+  }
+}

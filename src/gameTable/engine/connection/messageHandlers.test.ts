@@ -1,0 +1,247 @@
+import { vibrate } from '@/device/vibration';
+import { TorvexPlatform } from '@/platform';
+import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
+import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
+import { ChatController } from '../ChatController';
+import { gameTableGetterSetters } from '../gameTableGetterSetters';
+import { GAME_TABLE_ACTIONS } from '../gameTableSlice';
+import { onPawnLanded } from '../pendingCaptures';
+import { tipsQueue } from '../tipsQueue';
+import { holdForGesture } from './messageQueue';
+import { processGameTableMessages } from './processGameTableMessages';
+import { replay, saveGameState, saveGameTip, saveScoreInfo, saveTurnInfo } from './replayMessages';
+
+jest.mock('@/device/vibration');
+jest.mock('@/src/core/analytics/mixpanelEvent');
+
+const table = () => store.getState().gameTable;
+const cell = (position: number) => gameTableGetterSetters.CellToPawnMap[position];
+
+/** Waits until the queued messages have been handled. */
+const settled = () => jest.advanceTimersByTimeAsync(0);
+
+const move = (id: string, pathIndex: number, message = '') =>
+  replay(SERVER_MSG_TYPE.ForcedPositionUpdate, {
+    gameObjects: [{ id, message, props: { pathIndex: String(pathIndex) } }],
+  });
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  saveGameState();
+  await settled();
+  jest.mocked(mixpanelEvent).mockClear();
+});
+
+test('a snapshot seats the players around the board and puts every pawn on its cell', () => {
+  expect(table()).toMatchObject({
+    userInfo: { playerId: 4 },
+    homeColor: 3,
+    quadPlayerMap: { 1: 4, 2: 1, 3: 2, 4: 3 },
+    playerQuadMap: { 4: 1, 1: 2, 2: 3, 3: 4 },
+    gameState: { gameState: 20 },
+    gameTimer: { startTime: Date.now() - 84_017, startDelay: 0 },
+    tournamentInfo: {},
+    gameResult: {},
+  });
+  expect(table().pawns.g2).toMatchObject({ positionId: 4, oldPositionId: 4, owner: 2 });
+  expect(cell(1)).toEqual(['g1', 'g4']);
+  expect(table().pawnsList).toHaveLength(16);
+});
+
+test('two players sit opposite each other', async () => {
+  const players = [
+    { playerId: 5, servVars: { color: 'greenPiece' } },
+    { playerId: 6, servVars: { color: 'bluePiece' } },
+  ];
+  // In a battle, some servers send an empty tournament record.
+  replay(SERVER_MSG_TYPE.GameState, { playerInfo: { playerId: 5, players }, tournamentInfo: {} });
+  await settled();
+  expect(table().tournamentInfo).toEqual({});
+  expect(table().quadPlayerMap).toEqual({ 1: 5, 2: undefined, 3: 6, 4: undefined });
+  expect(table().playerQuadMap).toEqual({ 5: 1, 6: 3 });
+});
+
+test('a snapshot is applied in a single change, and an invalid one changes nothing', async () => {
+  const before = table();
+  const changes = jest.fn();
+  const stop = store.subscribe(changes);
+  replay(SERVER_MSG_TYPE.GameState, { gameState: 20 });
+  await settled();
+  expect(table()).toBe(before);
+  expect(changes).not.toHaveBeenCalled();
+  expect(mixpanelEvent).toHaveBeenCalledWith('REAL_ENGINE_ERROR_DEV', expect.objectContaining({ messageType: 13 }));
+  saveGameState();
+  await settled();
+  expect(changes).toHaveBeenCalledTimes(1);
+  stop();
+});
+
+test.each([
+  [4, 'true', 'false', true],
+  [4, 'true', 'true', false],
+  [4, 'false', 'false', false],
+  [2, 'true', 'false', false],
+])(
+  'after a reconnection in the turn of player %i (die revealed: %s, turn processed: %s) a pawn can be picked: %p',
+  async (playerId, isDiceRevealed, isTurnProcessed, mayPick) => {
+    replay(SERVER_MSG_TYPE.GameState, {
+      playerInfo: { playerId: 4, players: [{ playerId: 4, servVars: { color: 'redPiece' } }] },
+      turnInfo: { playerId },
+      servVars: { isDiceRevealed, isTurnProcessed },
+    });
+    await settled();
+    expect(table().diceRolled).toBe(mayPick);
+  },
+);
+
+test('a failing message is reported with its content, and the next ones are handled', async () => {
+  replay(SERVER_MSG_TYPE.scoreInfo, { playerId: 99, score: 1 });
+  processGameTableMessages(99, undefined);
+  saveScoreInfo();
+  await settled();
+  expect(mixpanelEvent).toHaveBeenCalledWith(
+    'REAL_ENGINE_ERROR_DEV',
+    expect.objectContaining({ messageType: 10, messageData: '{"playerId":99,"score":1}' }),
+  );
+  expect(mixpanelEvent).toHaveBeenCalledWith('REAL_ENGINE_ERROR_DEV', expect.objectContaining({ messageType: 99 }));
+  expect(table().players[2]?.score).toBe(27);
+});
+
+test('a gesture delays messages without changing their order, but not forever', async () => {
+  const release = holdForGesture();
+  move('g2', 5);
+  move('g2', 6);
+  await settled();
+  expect(table().pawns.g2?.positionId).toBe(4);
+  release();
+  await settled();
+  expect(table().pawns.g2).toMatchObject({ oldPositionId: 5, positionId: 6 });
+
+  holdForGesture();
+  move('g2', 7);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(table().pawns.g2?.positionId).toBe(7);
+});
+
+describe('captures', () => {
+  const animations = jest.fn();
+  beforeAll(() => uiEventBus.on('GAME_ANIMATION', animations));
+  beforeEach(() => animations.mockClear());
+
+  test('captured pawns stay until the capturing pawn has landed, then all of them leave', async () => {
+    move('g2', 1, 'isKilled');
+    move('r2', 40, 'isKilled');
+    move('b1', 4);
+    await settled();
+    expect(table().pawns).toMatchObject({ b1: { positionId: 4 }, g2: { positionId: 4 }, r2: { positionId: 42 } });
+    onPawnLanded('b1');
+    expect(table().pawns.g2).toMatchObject({ positionId: 1, isKilled: true });
+    expect(cell(4)).toEqual(['b1']);
+    expect(cell(1)).toEqual(['g1', 'g4', 'g2']);
+    // Position 4 as seen by the blue player.
+    expect(animations).toHaveBeenCalledWith({ cellPosition: 30, animationType: 'KILL' });
+    expect(table().pawns.r2?.positionId).toBe(42);
+    move('b2', 42);
+    await settled();
+    onPawnLanded('b2');
+    expect(table().pawns.r2).toMatchObject({ positionId: 40, isKilled: true });
+  });
+
+  test('a capture that is reported after the landing is applied immediately', async () => {
+    move('b1', 4);
+    await settled();
+    onPawnLanded('b1');
+    move('g2', 1, 'isKilled');
+    await settled();
+    expect(table().pawns.g2).toMatchObject({ positionId: 1, isKilled: true });
+  });
+
+  test('without a landing, captures are applied after the longest possible walk', async () => {
+    move('g2', 1, 'isKilled');
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(table().pawns.g2?.positionId).toBe(1);
+  });
+
+  test('a captured pawn that moves again is sent to its start first', async () => {
+    move('g2', 1, 'isKilled');
+    move('g2', 3);
+    await settled();
+    expect(table().pawns.g2).toMatchObject({ oldPositionId: 1, positionId: 3, isKilled: false });
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(table().pawns.g2?.positionId).toBe(3);
+  });
+
+  test.each([
+    ['a snapshot', saveGameState],
+    ['leaving the table', () => sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE)],
+  ])('%s drops waiting captures', async (_, clear) => {
+    move('g2', 1, 'isKilled');
+    await settled();
+    clear();
+    await settled();
+    expect(gameTableGetterSetters.PawnKilledAnimationQueue).toEqual([]);
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(animations).not.toHaveBeenCalled();
+  });
+});
+
+test('tips are queued, and an immediate one replaces those that are waiting', async () => {
+  saveGameTip();
+  saveGameTip();
+  await settled();
+  expect(tipsQueue.length).toBe(2);
+  expect(table().triggerTipsQueue).toBe(true);
+  replay(SERVER_MSG_TYPE.GameTip, { message: 'Now', isImmediate: true });
+  await settled();
+  expect(tipsQueue.dequeue()?.message).toBe('Now');
+  expect(tipsQueue.length).toBe(0);
+
+  saveGameTip();
+  saveGameState();
+  await settled();
+  expect(tipsQueue.length).toBe(0);
+  saveGameTip();
+  await settled();
+  expect(table().triggerTipsQueue).toBe(true);
+});
+
+const emoji = { id: 'sm_happy', type: 1 };
+test.each([
+  ['a valid emoji plays', 2, { fromPlayerId: 2, emoji, toPlayerId: null }, true],
+  ['an emoji in the name of another player is ignored', 2, { fromPlayerId: 3, emoji }, false],
+  ['an emoji of an unknown type is ignored', 2, { fromPlayerId: 2, emoji: { ...emoji, type: 4 } }, false],
+  ["an echo of the player's own emoji is ignored", 4, { fromPlayerId: 4, emoji }, false],
+  ['text is ignored', 2, 'hello', false],
+])('received chat messages: %s', async (_, fromPlayerId, content, plays) => {
+  const listener = jest.fn();
+  for (const playerId of [1, 2, 3, 4]) ChatController.getInstance().setEmojiEventSubscriber(playerId, listener);
+  const msg = typeof content === 'string' ? content : JSON.stringify(content);
+  replay(SERVER_MSG_TYPE.ChatReceive, { msg, fromPlayerId });
+  await settled();
+  expect(listener).toHaveBeenCalledTimes(plays ? 1 : 0);
+  for (const playerId of [1, 2, 3, 4]) ChatController.getInstance().removeEmojiEventSubscriber(playerId, listener);
+});
+
+test('after a new turn has begun, the player can no longer pick a pawn', async () => {
+  sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: true });
+  saveTurnInfo();
+  await settled();
+  expect(table()).toMatchObject({ diceRolled: false, turnInfo: { turnId: 2 }, prevTurnInfo: { turnId: 10 } });
+});
+
+test.each([
+  ['GameTable', 1],
+  ['TournamentTable', 1],
+  ['Home', 0],
+])("on the screen %s, the start of the player's turn vibrates %i times", async (name, times) => {
+  const container = { isReady: () => true, getCurrentRoute: () => ({ name }) };
+  TorvexPlatform.setNavigationRef({ current: container as never });
+  jest.mocked(vibrate).mockClear();
+  replay(SERVER_MSG_TYPE.TurnInfo, { playerId: 4, turnId: 3 });
+  await settled();
+  await settled();
+  expect(vibrate).toHaveBeenCalledTimes(times);
+});

@@ -1,0 +1,44 @@
+const MAX_HOLD_MS = 1000;
+
+const waiting: (() => void)[] = [];
+const locks = new Set<symbol>();
+let isDraining = false;
+
+/**
+ * Queues a task, which must not throw. The tasks run in order, as soon as no gesture delays them. React Native's own
+ * queue would also wait for animations, and some of the table's never end.
+ */
+export function runAfterGestures(task: () => void) {
+  waiting.push(task);
+  scheduleDrain();
+}
+
+/**
+ * Delays the tasks during a drag. Call the returned function when the finger lifts. A gesture that never reports its
+ * end is released automatically.
+ */
+export function holdForGesture(longestMs = MAX_HOLD_MS): () => void {
+  const lock = Symbol();
+  locks.add(lock);
+  const release = () => {
+    clearTimeout(timer);
+    if (locks.delete(lock)) scheduleDrain();
+  };
+  const timer = setTimeout(release, longestMs);
+  return release;
+}
+
+function scheduleDrain() {
+  if (isDraining) return;
+  isDraining = true;
+  void Promise.resolve().then(drain);
+}
+
+function drain() {
+  while (locks.size === 0) {
+    const task = waiting.shift();
+    if (!task) break;
+    task();
+  }
+  isDraining = false;
+}

@@ -1,0 +1,56 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { guardPress } from '@/device/doubleTap';
+
+/** The time a player needs to read the buttons. */
+const READ_MS = 1_000;
+
+interface Props {
+  /** What the buttons say. When it changes, they have to be read again. */
+  text?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/**
+ * Wraps buttons that move money and appear unasked, where the player may just have been tapping something else, such as
+ * the die. They are dimmed and ignore taps until there was time to read them.
+ */
+export function AccidentalTapGuard({ text = '', style, children }: Props) {
+  const [readText, setReadText] = useState<string>();
+  useEffect(() => {
+    const timer = setTimeout(() => setReadText(text), READ_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
+  const isUnread = readText !== text;
+  return (
+    <View collapsable={false} style={[style, isUnread && styles.unread]} {...(isUnread && IGNORE_PRESS_KEYS)}>
+      {children}
+      {/*
+       * Catches touches that come too early, and any taps that continue them.
+       * Stays mounted, since a browser would otherwise press what is underneath when the finger lifts.
+       */}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onTouchStart={guardPress(() => {})}
+        onTouchEnd={(event) => event.preventDefault()}
+        style={[StyleSheet.absoluteFill, !isUnread && styles.passed]}
+      />
+    </View>
+  );
+}
+
+/** In a browser, the keyboard can press buttons that are covered. Tab still moves the focus to them. */
+const IGNORE_PRESS_KEYS = {
+  onKeyDownCapture: (event: Pick<KeyboardEvent, 'key' | 'preventDefault' | 'stopPropagation'>) => {
+    if (event.key !== 'Enter' && event.key !== ' ') return;
+    event.preventDefault();
+    event.stopPropagation();
+  },
+};
+
+const styles = StyleSheet.create({
+  unread: { opacity: 0.5 },
+  passed: { pointerEvents: 'none' },
+});

@@ -1,0 +1,13 @@
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { openAdvert } from './openAdvert';
+import { resetAdvertCounts } from './resetAdvertCounts';
+
+/** Shows an advert for the cash edition when the player opens the tournaments, up to a daily limit. */
+export async function showTournamentAdvert() {
+  await resetAdvertCounts();
+  await gameLobbyVariables.getFreeAppTournamentAdsCount();
+  const left = gameLobbyVariables.freeAppTournamentAdsCount;
+  if (left <= 0) return;
+  await gameLobbyVariables.setFreeAppTournamentAdsCount(left - 1);
+  openAdvert('tournamentLobbyBannerContainer', 'TournamentTab');
+}

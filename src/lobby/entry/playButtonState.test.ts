@@ -1,0 +1,42 @@
+import { entryLabel, type PlayButtonInputs, playButtonState } from './playButtonState';
+
+const inputs: PlayButtonInputs = {
+  battle: { entryValue: 10, isScheduled: false, freeBattlesRemaining: 0, freeBattleGlobalLimitExpired: false },
+  kind: 'battle',
+  isUserJoined: false,
+  isEnough: true,
+  search: 'none',
+  isLive: true,
+  hasStatus: false,
+  enableInstantButton: true,
+};
+const free = { ...inputs.battle, entryValue: 0, freeBattlesRemaining: 2 };
+const timed = { ...inputs.battle, isScheduled: true };
+const instant = { kind: 'instant' } as const;
+
+test.each<[string, Partial<PlayButtonInputs>, string]>([
+  ['affordable', {}, 'standard GREEN enter ₹10'],
+  ['not affordable', { isEnough: false }, 'standard YELLOW enter ₹10'],
+  ['free', { battle: free }, 'standard GREEN enter FREE'],
+  ['free, with none left today', { battle: { ...free, freeBattlesRemaining: 0 } }, 'limit GREEN - FREE'],
+  ['free, with none left at all', { battle: { ...free, freeBattleGlobalLimitExpired: true } }, 'limit GREEN - FREE'],
+  ['closed', { battle: timed, isLive: false }, 'standard GRAY - ₹10'],
+  ['already being searched for', { search: 'here' }, 'standard GREEN dimmed enter ₹10'],
+  ['during another search', { search: 'elsewhere' }, 'standard GREEN dimmed showSearchToast ₹10'],
+  [
+    'closed, during another search',
+    { battle: timed, isLive: false, search: 'elsewhere' },
+    'standard GRAY dimmed - ₹10',
+  ],
+  ['a joined contest', { kind: 'pooling', isUserJoined: true }, 'standard GREEN dimmed - Joined'],
+  ['an instant match', instant, 'request GREEN enter ₹10'],
+  ['an instant match with a waiting player', { ...instant, hasStatus: true }, 'standard GREEN enter ₹10'],
+  ['an instant match outside the lobby', { ...instant, enableInstantButton: false }, 'standard GREEN enter ₹10'],
+  ['a closed instant match', { ...instant, battle: timed, isLive: false }, 'standard GRAY - ₹10'],
+  ['a requested instant match', { ...instant, search: 'here' }, 'requested GREEN enter ₹10'],
+  ['an instant match during another search', { ...instant, search: 'elsewhere' }, 'request GREEN dimmed - ₹10'],
+])('the play button of a battle: %s', (_, change, expected) => {
+  const all = { ...inputs, ...change };
+  const { mode, color, isDimmed, tap = '-' } = playButtonState(all);
+  expect([mode, color, isDimmed && 'dimmed', tap, entryLabel(all)].filter(Boolean).join(' ')).toBe(expected);
+});

@@ -1,4 +1,0 @@
-import { lazyScreen } from '@/platform';
-
-/** The search for a battle's players. */
-export const MatchMaking = lazyScreen(async () => (await import('./MatchMaking')).default);

@@ -1,0 +1,43 @@
+import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import { store } from '@/src/core/store';
+import { announceEnds } from './announceEnds';
+import { TOURNAMENT_ACTIONS } from './tournament';
+
+const mockAt = { route: '', toasts: [] as string[] };
+jest.mock('@/platform', () => ({
+  ...jest.requireActual('@/platform'),
+  isRoute: (name: string) => name === mockAt.route,
+}));
+jest.mock('@/src/core/ShowToast', () => ({ ShowToast: (text: string) => mockAt.toasts.push(text) }));
+
+const makeTournament = (tournamentId: number, state: TournamentState) => {
+  const isOver = state === TournamentState.SETTLED;
+  return {
+    tournamentId,
+    desc: { name: 'Cup', state },
+    userInfo: { userState: UserTournamentState.JOINED, isTournamentWinner: isOver, winAmount: isOver ? 15 : 0 },
+  } as CasualTournament;
+};
+
+const { TS_ONGOING, SETTLED, CANCELLED } = TournamentState;
+
+test.each([
+  ['a prize is announced once in the lobby, even if an older record follows', 1, SETTLED, 'Lobby', undefined, 1],
+  ['a prize is announced at the table of another tournament', 2, SETTLED, 'TournamentTable', 6, 1],
+  ['a prize is not announced where its own result screen shows it', 3, SETTLED, 'TournamentTable', 3, 0],
+  ['a prize is not announced while a missed result is opening', 4, SETTLED, 'TournamentTable', undefined, 0],
+  ['a player who is waiting for the next round is told that there is none', 5, CANCELLED, 'TournamentTable', 5, 1],
+])('%s', (_, tournamentId, end, route, id, times) => {
+  const list = (state: TournamentState) =>
+    TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [makeTournament(tournamentId, state)] });
+  store.dispatch(list(TS_ONGOING));
+  const state = store.getState();
+  const gameTable = { ...state.gameTable, tournamentInfo: { id } };
+  jest.spyOn(store, 'getState').mockReturnValue({ ...state, gameTable });
+  Object.assign(mockAt, { route, toasts: [] });
+  announceEnds([makeTournament(tournamentId, end)]);
+  announceEnds([makeTournament(tournamentId, end)]);
+  jest.restoreAllMocks();
+  expect(mockAt.toasts).toHaveLength(times);
+});

@@ -1,0 +1,11 @@
+// Phones have one of these two architectures. By default, every installation would also contain the code for emulators.
+const { withGradleProperties } = require('expo/config-plugins');
+
+const KEY = 'reactNativeArchitectures';
+
+module.exports = (config) =>
+  withGradleProperties(config, (project) => {
+    const others = project.modResults.filter(({ key }) => key !== KEY);
+    project.modResults = [...others, { type: 'property', key: KEY, value: 'armeabi-v7a,arm64-v8a' }];
+    return project;
+  });
