@@ -5,6 +5,7 @@ import { isInRefusalCooldown } from '@/src/core/refusalCooldown';
 import type { LobbyConnection } from '@/src/network/LobbyConnection';
 import type { BattleReply } from '@/src/network/lobbyCalls';
 import { callJoinBattleApi } from './battleCalls';
+import { pendingLeaveQuery } from './pendingLeave';
 import { joinOutcome } from './replyOutcome';
 
 jest.mock('./cleanAndResetToHome', () => ({ cleanAndResetToHome: () => {} }));
@@ -42,3 +43,16 @@ test.each([
     expect(isInRefusalCooldown(battleId)).toBe(isCoolingDown);
   },
 );
+
+test('a join without a response is followed by a leave, which is retried until the player joins again', async () => {
+  jest.useFakeTimers();
+  const request = jest.spyOn(axios, 'request').mockReset().mockRejectedValue(new Error('offline'));
+  const sent = () => request.mock.calls.map(([{ url }]) => url?.split('/').pop());
+  await callJoinBattleApi(7, undefined, () => true);
+  await jest.advanceTimersByTimeAsync(2_000);
+  expect(sent()).toEqual(['battleJoin', 'battleLeave', 'battleLeave']);
+  request.mockResolvedValue({ status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } });
+  await callJoinBattleApi(7, undefined, () => true);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([sent().slice(3), pendingLeaveQuery()]).toEqual([['battleJoin'], '']);
+});

@@ -9,6 +9,7 @@ import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { joinAnswered, leaveAnswered } from './events';
 import {
   clearPendingLeave,
+  isLatestLeave,
   isLeavePending,
   leaveInBackground,
   requestCurrentStatus,
@@ -55,12 +56,15 @@ export async function callJoinBattleApi(
 
 /** Returns whether the player is still in the search. */
 export async function callLeaveBattleApi(battleId: number | string, canStay: () => boolean): Promise<boolean> {
-  const { joinId } = storePendingLeave(battleId);
-  const result = await leaveGameBattleV3(battleId, joinId);
+  const request = storePendingLeave(battleId);
+  const result = await leaveGameBattleV3(battleId, request.joinId);
   leaveAnswered(battleId, result);
   const { hasLeft, isConfirmed, isUnclear, message, reconnects } = leaveOutcome(result);
-  if (hasLeft && isUnclear) void leaveInBackground(battleId);
-  else if (!isLeavePending(battleId)) clearPendingLeave();
+  // On a slow network, the player may already be leaving the next search.
+  if (isLatestLeave(request)) {
+    if (hasLeft && isUnclear) void leaveInBackground(battleId);
+    else if (!isLeavePending(battleId)) clearPendingLeave();
+  }
   if (hasLeft && !isUnclear && !isConfirmed) requestCurrentStatus();
   if (hasLeft || !canStay()) return false;
   if (reconnects) gameLobbyVariables.lobbyConnection?.reconnectWS();

@@ -43,6 +43,9 @@ export function storePendingLeave(battleId: number | string): PendingLeave {
   return leaveRequest;
 }
 
+/** Whether the player has not asked to leave a search again since this request. */
+export const isLatestLeave = (request: PendingLeave) => request === leaveRequest;
+
 /**
  * Returns the pending leave as parameters for the lobby socket's address. After a network failure, an HTTP call may
  * hang long after a new socket has opened.

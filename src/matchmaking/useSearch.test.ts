@@ -3,18 +3,30 @@ import axios from 'axios';
 import { createElement, type PropsWithChildren } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 import { Provider } from 'react-redux';
+import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { JOIN_STATUS_CODES, MATCH_STATUS, MessageType } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import type { LobbyConnection, PongCallback } from '@/src/network/LobbyConnection';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
+import { openSearch } from './openSearch';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 import { useSearch } from './useSearch';
 
 jest.mock('./cleanAndResetToHome', () => ({ cleanAndResetToHome: jest.fn() }));
 
 const Wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+
+/** The status in the store is that of the running search or, for a new search, that of the last match. */
+function startSearch(connection: Partial<LobbyConnection>, seen: SeenTerms | false = { fee: 5 }) {
+  gameLobbyVariables.lobbyConnection = connection as LobbyConnection;
+  const status = seen ? MATCH_STATUS.MATCH_FOUND : MATCH_STATUS.SEARCHING;
+  sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status });
+  openSearch(7, seen);
+  return renderHook(() => useSearch(7, seen), { wrapper: Wrapper });
+}
 
 const setAppState = (state: AppStateStatus) => {
   AppState.currentState = state;
@@ -39,8 +51,7 @@ test.each([
   });
   let pong: PongCallback = () => {};
   const connection = { checkIfAlive: (callback: PongCallback) => (pong = callback), getP99: () => 100 };
-  gameLobbyVariables.lobbyConnection = connection as Partial<LobbyConnection> as LobbyConnection;
-  const { unmount } = await renderHook(() => useSearch(7, { fee: 5 }), { wrapper: Wrapper });
+  const { unmount } = await startSearch(connection);
   if (leave) await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
   if (awayMs) setAppState('background');
   await act(async () => pong(true, 100));
@@ -55,19 +66,33 @@ test.each([
   sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
 });
 
-test('if a search that has just started is reported as missing, the server is asked again first', async () => {
+/** Starts a search over a good connection. Its join waits for `answerJoin`. */
+async function joinSlowly(seen?: false) {
   jest.useFakeTimers();
   jest.mocked(cleanAndResetToHome).mockClear();
-  jest.spyOn(axios, 'request').mockImplementation(() => answer(JOIN_STATUS_CODES.SUCCESS));
+  let answerJoin = (_response: unknown) => {};
+  const request = jest.spyOn(axios, 'request').mockReset();
+  request.mockReturnValueOnce(new Promise((resolve) => (answerJoin = resolve)));
+  request.mockImplementation(() => answer(JOIN_STATUS_CODES.SUCCESS));
   const sendMessage = jest.fn();
   const checkIfAlive = (callback: PongCallback) => callback(true, 100);
-  const connection = { checkIfAlive, sendMessage, getP99: () => 100 };
-  gameLobbyVariables.lobbyConnection = connection as Partial<LobbyConnection> as LobbyConnection;
-  const { unmount } = await renderHook(() => useSearch(7, { fee: 5 }), { wrapper: Wrapper });
-  const reportIdle = () =>
-    act(async () => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.IDLE }));
-  await act(() => jest.advanceTimersByTimeAsync(0));
-  await reportIdle();
+  const { unmount } = await startSearch({ checkIfAlive, sendMessage, getP99: () => 100 }, seen);
+  const sent = () =>
+    request.mock.calls.map(([{ url, data }]) => ({ call: url?.split('/').pop(), ...(data as { joinId?: number }) }));
+  return { answerJoin, request, sendMessage, sent, unmount };
+}
+
+const report = (status: MATCH_STATUS, more: object = {}) =>
+  act(async () => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status, ...more }));
+
+const battleTemplate = { templateId: '7' };
+
+test('if a search that has just started is reported as missing, the server is asked again first', async () => {
+  const { answerJoin, sendMessage, unmount } = await joinSlowly();
+  // Sent before the server has received the join.
+  await report(MATCH_STATUS.IDLE);
+  await act(async () => answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS)));
+  await report(MATCH_STATUS.IDLE);
   expect(sendMessage).toHaveBeenCalledTimes(1);
   await act(() => jest.advanceTimersByTimeAsync(2_000));
   expect(sendMessage.mock.calls).toEqual([
@@ -75,7 +100,71 @@ test('if a search that has just started is reported as missing, the server is as
     [MessageType.RECONN, {}],
   ]);
   expect(cleanAndResetToHome).not.toHaveBeenCalled();
-  await reportIdle();
+  await report(MATCH_STATUS.IDLE);
   expect(cleanAndResetToHome).toHaveBeenCalledTimes(1);
+  await unmount();
+});
+
+test('a search that a status has reported goes on, even if the response to its join is an error', async () => {
+  const { answerJoin, sent, unmount } = await joinSlowly();
+  await report(MATCH_STATUS.SEARCHING, { battleTemplate });
+  await act(async () => answerJoin({ status: 503 }));
+  expect(sent()).toHaveLength(1);
+  expect(cleanAndResetToHome).not.toHaveBeenCalled();
+  await unmount();
+});
+
+test('a player who cancels before the join is answered leaves as soon as a status reports the search', async () => {
+  const { sent, unmount } = await joinSlowly();
+  await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  await report(MATCH_STATUS.SEARCHING, { battleTemplate });
+  const [join, leave] = sent();
+  expect(join).toMatchObject({ call: 'battleJoin', seen: { fee: 5 }, joinId: expect.any(Number) });
+  expect(leave).toMatchObject({ call: 'battleLeave', gameID: 7, joinId: join?.joinId });
+  expect(cleanAndResetToHome).toHaveBeenCalledTimes(1);
+  await unmount();
+});
+
+test('a player who cancels before the join is answered leaves even if the screen closes and the first attempt fails', async () => {
+  const { answerJoin, request, sent, unmount } = await joinSlowly();
+  request.mockRejectedValueOnce(new Error('offline'));
+  await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  await unmount();
+  answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS));
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(sent().map(({ call }) => call)).toEqual(['battleJoin', 'battleLeave', 'battleLeave']);
+});
+
+test('a late response to a cancel does not take a player away from the table that has opened', async () => {
+  const { answerJoin, request, unmount } = await joinSlowly();
+  await act(async () => answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS)));
+  let answerLeave = (_response: unknown) => {};
+  request.mockReturnValueOnce(new Promise((resolve) => (answerLeave = resolve)));
+  await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  await unmount();
+  answerLeave(await answer(JOIN_STATUS_CODES.SUCCESS));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(request).toHaveBeenCalledTimes(2);
+  expect(cleanAndResetToHome).not.toHaveBeenCalled();
+});
+
+test('a search that closes while the app is in the background is not joined on return', async () => {
+  setAppState('background');
+  const { sent, unmount } = await joinSlowly();
+  await unmount();
+  setAppState('active');
+  await jest.advanceTimersByTimeAsync(0);
+  expect(sent()).toEqual([]);
+});
+
+test('a retry of a search that another device has started sends the terms on the tile', async () => {
+  const battleTileList = [{ battleID: 7, entryValue: 50, winnerPrizeAmount: 90 }];
+  sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList } as never);
+  const { sent, unmount } = await joinSlowly(false);
+  await report(MATCH_STATUS.IDLE, { battleTemplate, message: { message: 'No players found' } });
+  expect(sent()).toEqual([]);
+  const { onRetry } = store.getState().modal.info as LobbyDialogs['SEARCH_TIMEOUT'];
+  await act(async () => onRetry());
+  expect(sent()).toEqual([expect.objectContaining({ seen: expect.objectContaining({ fee: 50, prize: 90 }) })]);
   await unmount();
 });

@@ -3,7 +3,7 @@ import { actionCreator } from '@/platform';
 import { callActions } from '@/src/core/callActions';
 import { store } from '@/src/core/store';
 import type { LobbyResult } from './httpRequest';
-import { confirmJoin, joinGameBattleV3, leaveGameBattleV3, reportCall } from './lobbyCalls';
+import { confirmJoin, cumulativeAPI, joinGameBattleV3, leaveGameBattleV3, reportCall } from './lobbyCalls';
 
 const signIn = (sid: string) =>
   store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { sid, loggedInUserId: 1 } } as never));
@@ -37,6 +37,8 @@ test('a call that is made during a running request gets the response to a later 
   await server.answer('after');
   await second;
   expect([reportedAnswers(), server.pending()]).toEqual([['before', 'after'], 0]);
+  void reportCall(type, server.ask);
+  expect(server.pending()).toBe(1);
 });
 
 test('a response for the previous user is not given to the next one, and does not make them wait', async () => {
@@ -50,6 +52,14 @@ test('a response for the previous user is not given to the next one, and does no
   await server.answer('of two');
   await server.answer('of three');
   expect(reportedAnswers()).toEqual(['of three']);
+});
+
+test('a call whose response arrives after another user has signed in fails', async () => {
+  signIn('four');
+  jest.spyOn(axios, 'request').mockResolvedValue({ status: 200, data: { userTotalBuyInAmount: 900 } });
+  const spentByFour = cumulativeAPI();
+  signIn('five');
+  expect([await spentByFour, await cumulativeAPI()]).toMatchObject([{ isError: true }, { isError: false }]);
 });
 
 test.each(['the answer', 'the lobby socket'])('leaving waits until %s confirms the join', async (source) => {
