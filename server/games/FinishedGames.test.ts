@@ -55,6 +55,18 @@ test('a finished battle is recorded with its money, a cancelled one is not', () 
   ]);
 });
 
+test('a prize in credits is not paid in cash, and a practice match is not recorded', () => {
+  const { world, userId, play, sitDown, games } = newPlayer();
+  const practice = world.tables.open({ players: 2, userIds: [userId], isPractice: true });
+  const matches = [play(free), 'unpaid' in practice ? undefined : world.tables.find(practice.battleId)];
+  for (const match of matches) sitDown(match);
+  jest.advanceTimersByTime(5_000);
+  for (const match of matches)
+    for (const { playerId } of match?.options.seats ?? []) if (playerId !== userId) match?.leave(playerId);
+  expect(games()).toMatchObject([{ tableId: matches[0]?.id, prize: { discountCredit: 2_00, winnings: 0 } }]);
+  expect(matches[1]?.stage.name).toBe('over');
+});
+
 test('a tournament counts as one game with one fee, even for a player who had left and joined again', () => {
   const { world, userId, reported, games } = newPlayer();
   const plan = PLANS.sprint;

@@ -55,6 +55,14 @@ test.each<[string, Partial<Balances>, EntryTerms, Partial<Balances>, number, num
   ],
   ['not paid from instant cash unless allowed', { instantCash: 50 }, { fee: 50 }, {}, 50, 64],
   ['paid from instant cash if allowed', { instantCash: 50 }, { fee: 50, extraCash: true }, { instantCash: 50 }, 0, 0],
+  [
+    'paid from instant cash after deposits and moved winnings, but before winnings',
+    { deposit: 3, game: 3, instantCash: 9, winnings: 9 },
+    { fee: 10, extraCash: true },
+    { deposit: 3, game: 3, instantCash: 4 },
+    0,
+    0,
+  ],
   ['the amount to add includes the tax', { deposit: 984 }, { fee: 2_000 }, { deposit: 984 }, 1_016, 1_301],
 ])('an entry fee: %s', (_name, balances, terms, parts, short, addCashRequired) => {
   expect(quoteEntry({ ...ZERO_BALANCES, ...balances }, terms)).toEqual({ parts, short, addCashRequired });

@@ -99,6 +99,10 @@ test('extra time starts after the turn time, stops the match clock, and is limit
   game = move(roll(game, 3, 24_000), 'g1', 25_000).game;
   expect(clockLeft(game, 26_000)).toBe(224_000);
   expect(playerOf(game, GREEN)).toMatchObject({ extraTimeMs: 20_000, missedMoves: 0 });
+  // Extra time also ends when the roll allows no move, or when the player leaves.
+  const paused = timeOut(at({ g1: 56, g2: 56, g3: 55, g4: 52 }), 15_000);
+  for (const ended of [roll(paused, 5, 25_000), leave(paused, GREEN, 25_000)])
+    expect(clockLeft(ended, 26_000)).toBe(224_000);
 });
 
 test('without extra time a move is missed; after three the player is out and the last one left wins', () => {
@@ -153,6 +157,10 @@ test.each([
   expect(placings[1]?.position).toBe(prizes[1] ? 1 : 2);
 });
 
+test('players with equal merits share the prizes of all their places', () => {
+  expect(rank(at({ g1: 10 }), [900, 500, 100]).map(({ prize }) => prize)).toEqual([900, 200, 200, 200]);
+});
+
 test('each place of a tournament has its prize, even for players who left or have no lives left', () => {
   const game = leave(at({ g1: 10, b1: 30, y1: 20 }), BLUE, 0);
   const players = game.players.map((one) => (one.id === YELLOW ? { ...one, state: 'out' as const } : one));
@@ -161,6 +169,14 @@ test('each place of a tournament has its prize, even for players who left or hav
     [GREEN, 900],
     [RED, 500],
     [BLUE, 100],
+    [YELLOW, 0],
+  ]);
+  // In a battle, only players who stay to the end win a prize.
+  const inBattle = rank({ ...game, players }, [900, 500, 100]);
+  expect(inBattle.map(({ playerId, prize }) => [playerId, prize])).toEqual([
+    [GREEN, 900],
+    [RED, 500],
+    [BLUE, 0],
     [YELLOW, 0],
   ]);
 });

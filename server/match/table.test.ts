@@ -186,7 +186,7 @@ test('a turn is sent in the order that the app relies on, with captured pawns be
 });
 
 test('a third six tells all players why the turn passes, and does not report that no pawn can move', async () => {
-  const { people, battleId, second } = await twoPeople({}, { noMoveMs: 1_000 });
+  const { people, battleId, second, read } = await twoPeople({}, { noMoveMs: 1_000 });
   const [green] = people;
   control('nextDice', { battleId, values: [6, 6, 6] });
   const roll = (turnId: number) => {
@@ -197,8 +197,12 @@ test('a third six tells all players why the turn passes, and does not report tha
     await roll(turnId);
     green.pick(turnId, 'g1');
     await green.next(SERVER_MSG_TYPE.TurnInfo);
+    // A repeated request that arrives late must not roll the die of the next turn.
+    green.roll(turnId);
   }
   expect((await roll(3)).servVars.isPawnMovementPossible).not.toBe('false');
+  const late = { what: 'refused', reason: 'roll: another turn' };
+  expect(read().log.filter(({ what }) => what === 'refused')).toMatchObject([late, late]);
   for (const person of people) {
     expect((await person.next(SERVER_MSG_TYPE.GameTip)).message).toContain('Third six');
     expect((await person.next(SERVER_MSG_TYPE.TurnInfo)).playerId).toBe(second.playerId);
@@ -267,6 +271,8 @@ test('entry fees and the prize go through the ledger, and a player who comes lat
   // The other player never arrives: the match is cancelled and the fees are refunded.
   const cancelled = openTable({ ...order, settings: { arrivalMs: 1_000 } });
   const waiting = new Visitor(cancelled.first.socketPath);
+  await waiting.next(SERVER_MSG_TYPE.GameState);
+  waiting.ready();
   const result = await waiting.next(SERVER_MSG_TYPE.GameResult);
   expect(result.endGameInfo[0]?.resultType).toBe(BATTLE_RESULT_TYPE.CANCELLED);
   expect(users.map((user) => ledger.balances(user))).toEqual(after);

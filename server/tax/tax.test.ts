@@ -29,6 +29,9 @@ test('the tax on a withdrawal is the same in list, details, calculation and cert
   expect(await player.read(`/bfm/tds/${tId}`)).toMatchObject({ tds_type: 1, tds_final: 150, w_amnt_crdt: 850 });
   expect(await player.read('/bfm/tds/user/current')).toMatchObject({ wrt: 1_000, tds_deducted: 150, tds_final: 0 });
   expect(await other.read(`/bfm/tds/${tId}`)).toBeNull();
+  // Winnings that were taxed already don't use up the tax-free amount. Of the ₹128 deposited, ₹28 are GST.
+  player.run('addDeposit', { userId: player.userId, rupees: 128 });
+  expect((await player.read('/api/user/withdrawal/accounts')).maxWithdrawWithoutTds).toBe(100);
 
   const [{ year, quarters }] = await player.read('/bfm/tds/calender-availability');
   expect(quarters.filter(Boolean)).toHaveLength(1);
@@ -56,7 +59,8 @@ test('a player who has deposited more than they withdrew owes no tax, and sees t
 test('tax deducted at the end of the year is not deducted again', async () => {
   const player = signIn('9400000002');
   player.run('givePayoutAccounts', { userId: player.userId });
-  player.run('postMoney', { userId: player.userId, balanceType: 'winnings', rupees: 1_982 });
+  player.run('postMoney', { userId: player.userId, balanceType: 'winnings', rupees: 1_882 });
+  player.run('postMoney', { userId: player.userId, balanceType: 'game', rupees: 100 });
   player.run('setTax', { userId: player.userId, stage: 'deducted' });
   const { deductions, fin_year } = await player.read('/api/tds-liability');
   expect(deductions.tdsDeducted).toBe(597);
