@@ -1,6 +1,7 @@
 import { setUserData } from '../session/authActions';
 import {
   cashProfileFetched,
+  currentBalanceFetched,
   hamburgerProfileFailed,
   hamburgerProfileFetched,
   influencerStatusFetched,
@@ -22,6 +23,14 @@ test.each([
 ])('balances in the profile: %s', (_case, amounts, balances) => {
   const response = { dspnm: 'Asha', ...amounts } as Parameters<typeof profileFetched>[0];
   expect(profileReducers(known, profileFetched(response))).toMatchObject({ displayName: 'Asha', ...balances });
+});
+
+test.each([
+  ['full', cashProfileFetched({ cashBalance: 80 })],
+  ['short', currentBalanceFetched({ cshBl: 80 })],
+])('balances missing from the %s record are 0, whatever they were', (_record, fetched) => {
+  const balances = { totalBalance: 0, cashBalance: 80, withdrawableBalance: 0 };
+  expect(profileReducers(known, fetched)).toMatchObject(balances);
 });
 
 test.each([

@@ -37,6 +37,7 @@ test.each([
   ['10000.01', 20_000, LIMITS, 'You can withdraw up to ₹10000 at once'],
   ['15000', 20_000, { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 0 }, ''],
   ['10000', 20_000, LIMITS, ''],
+  ['100', 100, LIMITS, ''],
 ])('withdrawing ₹%s of ₹%s shows "%4$s"', (amount, balance, limits, error) =>
   expect(amountError(amount, balance, limits)).toBe(error),
 );

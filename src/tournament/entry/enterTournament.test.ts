@@ -1,16 +1,17 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { atLogout } from '@/platform';
-import type { CasualTournament } from '@/protocol/lobbyRecords';
-import { TournamentState } from '@/protocol/lobbyValues';
+import type { CasualTournament, SeenTerms } from '@/protocol/lobbyRecords';
+import { TournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { startRefusalCooldown } from '@/src/core/refusalCooldown';
 import { store } from '@/src/core/store';
-import { cancelEntries } from '@/src/lobby/entry/enterBattle';
+import { cancelEntries, cancelEntry, enterBattle } from '@/src/lobby/entry/enterBattle';
+import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { pressJoin } from './enterTournament';
 
 const mockDone: string[] = [];
-const mockGate: { at: string; leave: () => unknown; route: string; balance: number } = {
+const mockGate: { at: string; leave: () => unknown; route: string; balance: number; seen?: Partial<SeenTerms> } = {
   at: '',
   leave: () => {},
   route: 'Lobby',
@@ -21,7 +22,7 @@ jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
   atLogout: jest.fn(),
   currentRoute: () => mockGate.route,
-  passLocationGate: async () => 'passed',
+  passLocationGate: async () => mockStep('location') ?? 'passed',
   openPlatformDialog: (type: string) => mockDone.push(type),
   showMessageHandler: ({ title }: { title: string }) => mockDone.push(title),
   refreshMoney: async () => mockStep('balance'),
@@ -45,8 +46,9 @@ jest.mock('@/src/network/lobbyCalls', () => ({
     isError: false,
     data: { isJoinContestBlocked: mockGate.at === 'join', showJoinContestKyc: true },
   }),
-  joinTournament: async () => {
+  joinTournament: async (_id: number, { fee, credits }: SeenTerms) => {
     mockDone.push('join');
+    mockGate.seen = { fee, credits };
     mockStep('join');
     return { isError: true, message: 'Verify KYC first', isRefused: mockGate.at !== 'list' };
   },
@@ -70,6 +72,12 @@ const startMatch = () => {
   mockGate.route = 'GameTable';
 };
 
+const enterBattleInstead = () => {
+  store.dispatch(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded({ battleTileList: [{ battleID: 7 }] } as never));
+  void enterBattle(7);
+  cancelEntry();
+};
+
 const cancelTournament = () => {
   const tournaments = [{ ...tournament, desc: { name: 'Evening Trio', state: 7 }, userInfo: { userState: 4 } }];
   store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
@@ -78,10 +86,12 @@ const cancelTournament = () => {
 /** Clears the refusal of the previous test. */
 beforeEach(() => startRefusalCooldown('elsewhere'));
 
-test.each<[what: string, at: string, leave: () => void, balance: number, done: string[]]>([
+test.each<[what: string, at: string, leave: () => unknown, balance: number, done: string[]]>([
   ['a player with too little money is asked to add some', '', leaveScreen, 0, ['LOW_BALANCE']],
   ['a player with too little money who goes elsewhere is not asked to add any', 'balance', leaveScreen, 0, []],
   ['a player with enough money who goes elsewhere does not join', 'balance', leaveScreen, 50, []],
+  ['a player who closes the location check does not join', 'location', () => 'left', 50, []],
+  ['a player who enters a battle instead does not join', 'balance', enterBattleInstead, 50, []],
   ['a refused player who stays sees the reason in a dialog', 'join', () => {}, 50, ['join', 'POPUP_KYC']],
   ['a refused player who signs out before the reason is known does not see it', 'news', signOut, 50, ['join']],
   ['a refusal during a match shows a message, not a dialog', 'join', startMatch, 50, ['join', 'Verify KYC first']],
@@ -134,6 +144,43 @@ test('the low-balance dialog shows the current amount, and none once the tournam
   expect((store.getState().modal.info as LobbyDialogs['LOW_BALANCE']).missing()).toBeUndefined();
 });
 
+test('a player who goes away, returns and taps twice joins once', async () => {
+  let secondTap: Promise<void> | undefined;
+  const tapAgain = () => {
+    mockGate.at = '';
+    secondTap = pressJoin(tournament, false);
+  };
+  Object.assign(mockGate, { at: 'join', leave: tapAgain, balance: 50, route: 'Lobby' });
+  mockDone.length = 0;
+  const cancelled = pressJoin(tournament, false);
+  leaveScreen();
+  await Promise.all([cancelled, pressJoin(tournament, false)]);
+  await secondTap;
+  expect(mockDone.filter((done) => done === 'join')).toHaveLength(1);
+});
+
+test('a player joins on the terms that were on the button, or in the question about credits', async () => {
+  jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
+  const other = { ...tournament, tournamentId: 20 };
+  const raiseFee = (change: object) => () => {
+    const tournaments = [{ ...other, ...change, prizeInfo: { entryFee: 12 } }];
+    store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
+  };
+  Object.assign(mockGate, { at: 'balance', leave: raiseFee({}), balance: 50, route: 'Lobby' });
+  await pressJoin(other, false);
+  expect(mockGate.seen).toEqual({ fee: 10, credits: 0 });
+
+  startRefusalCooldown('elsewhere');
+  const byCredits = { walletType: WALLET_TYPE.DISCOUNT_CREDIT, walletApplied: 4, showCurrencyUsageModal: true };
+  mockGate.leave = raiseFee({ ...byCredits, walletApplied: 3 });
+  mockDone.length = 0;
+  await pressJoin({ ...other, ...byCredits }, true);
+  expect(mockDone).toEqual([]);
+  (store.getState().modal.info as LobbyDialogs['CONFIRM_BATTLE_PAYMENT']).onPlayClick();
+  await new Promise(setImmediate);
+  expect(mockGate.seen).toEqual({ fee: 12, credits: 3 });
+});
+
 test.each([
   ['was refused is ignored', '', 1],
   ['got no response sends a new request', 'list', 2],
@@ -181,9 +228,10 @@ const setAppState = (state: AppStateStatus) => {
 };
 
 test.each([
-  ['short absence goes ahead', 5_000, 'join'],
-  ['long absence needs another tap', 600_000, 'You were away for a while. Tap again to play.'],
-])('a join after a %s', async (_, awayMs, first) => {
+  ['short absence goes ahead', 5_000, () => {}, 'join'],
+  ['short absence does not go ahead if a match has started meanwhile', 5_000, startMatch, undefined],
+  ['long absence needs another tap', 600_000, () => {}, 'You were away for a while. Tap again to play.'],
+])('a join after a %s', async (_, awayMs, leave, first) => {
   jest.useFakeTimers();
   Object.assign(mockGate, { at: 'balance', leave: () => setAppState('background'), balance: 50, route: 'Lobby' });
   mockDone.length = 0;
@@ -191,6 +239,7 @@ test.each([
   await jest.advanceTimersByTimeAsync(awayMs);
   // Never charge a player who isn't looking at the app.
   expect(mockDone).toEqual([]);
+  leave();
   setAppState('active');
   await pressed;
   expect(mockDone[0]).toBe(first);

@@ -20,6 +20,12 @@ test.each<[story: string, state: PaymentRun['state'], isBusy: boolean, updates: 
   ['the screen closed while the bank page is loading', 'paying', true, [pressed, handedOver, { type: 'left' }]],
   ['a lost response from the SDK', 'checking', true, [pressed, handedOver, { type: 'answerLost' }]],
   [
+    'the screen closed after a lost response',
+    'checking',
+    true,
+    [pressed, handedOver, { type: 'answerLost' }, { type: 'left' }],
+  ],
+  [
     'a charge found after the response was lost',
     'charged',
     true,

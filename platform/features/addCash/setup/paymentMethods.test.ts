@@ -141,20 +141,27 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [me
   [{ paymentType: 'CARD', paymentInstrument: 'f1', currentCvv: '123' }, 80, 'Add min. ₹90 to enable SBI'],
   [
     { paymentType: 'CARD', paymentInstrument: 'f1', currentCvv: '123' },
-    100,
+    90,
     [
       { paymentMode: 'CREDIT', paymentInstrument: 'SAVEDCARD_SBI_CREDIT', isSaved: true },
       { cardToken: 't', cardSecurityCode: '123' },
     ],
   ],
   [
-    { paymentType: 'CARD', paymentInstrument: '', expActualData: newCard },
+    { paymentType: 'CARD', paymentInstrument: '', expActualData: newCard, currentCvv: '999' },
     100,
     [
       { paymentInstrument: 'DEBIT_VISA', toSave: true, tokenizeSupport: true },
-      { cardNumber: '4111111111111111', cardExpMonth: '07', cardExpYear: '29', tokenize: null },
+      {
+        cardNumber: '4111111111111111',
+        cardExpMonth: '07',
+        cardExpYear: '29',
+        cardSecurityCode: '123',
+        tokenize: null,
+      },
     ],
   ],
+  [{ paymentType: 'PAYTM', paymentInstrument: 'PAYTM' }, 80, [{ paymentInstrument: 'DIRECT' }, {}]],
   [
     { paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },
     100,
