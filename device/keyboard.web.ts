@@ -21,7 +21,8 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
       tallest = 0;
     }
     tallest = Math.max(tallest, window.innerHeight);
-    const height = tallest - viewport.height;
+    // Zooming in makes the visible part of the page smaller, but opens no keyboard.
+    const height = tallest - viewport.height * viewport.scale;
     const isOpen = height > SMALLEST_KEYBOARD && (open || isTyping());
     if (isOpen === open) return;
     open = isOpen;

@@ -97,7 +97,7 @@ test('support learns which game had a problem: in the chat, or by a report that 
   await run('changeConfig', { name: 'app_config', changes: { redirectToChatSupport: true } });
   await page.goto('/mygames');
   await card(page, '#700000').click();
-  await page.getByRole('button', { name: '#700000', exact: true }).click();
+  await page.getByRole('button', { name: 'Copy #700000' }).click();
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('700000');
 
   await contact();

@@ -19,7 +19,8 @@ interface Options {
 /** Starts the store's own full-screen update. If that fails, the button opens the app's page in the store. */
 export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options) {
   const [label, setLabel] = useState<InstallState>(firstLabel);
-  const isAllowed = useRef(false);
+  // True until the store denies it: the button can be tapped before the store has answered.
+  const isAllowed = useRef(true);
   const status = useRef<number>(INSTALL_STATUS.UNKNOWN);
   const giveUp = () => {
     isAllowed.current = false;
@@ -42,8 +43,7 @@ export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options)
   });
   const checkAvailability = useEffectEvent(async () => {
     const needed = await inAppUpdate.checkNeedsUpdate().catch(() => undefined);
-    if (needed?.isImmediateUpdateAllowed) isAllowed.current = true;
-    else giveUp();
+    if (!needed?.isImmediateUpdateAllowed) giveUp();
   });
   useEffect(() => {
     void checkAvailability();

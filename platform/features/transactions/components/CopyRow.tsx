@@ -5,6 +5,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { showMessageHandler, snackbarMessageLength } from '@/platform/core/utils/userMessages';
+import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
@@ -30,7 +31,11 @@ export function CopyRow({ label, value, prefix = '', message }: Props) {
       <TXText type={fontType.BC_13} color={THEME.supportingText}>
         {label}
       </TXText>
-      <OpacitySurface aria-label={`${label} ${value}`} onPress={() => void copy()} style={styles.value}>
+      <OpacitySurface
+        aria-label={`${languagesJson.getValue('referAndEarn', 'copy')} ${label} ${value}`}
+        onPress={() => void copy()}
+        style={styles.value}
+      >
         <TXText type={fontType.BC_13} style={styles.text}>
           {prefix}
           {value}
