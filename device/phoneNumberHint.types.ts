@@ -1,4 +1,5 @@
+/** The system's dialog with the phone's own numbers, so that the user needn't type one to sign in. */
 export interface PhoneNumberHint {
-  /** Returns "+91" and ten digits, as the user picked it. Fails if nothing is picked or the phone knows no number. */
+  /** Returns the picked number as "+91" and ten digits. Throws if the user picks none or the phone has none. */
   getPhoneNo(): Promise<string>;
 }

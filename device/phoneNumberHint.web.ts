@@ -1,6 +1,7 @@
 import { askOnPhone, simulatedPhoneNumber } from './browserPhone';
 import type { PhoneNumberHint } from './phoneNumberHint.types';
 
+/** Simulates the dialog in which a phone offers its own number at sign-in. The number is set on the local server's /sms. */
 export const phoneNumberHint: PhoneNumberHint = {
   getPhoneNo: async () => {
     const number = simulatedPhoneNumber();

@@ -1,6 +1,7 @@
 import { getPosition } from './position';
-import { POSITION_TIMEOUT_MS } from './position.types';
+import { POSITION_ERROR, POSITION_TIMEOUT_MS } from './position.types';
 
+/** `enable` asks the player to switch on location services; `locate` finds the position. */
 const mockPhone = { enable: async () => {}, locate: async () => ({ coords: { latitude: 12.97, longitude: 77.59 } }) };
 jest.mock('expo-location', () => ({
   Accuracy: {},
@@ -17,7 +18,7 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   [
-    'is found however long the player takes to switch on the location service',
+    'is found however long the player takes to switch on location services',
     { enable: afterMinute },
     60_000,
     { state: 'found' },
@@ -26,19 +27,19 @@ test.each([
     'that is not found in time is reported as failed',
     { locate: never },
     POSITION_TIMEOUT_MS,
-    { state: 'failed', code: 3 },
+    { state: 'failed', code: POSITION_ERROR.TIMED_OUT },
   ],
   [
-    'is not requested while the location service stays off',
+    'is not requested while location services stay off',
     { enable: () => Promise.reject() },
     0,
-    { state: 'failed', code: 2 },
+    { state: 'failed', code: POSITION_ERROR.NOT_AVAILABLE },
   ],
-])('a location %s', async (_what, phone, passMs, answer) => {
-  const usual = { ...mockPhone };
+])('a location %s', async (_what, phone, waitMs, result) => {
+  const usualPhone = { ...mockPhone };
   Object.assign(mockPhone, phone);
   const position = getPosition();
-  await jest.advanceTimersByTimeAsync(passMs);
-  expect(await position).toMatchObject(answer);
-  Object.assign(mockPhone, usual);
+  await jest.advanceTimersByTimeAsync(waitMs);
+  expect(await position).toMatchObject(result);
+  Object.assign(mockPhone, usualPhone);
 });

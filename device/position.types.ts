@@ -1,5 +1,8 @@
-/** 1: not allowed, 2: not available, 3: timed out. */
-export type PositionError = 1 | 2 | 3;
+/** The codes of the browsers' geolocation, which phones use as well. */
+export const POSITION_ERROR = { NOT_ALLOWED: 1, NOT_AVAILABLE: 2, TIMED_OUT: 3 } as const;
+export type PositionError = (typeof POSITION_ERROR)[keyof typeof POSITION_ERROR];
+
+/** Where the player is, in degrees. */
 export type Position =
   { state: 'found'; latitude: number; longitude: number } | { state: 'failed'; code: PositionError };
 

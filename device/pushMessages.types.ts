@@ -1,12 +1,13 @@
 export interface PushMessages {
-  /** Returns the push service's token for this installation; "" for a build without it. On iOS it is Apple's own. */
+  /** Returns the token to which servers send this installation's messages; "" in a build without push messages. */
   getToken(): Promise<string>;
-  /** Reports data messages that arrive in the foreground. iOS only delivers those with a visible notification. */
+  /** Reports messages that arrive while the app is open. iOS only delivers those with a visible notification. */
   onMessage(listener: (data: { type?: string }) => void): () => void;
 }
 
+/** The permission to show notifications, on iOS. */
 export interface PushPermission {
   isAllowed(): Promise<boolean>;
-  /** iOS asks only once. After that, the result is the setting in its settings app. */
+  /** Shows the dialog of iOS, but only the first time. Later it returns what the user has set in the phone's settings. */
   askToAllow(): Promise<boolean>;
 }

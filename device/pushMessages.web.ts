@@ -1,6 +1,7 @@
 import { onPhoneMessage } from './browserPhone';
 import type { PushMessages } from './pushMessages.types';
 
+/** In a browser, the local server's page /sms sends simulated push messages. */
 export const pushMessages: PushMessages = {
   getToken: async () => '',
   onMessage: (listener) => onPhoneMessage(({ push }) => push && listener(push)),

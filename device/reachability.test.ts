@@ -8,24 +8,25 @@ jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
   return () => {};
 });
 
-test('the phone\'s own "no internet" only counts if our server does not respond either', async () => {
+test('a phone that reports "no internet" is only believed if our server does not respond either', async () => {
   jest.useFakeTimers();
-  const server = jest.fn(async () => ({ status: 204 }));
-  global.fetch = server as never;
+  const pingServer = jest.fn(async () => ({ status: 204 }));
+  global.fetch = pingServer as never;
   const reported: unknown[] = [];
   const stop = onReachability((reachable) => reported.push(reachable));
   setNetworkState({ isConnected: true, isInternetReachable: false });
   await jest.advanceTimersByTimeAsync(6_000);
   expect(reported).toEqual([true]);
 
-  server.mockRejectedValue(new Error('cut'));
+  pingServer.mockRejectedValue(new Error('cut'));
   await jest.advanceTimersByTimeAsync(6_000);
   expect(reported).toEqual([true, false]);
 
-  const calls = server.mock.calls.length;
+  const pings = pingServer.mock.calls.length;
+  // Without any network there is no need to ask the server.
   setNetworkState({ isConnected: false, isInternetReachable: false });
   await jest.advanceTimersByTimeAsync(20_000);
   expect(reported).toEqual([true, false, false]);
-  expect(server).toHaveBeenCalledTimes(calls);
+  expect(pingServer).toHaveBeenCalledTimes(pings);
   stop();
 });

@@ -5,17 +5,17 @@ import type { OnReachability, Reachable } from './reachability.types';
 const TIMEOUT_MS = 5_000;
 const RECHECK_MS = 5_000;
 
-/** In some networks Android's own check fails although everything else gets through. */
+/** In some networks Android reports "no internet" although everything works. Then we ask our own server. */
 const needsOwnCheck = ({ isConnected, isInternetReachable }: NetInfoState) =>
   isConnected === true && isInternetReachable === false;
 
-const address = () =>
+const connectivityCheckUrl = () =>
   process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}generate_204`;
 
 async function pingServer(): Promise<boolean> {
   const { signal, stop } = timeLimit(TIMEOUT_MS);
   try {
-    return (await fetch(`${address()}?_=${Date.now()}`, { method: 'HEAD', signal })).status === 204;
+    return (await fetch(`${connectivityCheckUrl()}?_=${Date.now()}`, { method: 'HEAD', signal })).status === 204;
   } catch {
     return false;
   } finally {
@@ -32,27 +32,29 @@ function isServerReachable() {
   return pendingPing;
 }
 
+/** Reports whether the internet can be reached, now and after changes. Returns a function that stops this. */
 export const onReachability: OnReachability = (listener) => {
-  let latest: NetInfoState | undefined;
-  let stopWaiting = () => {};
+  let latestState: NetInfoState | undefined;
+  let cancelRecheck = () => {};
   const onNetworkState = async (state: NetInfoState) => {
-    stopWaiting();
-    latest = state;
+    cancelRecheck();
+    latestState = state;
     if (!needsOwnCheck(state)) return listener(state.isInternetReachable);
     let reported: Reachable = null;
     const check = async () => {
       const reachable = await isServerReachable();
-      if (latest !== state) return;
+      // The network has changed meanwhile, or the listener was removed.
+      if (latestState !== state) return;
       if (reachable !== reported) listener(reachable);
       reported = reachable;
-      stopWaiting = awakeTimeout(() => void check(), RECHECK_MS);
+      cancelRecheck = awakeTimeout(() => void check(), RECHECK_MS);
     };
     await check();
   };
   const stop = NetInfo.addEventListener((state) => void onNetworkState(state));
   return () => {
-    latest = undefined;
-    stopWaiting();
+    latestState = undefined;
+    cancelRecheck();
     stop();
   };
 };

@@ -1,6 +1,9 @@
 import type { OnReachability, Reachable } from './reachability.types';
 
-// The package's browser version asks a third-party host whether the page is online, which the browser already knows.
+/**
+ * Reports whether the browser is online, now and after changes. Doesn't use the package for phones, because its browser
+ * version sends requests to a third party to find out.
+ */
 export const onReachability: OnReachability = (listener) => {
   const report = () => listener(navigator.onLine);
   window.addEventListener('online', report);

@@ -1,3 +1,6 @@
+// Internal functions of React Native Web, which come without types. Browser versions of components use them to render
+// DOM elements that React Native doesn't have.
+
 declare module 'react-native-web/dist/exports/createElement' {
   import type { ReactElement } from 'react';
   /** Creates a DOM element from the props of a React Native view. */

@@ -1,2 +1,5 @@
-/** After an update, the server may lack the scripts of a page opened before it. A phone has them all already. */
+/**
+ * Does nothing on phones, where all scripts are part of the app. A browser loads some of them later, and must reload the
+ * page if they have disappeared from the server with an update.
+ */
 export async function reloadOutdatedPage(_mayReload: () => boolean) {}

@@ -5,18 +5,21 @@ const IDLE_MS = 60_000;
 const FIRST_TRY_MS = 5_000;
 const RECONNECT_MS = 2_000;
 
+/** When a server responded last. */
 let lastReplyAt = Date.now();
 
+/** To be called after each response, for any request. */
 export const markReplyReceived = () => {
   lastReplyAt = Date.now();
 };
 
+/** Whether the server did respond, but with an error status. */
 const hasResponse = (error: unknown) => Boolean((error as { response?: unknown } | undefined)?.response);
 
 /**
- * After a minute without responses, a phone may reuse a dead connection and wait until the time limit. So the first try
- * is cut short and the request repeated. It is also repeated after an immediate failure, because the network returns a
- * moment later than the player. `limitMs`: when `signal` aborts both tries.
+ * Sends a request, and repeats it once if it gets no response after a minute of silence. Only for requests that are safe
+ * to repeat. A phone may then use a dead connection, so the first try has a shorter time limit; or the player has just
+ * returned to the app, and the network needs another moment. `signal` ends both tries, after `limitMs` in total.
  */
 export async function requestAfterIdle<Reply>(
   send: (signal: AbortSignal) => Promise<Reply>,
