@@ -2,13 +2,19 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Dimensions, Keyboard, type KeyboardMetrics, StyleSheet, View } from 'react-native';
 import { system } from './system';
 
-/** On Android the reported keyboard height does not include the navigation bar. */
+/**
+ * Returns how much of the screen is covered from the bottom. On Android that includes the navigation bar, which the
+ * reported keyboard height leaves out.
+ */
 const coveredHeight = (keyboard?: KeyboardMetrics) => {
   if (!keyboard) return 0;
   return system === 'ios' ? keyboard.height : Math.max(Dimensions.get('screen').height - keyboard.screenY, 0);
 };
 
-/** Fills the part of the window above the keyboard, for content that is aligned to the bottom. */
+/**
+ * Fills the part of the window above the keyboard, so that messages at the bottom, such as toasts and the offline
+ * notice, stay visible while the player types.
+ */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const [bottom, setBottom] = useState(() => coveredHeight(Keyboard.metrics()));
   useEffect(() => {
@@ -21,7 +27,7 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
       hide.remove();
     };
   }, []);
-  return <View style={[styles.free, { bottom }]}>{children}</View>;
+  return <View style={[styles.area, { bottom }]}>{children}</View>;
 }
 
-const styles = StyleSheet.create({ free: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } });
+const styles = StyleSheet.create({ area: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } });

@@ -1,2 +1,2 @@
-/** In a browser the page itself ends above the keyboard. */
+/** Does nothing in browsers, where the page itself shrinks to the part above the keyboard. */
 export { Fragment as AboveKeyboard } from 'react';

@@ -4,24 +4,25 @@ import preprocess from 'react-native-web/dist/exports/StyleSheet/preprocess';
 import type { AnimatedViewProps, Frames, Keyframes, Motion } from './AnimatedView.types';
 import { WebBox } from './WebBox';
 
-// Browsers animate such views natively: the first screen need not wait for the animation library, a fifth of the app.
+// In browsers, CSS animates these views. The animation library that phones use would be a fifth of the app's code, and
+// the first screen would have to wait for it.
 
-/** Call it at module level, not while rendering: each call creates a CSS rule, which costs a frame. */
+/** Defines an animation for `motion.animationName`. Call it at module level: each call creates a CSS rule. */
 export function keyframes(frames: Frames): Keyframes {
   // React Native Web only translates a view's own styles, not those within keyframes.
-  const translated = Object.entries(frames).map(([moment, frame]) => [moment, preprocess(frame)]);
-  const { created } = StyleSheet.create({
-    created: { animationKeyframes: Object.fromEntries(translated) } as ViewStyle,
+  const cssFrames = Object.entries(frames).map(([moment, frame]) => [moment, preprocess(frame)]);
+  const { animation } = StyleSheet.create({
+    animation: { animationKeyframes: Object.fromEntries(cssFrames) } as ViewStyle,
   });
-  return created as unknown as Keyframes;
+  return animation as unknown as Keyframes;
 }
 
-/** Browsers pause hidden animations themselves. */
+/** Marks hidden content, whose animations phones have to pause. Browsers do that themselves. */
 export const HiddenContent = ({ children }: { value: boolean; children: ReactNode }) => children;
 
 const inMs = (time: number | undefined) => (time === undefined ? undefined : `${time}ms`);
 
-const styleOf = ({ animationName, ...motion }: Motion) =>
+const toCss = ({ animationName, ...motion }: Motion) =>
   [
     animationName,
     {
@@ -32,18 +33,21 @@ const styleOf = ({ animationName, ...motion }: Motion) =>
     },
   ] as StyleProp<ViewStyle>;
 
-/** Browsers count from the first rendered frame, so an animation that starts late would stay late. */
-const keepTime = (startedAt: number) => (event: { currentTarget: Element }) => {
+/**
+ * Moves an animation that started late to where it should be. Browsers count its time from the first rendered frame.
+ */
+const catchUp = (startedAt: number) => (event: { currentTarget: Element }) => {
   for (const animation of event.currentTarget.getAnimations()) {
     if (animation.playState === 'running') animation.startTime = startedAt;
   }
 };
 
+/** A view with a CSS animation or transition. */
 export const AnimatedView = ({ motion, startedAt, style, ...rest }: AnimatedViewProps) => (
   <WebBox
     {...rest}
-    onAnimationStart={startedAt === undefined ? undefined : keepTime(startedAt)}
-    style={[style, motion && styleOf(motion)]}
+    onAnimationStart={startedAt === undefined ? undefined : catchUp(startedAt)}
+    style={[style, motion && toCss(motion)]}
   />
 );
 

@@ -17,38 +17,39 @@ import {
 import { liveRegion } from './screenReader';
 
 /**
- * Renders toasts, snackbars and alerts, identically on phones and in browsers. The root mounts one, and so does each
- * popup with a window of its own, which would otherwise hide the messages. Only the newest one renders.
+ * Renders toasts, snackbars and alerts, identically on phones and in browsers. Several layers can be mounted: one in
+ * the root, and one in each popup with a window of its own, which would cover the root's. Only the newest shows
+ * messages.
  */
 export function MessageLayer() {
-  const { alerts, toasts, snackbar, places } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
-  const [place] = useState({});
-  useLayoutEffect(() => addMessagePlace(place), [place]);
-  if (places.at(-1) !== place) return null;
-  const alert = alerts[0];
+  const { alerts, toasts, snackbar, places: layers } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
+  const [thisLayer] = useState({});
+  useLayoutEffect(() => addMessagePlace(thisLayer), [thisLayer]);
+  if (layers.at(-1) !== thisLayer) return null;
+  const oldestAlert = alerts[0];
   return (
     <AboveKeyboard>
-      {PLACES.map((at) => (
-        <Toasts key={at} place={at} toasts={toasts.filter((toast) => toast.place === at)} />
+      {TOAST_PLACES.map((place) => (
+        <Toasts key={place} place={place} toasts={toasts.filter((toast) => toast.place === place)} />
       ))}
       {snackbar && <Snackbar snackbar={snackbar} />}
-      {alert && <Alert alert={alert} />}
+      {oldestAlert && <Alert alert={oldestAlert} />}
     </AboveKeyboard>
   );
 }
 
-const placeStyles = {
-  // Above the offline notice.
+const toastPlaceStyles = {
+  // Leaves room for the offline notice below.
   bottom: { justifyContent: 'flex-end', paddingBottom: 116 },
   center: { justifyContent: 'center' },
   top: { justifyContent: 'flex-start', paddingTop: 48 },
 } as const;
-const PLACES = ['bottom', 'center', 'top'] as const;
+const TOAST_PLACES = ['bottom', 'center', 'top'] as const;
 
 function Toasts({ place, toasts }: { place: ToastMessage['place']; toasts: ToastMessage[] }) {
   if (toasts.length === 0) return null;
   return (
-    <View style={[styles.layer, styles.toasts, placeStyles[place]]}>
+    <View style={[styles.layer, styles.toasts, toastPlaceStyles[place]]}>
       {toasts.map(({ text }) => (
         <Text key={text} style={styles.toast} role="status" {...liveRegion}>
           {text}
@@ -59,61 +60,72 @@ function Toasts({ place, toasts }: { place: ToastMessage['place']; toasts: Toast
 }
 
 /** Longer than the pause within a double tap or double click. */
-const TAP_AWAY_MS = 400;
+const CLOSE_DELAY_MS = 400;
 
 function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
   const { text, action, backgroundColor } = snackbar;
-  // Close with a delay, so that the second tap of a double tap does not press what is below.
-  const tapAway = () => void setTimeout(closeSnackbar, TAP_AWAY_MS, snackbar);
-  const act = () => {
+  // Waits, so that the second tap of a double tap does not press what is below the snackbar.
+  const closeAfterDelay = () => void setTimeout(closeSnackbar, CLOSE_DELAY_MS, snackbar);
+  const pressAction = () => {
     closeSnackbar(snackbar);
     action?.onPress();
   };
   return (
     <View style={[styles.layer, styles.snackbarLayer]}>
       <View
-        style={[styles.snackbar, action ? styles.wide : styles.words, backgroundColor && { backgroundColor }]}
+        style={[
+          styles.snackbar,
+          action ? styles.withButton : styles.withoutButton,
+          backgroundColor && { backgroundColor },
+        ]}
         role="status"
         {...liveRegion}
       >
         <Text style={styles.snackbarText}>{text}</Text>
         {action ? (
-          <Pressable onPress={guardPress(act)} role="button" style={styles.snackbarButton}>
+          <Pressable onPress={guardPress(pressAction)} role="button" style={styles.snackbarButton}>
             <Text style={[styles.snackbarAction, action.color && { color: action.color }]}>{action.text}</Text>
           </Pressable>
         ) : (
-          <Pressable accessible={false} tabIndex={-1} onPress={guardPress(tapAway)} style={StyleSheet.absoluteFill} />
+          // Without a button, a tap anywhere on the snackbar closes it.
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            onPress={guardPress(closeAfterDelay)}
+            style={StyleSheet.absoluteFill}
+          />
         )}
       </View>
     </View>
   );
 }
 
+/** Closes an alert without a choice, if it allows that. */
+function cancelAlert(alert: AlertMessage) {
+  if (alert.cancelable === false) return;
+  closeAlert(alert);
+  alert.onCancel?.();
+}
+
 function Alert({ alert }: { alert: AlertMessage }) {
-  const { title, message, buttons = [{ text: 'OK' }], cancelable = true } = alert;
-  useEffect(() => {
-    const cancel = () => {
-      if (cancelable) {
-        closeAlert(alert);
-        alert.onCancel?.();
-      }
-      return true;
-    };
-    return onBackKey(cancel);
-  }, [alert, cancelable]);
+  const { title, message, buttons = [{ text: 'OK' }] } = alert;
+  useEffect(
+    () =>
+      onBackKey(() => {
+        cancelAlert(alert);
+        // Even if the alert stays open, the back key must not reach the screen below.
+        return true;
+      }),
+    [alert],
+  );
   const press = (button: AlertButton) => {
     closeAlert(alert);
     button.onPress?.();
   };
-  const dismiss = () => {
-    if (!cancelable) return;
-    closeAlert(alert);
-    alert.onCancel?.();
-  };
   return (
     // VoiceOver ignores everything outside this view.
     <View accessibilityViewIsModal style={styles.alertLayer}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={guardPress(dismiss)} aria-hidden />
+      <Pressable style={StyleSheet.absoluteFill} onPress={guardPress(() => cancelAlert(alert))} aria-hidden />
       <View style={styles.alert} role="alertdialog" aria-modal aria-label={title}>
         <Text style={styles.title}>{title}</Text>
         {message ? <Text style={styles.message}>{message}</Text> : null}
@@ -168,9 +180,9 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingLeft: 16,
   },
-  wide: { width: '100%' },
-  /** Without a button, the snackbar is only as wide as its text, so that taps beside it reach what is below. */
-  words: { paddingRight: 16 },
+  withButton: { width: '100%' },
+  /** Only as wide as the text, so that taps beside it reach what is below. */
+  withoutButton: { paddingRight: 16 },
   snackbarText: {
     color: '#FFFFFF',
     flexShrink: 1,

@@ -1,1 +1,2 @@
+/** A page cannot hide the system bars. */
 export const NoSystemBars = () => null;

@@ -1,2 +1,2 @@
-/** In browsers paymentSdk.web.ts shows the payment page over the app. */
+/** Renders nothing: in browsers, paymentSdk.web.ts adds the payment page to the document itself. */
 export const PaymentPage = () => null;

@@ -1,4 +1,7 @@
 import { Modal } from 'react-native';
 
-/** In browsers `Modal` already moves the focus into the popup, and restores it afterwards. */
+/**
+ * The window of a popup. In browsers, React Native's `Modal` already does all that a popup needs, such as moving the
+ * focus.
+ */
 export const PopupLayer = Modal;

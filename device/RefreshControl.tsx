@@ -3,13 +3,16 @@ import { RefreshControl } from 'react-native';
 import type { PullToRefreshProps } from './RefreshControl.types';
 import { system } from './system';
 
-/** For a scroll view's `refreshControl`. On iOS it pushes the whole page down, and so is only shown after a pull. */
+/**
+ * Reloads a list when the player pulls it down, as a scroll view's `refreshControl`. On iOS the spinner pushes the
+ * whole page down, so it is not shown when the list reloads without a pull.
+ */
 export function PullToRefresh({ refreshing, onRefresh, ...props }: PullToRefreshProps) {
   const [isPulled, setPulled] = useState(false);
   useEffect(() => {
     if (!refreshing) setPulled(false);
   }, [refreshing]);
-  const pull = () => {
+  const refreshAfterPull = () => {
     setPulled(true);
     onRefresh?.();
   };
@@ -17,7 +20,7 @@ export function PullToRefresh({ refreshing, onRefresh, ...props }: PullToRefresh
     <RefreshControl
       {...props}
       refreshing={refreshing && (isPulled || system !== 'ios')}
-      onRefresh={pull}
+      onRefresh={refreshAfterPull}
       colors={['#5B43C9']}
       tintColor="#5B43C9"
     />

@@ -2,15 +2,19 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { PullToRefreshProps } from './RefreshControl.types';
 
-const PULL_TO_START = 72;
+/** How far the player must pull to reload, in pixels. */
+const REFRESH_DISTANCE = 72;
 
-/** The scroll view passes itself as the child. A pull only starts while it is scrolled to the top. */
+/**
+ * Reloads a list when the player pulls it down, as a scroll view's `refreshControl`. React Native Web passes the scroll
+ * view as `children`. A pull only starts while that is scrolled to the top.
+ */
 export function PullToRefresh({ refreshing, onRefresh, style, children }: PullToRefreshProps) {
   const host = useRef<View>(null);
-  const [pulled, setPulled] = useState(0);
-  const refresh = useRef(onRefresh);
+  const [pullDistance, setPullDistance] = useState(0);
+  const latestOnRefresh = useRef(onRefresh);
   useEffect(() => {
-    refresh.current = onRefresh;
+    latestOnRefresh.current = onRefresh;
   }, [onRefresh]);
   useEffect(() => {
     const element = host.current as unknown as HTMLElement;
@@ -23,13 +27,13 @@ export function PullToRefresh({ refreshing, onRefresh, style, children }: PullTo
     const move = (event: TouchEvent) => {
       if (startY === undefined) return;
       distance = Math.max(0, (event.touches[0]?.clientY ?? startY) - startY);
-      setPulled(Math.min(distance, PULL_TO_START));
+      setPullDistance(Math.min(distance, REFRESH_DISTANCE));
     };
     const end = () => {
-      if (distance >= PULL_TO_START) refresh.current?.();
+      if (distance >= REFRESH_DISTANCE) latestOnRefresh.current?.();
       startY = undefined;
       distance = 0;
-      setPulled(0);
+      setPullDistance(0);
     };
     element.addEventListener('touchstart', begin, { passive: true });
     element.addEventListener('touchmove', move, { passive: true });
@@ -42,11 +46,11 @@ export function PullToRefresh({ refreshing, onRefresh, style, children }: PullTo
       element.removeEventListener('touchcancel', end);
     };
   }, []);
-  const visible = refreshing || pulled > 0;
+  const isSpinnerVisible = refreshing || pullDistance > 0;
   return (
     <View ref={host} style={[styles.host, style]}>
-      {visible && (
-        <View style={[styles.spinner, { opacity: refreshing ? 1 : pulled / PULL_TO_START }]}>
+      {isSpinnerVisible && (
+        <View style={[styles.spinner, { opacity: refreshing ? 1 : pullDistance / REFRESH_DISTANCE }]}>
           <ActivityIndicator color="#5B43C9" />
         </View>
       )}

@@ -1,10 +1,14 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
+/** Set by the mounted component. */
 let show = () => {};
 export const showSplashLayer = () => show();
 
-/** The system shows its splash screen only at launch. This copy covers the app during a restart. */
+/**
+ * A copy of the splash screen that covers the app while it restarts after an update. The system shows its own only at
+ * launch. The root mounts one.
+ */
 export function SplashLayer() {
   const [isShown, setShown] = useState(false);
   useEffect(() => {

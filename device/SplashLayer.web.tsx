@@ -1,2 +1,2 @@
-/** The web page has its own splash screen. */
+/** Renders nothing: in browsers, the splash screen is part of the HTML page. */
 export const SplashLayer = () => null;

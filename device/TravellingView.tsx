@@ -4,8 +4,8 @@ import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import type { Journey, TravellingViewProps } from './TravellingView.types';
 
 function animationOf({ stops, durationMs }: Journey): CSSAnimationProperties<ViewStyle> {
-  const frames = stops.map(({ at, x, y, opacity }) => [
-    `${100 * at}%`,
+  const frames = stops.map(({ progress, x, y, opacity }) => [
+    `${100 * progress}%`,
     { transform: [{ translateX: x }, { translateY: y }], ...(opacity !== undefined && { opacity }) },
   ]);
   return {
@@ -16,7 +16,10 @@ function animationOf({ stops, durationMs }: Journey): CSSAnimationProperties<Vie
   };
 }
 
-/** Animated natively, so that it does not stutter while the app is busy. */
+/**
+ * Moves its content along several points, such as a pawn from cell to cell. The animation runs natively, so that it
+ * does not stutter while the app is busy.
+ */
 export function TravellingView({ journey, onArrival, style, ...rest }: TravellingViewProps) {
   const animation = useMemo(() => journey && animationOf(journey), [journey]);
   const arrive = useEffectEvent(() => onArrival?.());

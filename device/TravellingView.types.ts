@@ -1,14 +1,15 @@
 import type { AnimatedViewProps } from './AnimatedView.types';
 
-/** The view's offset from its normal position in the layout, at one moment of the animation. */
+/** Where the view is at one moment of its journey, as an offset from its normal position in the layout. */
 export interface Stop {
-  /** From 0 (start) to 1 (end). */
-  at: number;
+  /** The moment, from 0 (start) to 1 (end). */
+  progress: number;
   x: number;
   y: number;
   opacity?: number;
 }
 
+/** A movement along several points. */
 export interface Journey {
   stops: readonly Stop[];
   durationMs: number;

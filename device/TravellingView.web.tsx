@@ -3,8 +3,8 @@ import type { TravellingViewProps } from './TravellingView.types';
 import { WebBox } from './WebBox';
 
 /**
- * Animated by the browser, so that it does not stutter while the app is busy. It uses `animate()`, because keyframes in
- * a style would become a CSS rule, and each new rule makes the browser check all elements again.
+ * Moves its content along several points, such as a pawn from cell to cell. It uses the browser's `animate()`, because
+ * keyframes in a style would become a CSS rule, and each new rule makes the browser check all elements again.
  */
 export function TravellingView({ journey, onArrival, style, ...rest }: TravellingViewProps) {
   const view = useRef<HTMLElement>(null);
@@ -12,8 +12,8 @@ export function TravellingView({ journey, onArrival, style, ...rest }: Travellin
   useLayoutEffect(() => {
     const element = view.current;
     if (!journey || !element) return;
-    const frames = journey.stops.map(({ at, x, y, opacity }) => ({
-      offset: at,
+    const frames = journey.stops.map(({ progress, x, y, opacity }) => ({
+      offset: progress,
       transform: `translate(${x}px, ${y}px)`,
       ...(opacity !== undefined && { opacity }),
     }));

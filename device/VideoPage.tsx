@@ -2,27 +2,31 @@ import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { VideoPageProps } from './VideoPage.types';
 
-/** Unlisted addresses would open outside the app without asking us. So all are listed, and we decide on each. */
+/** Unlisted addresses would open outside the app. So all are listed, and `onShouldStartLoadWithRequest` decides. */
 const ALL_ADDRESSES = ['*'];
 
-const siteOf = (url: string) => /^https?:\/\/([^/?#\\]+)/i.exec(url)?.[1]?.toLowerCase();
+const hostOf = (url: string) => /^https?:\/\/([^/?#\\]+)/i.exec(url)?.[1]?.toLowerCase();
 
-const hide = (parts: readonly string[]) => `
+/** Returns a script that hides all elements with these classes. */
+const hidingScript = (classNames: readonly string[]) => `
   window.addEventListener('load', () => {
     const style = document.createElement('style');
-    style.textContent = ${JSON.stringify(`${parts.map((part) => `.${part}`).join(',')}{display:none!important}`)};
+    style.textContent = ${JSON.stringify(`${classNames.map((name) => `.${name}`).join(',')}{display:none!important}`)};
     document.head.append(style);
   });
   true;`;
 
-/** A video site's page, embedded. It learns our site's address, but nothing about the user, and leads nowhere else. */
-export function VideoPage({ url, ownSite, hiddenParts, onLoad, onFail }: VideoPageProps) {
+/**
+ * The web page of a video site's embedded player. It receives our site's address, but no user data, and its links to
+ * other sites do nothing.
+ */
+export function VideoPage({ url, referrer, hiddenClasses, onLoad, onFail }: VideoPageProps) {
   return (
     <WebView
-      source={{ uri: url, headers: { Referer: ownSite } }}
+      source={{ uri: url, headers: { Referer: referrer } }}
       originWhitelist={ALL_ADDRESSES}
       setSupportMultipleWindows={false}
-      injectedJavaScriptBeforeContentLoaded={hide(hiddenParts)}
+      injectedJavaScriptBeforeContentLoaded={hidingScript(hiddenClasses)}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
       mediaPlaybackRequiresUserAction={false}
@@ -33,7 +37,7 @@ export function VideoPage({ url, ownSite, hiddenParts, onLoad, onFail }: VideoPa
       onContentProcessDidTerminate={onFail}
       onRenderProcessGone={onFail}
       onShouldStartLoadWithRequest={(page) =>
-        page.isTopFrame === false || page.url.startsWith('about:') || siteOf(page.url) === siteOf(url)
+        page.isTopFrame === false || page.url.startsWith('about:') || hostOf(page.url) === hostOf(url)
       }
       style={styles.page}
     />

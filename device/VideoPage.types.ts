@@ -2,9 +2,9 @@ export interface VideoPageProps {
   url: string;
   title: string;
   /** Our own origin, which the video site requires for its embedded player. */
-  ownSite: string;
-  /** Class names of elements around the video, which are hidden. */
-  hiddenParts: readonly string[];
+  referrer: string;
+  /** Class names of the elements around the video that should be hidden. Only phones can do that. */
+  hiddenClasses: readonly string[];
   onLoad: () => void;
   onFail: () => void;
 }

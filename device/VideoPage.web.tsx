@@ -1,20 +1,27 @@
 import type { VideoPageProps } from './VideoPage.types';
 
-/** The page keeps its own origin, which gives no access to ours. It only plays if it is told who embeds it. */
-const FOREIGN = {
+/**
+ * Limits for the video site's page. With "allow-same-origin" it keeps its own origin, which gives no access to ours. It
+ * needs the referrer, because it only plays if it knows which site embeds it.
+ */
+const THIRD_PARTY_LIMITS = {
   sandbox: 'allow-scripts allow-same-origin allow-presentation',
   referrerPolicy: 'strict-origin-when-cross-origin',
 } as const;
 
-const isOurs = (url: string) => new URL(url, window.location.href).origin === window.location.origin;
+/** True with the local server, which also stands in for the video site. */
+const isSameOrigin = (url: string) => new URL(url, window.location.href).origin === window.location.origin;
 
-/** Pages of other sites cannot be changed from here, and do not reveal whether they have loaded. */
+/**
+ * The web page of a video site's embedded player. Browsers don't reveal whether a page of another site has loaded or
+ * failed, so it always counts as loaded. Nor can its elements be hidden.
+ */
 export function VideoPage({ url, title, onLoad, onFail }: VideoPageProps) {
-  const settle = (page: Document | null) => {
-    if (!isOurs(url)) return onLoad();
-    const [visit] = (page?.defaultView?.performance.getEntriesByType('navigation') ??
+  const reportResult = (page: Document | null) => {
+    if (!isSameOrigin(url)) return onLoad();
+    const [navigation] = (page?.defaultView?.performance.getEntriesByType('navigation') ??
       []) as PerformanceNavigationTiming[];
-    const hasFailed = !page || (visit?.responseStatus ?? 0) >= 400;
+    const hasFailed = !page || (navigation?.responseStatus ?? 0) >= 400;
     if (hasFailed) onFail();
     else onLoad();
   };
@@ -23,8 +30,8 @@ export function VideoPage({ url, title, onLoad, onFail }: VideoPageProps) {
       src={url}
       title={title}
       allow="autoplay; fullscreen; encrypted-media"
-      {...(!isOurs(url) && FOREIGN)}
-      onLoad={(event) => settle(event.currentTarget.contentDocument)}
+      {...(!isSameOrigin(url) && THIRD_PARTY_LIMITS)}
+      onLoad={(event) => reportResult(event.currentTarget.contentDocument)}
       style={{ border: 0, flex: 1, width: '100%' }}
     />
   );

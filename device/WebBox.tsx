@@ -9,7 +9,10 @@ interface WebBoxProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode;
 }
 
-/** A view without touch and layout events. It costs the browser a third of React Native Web's own `View`. */
+/**
+ * A plain `<div>` that accepts React Native styles, for components that only exist in browsers. It has no touch and
+ * layout events, and renders in a third of the time that React Native Web's `View` takes.
+ */
 export const WebBox = ({ style, ...props }: WebBoxProps) =>
   createElement('div', { ...props, style: [styles.view$raw, style] });
 

@@ -1,19 +1,22 @@
-import Slanted from 'expo-linear-gradient/build/NativeLinearGradient.web';
+import LibraryGradient from 'expo-linear-gradient/build/NativeLinearGradient.web';
 import type { ComponentProps } from 'react';
 import type { ViewProps, ViewStyle } from 'react-native';
 import { WebBox } from './WebBox';
 
 /**
- * A gradient for browsers. The library's own measures itself and renders twice to find its angle, which only slanted
- * gradients need.
+ * Replaces the gradient of expo-linear-gradient in browsers (see metro.config.js). The library's own measures itself
+ * and renders twice to find its angle, which only diagonal gradients need.
  */
-export default function WebGradient(props: ComponentProps<typeof Slanted> & ViewProps) {
+export default function WebGradient(props: ComponentProps<typeof LibraryGradient> & ViewProps) {
   const { colors, locations, startPoint, endPoint, style, ...rest } = props;
-  // Fractions of the width and the height.
+  // As fractions of the width and the height. By default, a gradient runs from top to bottom.
   const [startX, startY] = startPoint ?? [0, 0];
   const [endX, endY] = endPoint ?? [0, 1];
-  if (startX !== endX && startY !== endY) return <Slanted {...props} />;
-  const side = startY === endY ? (endX > startX ? 'right' : 'left') : endY > startY ? 'bottom' : 'top';
+  const isDiagonal = startX !== endX && startY !== endY;
+  if (isDiagonal) return <LibraryGradient {...props} />;
+  const horizontalSide = endX > startX ? 'right' : 'left';
+  const verticalSide = endY > startY ? 'bottom' : 'top';
+  const side = startY === endY ? horizontalSide : verticalSide;
   const stops = locations
     ? colors.map((color, index) => `${String(color)} ${100 * (locations[index] ?? 1)}%`)
     : colors.map(String);

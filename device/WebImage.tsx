@@ -3,7 +3,8 @@ import { type ImageProps, type ImageURISource, StyleSheet, type ViewProps, type 
 import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestorContext';
 import { WebBox } from './WebBox';
 
-const FITS = {
+/** React Native's resize modes as values of the CSS property `object-fit`. */
+const OBJECT_FITS = {
   cover: 'cover',
   contain: 'contain',
   stretch: 'fill',
@@ -20,18 +21,19 @@ interface Props extends Omit<ImageProps, 'onError' | 'onLoad'> {
 }
 
 /**
- * An image for browsers. It replaces React Native Web's own, which loads each image twice, measures it and renders
- * three times: half the cost of a screen full of pictures on a slow phone. Only these two events are supported.
+ * Replaces React Native Web's `Image` in browsers (see metro.config.js). That one loads each image twice, measures it
+ * and renders three times, which is half the cost of a screen full of pictures on a slow phone. The only events are
+ * `onLoad` and `onError`.
  */
 export default function WebImage({ source, resizeMode, tintColor, style, alt, onError, onLoad, ...rest }: Props) {
   const { uri, width, height } = (source ?? {}) as ImageURISource;
-  const { resizeMode: styleFit, tintColor: styleTint, ...box } = StyleSheet.flatten(style) ?? {};
-  const fit = FITS[resizeMode ?? styleFit ?? 'cover'];
+  const { resizeMode: styleFit, tintColor: styleTint, ...boxStyle } = StyleSheet.flatten(style) ?? {};
+  const fit = OBJECT_FITS[resizeMode ?? styleFit ?? 'cover'];
   const tint = tintColor ?? styleTint;
   const isInText = useContext(TextAncestorContext);
-  const [missing, setMissing] = useState<string>();
+  const [failedUri, setFailedUri] = useState<string>();
   const fail = (event: unknown) => {
-    setMissing(uri);
+    setFailedUri(uri);
     onError?.(event);
   };
   const label = rest['aria-label'] ?? rest.accessibilityLabel ?? alt;
@@ -40,14 +42,14 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, on
       role={label ? 'img' : undefined}
       {...(rest as ViewProps)}
       aria-label={label}
-      style={[styles.box, isInText && styles.inText, { height, width }, box as ViewProps['style']]}
+      style={[styles.box, isInText && styles.inText, { height, width }, boxStyle as ViewProps['style']]}
     >
-      {/* Hides the browser's icon for a broken image. */}
-      {uri && uri !== missing && (
+      {/* Removed after an error, because browsers show an icon for a broken image. */}
+      {uri && uri !== failedUri && (
         <img
           alt=""
           draggable={false}
-          // A tinted image is hidden: it only reports whether the file loads.
+          // With a tint, the element below shows the image, and this one only reports whether the file loads.
           hidden={Boolean(tint)}
           onError={fail}
           onLoad={onLoad}
@@ -55,13 +57,13 @@ export default function WebImage({ source, resizeMode, tintColor, style, alt, on
           style={{ ...FILL, objectFit: fit } as CSSProperties}
         />
       )}
-      {uri && tint && <div style={tinted(uri, fit, String(tint))} />}
+      {uri && tint && <div style={tintedShape(uri, fit, String(tint))} />}
     </WebBox>
   );
 }
 
 /** The image's shape, filled with one colour. */
-const tinted = (uri: string, fit: string, backgroundColor: string): CSSProperties => ({
+const tintedShape = (uri: string, fit: string, backgroundColor: string): CSSProperties => ({
   ...FILL,
   backgroundColor,
   // Chrome before 120 only knows the prefixed property, and would show a filled box.

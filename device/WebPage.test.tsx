@@ -1,41 +1,42 @@
 import { render } from '@testing-library/react-native';
 import { openURL } from 'expo-linking';
 import { WebPage } from './WebPage';
+import type { WebPageProps } from './WebPage.types';
 
 jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
 
-const START = 'https://www.test/terms';
+const TERMS_URL = 'https://www.test/terms';
+
+/** The properties that WebPage passes to the native web view. */
+const webViewProps = (page: Partial<WebPageProps> = {}) =>
+  render(<WebPage url={TERMS_URL} title="Terms" {...page} />).UNSAFE_getByType('WebView' as never).props;
 
 test.each([
-  ['https://test/privacy', 'here'],
-  ['https://test.evil.example/', 'outside'],
-  ['https://www.test@evil.example/', 'outside'],
-  ['https://evil.example\\@www.test/', 'outside'],
-  ['mailto:help@test', 'outside'],
+  ['https://test/privacy', 'in the app'],
+  ['https://test.evil.example/', 'outside the app'],
+  ['https://www.test@evil.example/', 'outside the app'],
+  ['https://evil.example\\@www.test/', 'outside the app'],
+  ['mailto:help@test', 'outside the app'],
   ['upi://pay?pa=thief@bank', 'nowhere'],
   ['intent://scan/#Intent;end', 'nowhere'],
   ['javascript:alert(1)', 'nowhere'],
-])('a link to %s opens %s', (url, place) => {
+])('on a page of www.test, a link to %s opens %s', (url, place) => {
   jest.mocked(openURL).mockClear();
-  const { props } = render(<WebPage url={START} title="Terms" />).UNSAFE_getByType('WebView' as never);
+  const props = webViewProps();
   expect(props).toMatchObject({ originWhitelist: ['*'], setSupportMultipleWindows: false });
-  expect(props.onShouldStartLoadWithRequest({ url })).toBe(place === 'here');
-  expect(jest.mocked(openURL).mock.calls).toEqual(place === 'outside' ? [[url]] : []);
+  expect(props.onShouldStartLoadWithRequest({ url })).toBe(place === 'in the app');
+  expect(jest.mocked(openURL).mock.calls).toEqual(place === 'outside the app' ? [[url]] : []);
 });
 
 test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
   'a page whose process is killed by the system counts as failed (%s)',
-  (end) => {
+  (systemEvent) => {
     const onFail = jest.fn();
-    const { props } = render(<WebPage url={START} title="Terms" onFail={onFail} />).UNSAFE_getByType(
-      'WebView' as never,
-    );
-    props[end]();
+    webViewProps({ onFail })[systemEvent]();
     expect(onFail).toHaveBeenCalled();
   },
 );
 
 test('a third-party page does not clear the cookies that keep the player signed in', () => {
-  const { props } = render(<WebPage url={START} title="Terms" isForeign />).UNSAFE_getByType('WebView' as never);
-  expect(props).toMatchObject({ incognito: false, thirdPartyCookiesEnabled: false });
+  expect(webViewProps({ isThirdParty: true })).toMatchObject({ incognito: false, thirdPartyCookiesEnabled: false });
 });

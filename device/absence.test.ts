@@ -3,29 +3,24 @@ import { resetAbsence, wasAwaySince } from './absence';
 
 const HOUR_MS = 3_600_000;
 
+const leaveApp = () => turnApp('background');
+const returnToApp = () => turnApp('active');
+const wait = (ms: number) => () => void jest.advanceTimersByTime(ms);
+const answerDialog = resetAbsence;
+const setClockBack = () => void jest.setSystemTime(Date.now() - HOUR_MS);
+
 test.each([
-  ['a short absence', 5_000, () => {}, () => {}, false],
-  ['a long absence', 15_000, () => {}, () => {}, true],
-  ['a long absence with an answer during it', 15_000, resetAbsence, () => {}, false],
-  [
-    'a long absence that continued long after an answer',
-    0,
-    () => {
-      resetAbsence();
-      jest.advanceTimersByTime(15_000);
-    },
-    () => {},
-    true,
-  ],
-  ['a long absence with an answer after it', 15_000, () => {}, resetAbsence, false],
-  ['a clock that was set back afterwards', 15_000, () => {}, () => jest.setSystemTime(Date.now() - HOUR_MS), false],
-])('tells whether the player was away for long since a press: %s', (_, awayMs, meanwhile, afterwards, wasAway) => {
+  ['a short absence does not count', [leaveApp, wait(5_000), returnToApp], false],
+  ['a long absence counts', [leaveApp, wait(15_000), returnToApp], true],
+  ['an answer given during a long absence ends it', [leaveApp, wait(15_000), answerDialog, returnToApp], false],
+  ['a long absence after an answer counts', [leaveApp, answerDialog, wait(15_000), returnToApp], true],
+  ['an answer after a long absence cancels it', [leaveApp, wait(15_000), returnToApp, answerDialog], false],
+  ['a return in the future does not count', [leaveApp, wait(15_000), returnToApp, setClockBack], false],
+])('whether the player was away for long since a tap: %s', (_, steps, wasAway) => {
   jest.useFakeTimers();
-  const pressedAt = Date.now();
-  turnApp('background');
-  jest.advanceTimersByTime(awayMs);
-  meanwhile();
-  turnApp('active');
-  afterwards();
-  expect(wasAwaySince(Math.min(pressedAt, Date.now()))).toBe(wasAway);
+  const startedAt = Date.now();
+  for (const step of steps) step();
+  // Once the clock has been set back, the next tap is earlier than the start of this test.
+  const pressedAt = Math.min(startedAt, Date.now());
+  expect(wasAwaySince(pressedAt)).toBe(wasAway);
 });

@@ -1,23 +1,34 @@
 import { isInForeground, onAppState } from './appState';
 
-/** After a longer absence, players no longer expect an action that they had started. */
-const LONG_MS = 10_000;
+// Finds out whether a tap is outdated: if a player taps "Play", leaves the app for a while and returns, they no longer
+// expect to be charged for a match.
 
+/** A longer absence makes earlier taps outdated. */
+const LONG_ABSENCE_MS = 10_000;
+
+/** Undefined while the player is in the app. */
 let leftAt: number | undefined;
+/** When the last long absence ended. */
 let returnedAt = 0;
 onAppState(() => {
   if (!isInForeground()) {
     leftAt ??= Date.now();
     return;
   }
-  if (leftAt !== undefined && Date.now() - leftAt > LONG_MS) returnedAt = Date.now();
+  if (leftAt !== undefined && Date.now() - leftAt > LONG_ABSENCE_MS) returnedAt = Date.now();
   leftAt = undefined;
 });
 
-/** Whether the player was away for long since `pressedAt`. If the return is in the future, the clock was set back. */
+/**
+ * Whether the player has returned from a long absence since `pressedAt`. A return in the future is ignored: the clock
+ * was set back.
+ */
 export const wasAwaySince = (pressedAt: number) => returnedAt >= pressedAt && returnedAt <= Date.now();
 
-/** Call it when an answer counts as a new press. If the player is outside the app, their absence starts again. */
+/**
+ * Call this when the player has confirmed the action, for example in a permission dialog. Earlier absences then no
+ * longer count, and one that has not ended yet starts again.
+ */
 export function resetAbsence() {
   returnedAt = 0;
   if (leftAt !== undefined) leftAt = Date.now();

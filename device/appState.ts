@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { inBrowser } from './system';
 
+/** "inactive" only exists on iOS: the app is visible, but something covers it, such as a system dialog. */
 export type AppStateName = 'active' | 'inactive' | 'background';
 
 const toAppStateName = (state: string): AppStateName =>
@@ -8,12 +9,16 @@ const toAppStateName = (state: string): AppStateName =>
 
 export const currentAppState = (): AppStateName => toAppStateName(AppState.currentState ?? 'active');
 
-/** Whether the player can see the app. System dialogs over it make no difference. */
+/** Whether the player can see the app, even behind a system dialog. */
 export const isInForeground = () => currentAppState() !== 'background';
 
-/** Whether another window has the focus. The browser then also blurs a text field that the player has not left. */
+/**
+ * Whether the player has switched to another browser window. The browser then reports a blur for the focused text
+ * field, although the player has not finished there.
+ */
 export const isInOtherWindow = () => inBrowser && !document.hasFocus();
 
+/** Calls the listener at each change. Returns a function to stop. */
 export function onAppState(listener: (state: AppStateName) => void): () => void {
   const subscription = AppState.addEventListener('change', (state) => listener(toAppStateName(state)));
   return () => subscription.remove();

@@ -1,41 +1,48 @@
-const importNow = require('expo/internal/async-require-module');
+const importModule = require('expo/internal/async-require-module');
 
-const MIN_DELAY_MS = 15_000;
-const MAX_DELAY_MS = 60_000;
+// Implements import() in the whole app (see metro.config.js). In browsers it makes sure that a bad connection delays
+// the code of a screen as little as possible: a script that takes too long is requested again, and the first response
+// wins.
+
+const MIN_RETRY_DELAY_MS = 15_000;
+const MAX_RETRY_DELAY_MS = 60_000;
 const MAX_REQUESTS = 3;
 
-/** Returns the duration of the slowest script, within limits: on a slow connection, an early retry slows down both. */
+/**
+ * Returns how long the slowest script so far has taken, within limits. On a slow connection, an earlier retry would
+ * only slow down the first request.
+ */
 function retryDelay() {
   const scripts = performance.getEntriesByType('resource').filter(({ initiatorType }) => initiatorType === 'script');
-  return Math.min(Math.max(MIN_DELAY_MS, ...scripts.map(({ duration }) => duration)), MAX_DELAY_MS);
+  return Math.min(Math.max(MIN_RETRY_DELAY_MS, ...scripts.map(({ duration }) => duration)), MAX_RETRY_DELAY_MS);
 }
 
 /**
- * A dead connection may not report an error for minutes. So a late script is requested again under another address, for
- * which the browser opens another connection. The first response wins.
+ * Loads a script, with up to three requests. A dead connection may not report an error for minutes, so a late script is
+ * requested again under another address, for which the browser opens another connection.
  */
-function loadScript(script, request = 1) {
-  const address = request === 1 ? script : `${script}?${Date.now()}`;
+function loadScript(script, requestNumber = 1) {
+  const address = requestNumber === 1 ? script : `${script}?${Date.now()}`;
   const loading = globalThis.__loadBundleAsync(address).then(() => {
     // The page (public/index.html) lists responses that were not scripts, such as the login page of a Wi-Fi. The
     // browser may have cached it for this address, so the next request uses another one.
-    if (!globalThis.notScripts.some((found) => found.endsWith(address))) return;
-    if (request === MAX_REQUESTS) throw new Error(`Not a script: ${script}`);
-    return loadScript(script, request + 1);
+    if (!globalThis.notScripts.some((failedAddress) => failedAddress.endsWith(address))) return;
+    if (requestNumber === MAX_REQUESTS) throw new Error(`Not a script: ${script}`);
+    return loadScript(script, requestNumber + 1);
   });
-  if (request === MAX_REQUESTS) return loading;
+  if (requestNumber === MAX_REQUESTS) return loading;
   return new Promise((resolve, reject) => {
     let isLate = false;
     const timer = setTimeout(() => {
       isLate = true;
-      loadScript(script, request + 1).then(resolve, reject);
+      loadScript(script, requestNumber + 1).then(resolve, reject);
     }, retryDelay());
     // Once this request is late, its error is ignored: the next request may still succeed.
     loading.then(resolve, (error) => isLate || reject(error)).finally(() => clearTimeout(timer));
   });
 }
 
-/** By script, so that one loaded by a later request does not wait for the first request again. */
+/** A promise for each script that is loading or has loaded. Several modules can need the same script. */
 const loadings = new Map();
 
 function loadOnce(script) {
@@ -48,13 +55,14 @@ function loadOnce(script) {
 }
 
 /**
- * Implements import(). The browser build lists the scripts that contain a module and its dependencies (see
- * tools/splitScripts.mjs). Elsewhere the module is already there, or the bundler's own loader fetches it.
+ * Loads the scripts that contain a module and its dependencies, then the module. Only the browser build has a list of
+ * them (`laterScripts`, see tools/splitScripts.mjs). Elsewhere the module is already there, or the bundler's own loader
+ * fetches it.
  */
 function asyncRequire(id, paths, name) {
   const scripts = globalThis.laterScripts?.[id];
-  if (!scripts) return importNow(id, paths, name);
-  return Promise.all(scripts.map(loadOnce)).then(() => importNow(id, null, name));
+  if (!scripts) return importModule(id, paths, name);
+  return Promise.all(scripts.map(loadOnce)).then(() => importModule(id, null, name));
 }
 
-module.exports = Object.assign(asyncRequire, importNow);
+module.exports = Object.assign(asyncRequire, importModule);

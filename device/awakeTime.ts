@@ -1,22 +1,26 @@
 import { isInForeground } from './appState';
 
-// After a standstill (a busy phone, or the app in the background), a timeout may fire before the app has handled a
-// response that arrived long ago. So a standstill hardly counts as waiting.
+// Timers that hardly count the time during which the app's code could not run, because the phone was busy or had
+// suspended the app. After such a pause, a normal timeout could fire before the app has handled a response that arrived
+// long ago.
 
+/**
+ * Time is counted in short steps. However long a pause is, it only prolongs one step, which still counts as this much.
+ */
 const STEP_MS = 250;
 
 /**
- * Like `setTimeout`, but a standstill counts as one short step, so it takes much longer in the background. Steps do not
- * count at all while `isCounting` returns false. Returns a function that cancels the timeout.
+ * Like `setTimeout`, but without the pauses of the app's code. Steps do not count at all while `isCounting` returns
+ * false. Returns a function that cancels the timeout.
  */
 export function awakeTimeout(action: () => void, waitMs: number, isCounting = () => true): () => void {
-  let leftMs = waitMs;
+  let remainingMs = waitMs;
   let timer: ReturnType<typeof setTimeout>;
   const wait = () => {
-    const stepMs = Math.min(leftMs, STEP_MS);
+    const stepMs = Math.min(remainingMs, STEP_MS);
     timer = setTimeout(() => {
-      if (isCounting()) leftMs -= stepMs;
-      if (leftMs > 0 || !isCounting()) wait();
+      if (isCounting()) remainingMs -= stepMs;
+      if (remainingMs > 0 || !isCounting()) wait();
       else action();
     }, stepMs);
   };
@@ -24,7 +28,10 @@ export function awakeTimeout(action: () => void, waitMs: number, isCounting = ()
   return () => clearTimeout(timer);
 }
 
-/** For something that the player should see: counts only in the foreground, and never fires in the background. */
+/**
+ * A timeout for something that the player should see. It only counts, and only fires, while the app is in the
+ * foreground.
+ */
 export const foregroundTimeout = (action: () => void, waitMs: number) => awakeTimeout(action, waitMs, isInForeground);
 
 interface TimeLimit {
@@ -34,27 +41,27 @@ interface TimeLimit {
   stop: () => void;
 }
 
-/** Aborts the signal, and with it the request, if it takes too long. */
-export function timeLimit(limitMs: number, onEnd?: () => void): TimeLimit {
-  const abort = new AbortController();
+/** Limits the duration of a request: pass the signal to `fetch`, which is aborted when the time is up. */
+export function timeLimit(limitMs: number, onTimeout?: () => void): TimeLimit {
+  const controller = new AbortController();
   const end = () => {
-    abort.abort();
-    onEnd?.();
+    controller.abort();
+    onTimeout?.();
   };
-  return { signal: abort.signal, stop: awakeTimeout(end, limitMs) };
+  return { signal: controller.signal, stop: awakeTimeout(end, limitMs) };
 }
 
-/** Counts milliseconds while the app is running: a standstill counts as two steps at most. */
+/** A clock that starts at 0, in milliseconds. A pause of the app's code counts as two steps at most. */
 export class AwakeClock {
-  private counted = 0;
-  private last = Date.now();
+  private countedMs = 0;
+  private lastReadAt = Date.now();
   private readonly timer = setInterval(() => this.now(), STEP_MS);
 
   now(): number {
     const now = Date.now();
-    this.counted += Math.min(Math.max(now - this.last, 0), 2 * STEP_MS);
-    this.last = now;
-    return this.counted;
+    this.countedMs += Math.min(Math.max(now - this.lastReadAt, 0), 2 * STEP_MS);
+    this.lastReadAt = now;
+    return this.countedMs;
   }
 
   stop() {

@@ -1,17 +1,20 @@
-import { BackHandler as System } from 'react-native';
+import { BackHandler as SystemBackKey } from 'react-native';
 import type { BackHandler, OnBackKey, PressBackKey } from './backKey.types';
 
+/** The newest is last. */
 const handlers: BackHandler[] = [];
 
 export const onBackKey: OnBackKey = (handler) => {
   handlers.push(handler);
-  const subscription = System.addEventListener('hardwareBackPress', handler);
+  const subscription = SystemBackKey.addEventListener('hardwareBackPress', handler);
   return () => {
     subscription.remove();
-    const at = handlers.lastIndexOf(handler);
-    if (at >= 0) handlers.splice(at, 1);
+    const index = handlers.lastIndexOf(handler);
+    if (index >= 0) handlers.splice(index, 1);
   };
 };
 
-/** While a popup has its own window, only that receives the back key. The popup passes it on with this. */
+/**
+ * For popups: a popup with a window of its own receives the back key instead of the app, and passes it on with this.
+ */
 export const pressBackKey: PressBackKey = () => [...handlers].reverse().some((handler) => handler());

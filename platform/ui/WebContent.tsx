@@ -8,7 +8,7 @@ import { ErrorView } from './ErrorView';
 import { Loader } from './Loader';
 
 /** A web page within a screen. It is hidden until it has loaded, and reloads when the connection returns. */
-export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'isWelcome' | 'isForeign'>) {
+export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'mayOpenHere' | 'isThirdParty'>) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {
     if (state === 'failed') return onReconnect(() => setState('loading'));

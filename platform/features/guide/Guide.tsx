@@ -20,7 +20,7 @@ export function Guide({ route, navigation }: ScreenProps<'Guide'>) {
     <View style={styles.screen}>
       <FrameHeader title={title} onBackPressed={navigation.goBack} />
       <KeyboardAvoidingView behavior="height" style={styles.page}>
-        {isTrusted && <WebContent url={url} title={title} isWelcome={isTrustedPage} />}
+        {isTrusted && <WebContent url={url} title={title} mayOpenHere={isTrustedPage} />}
       </KeyboardAvoidingView>
     </View>
   );

@@ -45,7 +45,7 @@ export function InAppInfoScreen({ route, navigation }: ScreenProps<'InAppInfoScr
         <CloseIcon />
       </OpacitySurface>
       <View style={styles.content}>
-        {url && <WebContent url={url} title={headerText || buttonText} isForeign={!isTrustedPage(url)} />}
+        {url && <WebContent url={url} title={headerText || buttonText} isThirdParty={!isTrustedPage(url)} />}
       </View>
       <MainButton title={buttonText} onPress={follow} />
     </LinearGradient>

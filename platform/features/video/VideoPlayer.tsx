@@ -51,8 +51,8 @@ export function VideoPlayer({ videoId = '', portrait }: { videoId?: string; port
         <VideoPage
           url={`${videoSiteUrl()}embed/${encodeURIComponent(videoId)}?${SETTINGS}`}
           title="Video"
-          ownSite={hostUrl()}
-          hiddenParts={HIDDEN_PARTS}
+          referrer={hostUrl()}
+          hiddenClasses={HIDDEN_PARTS}
           onLoad={() => setState((now) => (now === 'loading' ? 'shown' : now))}
           onFail={() => setState('failed')}
         />

@@ -19,10 +19,10 @@ export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
           <WebPage
             url={link}
             title={text('title')}
-            isWelcome={isSafePage}
+            mayOpenHere={isSafePage}
             onVisit={visit}
             onFail={isOpening ? fail : undefined}
-            onDeath={fail}
+            onProcessKilled={fail}
           />
         </View>
       )}

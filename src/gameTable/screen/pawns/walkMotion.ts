@@ -19,7 +19,7 @@ export function walkMotion(path: readonly number[], isGliding: boolean, duration
   const journey = (xs: number[], ys: number[], opacities?: number[]): Journey => ({
     durationMs,
     stops: input.map((step, index) => ({
-      at: step / steps,
+      progress: step / steps,
       x: xs[index] ?? 0,
       y: ys[index] ?? 0,
       opacity: opacities?.[index],
