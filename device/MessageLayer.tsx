@@ -6,7 +6,7 @@ import { guardPress } from './doubleTap';
 import {
   type AlertButton,
   type AlertMessage,
-  addMessagePlace,
+  addMessageLayer,
   closeAlert,
   closeSnackbar,
   onMessages,
@@ -22,9 +22,9 @@ import { liveRegion } from './screenReader';
  * messages.
  */
 export function MessageLayer() {
-  const { alerts, toasts, snackbar, places: layers } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
+  const { alerts, toasts, snackbar, layers } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
   const [thisLayer] = useState({});
-  useLayoutEffect(() => addMessagePlace(thisLayer), [thisLayer]);
+  useLayoutEffect(() => addMessageLayer(thisLayer), [thisLayer]);
   if (layers.at(-1) !== thisLayer) return null;
   const oldestAlert = alerts[0];
   return (

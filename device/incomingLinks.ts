@@ -5,24 +5,27 @@ import { installReferrer } from './installReferrer';
 import { onNotificationLink } from './notificationLinks';
 import { preferences } from './storage';
 
-/** Without the host app's module there are no short links, only the system's and, once, the store's invitation. */
+/** An optional native module. Without it, the app cannot open short links. */
 const linkService = (): Partial<LinkService> => NativeModules.LinkServiceModule ?? {};
 
 const INVITATION_USED_KEY = 'isInvitationTold';
 let isInvitationUsed = false;
 
-/** The store passes on the link that led to its page. It is used at the first start that reaches the first screen. */
+/**
+ * Returns the invitation link that led the player to the app's page in the Play Store, which passes it on to the app.
+ * Returns it only once, at the first start that gets as far as listening for links.
+ */
 async function takeInvitation() {
-  const text = await installReferrer();
-  if (isInvitationUsed || !/^https?:/.test(text)) return null;
+  const referrer = await installReferrer();
+  if (isInvitationUsed || !/^https?:/.test(referrer)) return null;
   isInvitationUsed = true;
   if (await preferences.get(INVITATION_USED_KEY)) return null;
-  // If storage is full, opening it twice is better than never.
+  // If storage is full, the next start opens the invitation again, which is better than never opening it.
   await preferences.set(INVITATION_USED_KEY, 'true').catch(() => {});
-  return text;
+  return referrer;
 }
 
-/** Returns the link that was tapped before there was a listener, and clears it: a restart would open it again. */
+/** Returns the link that was tapped before `onLink` was called, and clears it: a restart would open it again. */
 async function takeInitialLink() {
   const initialLink = getLinkingURL();
   clearInitialURL();
@@ -32,10 +35,11 @@ async function takeInitialLink() {
   return link || initialLink || takeInvitation().catch(() => null);
 }
 
+/** Reports links from outside: tapped links and notifications, and the invitation of a new player. */
 export const onLink: IncomingLinks['onLink'] = (listener) => {
   void takeInitialLink().then((link) => link && listener(link));
   const subscription = addEventListener('url', ({ url }) => {
-    // iOS reports a web link before it stores it.
+    // iOS first reports a web link and then stores it, so clear it a moment later.
     setTimeout(clearInitialURL, 0);
     listener(url);
   });

@@ -6,11 +6,11 @@ export interface IncomingLinks {
   onLink(listener: (url: string) => void): () => void;
 }
 
-/** The short link service that the host app provides. */
+/** A native module for short links, which lead to a longer link to a screen of the app. */
 export interface LinkService {
   /**
-   * Returns the target of the link that opened the app or, at the first start, led to its installation. Null at other
-   * starts, and once it was returned.
+   * Returns the target of the short link that opened the app or, at the first start, led to its installation. Returns
+   * each link only once, and null if there is none.
    */
   openingLink(): Promise<string | null>;
 }

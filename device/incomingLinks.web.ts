@@ -2,10 +2,12 @@ import { onPhoneMessage } from './browserPhone';
 import type { IncomingLinks } from './incomingLinks.types';
 import { initialUrl } from './pageAddress';
 
+/** The address that the page was opened with, unless it is just the start page. */
 let initialLink = new URL(initialUrl).pathname === '/' ? undefined : initialUrl;
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {
   if (initialLink) listener(initialLink);
   initialLink = undefined;
+  // Other pages of this browser, such as the test page /sms, can open links as if the browser were a phone.
   return onPhoneMessage(({ link }) => link && listener(link));
 };

@@ -1,12 +1,13 @@
 import type { InstalledApps } from './installedApps.types';
 import { installedVersions } from './installedVersions';
 
-/** Only knows apps that were installed from this page. */
+/** Browsers cannot see other apps. These are the ones whose installation this page has simulated, to test updates. */
 export const installedApps: InstalledApps = {
   fetchUserInstalledApps: async () => Object.keys(installedVersions()),
   fetchInstalledUPIApps: async () => [],
   isPackageInstalled: async (packageId) => packageId in installedVersions(),
   openApp: async (packageId) => {
+    // A page that says which app would have opened.
     window.open(`/other-app.html#${packageId}`, '_blank', 'noopener');
   },
 };

@@ -1,4 +1,6 @@
-/** Packages "installed" in a browser that simulates a phone: versions by package id. */
+// Updates and other editions can be tested in a browser, which only simulates their installation: it stores the version
+// of each "installed" app, by package id.
+
 const KEY = 'phone:packages';
 
 export function installedVersions(): Record<string, string> {

@@ -1,15 +1,16 @@
 import { Keyboard } from 'react-native';
 import type { OnKeyboard } from './keyboard.types';
 
+/** Reports when the on-screen keyboard opens, with its height, and when it closes. Returns a function to stop. */
 export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
-  const show = Keyboard.addListener('keyboardDidShow', (event) => shown?.(event.endCoordinates.height));
-  const hide = Keyboard.addListener('keyboardDidHide', () => hidden?.());
+  const showSubscription = Keyboard.addListener('keyboardDidShow', (event) => shown?.(event.endCoordinates.height));
+  const hideSubscription = Keyboard.addListener('keyboardDidHide', () => hidden?.());
   // The keyboard may still be open from the previous screen.
-  const open = Keyboard.metrics();
-  if (open) shown?.(open.height);
+  const openKeyboard = Keyboard.metrics();
+  if (openKeyboard) shown?.(openKeyboard.height);
   return () => {
-    show.remove();
-    hide.remove();
+    showSubscription.remove();
+    hideSubscription.remove();
   };
 };
 

@@ -1,5 +1,7 @@
 interface KeyboardListener {
+  /** Called when the on-screen keyboard opens, and at once if it is open already. */
   shown?: (height: number) => void;
   hidden?: () => void;
 }
+/** Returns a function that removes the listener. */
 export type OnKeyboard = (listener: KeyboardListener) => () => void;

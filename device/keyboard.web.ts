@@ -1,32 +1,34 @@
 import type { OnKeyboard } from './keyboard.types';
 
-// A smaller change in height is the browser's address bar.
-const SMALLEST_KEYBOARD = 120;
+// Smaller changes of the height come from the browser's address bar.
+const MIN_KEYBOARD_HEIGHT = 120;
 
-let { innerWidth: width, innerHeight: tallest } = window;
+let lastWidth = window.innerWidth;
+/** The window's greatest height since its width last changed, and so its height without the keyboard. */
+let fullHeight = window.innerHeight;
 
 const isTyping = () => document.activeElement?.matches('input, textarea, [contenteditable]') ?? false;
 
 /**
- * On phones, browsers only reveal the keyboard through the height of the visible page. Some shrink the whole page, so
- * that height is compared with the greatest one since the window's width last changed.
+ * Browsers don't report the on-screen keyboard. It counts as open while the player is typing and the visible part of the
+ * page is much lower than the window was without a keyboard.
  */
 export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   const viewport = window.visualViewport;
   if (!viewport) return () => {};
-  let open = false;
+  let wasOpen = false;
   const check = () => {
-    if (window.innerWidth !== width) {
-      width = window.innerWidth;
-      tallest = 0;
+    if (window.innerWidth !== lastWidth) {
+      lastWidth = window.innerWidth;
+      fullHeight = 0;
     }
-    tallest = Math.max(tallest, window.innerHeight);
+    fullHeight = Math.max(fullHeight, window.innerHeight);
     // Zooming in makes the visible part of the page smaller, but opens no keyboard.
-    const height = tallest - viewport.height * viewport.scale;
-    const isOpen = height > SMALLEST_KEYBOARD && (open || isTyping());
-    if (isOpen === open) return;
-    open = isOpen;
-    if (isOpen) shown?.(height);
+    const coveredHeight = fullHeight - viewport.height * viewport.scale;
+    const isOpen = coveredHeight > MIN_KEYBOARD_HEIGHT && (wasOpen || isTyping());
+    if (isOpen === wasOpen) return;
+    wasOpen = isOpen;
+    if (isOpen) shown?.(coveredHeight);
     else hidden?.();
   };
   viewport.addEventListener('resize', check);

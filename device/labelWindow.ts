@@ -1,4 +1,4 @@
 import type { LabelWindow } from './labelWindow.types';
 
-/** On phones, screen readers read a new window from its top without help. */
+/** Does nothing on phones, where screen readers read a new popup's heading without help. */
 export const labelWindow: LabelWindow = () => undefined;

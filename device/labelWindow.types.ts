@@ -1,2 +1,2 @@
-/** For the `ref` of a window: lets screen readers announce its heading when it opens. */
-export type LabelWindow = (window: unknown) => (() => void) | undefined;
+/** For the `ref` of a popup: labels it with its heading, which screen readers then announce when it opens. */
+export type LabelWindow = (popup: unknown) => (() => void) | undefined;

@@ -1,7 +1,8 @@
 import type { LabelWindow } from './labelWindow.types';
 
-export const labelWindow: LabelWindow = (window) => {
-  const dialog = window as Element | null;
+/** For the `ref` of a popup: labels it with its heading, which screen readers then announce when it opens. */
+export const labelWindow: LabelWindow = (popup) => {
+  const dialog = popup as Element | null;
   if (!dialog) return;
   const updateLabel = () => {
     const heading = dialog.querySelector('h1, h2, [role=heading]');

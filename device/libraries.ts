@@ -1,2 +1,2 @@
-// On phones, the whole app is loaded at once.
+// Only browsers load the libraries separately from the app (see libraries.web.ts).
 export {};

@@ -11,21 +11,21 @@ test.each([
   ['file:///data/secret', false],
   ['intent://scan/#Intent;end', false],
   ['not an address', false],
-])('a link to %s may be opened: %s', (url, allowed) => {
-  expect(isAllowedLink(url)).toBe(allowed);
+])('a link to %s may be opened: %s', (url, isAllowed) => {
+  expect(isAllowedLink(url)).toBe(isAllowed);
 });
 
 test('a double tap opens one tab, and a later tap opens another', async () => {
   const open = jest.fn();
   Object.assign(globalThis, { window: { open } });
   const now = Date.now();
-  for (const [afterMs, tabs] of [
+  for (const [afterMs, expectedTabs] of [
     [0, 1],
     [300, 1],
     [1_500, 2],
   ] as const) {
     jest.spyOn(Date, 'now').mockReturnValue(now + afterMs);
     await openLink('https://example.com');
-    expect(open).toHaveBeenCalledTimes(tabs);
+    expect(open).toHaveBeenCalledTimes(expectedTabs);
   }
 });

@@ -1,7 +1,7 @@
 import { openSettings, openURL } from 'expo-linking';
 import { inBrowser, inSafari } from './system';
 
-/** Web pages, mail, calls, messages, the phone's store and chats. Links must not open anything else. */
+/** Links may open web pages, e-mail, calls, messages, the phone's store and chats, and nothing else. */
 const ALLOWED_SCHEMES = [
   'https:',
   'http:',
@@ -25,23 +25,24 @@ export function isAllowedLink(url: string): boolean {
 }
 
 /**
- * Whether a link can still be opened after a request. Browsers only open a new tab right after a press, and fail
- * silently otherwise. Safari never does so after a request, whatever `userActivation` says.
+ * Whether a link can be opened now, although the app has waited for a response since the tap. Browsers only open a new
+ * tab right after a tap, and otherwise fail silently. Safari never opens one after a request, whatever `userActivation`
+ * says.
  */
 export const mayOpenLinkAfterCall = () => !inBrowser || (!inSafari && navigator.userActivation?.isActive !== false);
 
 const DOUBLE_TAP_MS = 1_000;
 /** The last address that was opened in a new tab. */
-let opened = { url: '', at: 0 };
+let lastOpened = { url: '', at: 0 };
 
 /** Opens the address outside the app. Returns false if it is not allowed or nothing can open it. */
 export async function openLink(url: string): Promise<boolean> {
   if (!isAllowedLink(url)) return false;
   if (inBrowser) {
     // A double tap must only open one tab.
-    if (opened.url === url && Math.abs(Date.now() - opened.at) < DOUBLE_TAP_MS) return true;
+    if (lastOpened.url === url && Math.abs(Date.now() - lastOpened.at) < DOUBLE_TAP_MS) return true;
     window.open(url, '_blank', 'noopener,noreferrer');
-    opened = { url, at: Date.now() };
+    lastOpened = { url, at: Date.now() };
     return true;
   }
   return openURL(url).then(

@@ -8,7 +8,7 @@ jest.mock('./appState', () => ({
 test.each([
   ['reading a message', 20_000, 0],
   ['overnight', 8 * 3_600_000, 1],
-])('only a long absence is reported: %s (%s ms)', (_what, awayMs, times) => {
+])('only a long absence is reported: %s (%s ms)', (_reason, awayMs, expectedCalls) => {
   jest.useFakeTimers();
   const listener = jest.fn();
   onLongAbsence(listener);
@@ -18,5 +18,5 @@ test.each([
   jest.advanceTimersByTime(awayMs / 2);
   mockSetAppState('active');
   mockSetAppState('active');
-  expect(listener).toHaveBeenCalledTimes(times);
+  expect(listener).toHaveBeenCalledTimes(expectedCalls);
 });

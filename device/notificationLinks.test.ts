@@ -22,7 +22,7 @@ test('notification links open once: the one that opened the app, and those tappe
   const links: string[] = [];
   mockLastTap = tapOn({ data: { link: 'first' } });
   onNotificationLink((link) => links.push(link));
-  // The phone may report the tap only now.
+  // The phone may also report the tap that opened the app, after the app has handled it.
   mockReportTap();
   // On iOS the link is in the trigger.
   mockLastTap = tapOn({ data: null }, { type: 'push', payload: { aps: {}, link: 'second' } });

@@ -13,15 +13,15 @@ export function notificationData({ request: { content, trigger } }: Notification
 
 /** Calls the listener with the links of tapped notifications, including the one that opened the app. */
 export function onNotificationLink(listener: (link: string) => void): () => void {
-  // The phone keeps the last tap until it is cleared, so this handles each tap only once.
-  const take = () => {
+  // The phone keeps the last tap until it is cleared. Clearing it makes sure that each link opens only once.
+  const handleLastTap = () => {
     const response = getLastNotificationResponse();
     if (!response) return;
     clearLastNotificationResponse();
     const { link } = notificationData(response.notification);
     if (link) listener(link);
   };
-  take();
-  const subscription = addNotificationResponseReceivedListener(take);
+  handleLastTap();
+  const subscription = addNotificationResponseReceivedListener(handleLastTap);
   return () => subscription.remove();
 }

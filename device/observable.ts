@@ -1,20 +1,21 @@
 import { useSyncExternalStore } from 'react';
 
 /**
- * A value outside the Redux store, such as what one tap has started. Views follow it with `useObservable`, or a part of
- * it with React's `useSyncExternalStore`.
+ * A value outside the Redux store that notifies its subscribers of changes, such as the state of the current payment.
+ * Components read it with `useObservable`, or a part of it with React's `useSyncExternalStore`.
  */
 export interface Observable<Value> {
   get: () => Value;
-  /** Notifies all subscribers. */
+  /** Replaces the value and notifies all subscribers. */
   set: (next: Value) => void;
+  /** Returns a function that unsubscribes. */
   subscribe: (listener: () => void) => () => void;
-  /** Whether there are any subscribers. */
+  /** Whether anything has subscribed, for example an open screen that shows the value. */
   isFollowed: () => boolean;
 }
 
-export function observable<Value>(first: Value): Observable<Value> {
-  let value = first;
+export function observable<Value>(initialValue: Value): Observable<Value> {
+  let value = initialValue;
   const listeners = new Set<() => void>();
   return {
     get: () => value,

@@ -1,16 +1,20 @@
 import { onLongAbsence } from './longAbsence';
 import { onReachability } from './reachability';
 
-/** Calls the listener whenever the connection is restored, or the app returns after an absence of at least `longMs`. */
-export function onReconnect(listener: () => void, longMs?: number) {
-  let wasCut = false;
-  const stopFollowing = onReachability((reachable) => {
-    if (reachable && wasCut) listener();
-    if (reachable !== null) wasCut = !reachable;
+/**
+ * Calls the listener whenever data may be outdated: when the connection is restored, or the player returns to the app
+ * after at least `minAbsenceMs` (by default a minute).
+ */
+export function onReconnect(listener: () => void, minAbsenceMs?: number) {
+  let wasOffline = false;
+  const stopReachability = onReachability((isReachable) => {
+    if (isReachable && wasOffline) listener();
+    // Null means that the phone doesn't know yet.
+    if (isReachable !== null) wasOffline = !isReachable;
   });
-  const stopWaiting = onLongAbsence(listener, longMs);
+  const stopAbsence = onLongAbsence(listener, minAbsenceMs);
   return () => {
-    stopFollowing();
-    stopWaiting();
+    stopReachability();
+    stopAbsence();
   };
 }

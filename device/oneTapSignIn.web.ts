@@ -1,7 +1,10 @@
 import { askOnPhone, hasOneTapApp, simulatedPhoneNumber } from './browserPhone';
 import type { OneTapSignIn } from './oneTapSignIn.types';
 
-// Browsers lack the service. For testing, the page /sms gives the simulated phone a number and the service's app.
+/**
+ * Sign-in without a code, with a number that another app on the phone has verified. Browsers have no such app, so this
+ * only simulates one. The number and the app are set on the local server's test page /sms.
+ */
 export const oneTapSignIn: OneTapSignIn = {
   initialize: async () => {},
   isUsable: async () => hasOneTapApp() && simulatedPhoneNumber() !== '',

@@ -1,7 +1,10 @@
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { OTP_EVENT, type OtpReader } from './otpReader.types';
 
-// Without the module, users still get the code: the keyboard suggests it.
+/**
+ * Reads the sign-in code from the SMS, with an optional native module. Without it, the phone's keyboard suggests the
+ * code, or the player types it.
+ */
 export const otpReader: OtpReader = {
   getOtp: async () => {
     await NativeModules.OtpRetrieverModule?.getOtp();

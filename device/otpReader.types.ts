@@ -1,3 +1,4 @@
+/** The native module's event for an SMS. */
 export const OTP_EVENT = 'OtpReceived';
 
 export interface OtpReceived {
@@ -5,8 +6,9 @@ export interface OtpReceived {
   message: string;
 }
 
+/** Reads the SMS with the sign-in code ("OTP"), so that the player doesn't have to type it. */
 export interface OtpReader {
-  /** Starts to wait for an SMS. Listeners receive the messages. */
+  /** Starts to wait for an SMS, which the listeners of `onOtpReceived` then get. */
   getOtp(): Promise<void>;
   onOtpReceived(listener: (event: OtpReceived) => void): () => void;
 }

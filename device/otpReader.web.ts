@@ -3,7 +3,7 @@ import type { OtpReader, OtpReceived } from './otpReader.types';
 
 const POLL_INTERVAL_MS = 1_000;
 const listeners = new Set<(event: OtpReceived) => void>();
-let stop = () => {};
+let stopReading = () => {};
 
 function emit(message: string) {
   for (const listener of listeners) listener({ message });
@@ -17,22 +17,26 @@ async function readWithBrowser(signal: AbortSignal) {
   if (credential?.code) emit(credential.code);
 }
 
-/** The local server keeps the messages that it would have sent. As on a phone, the user lets the app read them. */
+/**
+ * The local server sends no real SMS. This fetches its messages and shows them like a phone's notifications; the code
+ * is filled in when the user taps one. Other servers don't respond with JSON, which ends the polling.
+ */
 async function readLocalInbox(signal: AbortSignal) {
   while (!signal.aborted) {
-    const reply = await fetch('/sms/receive', { method: 'POST', signal });
-    if (!reply.headers.get('content-type')?.includes('json')) return;
-    const { message } = (await reply.json()) as { message: { text: string } | null };
+    const response = await fetch('/sms/receive', { method: 'POST', signal });
+    if (!response.headers.get('content-type')?.includes('json')) return;
+    const { message } = (await response.json()) as { message: { text: string } | null };
     if (message) showIncomingSms(message.text, () => emit(message.text), signal);
     await new Promise((resolve) => setTimeout(resolve, POLL_INTERVAL_MS));
   }
 }
 
+/** Reads the sign-in code from its SMS, so that the user doesn't have to type it. */
 export const otpReader: OtpReader = {
   getOtp: async () => {
-    stop();
+    stopReading();
     const reading = new AbortController();
-    stop = () => reading.abort();
+    stopReading = () => reading.abort();
     // Both sources are optional: without a message, the user types the code.
     readWithBrowser(reading.signal).catch(() => {});
     readLocalInbox(reading.signal).catch(() => {});
@@ -41,7 +45,7 @@ export const otpReader: OtpReader = {
     listeners.add(listener);
     return () => {
       listeners.delete(listener);
-      if (listeners.size === 0) stop();
+      if (listeners.size === 0) stopReading();
     };
   },
 };

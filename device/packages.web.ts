@@ -6,38 +6,43 @@ import { restartApp } from './lifecycle';
 import type { Packages } from './packages.types';
 import { wholePercents } from './wholePercents';
 
-const SILENCE_MS = 10_000;
+/** A download fails if no data arrives for this long. */
+const STALL_TIMEOUT_MS = 10_000;
 const MEGABYTE = 1_048_576;
+/** The package ids of the app's editions. */
 const EDITIONS = ['com.vevo.quorvane', 'com.vevo.quorvane.playstore'];
 
-/** The local server's packages begin with a line that describes them. */
-async function labelOf(path: string): Promise<{ packageId?: string; version?: string }> {
+/** The local server's packages are not real ones. Their first line is a JSON record of what they would contain. */
+async function describePackage(path: string): Promise<{ packageId?: string; version?: string }> {
   const [firstLine = ''] = (await files.readText(path)).split('\n', 1);
   return JSON.parse(firstLine);
 }
 
-/** A page always runs its newest build, so an installation only stores the version that the app then reports. */
+/**
+ * Simulates the installation of Android packages, to test updates in a browser. A page always runs its newest build, so
+ * an installation only stores the version number that the app then reports.
+ */
 export const packages: Packages = {
   async download({ url, path, onProgress, signal }) {
     const transfer = new AbortController();
     const abort = () => transfer.abort();
     signal?.addEventListener('abort', abort);
-    let timer = setTimeout(abort, SILENCE_MS);
+    let timer = setTimeout(abort, STALL_TIMEOUT_MS);
     const restartTimer = () => {
       clearTimeout(timer);
-      timer = setTimeout(abort, SILENCE_MS);
+      timer = setTimeout(abort, STALL_TIMEOUT_MS);
     };
-    const reply = await fetch(url, { signal: transfer.signal, cache: 'no-store' });
-    if (reply.status !== 200 || !reply.body) throw new Error(`Answered with ${reply.status}`);
-    const totalBytes = Number(reply.headers.get('Content-Length'));
+    const response = await fetch(url, { signal: transfer.signal, cache: 'no-store' });
+    if (response.status !== 200 || !response.body) throw new Error(`Answered with ${response.status}`);
+    const totalBytes = Number(response.headers.get('Content-Length'));
     const reportProgress = wholePercents(onProgress);
     const chunks: Uint8Array<ArrayBuffer>[] = [];
-    let bytes = 0;
-    const reader = reply.body.getReader();
-    for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
-      chunks.push(piece.value);
-      bytes += piece.value.length;
-      reportProgress(bytes, totalBytes);
+    let receivedBytes = 0;
+    const reader = response.body.getReader();
+    for (let read = await reader.read(); !read.done; read = await reader.read()) {
+      chunks.push(read.value);
+      receivedBytes += read.value.length;
+      reportProgress(receivedBytes, totalBytes);
       restartTimer();
     }
     clearTimeout(timer);
@@ -49,10 +54,10 @@ export const packages: Packages = {
     return (quota - usage) / MEGABYTE;
   },
   async install(path) {
-    // Set by hand, to test how the app reports a failed installation.
+    // Developers can set this in the browser, to see how the app reports a failed installation.
     const refusal = localStorage.getItem('phone:installError');
     if (refusal) throw new Error(refusal);
-    const { packageId = '', version = '' } = await labelOf(path);
+    const { packageId = '', version = '' } = await describePackage(path);
     if (!EDITIONS.includes(packageId) || !version) throw new Error('Not a package of ours');
     saveInstalledVersion(packageId, version);
     if (packageId === deviceInfo().packageId) restartApp();

@@ -1,5 +1,7 @@
 import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
 
+// Phones have no address bar. See pageAddress.web.ts for browsers.
+
 export const initialUrl = '';
 
 export const showPageAddress: ShowPageAddress = () => {};

@@ -1,5 +1,8 @@
-/** Shows the path in the address bar, so that a reload or a copied address leads back here. Does nothing on phones. */
+/**
+ * Shows the path in the browser's address bar, so that a reload or a copied address leads to the same screen. Does
+ * nothing on phones.
+ */
 export type ShowPageAddress = (path: string) => void;
 
-/** Adds parameters of the open screen to the address. The screen reads them after a reload. */
+/** Replaces the parameters in the address. The open screen reads them again after a reload. */
 export type AddToPageAddress = (parameters: Record<string, string>) => void;

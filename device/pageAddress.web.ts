@@ -3,19 +3,22 @@ import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
 /** The address with which the app was opened. */
 export const initialUrl: string = window.location.href;
 
-let shown: string | undefined;
+/** The path that the address bar should show. */
+let currentPath: string | undefined;
 
+/** Shows the path in the address bar, so that a reload or a copied address leads to the same screen. */
 export const showPageAddress: ShowPageAddress = (path) => {
-  shown = path;
-  // Browsers are slow at this, and at the start the address is already right.
+  currentPath = path;
+  // Changing the address is slow, and at the start it is already right.
   if (path === window.location.pathname + window.location.search) return;
   window.history.replaceState(window.history.state, '', path);
 };
 
+/** Replaces the parameters in the address. The open screen reads them again after a reload. */
 export const addToPageAddress: AddToPageAddress = (parameters) =>
   showPageAddress(`${window.location.pathname}?${new URLSearchParams(parameters)}`);
 
-/** Called after the back key, which leaves the page's history entry for a moment: the address may have changed. */
+/** Called after the back key, which briefly moves the browser to another history entry, perhaps with an older address. */
 export function restorePageAddress() {
-  if (shown !== undefined) showPageAddress(shown);
+  if (currentPath !== undefined) showPageAddress(currentPath);
 }

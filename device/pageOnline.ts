@@ -1,7 +1,7 @@
 import { inBrowser, isLocalPage } from './system';
 
 /**
- * Whether this is a page on a public site, which updates by reloading. On a developer's machine, the local server also
- * simulates the phone's store and offers packages to the page.
+ * Whether the app runs in a browser on a public website, where it updates by reloading the page. On a developer's
+ * machine, the browser app instead simulates a phone's updates, from a store or as packages.
  */
 export const isPageOnline = (): boolean => inBrowser && !isLocalPage;

@@ -1,12 +1,14 @@
 import { foregroundTimeout, timeLimit } from './awakeTime';
 import type { PaymentSdk } from './paymentSdk.types';
 
+/** An event of the payment SDK. Its name is one of "initiate_result", "process_result", "show_loader", "hide_loader". */
 interface SdkEvent {
   event: string;
   error?: boolean;
   payload?: object;
 }
 
+/** The order to pay, and the key with which the payment page may charge it. */
 export interface Payment {
   orderId: string;
   clientAuthToken: string;
@@ -15,33 +17,42 @@ export interface Payment {
 /** A message from the payment page to the app. */
 export type PageMessage = { paymentPageReady?: true; paymentClosed?: true; paymentEnded?: SdkEvent } | null;
 
-interface ShownPage extends Pick<PaymentSdk, 'showUrgentMessage'> {
+interface PageView extends Pick<PaymentSdk, 'showUrgentMessage'> {
   remove(): void;
 }
 
-/** Shows the page over the app, passes the payment to it, and forwards its messages. */
-export type ShowPage = (payment: Payment, onMessage: (message: PageMessage) => void) => ShownPage;
+/** Shows the payment page over the app, passes the payment to it, and forwards its messages. */
+export type ShowPage = (payment: Payment, onMessage: (message: PageMessage) => void) => PageView;
 
+/** How long the payment page may take to load. */
 const PAGE_TIMEOUT_MS = 15_000;
 const RESPONSE_TIMEOUT_MS = 5_000;
 
-/** The payment service without an SDK in the app: its server answers the requests, and its page takes the payment. */
+/**
+ * Replaces the payment service's native SDK in browsers, and in phone apps that are built without it:
+ * 1. `initiate` and other requests without an order are sent to the server at `service`, which responds with an event.
+ * 2. `process` with an order opens the server's payment page over the app.
+ * 3. The page reports how the payment has ended. If it is closed or doesn't load, the app asks the server instead.
+ * 4. The page is removed, and the app gets the result as a "process_result" event.
+ */
 export function paymentPageSdk(service: string, showPage: ShowPage): PaymentSdk {
   const listeners = new Set<(event: string) => void>();
+  /** The SDK's state for the current user. Exists from `createHyperServices` to `terminate`. */
   let services: { isReady: boolean } | undefined;
-  /** The open page. Once it is removed, the result of its payment is ignored. */
-  let page: (ShownPage & { close(): void }) | undefined;
+  /** The payment whose page is open. Once the page is removed, results of this payment are ignored. */
+  let openPayment: (PageView & { close(): void }) | undefined;
 
   const emit = (event: SdkEvent) => {
     for (const listener of listeners) listener(JSON.stringify(event));
   };
 
+  /** Returns undefined if the server refuses the request or doesn't respond in time. */
   async function post(path: string, body: string): Promise<SdkEvent | undefined> {
     const { signal, stop } = timeLimit(RESPONSE_TIMEOUT_MS);
     const headers = { 'Content-Type': 'application/json' };
     try {
-      const reply = await fetch(service + path, { method: 'POST', headers, body, signal });
-      return reply.ok ? await reply.json() : undefined;
+      const response = await fetch(service + path, { method: 'POST', headers, body, signal });
+      return response.ok ? await response.json() : undefined;
     } catch {
       return undefined;
     } finally {
@@ -49,53 +60,54 @@ export function paymentPageSdk(service: string, showPage: ShowPage): PaymentSdk 
     }
   }
 
-  /** The server responds to a request with the resulting event. */
+  /** Sends a request to the server and emits the event that it returns, or `eventName` with an error. */
   async function sendRequest(request: string, eventName: string) {
-    const initialServices = services;
+    const requestServices = services;
     const event = (await post('', request)) ?? { event: eventName, error: true };
-    // The services were terminated meanwhile, and perhaps created again for another user.
-    if (!initialServices || initialServices !== services) return;
-    if (event.event === 'initiate_result') initialServices.isReady = !event.error;
+    // The user has signed out meanwhile, and perhaps another one has signed in.
+    if (!requestServices || requestServices !== services) return;
+    if (event.event === 'initiate_result') requestServices.isReady = !event.error;
     emit(event);
   }
 
   /** Shows the payment page until the payment has ended, successfully or not. */
   function pay(payment: Payment) {
-    page?.remove();
+    openPayment?.remove();
     let isClosing = false;
-    const opened = {
-      /** Only the server knows whether the payment went through. */
+    const view = showPage(payment, (message) => {
+      if (message?.paymentPageReady) {
+        stopTimeout();
+        emit({ event: 'hide_loader' });
+      }
+      if (message?.paymentClosed) void thisPayment.close();
+      if (message?.paymentEnded) end(message.paymentEnded);
+    });
+    const thisPayment = {
+      /** Asks the server for the result: the player may have paid before the page was closed. */
       async close() {
         if (isClosing) return;
         isClosing = true;
         const { orderId, clientAuthToken } = payment;
-        const response = await post('/close', JSON.stringify({ orderId, clientAuthToken }));
-        end(response ?? { event: 'process_result', error: true, payload: { orderId } });
+        const result = await post('/close', JSON.stringify({ orderId, clientAuthToken }));
+        // Without a response, the event has no status, so the app treats the result as unclear.
+        end(result ?? { event: 'process_result', error: true, payload: { orderId } });
       },
       remove() {
-        stopWaiting();
-        shown.remove();
-        page = undefined;
+        stopTimeout();
+        view.remove();
+        openPayment = undefined;
       },
-      showUrgentMessage: (message: string, action: string) => shown.showUrgentMessage(message, action),
+      showUrgentMessage: view.showUrgentMessage,
     };
     const end = (event: SdkEvent) => {
       // Ignore a second result, or one for a page that was removed.
-      if (page !== opened) return;
-      opened.remove();
+      if (openPayment !== thisPayment) return;
+      thisPayment.remove();
       emit(event);
     };
-    const stopWaiting = foregroundTimeout(() => void opened.close(), PAGE_TIMEOUT_MS);
-    page = opened;
+    const stopTimeout = foregroundTimeout(() => void thisPayment.close(), PAGE_TIMEOUT_MS);
+    openPayment = thisPayment;
     emit({ event: 'show_loader' });
-    const shown = showPage(payment, (message) => {
-      if (message?.paymentPageReady) {
-        stopWaiting();
-        emit({ event: 'hide_loader' });
-      }
-      if (message?.paymentClosed) void opened.close();
-      if (message?.paymentEnded) end(message.paymentEnded);
-    });
   }
 
   return {
@@ -111,15 +123,16 @@ export function paymentPageSdk(service: string, showPage: ShowPage): PaymentSdk 
       if (orderId && clientAuthToken) pay({ ...payload, orderId, clientAuthToken });
       else void sendRequest(request, 'process_result');
     },
+    // There are no files to load in advance.
     preFetch: () => {},
     onBackPressed: () => {
-      const isOpen = page !== undefined;
-      page?.close();
+      const isOpen = openPayment !== undefined;
+      openPayment?.close();
       return isOpen;
     },
-    showUrgentMessage: (message, action) => page?.showUrgentMessage(message, action),
+    showUrgentMessage: (message, action) => openPayment?.showUrgentMessage(message, action),
     terminate: () => {
-      page?.remove();
+      openPayment?.remove();
       services = undefined;
     },
     onEvent: (listener) => {

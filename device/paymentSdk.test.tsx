@@ -5,20 +5,21 @@ import { paymentSdk } from './paymentSdk';
 const ORDER = { orderId: 'o1', clientAuthToken: 'key' };
 const payRequest = JSON.stringify({ payload: { action: 'upiTxn', ...ORDER } });
 
-test("without the host app's module, payments use the server's own page", async () => {
+test("without the native SDK, payments use the server's own page", async () => {
   const requests: unknown[] = [];
-  const answers: Record<string, object> = {
+  const responses: Record<string, object> = {
     '': { event: 'initiate_result', error: false },
     '/close': { event: 'process_result', error: true, payload: { status: 'NEW' } },
   };
   global.fetch = (async (url: string, { body }: { body: string }) => {
     const path = url.replace('https://api.test/payment-sdk', '');
     requests.push([path, JSON.parse(body)]);
-    return { ok: true, json: async () => answers[path] };
+    return { ok: true, json: async () => responses[path] };
   }) as never;
   const events: { event: string }[] = [];
   paymentSdk.onEvent((event) => events.push(JSON.parse(event)));
-  const names = () => events.splice(0).map(({ event }) => event);
+  /** Returns the names of the events since the last call. */
+  const newEvents = () => events.splice(0).map(({ event }) => event);
   const view = render(<PaymentPage />);
   const page = () => view.UNSAFE_getByType('WebView' as never).props;
   const settle = () => act(() => new Promise(setImmediate));
@@ -32,23 +33,24 @@ test("without the host app's module, payments use the server's own page", async 
   expect(page().source.uri).toBe('https://api.test/payment-sdk/page');
   expect(page().injectedJavaScript).toContain(JSON.stringify({ payment: { action: 'upiTxn', ...ORDER } }));
   act(() => page().onLoad());
+  // The player pays.
   const charged = { event: 'process_result', payload: { status: 'CHARGED' } };
   act(() => page().onMessage({ nativeEvent: { data: JSON.stringify({ paymentEnded: charged }) } }));
-  expect(names()).toEqual(['initiate_result', 'show_loader', 'hide_loader', 'process_result']);
+  expect(newEvents()).toEqual(['initiate_result', 'show_loader', 'hide_loader', 'process_result']);
   expect(view.toJSON()).toBeNull();
 
-  // Something else in the app cannot wait.
+  // A message covers the payment page, and its button closes the page.
   act(() => paymentSdk.process(payRequest));
   act(() => paymentSdk.showUrgentMessage('Your round has begun', 'Play'));
   fireEvent.press(view.getByRole('button', { name: 'Play' }));
   await settle();
-  expect(names()).toEqual(['show_loader', 'process_result']);
+  expect(newEvents()).toEqual(['show_loader', 'process_result']);
 
-  // The back key first asks the server what became of the payment.
+  // The back key closes the page too, but only after asking the server for the payment's result.
   act(() => paymentSdk.process(payRequest));
   expect(paymentSdk.onBackPressed()).toBe(true);
   await settle();
   expect(requests.at(-1)).toEqual(['/close', ORDER]);
-  expect(names()).toEqual(['show_loader', 'process_result']);
+  expect(newEvents()).toEqual(['show_loader', 'process_result']);
   expect(view.toJSON()).toBeNull();
 });

@@ -4,28 +4,33 @@ import { paymentPageSdk } from './paymentPageSdk';
 import type { PaymentSdk } from './paymentSdk.types';
 import { system } from './system';
 
-type HostModule = Omit<PaymentSdk, 'onEvent' | 'showUrgentMessage'> & NativeModule;
+/** The methods of the payment service's native SDK. */
+type NativeSdk = Omit<PaymentSdk, 'onEvent' | 'showUrgentMessage'> & NativeModule;
 
-/** Missing in builds without the payment service. */
-const sdk: HostModule | undefined = NativeModules[system === 'ios' ? 'HyperSdkReact' : 'PaymentProvider'];
+/** Missing in builds without the payment service's SDK. */
+const nativeSdk: NativeSdk | undefined = NativeModules[system === 'ios' ? 'HyperSdkReact' : 'PaymentProvider'];
 
-const fromNativeModule = (host: HostModule): PaymentSdk => ({
-  isNull: () => host.isNull(),
-  createHyperServices: () => host.createHyperServices(),
-  isInitialised: () => host.isInitialised(),
-  initiate: (request) => host.initiate(request),
-  process: (request) => host.process(request),
-  preFetch: (request) => host.preFetch(request),
-  onBackPressed: () => host.onBackPressed(),
+const wrapNativeSdk = (sdk: NativeSdk): PaymentSdk => ({
+  isNull: () => sdk.isNull(),
+  createHyperServices: () => sdk.createHyperServices(),
+  isInitialised: () => sdk.isInitialised(),
+  initiate: (request) => sdk.initiate(request),
+  process: (request) => sdk.process(request),
+  preFetch: (request) => sdk.preFetch(request),
+  onBackPressed: () => sdk.onBackPressed(),
+  // The native SDK cannot show messages of the app.
   showUrgentMessage: () => {},
-  terminate: () => host.terminate(),
+  terminate: () => sdk.terminate(),
   onEvent: (listener) => {
-    const subscription = new NativeEventEmitter(host).addListener('HyperEvent', listener);
+    const subscription = new NativeEventEmitter(sdk).addListener('HyperEvent', listener);
     return () => subscription.remove();
   },
 });
 
-const SERVICE = `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}payment-sdk`;
+/** The address of the payment page on our server. */
+const SERVICE_URL = `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}payment-sdk`;
 
-/** Without the host app's module, the server's own payment page is used, as in a browser. */
-export const paymentSdk: PaymentSdk = sdk ? fromNativeModule(sdk) : paymentPageSdk(SERVICE, showPaymentPage(SERVICE));
+/** Takes payments, with the payment service's native SDK or, without it, on our server's payment page as in browsers. */
+export const paymentSdk: PaymentSdk = nativeSdk
+  ? wrapNativeSdk(nativeSdk)
+  : paymentPageSdk(SERVICE_URL, showPaymentPage(SERVICE_URL));

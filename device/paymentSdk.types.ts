@@ -1,17 +1,24 @@
-/** The payment service's SDK. Requests {requestId, service, payload} and events {event, error, payload} are JSON. */
+/**
+ * The payment service's SDK. `createHyperServices` and `initiate` prepare it for a user, `process` starts a payment, and
+ * `terminate` makes it forget the user. Results arrive as events.
+ *
+ * Requests are JSON with `requestId`, `service` and `payload`; events are JSON with `event`, `error` and `payload`.
+ */
 export interface PaymentSdk {
-  /** Whether no services object exists. */
+  /** Whether `createHyperServices` must be called first: at the start, and after `terminate`. */
   isNull(): boolean;
   createHyperServices(): void;
+  /** Whether `initiate` has succeeded, so that payments can start. */
   isInitialised(): Promise<boolean>;
   initiate(request: string): void;
+  /** Opens the payment page for an order, or answers a question, such as which payment apps are installed. */
   process(request: string): void;
   /** Loads the service's files before they are needed. */
   preFetch(request: string): void;
   /** Returns true if an open payment page has handled the back key. */
   onBackPressed(): boolean;
   /**
-   * Shows a message over an open payment page when something else in the app cannot wait. A press on `action` closes
+   * Shows a message over an open payment page when something else in the app cannot wait. A tap on the button `action` closes
    * the page. The native SDK does not support it.
    */
   showUrgentMessage(message: string, action: string): void;

@@ -3,7 +3,7 @@ import type { PerformanceStats as Stats } from './performance.types';
 
 const nativeModule: (NativeModule & Pick<Stats, 'start' | 'stop'>) | undefined = NativeModules.PerformanceStats;
 
-/** The host app's measurements. Without its module, nothing is reported. */
+/** Measures the app's memory use with an optional native module. Without it, listeners are never called. */
 export const PerformanceStats: Stats = {
   start: (flag = false) => nativeModule?.start(flag),
   stop: () => nativeModule?.stop(),

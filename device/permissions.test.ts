@@ -8,14 +8,18 @@ test.each([
   ['after a dialog whose answer it remembers', 2_000, 'denied', 'never_ask_again'],
   ['at once, without a dialog', 5, 'prompt', 'never_ask_again'],
   ['at once, while the user allows it elsewhere', 5, 'granted', 'granted'],
-])('classifies a location request that the browser refuses %s', async (_, afterMs, stateThen, answer) => {
-  const query = jest.fn().mockResolvedValueOnce({ state: 'prompt' }).mockResolvedValue({ state: stateThen });
-  Object.assign(globalThis, { navigator: { permissions: { query } } });
-  jest.useFakeTimers();
-  jest.mocked(getPosition).mockImplementation(async () => {
-    jest.advanceTimersByTime(afterMs);
-    return { state: 'failed', code: 1 };
-  });
-  expect(await permissions.request('location')).toBe(answer);
-  jest.useRealTimers();
-});
+])(
+  'classifies a location request that the browser refuses %s',
+  async (_case, afterMs, stateAfterwards, expectedAnswer) => {
+    const query = jest.fn().mockResolvedValueOnce({ state: 'prompt' }).mockResolvedValue({ state: stateAfterwards });
+    Object.assign(globalThis, { navigator: { permissions: { query } } });
+    jest.useFakeTimers();
+    jest.mocked(getPosition).mockImplementation(async () => {
+      jest.advanceTimersByTime(afterMs);
+      const PERMISSION_DENIED = 1;
+      return { state: 'failed', code: PERMISSION_DENIED };
+    });
+    expect(await permissions.request('location')).toBe(expectedAnswer);
+    jest.useRealTimers();
+  },
+);

@@ -5,6 +5,6 @@ export type PermissionAnswer = 'granted' | 'denied' | 'never_ask_again' | 'appro
 export interface Permissions {
   isGranted(name: PermissionName): Promise<boolean>;
   request(name: PermissionName): Promise<PermissionAnswer>;
-  /** Calls the listener when the user has allowed the location outside the app's own request. */
+  /** Calls the listener when the user may have allowed the location in the settings, and it is allowed now. */
   onLocationAllowed(listener: () => void): () => void;
 }
