@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** For an overlay over a whole screen: blurs the screen below it where the system supports that. */
+/** Blurs the screen behind a popup. Only browsers support this style, so on phones it is empty. */
 export const blurBehind: ViewStyle = {};

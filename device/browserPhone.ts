@@ -1,13 +1,14 @@
 import { onBackKey } from './backKey';
 
-// Draws the system UI of a phone (dialogs, notifications) for a browser that simulates one. Used only by the browser
-// versions of the phone's services. The simulated number and apps are set on the local server's page /sms.
+// In a browser, the app also has to show what a phone's system would: dialogs, and notifications of text messages. This
+// file draws them. It is used only by the browser versions of device services, such as `phoneNumberHint.web.ts`.
 
-/** Returns "" if no valid number is set. */
+/** Returns the phone number that was entered on the local server's page /sms, or "" without a valid one. */
 export const simulatedPhoneNumber = (): string => {
   const number = localStorage.getItem('phone:number') ?? '';
   return /^\d{10}$/.test(number) ? number : '';
 };
+/** Whether the simulated phone has the app with which players can sign in without a code. Also set on /sms. */
 export const hasOneTapApp = (): boolean => localStorage.getItem('phone:oneTap') === 'yes';
 
 /** An event from outside that reaches the phone while the app runs. */
@@ -18,7 +19,7 @@ interface PhoneMessage {
   push?: { type?: string };
 }
 
-/** Another page of this browser, such as /sms, sends the messages. */
+/** Listens to other pages of this browser, such as /sms, which simulate such events. Returns a function to stop. */
 export function onPhoneMessage(listener: (message: PhoneMessage) => void): () => void {
   const channel = new BroadcastChannel('phone');
   channel.onmessage = ({ data }) => listener(data);
@@ -28,32 +29,36 @@ export function onPhoneMessage(listener: (message: PhoneMessage) => void): () =>
 const INK = '#1B1147';
 const GREY = '#6B6485';
 const BLUE = '#1756CC';
-const base = `box-sizing:border-box;color:${INK};font:15px/1.4 Poppins-Regular,system-ui,sans-serif;`;
-const card = 'background:#fff;box-shadow:0 8px 32px #1B114740;border-radius:20px;';
+/** Above everything that the app shows. */
+const Z_INDEX = '2000';
+const baseStyle = `box-sizing:border-box;color:${INK};font:15px/1.4 Poppins-Regular,system-ui,sans-serif;`;
+const cardStyle = 'background:#fff;box-shadow:0 8px 32px #1B114740;border-radius:20px;';
 
 function createStyledElement(tag: string, style: string, text = '', children: HTMLElement[] = []): HTMLElement {
   const element = document.createElement(tag);
-  element.style.cssText = base + style;
+  element.style.cssText = baseStyle + style;
   element.textContent = text;
   element.append(...children);
   return element;
 }
 
-const button = (text: string, style: string, onPress: () => void) => {
+const createButton = (text: string, style: string, onPress: () => void) => {
   const element = createStyledElement('button', `${style}border:0;cursor:pointer;min-height:48px;`, text);
   element.addEventListener('click', onPress);
   return element;
 };
 
-interface Question {
+interface SystemDialog {
   title: string;
   text: string;
+  /** The text of the button that accepts. */
   accept: string;
+  /** The text of the button that refuses. */
   refuse: string;
 }
 
 /** Shows a system dialog over the app. Resolves with whether the user accepted. */
-export function askOnPhone({ title, text, accept, refuse }: Question): Promise<boolean> {
+export function askOnPhone({ title, text, accept, refuse }: SystemDialog): Promise<boolean> {
   return new Promise((resolve) => {
     const close = (isAccepted: boolean) => {
       stopBackKey();
@@ -64,21 +69,28 @@ export function askOnPhone({ title, text, accept, refuse }: Question): Promise<b
       close(false);
       return true;
     });
-    const sheet = createStyledElement('div', `${card}display:grid;gap:8px;outline:0;padding:20px;width:100%;`, '', [
-      createStyledElement('div', 'font-size:17px;font-family:Poppins-SemiBold,system-ui;', title),
-      createStyledElement('div', 'margin-bottom:8px;', text),
-      button(accept, `background:${BLUE};border-radius:24px;color:#fff;font-family:Poppins-SemiBold,system-ui;`, () =>
-        close(true),
-      ),
-      button(refuse, `background:none;color:${BLUE};`, () => close(false)),
-    ]);
+    const sheet = createStyledElement(
+      'div',
+      `${cardStyle}display:grid;gap:8px;outline:0;padding:20px;width:100%;`,
+      '',
+      [
+        createStyledElement('div', 'font-size:17px;font-family:Poppins-SemiBold,system-ui;', title),
+        createStyledElement('div', 'margin-bottom:8px;', text),
+        createButton(
+          accept,
+          `background:${BLUE};border-radius:24px;color:#fff;font-family:Poppins-SemiBold,system-ui;`,
+          () => close(true),
+        ),
+        createButton(refuse, `background:none;color:${BLUE};`, () => close(false)),
+      ],
+    );
     sheet.setAttribute('role', 'dialog');
     sheet.setAttribute('aria-label', title);
     const layer = createStyledElement(
       'div',
       'align-items:end;background:#1B114780;display:flex;inset:0;padding:12px;position:fixed;',
     );
-    layer.style.zIndex = '2000';
+    layer.style.zIndex = Z_INDEX;
     layer.append(sheet);
     document.body.append(layer);
     sheet.tabIndex = -1;
@@ -86,7 +98,10 @@ export function askOnPhone({ title, text, accept, refuse }: Question): Promise<b
   });
 }
 
-/** Shows a notification, as for any SMS; a tap lets the app read it. It disappears when the signal aborts. */
+/**
+ * Shows the notification of a text message. Its button "Fill in" allows the app to read the message, as Android does for
+ * one-time codes. The notification disappears when the signal aborts.
+ */
 export function showIncomingSms(text: string, onAllowed: () => void, signal: AbortSignal) {
   document.getElementById('incoming-sms')?.remove();
   const close = () => notice.remove();
@@ -96,18 +111,22 @@ export function showIncomingSms(text: string, onAllowed: () => void, signal: Abo
   };
   const notice = createStyledElement(
     'div',
-    `${card}align-items:center;display:flex;left:8px;position:fixed;right:8px;top:8px;`,
+    `${cardStyle}align-items:center;display:flex;left:8px;position:fixed;right:8px;top:8px;`,
     '',
     [
       createStyledElement('div', 'flex:1;min-width:0;padding:10px 0 10px 16px;', '', [
         createStyledElement('div', `color:${GREY};font-size:12px;`, 'SMS · now'),
         createStyledElement('div', 'font-size:14px;', text),
       ]),
-      button('Fill in', `background:none;color:${BLUE};font-family:Poppins-SemiBold,system-ui;padding:0 16px;`, allow),
+      createButton(
+        'Fill in',
+        `background:none;color:${BLUE};font-family:Poppins-SemiBold,system-ui;padding:0 16px;`,
+        allow,
+      ),
     ],
   );
   notice.id = 'incoming-sms';
-  notice.style.zIndex = '2000';
+  notice.style.zIndex = Z_INDEX;
   notice.setAttribute('role', 'status');
   document.body.append(notice);
   signal.addEventListener('abort', close);

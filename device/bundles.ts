@@ -2,7 +2,7 @@ import { NativeEventEmitter, NativeModules } from 'react-native';
 import { BUNDLE_PROGRESS_EVENT, type Bundles } from './bundles.types';
 import { restartApp } from './lifecycle';
 
-/** The host app's module has the same methods. Without it, the app runs the scripts that it was built with. */
+/** The native module has the same methods. In a build without it, there are no over-the-air updates. */
 const nativeModule = (): Partial<Bundles> => NativeModules.BundleUpdates ?? {};
 
 export const bundles: Bundles = {
@@ -11,11 +11,11 @@ export const bundles: Bundles = {
   async download(bundle, onProgress) {
     // The emitter needs the module to register the listener with it: on iOS, the module sends no events before that.
     const events = onProgress && new NativeEventEmitter(NativeModules.BundleUpdates);
-    const progress = events?.addListener(BUNDLE_PROGRESS_EVENT, onProgress as (bytes: unknown) => void);
+    const subscription = events?.addListener(BUNDLE_PROGRESS_EVENT, onProgress as (bytes: unknown) => void);
     try {
       await nativeModule().download?.(bundle);
     } finally {
-      progress?.remove();
+      subscription?.remove();
     }
   },
   install: async (bundle, minimumBackgroundSeconds) => nativeModule().install?.(bundle, minimumBackgroundSeconds),

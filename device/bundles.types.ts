@@ -1,4 +1,4 @@
-/** New scripts for the installed app, which need no new installation. */
+/** An over-the-air update: new JavaScript for the installed app, which needs no update from a store. */
 export interface BundlePackage {
   /** The bundle's name, such as "v12". */
   label: string;
@@ -8,13 +8,14 @@ export interface BundlePackage {
   description?: string;
   packageSize: number;
   isMandatory?: boolean;
+  /** Whether the bundle is installed, but has not been started yet. */
   isPending?: boolean;
-  /** Whether it was installed before and the app failed to start with it. */
+  /** Whether this bundle was installed before, and the app failed to start with it. */
   failedInstall: boolean;
   failures?: { times: number; lastAt: number };
 }
 
-/** The event with which the host app's module reports `DownloadedBytes`: a native callback can be called only once. */
+/** The event with which the native module reports `DownloadedBytes`: a native callback can be called only once. */
 export const BUNDLE_PROGRESS_EVENT = 'BundleProgress';
 
 interface DownloadedBytes {
@@ -22,16 +23,19 @@ interface DownloadedBytes {
   totalBytes: number;
 }
 
-/** The over-the-air update service. It only accepts bundles that our publisher has signed. Every call may fail. */
+/**
+ * Over-the-air updates: `check`, `download`, `install`, and after the next start `notifyReady`. Only bundles that our
+ * publisher has signed are accepted. Every call may fail.
+ */
 export interface Bundles {
   /** The running bundle; undefined for the scripts that the app was built with. */
   running(): Promise<{ label: string } | undefined>;
-  /** Looks for a newer bundle than the running one. */
+  /** Returns the published bundle, unless it is already installed. */
   check(): Promise<BundlePackage | undefined>;
   download(bundle: BundlePackage, onProgress?: (bytes: DownloadedBytes) => void): Promise<void>;
-  /** Replaces the running bundle when the app restarts, or returns after this time in the background. */
+  /** Replaces the running bundle at the next start, or when the app has been in the background for this long. */
   install(bundle: BundlePackage, minimumBackgroundSeconds: number): Promise<void>;
   restart(): void;
-  /** Reports that the app has started. Without this call, the next start goes back to the last bundle that made it. */
+  /** Reports that the app works. Without this call, the next start uses the last bundle that made it again. */
   notifyReady(): Promise<void>;
 }

@@ -40,15 +40,18 @@ export const deviceCalendar: DeviceCalendar = {
     const calendars = await getCalendarsAsync(EntityTypes.EVENT);
     return calendars.map(({ id, source }) => ({ id, source: source.name }));
   },
-  async createCalendar({ entityType: _event, ...details }) {
+  async createCalendar(details) {
     // On iOS a new calendar needs an account: use that of the default calendar.
     const defaultCalendar = system === 'ios' ? await getDefaultCalendarAsync() : undefined;
-    const sourceId = defaultCalendar?.source.id;
-    const source = { type: 'LOCAL', ...details.source };
-    // Without these flags, Android does not show the calendar's events.
-    const shown = { isVisible: true, isSynced: true };
-    const newCalendar = { ...details, ...shown, source, sourceId, entityType: EntityTypes.EVENT } as object;
-    const created = createCalendarAsync(newCalendar);
+    const newCalendar = {
+      ...details,
+      // Without these two, Android does not show the calendar's events.
+      isVisible: true,
+      isSynced: true,
+      source: { type: 'LOCAL', ...details.source },
+      sourceId: defaultCalendar?.source.id,
+    };
+    const created = createCalendarAsync(newCalendar as object);
     // Some accounts accept no new calendars, such as those of mail services. Use the default calendar then.
     return defaultCalendar ? created.catch(() => defaultCalendar.id) : created;
   },

@@ -1,6 +1,7 @@
+/** `denied`: the app may ask again. `restricted`: the user can only change it in the phone's settings. */
 export type CalendarPermission = 'authorized' | 'restricted' | 'denied' | 'undetermined';
 
-/** The app's own calendar on the phone. */
+/** Describes the app's own calendar, which is created on the phone for reminders. */
 export interface CalendarDetails {
   title: string;
   name: string;

@@ -12,37 +12,37 @@ interface StoredData {
 const store = createStore('calendar');
 const KEY = 'kept';
 
-async function read(): Promise<StoredData> {
+async function readData(): Promise<StoredData> {
   const text = await store.get(KEY);
   return text ? JSON.parse(text) : { calendars: [], events: [] };
 }
 
-async function change(next: (data: StoredData) => StoredData) {
-  await store.set(KEY, JSON.stringify(next(await read())));
+async function updateData(change: (data: StoredData) => StoredData) {
+  await store.set(KEY, JSON.stringify(change(await readData())));
 }
 
 /** Browsers have no calendar: the app stores its own, and also saves each event as a file for the user's calendar. */
 export const deviceCalendar: DeviceCalendar = {
   readPermission: async () => 'authorized',
   requestPermission: async () => 'authorized',
-  findCalendars: async () => (await read()).calendars,
+  findCalendars: async () => (await readData()).calendars,
   async createCalendar({ source }) {
     const id = newId();
-    await change((data) => ({ ...data, calendars: [...data.calendars, { id, source: source.name }] }));
+    await updateData((data) => ({ ...data, calendars: [...data.calendars, { id, source: source.name }] }));
     return id;
   },
   removeCalendar: (id) =>
-    change(({ calendars, events }) => ({
+    updateData(({ calendars, events }) => ({
       calendars: calendars.filter((calendar) => calendar.id !== id),
       events: events.filter(({ calendarId }) => calendarId !== id),
     })),
   findEvents: async (startDate, endDate, calendarIds) =>
-    (await read()).events.filter(
+    (await readData()).events.filter(
       (event) => calendarIds.includes(event.calendarId) && event.startDate <= endDate && event.endDate >= startDate,
     ),
   async saveEvent(calendarId, event, alarmMinutes) {
     const id = newId();
-    await change((data) => ({ ...data, events: [...data.events, { ...event, id, calendarId }] }));
+    await updateData((data) => ({ ...data, events: [...data.events, { ...event, id, calendarId }] }));
     await saveForUser({
       name: 'reminder.ics',
       content: new TextEncoder().encode(icsFile(id, event, alarmMinutes)),
@@ -50,6 +50,6 @@ export const deviceCalendar: DeviceCalendar = {
     });
     return id;
   },
-  removeEvent: (id) => change((data) => ({ ...data, events: data.events.filter((event) => event.id !== id) })),
-  findEventById: async (id) => (await read()).events.find((event) => event.id === id),
+  removeEvent: (id) => updateData((data) => ({ ...data, events: data.events.filter((event) => event.id !== id) })),
+  findEventById: async (id) => (await readData()).events.find((event) => event.id === id),
 };

@@ -1,5 +1,8 @@
 import { isFromStore } from './fromStore';
 import { system } from './system';
 
-/** Whether this build may install packages. Google's store rejects apps that do. */
+/**
+ * Whether the app may install newer versions of itself from a downloaded Android package (APK). The Play Store rejects
+ * apps that do, so editions from there update through the store.
+ */
 export const canInstall = (): boolean => system === 'android' && !isFromStore;

@@ -1,4 +1,7 @@
 import { isPageOnline } from './pageOnline';
 
-/** False for an online page, because the packages that it finds are for phones. */
+/**
+ * Whether this page may simulate the installation of an Android package. Only pages of the local server do: a public
+ * page updates by reloading.
+ */
 export const canInstall = (): boolean => !isPageOnline();

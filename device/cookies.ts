@@ -1,6 +1,7 @@
 import { type TurboModule, TurboModuleRegistry } from 'react-native';
 import type { ClearCookies } from './cookies.types';
 
+/** React Native's own module for HTTP requests, which stores their cookies. */
 interface Networking extends TurboModule {
   clearCookies(done: (areCleared: boolean) => void): void;
 }

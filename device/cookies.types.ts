@@ -1,2 +1,2 @@
-/** Deletes all cookies on this phone, above all those of sessions. */
+/** Deletes all of the app's cookies at logout, above all the session's. */
 export type ClearCookies = () => Promise<void>;

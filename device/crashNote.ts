@@ -1,16 +1,16 @@
 import { File, Paths } from 'expo-file-system';
 import type { CrashNote } from './crashNote.types';
 
-const file = () => new File(Paths.document, 'lastWords.json');
+const noteFile = () => new File(Paths.document, 'lastWords.json');
 
 export const crashNote: CrashNote = {
-  keep: (text) => {
-    const note = file();
-    if (!note.exists) note.create();
-    note.write(text);
+  save: (text) => {
+    const file = noteFile();
+    if (!file.exists) file.create();
+    file.write(text);
   },
-  read: async () => (file().exists ? file().text() : ''),
-  forget: () => {
-    if (file().exists) file().delete();
+  read: async () => (noteFile().exists ? noteFile().text() : ''),
+  remove: () => {
+    if (noteFile().exists) noteFile().delete();
   },
 };

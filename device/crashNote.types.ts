@@ -1,8 +1,8 @@
-/** Stores a text from a crashing app for its next start. */
+/** Stores a text while the app crashes, and returns it at the next start. Used for analytics events that are not sent yet. */
 export interface CrashNote {
-  /** Writes synchronously: the usual stores are too slow for an app that is about to end. */
-  keep(text: string): void;
-  /** Returns "" if there is nothing. */
+  /** Writes synchronously: an app that is about to end cannot wait for the usual storage. */
+  save(text: string): void;
+  /** Returns the stored text, or "" if there is none. */
   read(): Promise<string>;
-  forget(): void;
+  remove(): void;
 }

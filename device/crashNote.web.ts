@@ -1,4 +1,4 @@
 import type { CrashNote } from './crashNote.types';
 
-/** Errors do not end a web page. */
-export const crashNote: CrashNote = { keep: () => {}, read: async () => '', forget: () => {} };
+/** Does nothing, because an error does not end a web page. */
+export const crashNote: CrashNote = { save: () => {}, read: async () => '', remove: () => {} };

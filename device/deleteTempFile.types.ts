@@ -1,2 +1,2 @@
-/** Removes the app's copy of a picked or scaled file. */
+/** Removes the app's temporary copy of a file that the user picked, such as a photo for an upload. */
 export type DeleteTempFile = (uri: string) => void;

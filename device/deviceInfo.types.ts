@@ -1,3 +1,4 @@
+/** Describes the installed app and the phone. A phone that does not provide a value has "" or 0 there. */
 export interface DeviceInfo {
   appName: string;
   packageId: string;
@@ -5,7 +6,7 @@ export interface DeviceInfo {
   buildNumber: string;
   osName: string;
   osVersion: string;
-  /** Android's API level. Browsers return that of a recent phone. */
+  /** The version of Android's programming interface, such as 34 for Android 14. */
   apiLevel: number;
   manufacturer: string;
   model: string;

@@ -6,14 +6,19 @@ import { preferences } from './storage';
 
 const packageId: string = Constants.expoConfig?.extra?.packageId ?? '';
 
-/** Ends with the date of the build. Only the page knows it: the configuration may be cached from an earlier build. */
+/**
+ * Returns a version that ends with the date of the build, such as "1.0.260131". The date is that of the page's file,
+ * because the configuration may be cached from an earlier build.
+ */
 function versionName(): string {
-  const installed = installedVersions()[packageId];
-  if (installed) return installed;
+  const simulatedVersion = installedVersions()[packageId];
+  if (simulatedVersion) return simulatedVersion;
+  // The format is "01/31/2026 18:30:00".
   const [month, day, year = ''] = document.lastModified.split(/[/ ]/);
   return (Constants.expoConfig?.version ?? '').replace(/\d+$/, `${year.slice(2)}${month}${day}`);
 }
 
+/** Describes a recent Android phone, because servers treat the browser app like the Android app. */
 function readDeviceInfo(): DeviceInfo {
   const config = Constants.expoConfig;
   return {
@@ -33,7 +38,7 @@ function readDeviceInfo(): DeviceInfo {
 
 let info: DeviceInfo | undefined;
 
-/** Cached, because every request needs them. */
+/** Cached, because every request sends some of it. */
 export function deviceInfo(): DeviceInfo {
   info ??= readDeviceInfo();
   return info;
@@ -41,6 +46,7 @@ export function deviceInfo(): DeviceInfo {
 
 export const userAgent = async (): Promise<string> => navigator.userAgent;
 
+/** Returns a number from 0 to 1. A browser that does not report the level counts as full. */
 export async function batteryLevel(): Promise<number> {
   const { getBattery } = navigator as { getBattery?: () => Promise<{ level: number }> };
   if (!getBattery) return 1;
@@ -48,7 +54,7 @@ export async function batteryLevel(): Promise<number> {
   return battery.level;
 }
 
-let id: Promise<string> | undefined;
+let cachedId: Promise<string> | undefined;
 
 async function readOrCreateId(): Promise<string> {
   const storedId = await preferences.get('deviceId');
@@ -59,7 +65,8 @@ async function readOrCreateId(): Promise<string> {
   return newDeviceId;
 }
 
+/** Returns a random id that this browser keeps. */
 export function deviceId(): Promise<string> {
-  id ??= readOrCreateId();
-  return id;
+  cachedId ??= readOrCreateId();
+  return cachedId;
 }

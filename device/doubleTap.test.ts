@@ -1,22 +1,26 @@
 import type { GestureResponderEvent } from 'react-native';
 import { guardPress, isStrayTap, touchListeners } from './doubleTap';
 
-const act = jest.fn();
-const press = guardPress(act) as (event: GestureResponderEvent) => void;
+const onPress = jest.fn();
+const press = guardPress(onPress) as (event: GestureResponderEvent) => void;
 
 /** Each test starts long after the last one, so that their taps do not affect each other. */
 let startMs = 0;
 beforeEach(() => {
   startMs += 10_000;
-  act.mockClear();
+  onPress.mockClear();
 });
 
-const at = (ms: number, x = 100) => ({ nativeEvent: { timestamp: startMs + ms, pageX: x, pageY: 100 } });
+const touchAt = (ms: number, x = 100) => ({ nativeEvent: { timestamp: startMs + ms, pageX: x, pageY: 100 } });
 const event = (parts: object) => parts as GestureResponderEvent;
 
+/** How long the finger stays down. */
+const TAP_MS = 60;
+
 interface Tap {
-  /** Without a button, the tap hits none. */
+  /** The button below the finger, if any. */
   button?: string;
+  /** When the finger touches the screen. */
   atMs: number;
   x?: number;
   /** Where the finger is lifted, if it was dragged. */
@@ -24,58 +28,62 @@ interface Tap {
   isCancelled?: boolean;
 }
 
-/** A phone reports the press before the end of the touch, a browser after it. */
-function tap({ button, atMs, x, toX = x, isCancelled }: Tap, isPhone = false) {
-  const up = at(atMs + 60, toX);
+/** A phone calls `onPress` before it reports the end of the touch, a browser afterwards. */
+function tap({ button, atMs, x, toX = x, isCancelled }: Tap, { isPhone }: { isPhone: boolean }) {
+  const fingerUp = touchAt(atMs + TAP_MS, toX);
   const steps = [
-    () => touchListeners[isCancelled ? 'onTouchCancelCapture' : 'onTouchEndCapture'](event(up)),
-    () => button && press(event({ ...up, currentTarget: button })),
+    () => touchListeners[isCancelled ? 'onTouchCancelCapture' : 'onTouchEndCapture'](event(fingerUp)),
+    () => button && press(event({ ...fingerUp, currentTarget: button })),
   ];
-  touchListeners.onTouchStartCapture(event(at(atMs, x)));
+  touchListeners.onTouchStartCapture(event(touchAt(atMs, x)));
   for (const step of isPhone ? steps.reverse() : steps) step();
 }
 
-const close = { button: 'Close', atMs: 0 };
+const tapOnClose = { button: 'Close', atMs: 0 };
 
 describe.each([
   ['phone', true],
   ['browser', false],
-])('with the event order of a %s', (_place, isPhone) => {
-  test.each<[story: string, taps: Tap[], presses: number]>([
-    ['the same button tapped twice', [close, { ...close, atMs: 200 }], 2],
-    ['a button uncovered by a closing sheet', [close, { button: 'Play', atMs: 310 }], 1],
-    ['the uncovered button tapped twice', [close, { button: 'Play', atMs: 250 }, { button: 'Play', atMs: 500 }], 1],
-    ['the uncovered button tapped after a pause', [close, { button: 'Play', atMs: 420 }], 2],
-    ['a button elsewhere on the screen', [close, { button: 'Play', atMs: 200, x: 150 }], 2],
+])('with the event order of a %s', (_device, isPhone) => {
+  test.each<[story: string, taps: Tap[], expectedPresses: number]>([
+    ['the same button tapped twice', [tapOnClose, { ...tapOnClose, atMs: 200 }], 2],
+    ['a button uncovered by a closing sheet', [tapOnClose, { button: 'Play', atMs: 310 }], 1],
+    [
+      'the uncovered button tapped twice',
+      [tapOnClose, { button: 'Play', atMs: 250 }, { button: 'Play', atMs: 500 }],
+      1,
+    ],
+    ['the uncovered button tapped after a pause', [tapOnClose, { button: 'Play', atMs: 420 }], 2],
+    ['a button elsewhere on the screen', [tapOnClose, { button: 'Play', atMs: 200, x: 150 }], 2],
     ['a button that was not there at the first tap', [{ atMs: 0 }, { button: 'Play', atMs: 200 }], 1],
-    ['a button tapped after a drag', [close, { atMs: 200, toX: 120 }, { button: 'Play', atMs: 400 }], 2],
+    ['a button tapped after a drag', [tapOnClose, { atMs: 200, toX: 120 }, { button: 'Play', atMs: 400 }], 2],
     [
       'a button tapped after a touch that a scrolling list cancelled',
-      [close, { atMs: 200, isCancelled: true }, { button: 'Play', atMs: 400 }],
+      [tapOnClose, { atMs: 200, isCancelled: true }, { button: 'Play', atMs: 400 }],
       2,
     ],
     [
       'a button uncovered by a tap that slipped a little',
       [
-        { ...close, toX: 112 },
+        { ...tapOnClose, toX: 112 },
         { button: 'Play', atMs: 200 },
       ],
       1,
     ],
-  ])('counts only intended presses: %s', (_story, taps, presses) => {
-    for (const one of taps) tap(one, isPhone);
-    expect(act).toHaveBeenCalledTimes(presses);
+  ])('counts only intended presses: %s', (_story, taps, expectedPresses) => {
+    for (const each of taps) tap(each, { isPhone });
+    expect(onPress).toHaveBeenCalledTimes(expectedPresses);
   });
 });
 
 test('isStrayTap also works before the touch listeners have received the touch', () => {
-  tap(close, true);
-  const touch = (ms: number) => event({ ...at(ms), currentTarget: 'board' });
-  expect([isStrayTap(touch(300)), isStrayTap(touch(500))]).toEqual([true, false]);
+  tap(tapOnClose, { isPhone: true });
+  const touchOnBoard = (ms: number) => event({ ...touchAt(ms), currentTarget: 'board' });
+  expect([isStrayTap(touchOnBoard(300)), isStrayTap(touchOnBoard(500))]).toEqual([true, false]);
 });
 
 test('a key press works where a tap would be ignored, although browsers report it with a native event', () => {
-  tap(close);
+  tap(tapOnClose, { isPhone: false });
   press(event(new Event('keyup')));
-  expect(act).toHaveBeenCalledTimes(2);
+  expect(onPress).toHaveBeenCalledTimes(2);
 });

@@ -1,48 +1,51 @@
 import type { GestureResponderEvent } from 'react-native';
 
+// Many people double-tap buttons. If the first tap closes a sheet, the second one hits the button below it, which may
+// cost money. So this module remembers the last touch, and on the same spot ignores a quick tap on another button.
+
 /** Longer than the pause within a double tap. */
-const PAUSE_MS = 350;
+const DOUBLE_TAP_PAUSE_MS = 350;
 /** The taps of a double tap are closer together than two buttons. */
 const MAX_DISTANCE = 32;
 /** A touch that moves further than this is a drag. */
 const DRAG_DISTANCE = 10;
-/** Enough time to read what a tap has opened. */
+/** A burst of taps ends after this pause, which is enough time to read what a tap has opened. */
 const BURST_PAUSE_MS = 1_000;
 
 interface Touch {
   pageX: number;
   pageY: number;
-  /** When the touch started or ended last. */
+  /** When the touch ended or, until then, when it started. */
   lastEventAt: number;
   /** The view that was pressed by this touch, or by the previous ones on the same spot. */
   pressed?: unknown;
-  /** Set when the touch was dragged or cancelled: it then doesn't count towards a double tap. */
+  /** Whether the touch was dragged or cancelled: it then doesn't count towards a double tap. Undefined until it ends. */
   isDrag?: boolean;
 }
-let last: Touch | undefined;
+let lastTouch: Touch | undefined;
 
-const placeOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches?.[0] ?? nativeEvent;
+const positionOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches?.[0] ?? nativeEvent;
 /** In a browser, the time is a property of the outer event. */
 const timeOf = ({ nativeEvent, timeStamp }: GestureResponderEvent) => nativeEvent.timestamp ?? timeStamp;
 
 function distanceFrom(touch: Touch, event: GestureResponderEvent): number {
-  const { pageX, pageY } = placeOf(event);
+  const { pageX, pageY } = positionOf(event);
   return Math.hypot(pageX - touch.pageX, pageY - touch.pageY);
 }
 
 /** Whether this touch follows the last one without a pause, on the same spot. */
 const continuesLastTouch = (event: GestureResponderEvent): boolean =>
-  last !== undefined &&
-  !last.isDrag &&
-  timeOf(event) - last.lastEventAt <= PAUSE_MS &&
-  distanceFrom(last, event) < MAX_DISTANCE;
+  lastTouch !== undefined &&
+  !lastTouch.isDrag &&
+  timeOf(event) - lastTouch.lastEventAt <= DOUBLE_TAP_PAUSE_MS &&
+  distanceFrom(lastTouch, event) < MAX_DISTANCE;
 
-/** On phones, the press is reported before this; in browsers, afterwards. */
-function endTouch(event: GestureResponderEvent, isCancelled = false) {
-  tapBurst();
-  if (!last) return;
-  last.lastEventAt = timeOf(event);
-  last.isDrag ??= isCancelled || distanceFrom(last, event) > DRAG_DISTANCE;
+/** On phones, a button's `onPress` is called before this; in browsers, afterwards. */
+function endTouch(event: GestureResponderEvent, { isCancelled }: { isCancelled: boolean }) {
+  continueTapBurst();
+  if (!lastTouch) return;
+  lastTouch.lastEventAt = timeOf(event);
+  lastTouch.isDrag ??= isCancelled || distanceFrom(lastTouch, event) > DRAG_DISTANCE;
 }
 
 const listeners = new Set<() => void>();
@@ -60,48 +63,52 @@ export const touchListeners = {
   onMouseDown: notifyTouch,
   onTouchStartCapture: (event: GestureResponderEvent) => {
     notifyTouch();
-    tapBurst();
-    const { pageX, pageY } = placeOf(event);
-    last = { pageX, pageY, lastEventAt: timeOf(event), pressed: continuesLastTouch(event) ? last?.pressed : undefined };
+    continueTapBurst();
+    const { pageX, pageY } = positionOf(event);
+    // Inherited from the previous tap on this spot, so that `isStrayTap` can compare the two.
+    const pressed = continuesLastTouch(event) ? lastTouch?.pressed : undefined;
+    lastTouch = { pageX, pageY, lastEventAt: timeOf(event), pressed };
   },
-  onTouchEndCapture: (event: GestureResponderEvent) => endTouch(event),
-  onTouchCancelCapture: (event: GestureResponderEvent) => endTouch(event, true),
+  onTouchEndCapture: (event: GestureResponderEvent) => endTouch(event, { isCancelled: false }),
+  onTouchCancelCapture: (event: GestureResponderEvent) => endTouch(event, { isCancelled: true }),
 };
 
-export const lastTouch = () => last && { x: last.pageX, y: last.pageY };
+/** Returns where the last touch started; undefined before the first one. */
+export const lastTouchPosition = () => lastTouch && { x: lastTouch.pageX, y: lastTouch.pageY };
 
 /**
- * Whether this is the second tap of a double tap but hits another view, such as one that a closing sheet has uncovered,
- * or a button that has just moved there. Many people double-tap buttons: both taps are meant for the first view.
+ * Whether this is the second tap of a double tap but hits another view than the first, such as one that a closing sheet
+ * has uncovered, or a button that has just moved there. The player meant the first view with both taps.
  */
 export const isStrayTap = (event: GestureResponderEvent): boolean =>
-  continuesLastTouch(event) && last?.pressed !== undefined && last.pressed !== event.currentTarget;
+  continuesLastTouch(event) && lastTouch?.pressed !== undefined && lastTouch.pressed !== event.currentTarget;
 
 function isIntendedPress(event: GestureResponderEvent): boolean {
-  // For keys on anything but a real button, browsers pass their native event, which has no `nativeEvent`.
-  if (!last || !event.nativeEvent) return true;
-  last.isDrag = false;
+  // When a key presses anything but a real button, browsers pass their own event, which has no `nativeEvent`.
+  if (!lastTouch || !event.nativeEvent) return true;
+  // A touch that presses a button is a tap, however far the finger has slipped.
+  lastTouch.isDrag = false;
   if (isStrayTap(event)) return false;
-  last.pressed = event.currentTarget;
+  lastTouch.pressed = event.currentTarget;
   return true;
 }
 
-/** Makes an `onPress` handler ignore stray taps. `act` gets no event, since it may have parameters of its own. */
-export const guardPress = (act: (() => void) | undefined) =>
-  act &&
+/** Makes an `onPress` handler ignore stray taps. It is called without the event, so it may have optional parameters. */
+export const guardPress = (onPress: (() => void) | undefined) =>
+  onPress &&
   ((event: GestureResponderEvent) => {
-    if (isIntendedPress(event)) act();
+    if (isIntendedPress(event)) onPress();
   });
 
 const burst = { count: 0, lastEventAt: 0 };
 
 /**
- * Returns the number of the current burst of taps, anywhere in the app: a new burst starts after a second without a
- * touch. Each call prolongs the current burst, because mouse and keys are not observed here.
+ * Continues the current burst of taps, or starts a new one after a second without a touch anywhere in the app. Returns
+ * the burst's number. Call it on each press that depends on the burst, since mouse and keys are not observed here.
  */
-export function tapBurst(): number {
+export function continueTapBurst(): number {
   const now = Date.now();
-  // The phone's clock may have been set back.
+  // The difference is negative if the phone's clock was set back.
   if (Math.abs(now - burst.lastEventAt) >= BURST_PAUSE_MS) burst.count++;
   burst.lastEventAt = now;
   return burst.count;

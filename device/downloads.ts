@@ -8,9 +8,10 @@ import { safeFileName } from './safePath';
 import { system } from './system';
 
 const DOWNLOADS = 'file:///storage/emulated/0/Download';
-/** Since this API level, every Android app may add files there without asking. */
-const OPEN_DOWNLOADS = 30;
+/** From this API level of Android, apps need no permission to add files to that folder. */
+const NO_PERMISSION_API_LEVEL = 30;
 
+/** Returns whether the file was saved. Never overwrites an earlier file. */
 function saveToDownloads(name: string, { content, mimeType }: UserFile): boolean {
   const folder = new Directory(DOWNLOADS);
   const file = new File(folder, name);
@@ -26,25 +27,30 @@ function saveToDownloads(name: string, { content, mimeType }: UserFile): boolean
   }
 }
 
+/** A share sheet still closes for this long after its promise has settled. */
 const SHEET_CLOSING_MS = 600;
 const waitForSheetToClose = () => new Promise((resolve) => setTimeout(resolve, SHEET_CLOSING_MS));
 let lastSheet: Promise<unknown> = Promise.resolve();
 
 /** Opens share sheets one at a time: phones refuse a second one, and iOS does not even report that. */
-function share(address: string, { mimeType, untilFree }: UserFile) {
-  const open = (gone: Promise<void>) => Promise.race([shareAsync(address, { mimeType }), gone]);
-  const sheet = lastSheet.then(untilFree).then(() => withNativeScreen(open));
+function share(address: string, { mimeType, waitUntilPlayerIsFree }: UserFile) {
+  // On iOS, the promise of a closed sheet may never settle. `gone` resolves in that case.
+  const openSheet = (gone: Promise<void>) => Promise.race([shareAsync(address, { mimeType }), gone]);
+  const sheet = lastSheet.then(waitUntilPlayerIsFree).then(() => withNativeScreen(openSheet));
   lastSheet = sheet.then(waitForSheetToClose, waitForSheetToClose);
   return sheet;
 }
 
-/** Never overwrites an earlier file. If the phone's downloads folder is not accessible, the user chooses a place. */
+/**
+ * On Android, saves to the downloads folder. On iOS, or if that fails, stores the file in the app's own folder and opens
+ * the share sheet, where the user chooses a place.
+ */
 export const saveForUser: SaveForUser = async (file) => {
   const name = safeFileName(file.name);
   const otherName = name.replace(/(\.\w+)?$/, `_${Date.now()}$1`);
   if (system === 'android') {
-    if (Number(Platform.Version) < OPEN_DOWNLOADS) {
-      await file.untilFree?.();
+    if (Number(Platform.Version) < NO_PERMISSION_API_LEVEL) {
+      await file.waitUntilPlayerIsFree?.();
       await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE).catch(() => {});
     }
     if (saveToDownloads(name, file) || saveToDownloads(otherName, file)) return true;

@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** For draggable views: disables the browser's scrolling and text selection, which would interfere. */
+/** For draggable views. Only browsers need this style, so on phones it is empty. */
 export const dragSurface: ViewStyle = {};

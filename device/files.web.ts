@@ -9,9 +9,11 @@ interface Entry {
   modifiedMs: number;
 }
 
+/** The app's files are records in a browser database, by path. */
 const TABLE = 'files';
-let opened: Promise<IDBDatabase> | undefined;
+let openedDatabase: Promise<IDBDatabase> | undefined;
 
+/** Turns a database request into a promise. */
 const resultOf = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
@@ -23,21 +25,22 @@ const resultOf = <T>(request: IDBRequest<T>): Promise<T> =>
   });
 
 function database(): Promise<IDBDatabase> {
-  if (!opened) {
+  if (!openedDatabase) {
     const request = indexedDB.open('documents', 1);
     request.onupgradeneeded = () => request.result.createObjectStore(TABLE);
-    opened = resultOf(request);
+    openedDatabase = resultOf(request);
     // The browser may close the database at any time, for example to free space. The next call opens it again.
     const reset = () => {
-      opened = undefined;
+      openedDatabase = undefined;
     };
-    opened.then((documents) => documents.addEventListener('close', reset), reset);
+    openedDatabase.then((documents) => documents.addEventListener('close', reset), reset);
   }
-  return opened;
+  return openedDatabase;
 }
 
-const table = async (mode: IDBTransactionMode) => (await database()).transaction(TABLE, mode).objectStore(TABLE);
-const below = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}/\uffff`);
+const openTable = async (mode: IDBTransactionMode) => (await database()).transaction(TABLE, mode).objectStore(TABLE);
+/** The paths of all files in the folder, at any depth: "\uffff" sorts after every other character. */
+const pathsBelow = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}/\uffff`);
 
 /** In private windows, Safari cannot store Blobs. The content is then stored as it is, in the same transaction. */
 async function writeEntry(store: IDBObjectStore, path: string, content: Content) {
@@ -50,29 +53,29 @@ async function writeEntry(store: IDBObjectStore, path: string, content: Content)
 }
 
 async function read(path: string): Promise<Blob> {
-  const entry: Entry | undefined = await resultOf((await table('readonly')).get(safePath(path)));
+  const entry: Entry | undefined = await resultOf((await openTable('readonly')).get(safePath(path)));
   if (!entry) throw new Error(`No such file: ${path}`);
   return new Blob([entry.content]);
 }
 
 export const files: FileStore = {
   exists: async (path) => {
-    const store = await table('readonly');
-    const [file, inside] = await Promise.all([
+    const store = await openTable('readonly');
+    const [fileCount, countInFolder] = await Promise.all([
       resultOf(store.count(safePath(path))),
-      resultOf(store.count(below(path))),
+      resultOf(store.count(pathsBelow(path))),
     ]);
-    return file + inside > 0;
+    return fileCount + countInFolder > 0;
   },
   list: async (folder) => {
-    const store = await table('readonly');
-    const range = below(safePath(folder));
+    const store = await openTable('readonly');
+    const range = pathsBelow(safePath(folder));
     const [paths, entries] = await Promise.all([
       resultOf(store.getAllKeys(range)),
       resultOf(store.getAll(range)) as Promise<Entry[]>,
     ]);
-    return entries.map(({ content, modifiedMs }, at) => ({
-      path: String(paths[at]),
+    return entries.map(({ content, modifiedMs }, index) => ({
+      path: String(paths[index]),
       modifiedMs,
       sizeBytes: new Blob([content]).size,
     }));
@@ -80,18 +83,18 @@ export const files: FileStore = {
   readText: async (path) => (await read(path)).text(),
   readBytes: async (path) => new Uint8Array(await (await read(path)).arrayBuffer()),
   write: async (path, content) => {
-    await writeEntry(await table('readwrite'), safePath(path), content as Content);
+    await writeEntry(await openTable('readwrite'), safePath(path), content as Content);
   },
   append: async (path, text) => {
     // Read and write in one transaction, so that two quick calls cannot overwrite each other.
-    const store = await table('readwrite');
-    const before: Entry | undefined = await resultOf(store.get(safePath(path)));
-    const content = before?.content ?? '';
+    const store = await openTable('readwrite');
+    const existing: Entry | undefined = await resultOf(store.get(safePath(path)));
+    const content = existing?.content ?? '';
     await writeEntry(store, path, typeof content === 'string' ? content + text : new Blob([content, text]));
   },
   remove: async (path) => {
-    const store = await table('readwrite');
-    await Promise.all([resultOf(store.delete(safePath(path))), resultOf(store.delete(below(path)))]);
+    const store = await openTable('readwrite');
+    await Promise.all([resultOf(store.delete(safePath(path))), resultOf(store.delete(pathsBelow(path)))]);
   },
   address: async (path) => URL.createObjectURL(await read(path)),
 };

@@ -1,8 +1,9 @@
-interface FormFileSource {
+interface PickedFile {
   uri: string;
   name: string;
+  /** The MIME type. */
   type: string;
 }
 
-/** Turns a picked file into the value of a form field. */
-export type FormFile = (file: FormFileSource) => Promise<Blob>;
+/** Returns a picked file as a value for `FormData.append`, to upload it. */
+export type FormFile = (file: PickedFile) => Promise<Blob>;

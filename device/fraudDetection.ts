@@ -1,10 +1,10 @@
 import { NativeModules } from 'react-native';
 
 interface FraudDetection {
-  start(userId: string, sessionId: string, environment: string, log: boolean): void;
+  start(userId: string, sessionId: string, environment: string, isLogging: boolean): void;
 }
 
-/** Detects tampered phones, if the host app provides the module. */
+/** The fraud-detection SDK, which recognises tampered phones. Does nothing in a build without its native module. */
 export const fraudDetection: FraudDetection = {
-  start: (...session) => (NativeModules.RNFDsdk as FraudDetection | undefined)?.start(...session),
+  start: (...options) => (NativeModules.RNFDsdk as FraudDetection | undefined)?.start(...options),
 };

@@ -1,17 +1,18 @@
 import { onBackKey } from './backKey';
 import type { GoogleSignIn } from './googleSignIn.types';
 
-const PAGE = '/google-account';
+const ACCOUNT_PAGE = '/google-account';
 
+/** What the account page sends: the chosen account's token, or that the user closed the page. */
 type PageMessage = { googleToken?: string; googleClosed?: true } | null;
 
-// The page's own server acts as the mail provider: its account page covers the app until an account is chosen.
+/** The local server stands in for Google: its account page covers the app until the user chooses an account. */
 export const googleSignIn: GoogleSignIn = {
   signIn: () =>
     new Promise((resolve) => {
       const page = document.createElement('iframe');
       page.title = 'Choose an account';
-      page.src = PAGE;
+      page.src = ACCOUNT_PAGE;
       page.style.cssText = 'position:fixed;inset:0;z-index:2000;width:100%;height:100%;border:0;background:#170C29';
       const end = (token?: string) => {
         stopBackKey();
@@ -29,9 +30,11 @@ export const googleSignIn: GoogleSignIn = {
       });
       window.addEventListener('message', onMessage);
       document.body.append(page);
-      // On an online site the page may be missing, and the page shown instead has no button to close it.
-      fetch(PAGE).then(
-        ({ ok }) => ok || end(),
+      // On a public site the account page may be missing. The error page shown instead has no button to close it.
+      fetch(ACCOUNT_PAGE).then(
+        (reply) => {
+          if (!reply.ok) end();
+        },
         () => end(),
       );
     }),

@@ -3,13 +3,13 @@ import type { UseGrowingCount } from './growingCount.types';
 
 const STEP = 5;
 
-/** React Native mounts a render's result in one go and handles no touches meanwhile, so add only a few at a time. */
-export const useGrowingCount: UseGrowingCount = (first, whole) => {
-  const [count, setCount] = useState(first);
+/** Adds a few entries at a time, because React Native handles no touches while it mounts the result of a render. */
+export const useGrowingCount: UseGrowingCount = (initialCount, totalCount) => {
+  const [count, setCount] = useState(initialCount);
   useEffect(() => {
     if (count === Number.POSITIVE_INFINITY) return;
     const next = count + STEP;
-    startTransition(() => setCount(next < whole ? next : Number.POSITIVE_INFINITY));
-  }, [count, whole]);
+    startTransition(() => setCount(next < totalCount ? next : Number.POSITIVE_INFINITY));
+  }, [count, totalCount]);
   return count;
 };

@@ -1,2 +1,5 @@
-/** Returns how many of a list's `whole` entries to render: first the visible ones, in the end Infinity for all. */
-export type UseGrowingCount = (first: number, whole: number) => number;
+/**
+ * Returns how many entries of a long list to render, so that the visible ones appear quickly: at first `initialCount`,
+ * then more, and in the end Infinity.
+ */
+export type UseGrowingCount = (initialCount: number, totalCount: number) => number;

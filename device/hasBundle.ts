@@ -1,2 +1,2 @@
-/** Whether the app may run an over-the-air bundle, so that the bundle service is worth loading. */
+/** Whether the running scripts may come from an over-the-air update. If not, `bundles.ts` need not be loaded. */
 export const hasBundle = (): boolean => true;

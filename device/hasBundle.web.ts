@@ -1,2 +1,2 @@
-/** Over-the-air bundles are served by the page's service worker. */
+/** Whether the running scripts may come from an over-the-air update, which the page's service worker serves. */
 export const hasBundle = (): boolean => Boolean(navigator.serviceWorker?.controller);

@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** Hides a view that stays mounted. iOS has a version of its own. */
+/** Hides a view that stays mounted. `hiddenStyle.ios.ts` avoids `display: 'none'`, which causes faults there. */
 export const hiddenStyle: ViewStyle = { display: 'none' };

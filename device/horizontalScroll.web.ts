@@ -1,7 +1,8 @@
+/** Whether a swipe on this element would scroll a row, so that it must not switch tabs as well. */
 export function isOnHorizontalScroll(target: unknown): boolean {
   for (let element = target as HTMLElement | null; element; element = element.parentElement) {
-    const isWider = element.scrollWidth > element.clientWidth;
-    if (isWider && ['auto', 'scroll'].includes(getComputedStyle(element).overflowX)) return true;
+    const isOverflowing = element.scrollWidth > element.clientWidth;
+    if (isOverflowing && ['auto', 'scroll'].includes(getComputedStyle(element).overflowX)) return true;
   }
   return false;
 }

@@ -1,10 +1,13 @@
 import type { CalendarEvent } from './calendar.types';
 
+/** The iCalendar format asks for lines of at most 75 bytes. */
 const MAX_LINE_LENGTH = 70;
 
+/** Puts a backslash before the format's special characters. */
 const escaped = (text: string) => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
-const timeOf = (time: string) => time.replace(/[-:]|\.\d+/g, '');
-/** Long lines continue on the next line, after a space. */
+/** Turns "2026-01-31T18:30:00.000Z" into "20260131T183000Z". */
+const icsTime = (isoTime: string) => isoTime.replace(/[-:]|\.\d+/g, '');
+/** Breaks a long line: the rest continues on the next line, after a space. */
 const folded = (line: string) => line.match(new RegExp(`.{1,${MAX_LINE_LENGTH}}`, 'gu'))?.join('\r\n ') ?? '';
 
 /** Returns an iCalendar file, from which calendar apps can import the event. */
@@ -16,9 +19,9 @@ export function icsFile(id: string, event: CalendarEvent, alarmMinutes: number):
     'PRODID:-//Zave Quorvane//Reminders//EN',
     'BEGIN:VEVENT',
     `UID:${id}`,
-    `DTSTAMP:${timeOf(new Date().toISOString())}`,
-    `DTSTART:${timeOf(startDate)}`,
-    `DTEND:${timeOf(endDate)}`,
+    `DTSTAMP:${icsTime(new Date().toISOString())}`,
+    `DTSTART:${icsTime(startDate)}`,
+    `DTEND:${icsTime(endDate)}`,
     `SUMMARY:${escaped(title)}`,
     `DESCRIPTION:${escaped(description)}`,
     `LOCATION:${escaped(location)}`,

@@ -1,4 +1,4 @@
 import { randomUUID } from 'expo-crypto';
 
-/** A random UUID from the system's secure source. */
+/** Returns a random UUID from the system's secure source. */
 export const newId = (): string => randomUUID();

@@ -1,6 +1,6 @@
 /**
- * Returns a random UUID. The library would add all its ciphers to the app's first load, and the browser's own function
- * is missing on pages without https, such as one from another machine in the same Wi-Fi.
+ * Returns a random UUID. `expo-crypto` would add all its ciphers to the app's first load, and `crypto.randomUUID` is
+ * missing on pages without https, such as one from another machine in the same Wi-Fi.
  */
 export function newId(): string {
   const digits = Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0'));

@@ -1,4 +1,4 @@
 import { requestReview } from 'expo-store-review';
 
-/** Shows the store's rating dialog. The store decides whether it appears. */
+/** Asks the phone's store to show its rating dialog. The store decides whether it appears. */
 export const showStoreReview = (): Promise<void> => requestReview();

@@ -1,2 +1,2 @@
-/** Browsers have no store in which to rate the app. */
+/** Does nothing, because browsers have no store in which to rate the app. */
 export const showStoreReview = async (): Promise<void> => {};

@@ -5,7 +5,7 @@ jest.mock('./pageOnline', () => ({ isPageOnline: () => true }));
 const mockRestart = jest.fn();
 jest.mock('./lifecycle', () => ({ restartApp: () => mockRestart() }));
 
-test('an online page of a store edition updates by reloading', async () => {
+test('a page on a public site updates by reloading', async () => {
   expect(await inAppUpdate.checkNeedsUpdate()).toEqual({ isImmediateUpdateAllowed: true });
   await inAppUpdate.checkUpdate(AppUpdateType.IMMEDIATE);
   expect(mockRestart).toHaveBeenCalledTimes(1);

@@ -1,7 +1,7 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
 import type { InAppUpdate } from './inAppUpdate.types';
 
-/** The host app's module. Without it, the app cannot start a store update. */
+/** Undefined in a build without this native module. The app then offers the store's page instead. */
 const nativeModule = () => NativeModules.InAppUpdate;
 
 export const inAppUpdate: InAppUpdate = {

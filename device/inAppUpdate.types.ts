@@ -1,6 +1,10 @@
-/** The values that the phone's store uses. */
+/**
+ * A flexible update is downloaded while the user continues. An immediate update covers the app until it is installed.
+ * These numbers, and those below, are fixed by Android and the Play Store.
+ */
 export const AppUpdateType = { FLEXIBLE: 0, IMMEDIATE: 1 } as const;
 
+/** How far an update is. */
 export const INSTALL_STATUS = {
   UNKNOWN: 0,
   PENDING: 1,
@@ -11,6 +15,7 @@ export const INSTALL_STATUS = {
   DOWNLOADED: 11,
 } as const;
 
+/** How the store's own update screen was closed. */
 export const RESULT_CODE = {
   RESULT_OK: -1,
   RESULT_CANCELED: 0,
@@ -18,22 +23,24 @@ export const RESULT_CODE = {
   RESULT_UPDATE_UNAVAILABLE: 2,
 } as const;
 
+/** The kinds of update that the store offers now. Empty if there is no newer version. */
 export interface NeededUpdate {
-  /** Whether the user can continue while the update is downloaded. */
   isFlexibleUpdateAllowed?: boolean;
   isImmediateUpdateAllowed?: boolean;
 }
 
-/** Events during an update: an install status, the result of the store's own screen, or an error code. */
+/** Events during an update. Their values are an `INSTALL_STATUS`, a `RESULT_CODE` and an error code of the store. */
 export type StoreEvent = 'installState' | 'resultCode' | 'installError';
 
-/** Updates from the phone's store without leaving the app. Every call may fail. */
+/** Updates the app from the Play Store without leaving the app. Every call may fail. */
 export interface InAppUpdate {
   checkNeedsUpdate(): Promise<NeededUpdate>;
+  /** Starts an update, despite its name. */
   checkUpdate(type: (typeof AppUpdateType)[keyof typeof AppUpdateType]): Promise<void>;
   /** Installs an update that was downloaded in the background. */
   installUpdate(): Promise<void>;
-  /** Returns an install status. */
+  /** Returns an `INSTALL_STATUS`, despite its name. */
   isUpdateDownloaded(): Promise<number>;
+  /** Returns a function that removes the listener. */
   onStoreEvent(event: StoreEvent, listener: (value: number) => void): () => void;
 }

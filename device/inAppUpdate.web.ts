@@ -4,11 +4,14 @@ import { saveInstalledVersion } from './installedVersions';
 import { restartApp } from './lifecycle';
 import { isPageOnline } from './pageOnline';
 
-/** Simulates the store as described under "phone:store" in the local storage. By default there is no update. */
-interface Script extends NeededUpdate {
-  /** The install statuses after a tap, one per second: [1, 2, 11] is pending, downloading, downloaded. */
+/**
+ * How the browser simulates an update from the Play Store. To try one, a developer sets "phone:store" in the local storage
+ * to such an object, as JSON. By default there is no update.
+ */
+interface SimulatedUpdate extends NeededUpdate {
+  /** The values of `INSTALL_STATUS` after the start, one per second: [1, 2, 11] is pending, downloading, downloaded. */
   states?: number[];
-  /** The status after the installation: 5 is failed. */
+  /** The `INSTALL_STATUS` after the installation, such as 5 for a failure. By default it succeeds. */
   installs?: number;
   /** The app's version after the update. */
   version?: string;
@@ -18,25 +21,26 @@ const STEP_MS = 1_000;
 const listeners = new Set<{ event: StoreEvent; listener: (value: number) => void }>();
 let status: number = INSTALL_STATUS.UNKNOWN;
 
-const script = (): Script => JSON.parse(localStorage.getItem('phone:store') ?? '{}');
+const simulatedUpdate = (): SimulatedUpdate => JSON.parse(localStorage.getItem('phone:store') ?? '{}');
 
 function setStatus(value: number) {
   status = value;
   for (const { event, listener } of listeners) if (event === 'installState') listener(value);
   if (value !== INSTALL_STATUS.INSTALLED) return;
-  saveInstalledVersion(deviceInfo().packageId, script().version ?? '');
+  saveInstalledVersion(deviceInfo().packageId, simulatedUpdate().version ?? '');
   restartApp();
 }
 
 export const inAppUpdate: InAppUpdate = {
-  // An online page gets its next version by reloading, not from a store.
-  checkNeedsUpdate: async () => (isPageOnline() ? { isImmediateUpdateAllowed: true } : script()),
+  // A page on a public site gets its next version by reloading, not from a store.
+  checkNeedsUpdate: async () => (isPageOnline() ? { isImmediateUpdateAllowed: true } : simulatedUpdate()),
   async checkUpdate() {
     if (isPageOnline()) return restartApp();
-    for (const [at, state] of (script().states ?? []).entries()) setTimeout(() => setStatus(state), (at + 1) * STEP_MS);
+    const { states = [] } = simulatedUpdate();
+    for (const [index, state] of states.entries()) setTimeout(() => setStatus(state), (index + 1) * STEP_MS);
   },
   async installUpdate() {
-    setTimeout(() => setStatus(script().installs ?? INSTALL_STATUS.INSTALLED), STEP_MS);
+    setTimeout(() => setStatus(simulatedUpdate().installs ?? INSTALL_STATUS.INSTALLED), STEP_MS);
   },
   isUpdateDownloaded: async () => status,
   onStoreEvent(event, listener) {

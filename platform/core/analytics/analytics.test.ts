@@ -6,11 +6,11 @@ jest.mock('@/device/pushMessages', () => ({ pushMessages: { getToken: async () =
 let mockCrashNote = '';
 jest.mock('@/device/crashNote', () => ({
   crashNote: {
-    keep: (text: string) => {
+    save: (text: string) => {
       mockCrashNote = text;
     },
     read: async () => mockCrashNote,
-    forget: () => {
+    remove: () => {
       mockCrashNote = '';
     },
   },

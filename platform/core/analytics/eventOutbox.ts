@@ -89,13 +89,13 @@ async function loadStoredEvents() {
   // Store them here before removing the old records: if the app closes in between, they are duplicated, not lost.
   await storeWaiting();
   await preferences.remove(...keys);
-  crashNote.forget();
+  crashNote.remove();
 }
 
 /** Writes the unsent events synchronously, for use just before a crash. */
 export function storeEventsBeforeCrash() {
   try {
-    if (waiting.length > 0) crashNote.keep(JSON.stringify(waiting));
+    if (waiting.length > 0) crashNote.save(JSON.stringify(waiting));
   } catch {
     // These events are lost.
   }

@@ -63,8 +63,8 @@ export async function downloadFile({
     // Error pages can have status 200 as well.
     if (!isPdf(content) || !isComplete(content, reply)) throw new Error('The server has sent no document');
     const name = `${fileName}.pdf`;
-    const untilFree = () => new Promise<void>(afterMatchOrBank);
-    isKept = await saveForUser({ name, content, mimeType: 'application/pdf', untilFree });
+    const waitUntilPlayerIsFree = () => new Promise<void>(afterMatchOrBank);
+    isKept = await saveForUser({ name, content, mimeType: 'application/pdf', waitUntilPlayerIsFree });
   } catch {
     errorCallBack?.(languagesJson.getValue('myTransactions', 'fileDownloadError'));
     return;
