@@ -1,7 +1,7 @@
 import { askOnPhone, simulatedPhoneNumber } from './browserPhone';
 import type { PhoneNumberHint } from './phoneNumberHint.types';
 
-/** Simulates the dialog in which a phone offers its own number at sign-in. The number is set on the local server's /sms. */
+/** Simulates a phone's dialog that offers its number at sign-in. The local server's page /sms sets the number. */
 export const phoneNumberHint: PhoneNumberHint = {
   getPhoneNo: async () => {
     const number = simulatedPhoneNumber();

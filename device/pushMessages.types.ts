@@ -8,6 +8,6 @@ export interface PushMessages {
 /** The permission to show notifications, on iOS. */
 export interface PushPermission {
   isAllowed(): Promise<boolean>;
-  /** Shows the dialog of iOS, but only the first time. Later it returns what the user has set in the phone's settings. */
+  /** Shows the dialog of iOS, but only the first time. Later, it only returns what the user has set in the settings. */
   askToAllow(): Promise<boolean>;
 }

@@ -2,8 +2,8 @@
 const MIN_RELOAD_INTERVAL_MS = 60_000;
 
 /**
- * Returns the addresses of the scripts with which the page starts, and the inline script `laterScripts`, which lists all
- * others. Ignores scripts that browser extensions have added.
+ * Returns the addresses of the scripts with which the page starts, and the inline script `laterScripts`, which lists
+ * all others. Ignores scripts that browser extensions have added.
  */
 const scriptsOf = (page: Document) =>
   [...page.querySelectorAll('script[defer], script:not([src])')]
@@ -16,8 +16,8 @@ function wasJustReloaded() {
 }
 
 /**
- * Reloads the page if the server has a newer version of it: the scripts that the old one still has to load may have been
- * removed. `mayReload` is asked last, so that a match or a payment is not interrupted.
+ * Reloads the page if the server has a newer version of it, because scripts that the old one still has to load may have
+ * been removed. `mayReload` returns false while a reload would interrupt the player.
  */
 export async function reloadOutdatedPage(mayReload: () => boolean) {
   const newHtml = await fetch('/', { cache: 'no-cache' })

@@ -17,9 +17,9 @@ export const markReplyReceived = () => {
 const hasResponse = (error: unknown) => Boolean((error as { response?: unknown } | undefined)?.response);
 
 /**
- * Sends a request, and repeats it once if it gets no response after a minute of silence. Only for requests that are safe
- * to repeat. A phone may then use a dead connection, so the first try has a shorter time limit; or the player has just
- * returned to the app, and the network needs another moment. `signal` ends both tries, after `limitMs` in total.
+ * Only for requests that are safe to repeat. If there was no response for a minute, a failed request is sent again: the
+ * phone may have used a dead connection (so the first try has a shorter time limit), or the player has just returned to
+ * the app, and the network needs another moment. `limitMs` is the time after which `signal` aborts.
  */
 export async function requestAfterIdle<Reply>(
   send: (signal: AbortSignal) => Promise<Reply>,

@@ -1,4 +1,4 @@
 import type { TextInputProps } from 'react-native';
 
-/** Props for a text field whose content must not be visible to onlookers. */
+/** Props for a text field that hides what is typed, such as a card's security code. */
 export type SecureEntryProps = Pick<TextInputProps, 'secureTextEntry' | 'autoComplete' | 'style'>;

@@ -1,6 +1,9 @@
 import type { SecureEntryProps } from './secureEntryProps.types';
 
-// Browsers offer to save the content of a password field, so this is an ordinary field that displays dots.
+/**
+ * Props for a text field that hides what is typed, such as a card's security code. It is not a password field, which
+ * browsers would offer to save, but an ordinary one that displays dots.
+ */
 export const secureEntryProps: SecureEntryProps = {
   autoComplete: 'off',
   style: { WebkitTextSecurity: 'disc' } as object,

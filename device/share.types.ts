@@ -1,4 +1,5 @@
-export interface Shared {
+/** What the player shares, for example an invitation. */
+export interface SharedContent {
   text: string;
   url?: string;
   /** The title of the phone's share dialog. */

@@ -1,7 +1,8 @@
 import { copyText } from './clipboard';
-import type { Shared, ShareResult } from './share.types';
+import type { SharedContent, ShareResult } from './share.types';
 
-export async function share({ text, url, title }: Shared): Promise<ShareResult> {
+/** Opens the browser's share dialog. A browser without one copies the text to the clipboard. */
+export async function share({ text, url, title }: SharedContent): Promise<ShareResult> {
   if (navigator.share) {
     return navigator.share({ text, url, title }).then(
       () => 'shared' as const,

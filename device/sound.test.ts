@@ -1,6 +1,6 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import { loadSound } from './sound';
-import { loadSound as loadInBrowser } from './sound.web';
+import { loadSound as loadSoundInBrowser } from './sound.web';
 
 const mockPlayer = { addListener: jest.fn(), pause: jest.fn(), play: jest.fn(), seekTo: jest.fn(async () => {}) };
 jest.mock('expo-audio', () => ({
@@ -8,24 +8,24 @@ jest.mock('expo-audio', () => ({
   setAudioModeAsync: jest.fn(),
 }));
 
-const soon = () => new Promise((resolve) => setTimeout(resolve));
+const waitForPromises = () => new Promise((resolve) => setTimeout(resolve));
 
 test("a sound waits until it can be mixed with the player's music, and is only rewound once loaded", async () => {
-  let mix = () => {};
-  jest.mocked(setAudioModeAsync).mockReturnValueOnce(new Promise((resolve) => (mix = resolve)));
+  let allowMixing = () => {};
+  jest.mocked(setAudioModeAsync).mockReturnValueOnce(new Promise((resolve) => (allowMixing = resolve)));
   const sound = loadSound('warning.mp3');
   sound.play();
-  await soon();
+  await waitForPromises();
   expect(mockPlayer.play).not.toHaveBeenCalled();
-  mix();
-  await soon();
+  allowMixing();
+  await waitForPromises();
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
   expect(mockPlayer.seekTo).not.toHaveBeenCalled();
 
   const [[, reportStatus]] = mockPlayer.addListener.mock.calls;
   reportStatus({ isLoaded: true });
   sound.play();
-  await soon();
+  await waitForPromises();
   expect(mockPlayer.seekTo).toHaveBeenCalledTimes(1);
   expect(mockPlayer.play).toHaveBeenCalledTimes(2);
 });
@@ -33,34 +33,34 @@ test("a sound waits until it can be mixed with the player's music, and is only r
 test('a sound that is stopped before it is ready is not played', async () => {
   mockPlayer.play.mockClear();
   const sound = loadSound('warning.mp3');
-  const ends: boolean[] = [];
-  sound.play({ onEnd: (isPlayed) => ends.push(isPlayed) });
+  const results: boolean[] = [];
+  sound.play({ onEnd: (isFinished) => results.push(isFinished) });
   sound.stop();
-  await soon();
+  await waitForPromises();
   expect(mockPlayer.play).not.toHaveBeenCalled();
-  expect(ends).toEqual([false]);
+  expect(results).toEqual([false]);
 
   sound.play();
-  await soon();
+  await waitForPromises();
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
 
   mockPlayer.play.mockImplementationOnce(() => {
     throw new Error('During a call');
   });
-  sound.play({ onEnd: (isPlayed) => ends.push(isPlayed) });
-  await soon();
-  expect(ends).toEqual([false, false]);
+  sound.play({ onEnd: (isFinished) => results.push(isFinished) });
+  await waitForPromises();
+  expect(results).toEqual([false, false]);
 });
 
-test('on a phone only audible sounds create a player, and none interrupts other apps', () => {
+test('on a phone a muted sound creates no media player, and an audible one does not interrupt other apps', () => {
   jest.mocked(createAudioPlayer).mockClear();
-  const ends: boolean[] = [];
+  const results: boolean[] = [];
   const sound = loadSound('warning.mp3');
   sound.stop();
   sound.setVolume(0);
   sound.prepare?.();
-  sound.play({ onEnd: (isPlayed) => ends.push(isPlayed) });
-  expect(ends).toEqual([false]);
+  sound.play({ onEnd: (isFinished) => results.push(isFinished) });
+  expect(results).toEqual([false]);
   expect(createAudioPlayer).not.toHaveBeenCalled();
 
   sound.setVolume(1);
@@ -78,14 +78,16 @@ test('a browser loads one sound after another, and one that stalls does not bloc
     return player;
   };
   Object.assign(globalThis, { Audio: jest.fn(newPlayer) });
-  const preloading = async () => {
-    await soon();
+  /** For each sound, whether the browser has been asked to load it. */
+  const requested = async () => {
+    await waitForPromises();
     return players.map(({ preload }) => preload === 'auto');
   };
-  for (const file of ['lost.wav', 'played.wav', 'next.wav', 'last.wav']) loadInBrowser(file);
-  expect(await preloading()).toEqual([true, false, false, false]);
+  for (const file of ['lost.wav', 'played.wav', 'next.wav', 'last.wav']) loadSoundInBrowser(file);
+  expect(await requested()).toEqual([true, false, false, false]);
   const [lost, played] = players;
+  // This sound was played, and thereby loaded, before its turn.
   if (played) played.readyState = 4;
   lost?.dispatchEvent(new Event('stalled'));
-  expect(await preloading()).toEqual([true, false, true, false]);
+  expect(await requested()).toEqual([true, false, true, false]);
 });

@@ -1,25 +1,27 @@
 import { type AudioPlayer, createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import type { LoadSound, PlayOptions } from './sound.types';
 
-let mixing: Promise<void> | undefined;
+let mixingRequest: Promise<void> | undefined;
 
 /** Lets the player's own music continue. On iOS, a sound that does not wait for this would stop it. */
 function mixWithOthers(): Promise<void> {
-  mixing ??= setAudioModeAsync({ interruptionMode: 'mixWithOthers' }).catch(() => {});
-  return mixing;
+  mixingRequest ??= setAudioModeAsync({ interruptionMode: 'mixWithOthers' }).catch(() => {});
+  return mixingRequest;
 }
 
+/** Returns a sound of the game, such as that of the die. */
 export const loadSound: LoadSound = (source) => {
   /** Created on first use: each is a complete media player, and phones can only have about a dozen. */
   let player: AudioPlayer | undefined;
   let isLoaded = false;
   let volume = 1;
-  /** The options of the sound that plays, or is about to. */
+  /** The options of the call of `play` that is in progress; undefined while nothing plays. */
   let current: PlayOptions | undefined;
-  const end = (finished: boolean) => {
+  /** Reports the end to the caller of `play`, who may then play the sound again. */
+  const end = (how: 'finished' | 'interrupted') => {
     const ended = current;
     current = undefined;
-    ended?.onEnd?.(finished);
+    ended?.onEnd?.(how === 'finished');
   };
   const createPlayer = () => {
     void mixWithOthers();
@@ -27,7 +29,7 @@ export const loadSound: LoadSound = (source) => {
     const created = createAudioPlayer(source, { keepAudioSessionActive: true });
     created.addListener('playbackStatusUpdate', (status) => {
       isLoaded ||= status.isLoaded;
-      if (status.didJustFinish && !created.loop) end(true);
+      if (status.didJustFinish && !created.loop) end('finished');
     });
     return created;
   };
@@ -36,26 +38,26 @@ export const loadSound: LoadSound = (source) => {
       if (volume > 0) player ??= createPlayer();
     },
     play: (options = {}) => {
-      end(false);
+      end('interrupted');
       // Even a silent sound would interrupt the audio of other apps.
       if (volume === 0) return options.onEnd?.(false);
       current = options;
       player ??= createPlayer();
-      const playing = player;
-      playing.volume = volume;
-      playing.loop = options.loop ?? false;
+      const playerInUse = player;
+      playerInUse.volume = volume;
+      playerInUse.loop = options.loop ?? false;
       // On iOS, rewinding a sound that is not loaded yet crashes the app.
-      const rewound = isLoaded ? playing.seekTo(0) : undefined;
-      // By then the sound may have been stopped or started again.
-      Promise.all([mixWithOthers(), rewound])
-        .then(() => current === options && playing.play())
-        // iOS also refuses to play during a call.
-        .catch(() => current === options && end(false));
+      const rewinding = isLoaded ? playerInUse.seekTo(0) : undefined;
+      // Meanwhile, the sound may have been stopped or started again: `current` has then changed.
+      Promise.all([mixWithOthers(), rewinding])
+        .then(() => current === options && playerInUse.play())
+        // Playing fails, for example, during a phone call on iOS.
+        .catch(() => current === options && end('interrupted'));
     },
     stop: () => {
       if (!current) return;
       player?.pause();
-      end(false);
+      end('interrupted');
     },
     setVolume: (newVolume) => {
       volume = newVolume;

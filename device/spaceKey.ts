@@ -1,2 +1,2 @@
-/** Only browsers need to be told what this key presses. */
+// Only browsers need code for the space key of a keyboard: see spaceKey.web.ts.
 export {};

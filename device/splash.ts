@@ -6,10 +6,10 @@ import { system } from './system';
 // Called as early as possible: otherwise the splash screen disappears with the first frame, which may be empty.
 preventAutoHideAsync().catch(() => {});
 
-/** On iOS the first view appears a moment late. */
-const DELAY_MS = system === 'ios' ? 100 : 0;
+/** On iOS the app's first view only appears a moment after it has rendered. */
+const HIDING_DELAY_MS = system === 'ios' ? 100 : 0;
 
 export const { hideSplashScreen, showSplashScreen }: Splash = {
-  hideSplashScreen: () => void setTimeout(hide, DELAY_MS),
+  hideSplashScreen: () => void setTimeout(hide, HIDING_DELAY_MS),
   showSplashScreen: showSplashLayer,
 };

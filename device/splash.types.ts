@@ -1,6 +1,6 @@
-/** The picture that the phone or the page shows until the app has rendered. */
+/** The splash screen: a picture that the phone or the browser shows until the app has rendered. */
 export interface Splash {
   hideSplashScreen(): void;
-  /** Shows the picture again, over everything, while the app restarts. */
+  /** Shows the picture again, above everything, while the app restarts. */
   showSplashScreen(): void;
 }

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { inBrowser } from './system';
 
-/** Strings by key. Each store has its own namespace, so clearing one does not affect the other. */
+/** Keeps texts when the app closes. Each store has its own namespace, so clearing one does not affect the other. */
 interface KeyValueStore {
   get(key: string): Promise<string | null>;
   getMany(keys: string[]): Promise<[key: string, value: string | null][]>;
@@ -16,27 +16,30 @@ interface KeyValueStore {
 
 export function createStore(name: string): KeyValueStore {
   const prefix = `${name}:`;
-  const full = (key: string) => prefix + key;
+  const withPrefix = (key: string) => prefix + key;
   const keys = async () =>
     (await AsyncStorage.getAllKeys()).filter((key) => key.startsWith(prefix)).map((key) => key.slice(prefix.length));
   return {
-    get: (key) => AsyncStorage.getItem(full(key)),
-    getMany: async (wanted) =>
-      (await AsyncStorage.multiGet(wanted.map(full))).map(([key, value]) => [key.slice(prefix.length), value]),
-    set: (key, value) => AsyncStorage.setItem(full(key), value),
-    setMany: (pairs) => AsyncStorage.multiSet(pairs.map(([key, value]) => [full(key), value])),
-    remove: (...removed) => AsyncStorage.multiRemove(removed.map(full)),
+    get: (key) => AsyncStorage.getItem(withPrefix(key)),
+    getMany: async (requestedKeys) =>
+      (await AsyncStorage.multiGet(requestedKeys.map(withPrefix))).map(([key, value]) => [
+        key.slice(prefix.length),
+        value,
+      ]),
+    set: (key, value) => AsyncStorage.setItem(withPrefix(key), value),
+    setMany: (pairs) => AsyncStorage.multiSet(pairs.map(([key, value]) => [withPrefix(key), value])),
+    remove: (...removedKeys) => AsyncStorage.multiRemove(removedKeys.map(withPrefix)),
     keys,
-    clear: async () => AsyncStorage.multiRemove((await keys()).map(full)),
+    clear: async () => AsyncStorage.multiRemove((await keys()).map(withPrefix)),
     onChangeElsewhere: (key, listener) => {
       if (!inBrowser) return;
-      window.addEventListener('storage', (change) => change.key === full(key) && listener(change.newValue));
+      window.addEventListener('storage', (change) => change.key === withPrefix(key) && listener(change.newValue));
     },
   };
 }
 
-/** Kept at logout: language, counters, cached configuration. */
+/** Kept at logout, such as the language, except for the user's own data: `LOGOUT_KEYS` in platform/core/storage.ts. */
 export const preferences = createStore('preferences');
 
-/** The game's own settings, cleared at logout. */
+/** The game's own data, all cleared at logout. */
 export const gameStorage = createStore('game');

@@ -1,7 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { onBackKey } from './backKey';
 
-/** Handles the back key, and Escape, before anything below. `isOpen`: for something that opens and closes. */
+/**
+ * Calls `onPress` for the back key (or Escape) while the component is mounted and `isOpen`. Of several components, only
+ * the one that opened last is called.
+ */
 export function useBackKey(onPress: () => void, isOpen = true) {
   const press = useEffectEvent(onPress);
   useEffect(() => {

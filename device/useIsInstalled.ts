@@ -3,16 +3,19 @@ import { onAppState } from './appState';
 import { deviceInfo } from './deviceInfo';
 import { installedApps } from './installedApps';
 
-/** Checks again after each `step` of an installation, and whenever the player returns from the system's installer. */
-export function useIsInstalled(appId: string | undefined, step: string): boolean {
+/**
+ * Whether an app is installed, such as the cash edition that this app offers. Checks again whenever `installStep`, the
+ * state of its installation, changes, and when the player returns from the system's installer.
+ */
+export function useIsInstalled(appId: string | undefined, installStep: string): boolean {
   const [isInstalled, setInstalled] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: checks again after each step
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `installStep` triggers a new check
   useEffect(() => {
-    // The check would find this app itself, and the player could only open it instead of updating it.
+    // False for this app itself: the update screen would otherwise offer to open it instead of updating it.
     if (!appId || appId === deviceInfo().packageId) return;
     const check = () => void installedApps.isPackageInstalled(appId).then(setInstalled, () => {});
     check();
     return onAppState((state) => state === 'active' && check());
-  }, [appId, step]);
+  }, [appId, installStep]);
   return isInstalled;
 }

@@ -7,7 +7,7 @@ jest.mock('expo-keep-awake', () => ({
   deactivateKeepAwake: jest.fn(async () => {}),
 }));
 
-test('the screen is kept on again after every return, until it is released', async () => {
+test('the screen is kept on again after each return to the app, until the match allows it to turn off', async () => {
   const activate = jest.mocked(activateKeepAwakeAsync);
   activate.mockRejectedValueOnce(new Error('The tab is hidden'));
   await keepScreenOn('match');

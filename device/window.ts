@@ -8,6 +8,7 @@ import type { AppWindow } from './window.types';
  */
 const MIN_ASPECT_RATIO = system === 'ios' ? 568 / 320 : 1.64;
 
+/** Returns the size of the window, from which all sizes in the app are derived. */
 export function appWindow(): AppWindow {
   const { width, height } = Dimensions.get('window');
   const longer = Math.max(width, height);

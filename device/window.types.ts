@@ -1,7 +1,9 @@
+/** The space in which the app is laid out, in density-independent pixels. */
 export interface AppWindow {
   width: number;
   height: number;
-  /** All sizes are derived from it. */
+  /** The shorter side, limited on tablets and in browsers. The sizes of texts and components are scaled by it. */
   shorter: number;
+  /** The longer side. */
   longer: number;
 }

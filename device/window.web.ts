@@ -1,9 +1,10 @@
 import { Dimensions } from 'react-native';
 import type { AppWindow } from './window.types';
 
-/** A wider page is a browser's window, not a phone's screen, so the app keeps the proportions of a phone. */
+/** In a wider browser window, the app is laid out as on a phone of this width. */
 const WIDEST_PHONE = 480;
 
+/** Returns the size of the window, from which all sizes in the app are derived. */
 export function appWindow(): AppWindow {
   const { width, height } = Dimensions.get('window');
   const shorter = Math.min(width, height, WIDEST_PHONE);

@@ -1,9 +1,11 @@
 import { inBrowser } from './system';
 
-/** A task that only one window of a browser may run at a time. */
+// Several browser windows may show the app. These locks prevent two of them from following up the same payment.
+
+/** A task that only one window may run at a time; for a payment, with the id of its order. */
 type Task = `payment ${string}`;
 
-/** The browser releases a lock when its window closes or reloads. Old browsers and phones have no locks. */
+/** The browser releases a lock when its window closes or reloads. Phones and old browsers have no locks. */
 const locks = inBrowser ? navigator.locks : undefined;
 
 /** Marks the task as running for the browser's other windows, until the returned function is called. */
@@ -16,7 +18,7 @@ export function beginTask(task: Task): () => void {
   return end;
 }
 
-/** Does the work, unless a window is running the task. */
+/** Does the work, unless another window (or this one) is running the task. */
 export async function runUnlessBusy(task: Task, work: () => Promise<void>) {
   if (locks) await locks.request(task, { ifAvailable: true }, (lock) => lock && work());
   else await work();
