@@ -1,4 +1,4 @@
-/** The palette of the identity screens. */
+/** The palette of the KYC screens. */
 export const COLORS = {
   BG: '#170C29',
   modalBackdrop: 'rgba(0, 0, 0, 0.85)',
@@ -29,7 +29,7 @@ export const COLORS = {
   success: '#7EF295',
 } as const;
 
-/** The coloured circle and animation of a step that has a result. */
+/** The circle beside a submitted KYC step: in review, rejected or verified. `animation` names an animation file. */
 export const STATUS_TYPES = {
   PENDING: { background: '#EDAA1F', animation: 'check_pending' },
   ERROR: { background: '#A45156', animation: 'check_failed' },

@@ -1,4 +1,4 @@
-/** The documents that prove an address, by the servers' ids. */
+/** The documents that prove a player's address, by the servers' ids. */
 export const DOCUMENT_TYPE = { 4: 'AADHAR', 5: 'VOTER' } as const;
 export type AddressDocumentType = keyof typeof DOCUMENT_TYPE;
 export type AddressDocument = (typeof DOCUMENT_TYPE)[AddressDocumentType];
@@ -7,12 +7,12 @@ export const ALLOWED_DOCUMENT_TYPE: readonly number[] = [4, 5] satisfies Address
 export const isAddressDocument = (type?: number): type is AddressDocumentType =>
   type !== undefined && ALLOWED_DOCUMENT_TYPE.includes(type);
 
-/** The tag that gets the flash icon, compared case-insensitively. */
+/** Tags that the servers give to documents. The fastest document gets a flash icon. Compare case-insensitively. */
 export const DOC_TAGS = { FASTEST: 'FASTEST' } as const;
 
 /**
- * How each document is presented; the servers add whether it is currently available. `titleKey` is a key of the
- * "addressVerification" texts, `icon` one of `CdnImages`.
+ * How the KYC page presents each document; the servers decide which ones are available. `titleKey` is a key of the
+ * "addressVerification" texts, `icon` one of `CdnImages`. DigiLocker is the government's app for digital documents.
  */
 export const DOCUMENT_TEXT = {
   4: { titleKey: 'aadhaarTitle', subtitle: 'with OTP', icon: 'ic_mock_adhaar', withDigiLocker: true },

@@ -10,16 +10,17 @@ interface AddressReason {
   heading: string;
   subHeading?: string;
   subHeadingColor?: string;
+  /** Whether to add a line that offers help from support. */
   hasSupportText?: boolean;
   isError?: boolean;
   cardStatus?: CardStatus;
 }
 
-const OTHER_NAME = 'Your name doesn’t match with the KYC document provided by you.';
+const NAME_MISMATCH = 'Your name doesn’t match with the KYC document provided by you.';
 const MINOR = 'Voter id belongs to a minor';
 const MINOR_HINT = 'Voter id belongs to a minor, please upload again with proper image';
 
-/** The texts for the result of an address check, by the servers' reason code. */
+/** How to explain the result of an address check to the player, by the servers' reason code. */
 export const ADDRESS_STATUS_DATA: Record<number, AddressReason> = {
   4520: {
     heading: 'Verification in progress...',
@@ -44,13 +45,13 @@ export const ADDRESS_STATUS_DATA: Record<number, AddressReason> = {
     hasSupportText: true,
     cardStatus: { isStateIssue: true },
   },
-  477: { heading: OTHER_NAME, hasSupportText: true, cardStatus: { isStateIssue: true } },
+  477: { heading: NAME_MISMATCH, hasSupportText: true, cardStatus: { isStateIssue: true } },
   454: {
     heading: "There's a mismatch between the state selected and the state in your ID.",
     hasSupportText: true,
     cardStatus: { isStateIssue: true },
   },
-  478: { heading: OTHER_NAME, hasSupportText: true, cardStatus: { isStateIssue: true } },
+  478: { heading: NAME_MISMATCH, hasSupportText: true, cardStatus: { isStateIssue: true } },
   512: {
     heading: 'Number does not match with that on voter id',
     subHeading: 'Voter Id number does not match with the voter id provided, please try again with proper details',

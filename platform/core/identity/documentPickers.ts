@@ -7,6 +7,12 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { atLogout } from '../session/atLogout';
 import { showToastMessage } from '../utils/userMessages';
 
+/**
+ * Lets players choose the files that prove their identity, for the upload screens of KYC and address verification: open
+ * a picker, check the file with `fileError`, scale it down, upload it. Copies left on the device are deleted later.
+ */
+
+/** Where the file comes from. */
 export type CaptureType = 'GALLERY' | 'CAMERA' | 'DOCUMENT';
 
 /** A file that the player has picked. */
@@ -22,7 +28,7 @@ type PickerResult = { success: true; documentDetails: DocumentDetails } | { succ
 
 const CANCELLED = 'pickerCancelled';
 /** The player has denied access to the camera. */
-const NOT_ALLOWED = 'permission';
+const NO_PERMISSION = 'permission';
 const FILE_TYPES = [
   'application/pdf',
   'application/msword',
@@ -34,47 +40,49 @@ const PickerEvents = eventNames('analytics', { MPF_KYC_DOCUMENT_ERROR: 'MPF_KYC_
 
 type Stage = 'picker' | 'response_handling' | 'resize';
 
-const documentFailed = (error: unknown, mode: CaptureType, category: Stage) =>
+const trackFailure = (error: unknown, mode: CaptureType, stage: Stage) =>
   trackAnalyticsEvent('KYC', PickerEvents.MPF_KYC_DOCUMENT_ERROR, {
+    // Always this value, also for address documents.
     documentType: 'PAN',
     error: String(error),
     mode,
-    category,
+    category: stage,
   });
 
 const PICTURE_ENDINGS = ['jpg', 'jpeg', 'png', 'webp', 'gif', 'heic'];
 
-/** Some phones and browsers don't provide a file's type. */
+/** Guesses the media type from the file's name, because some phones and browsers don't provide it. */
 function typeByName(name: string): string {
   const ending = /\.(\w+)$/.exec(name)?.[1]?.toLowerCase() ?? '';
   return ending && `${PICTURE_ENDINGS.includes(ending) ? 'image' : 'application'}/${ending}`;
 }
 
+/** Converts a picker's response. Explains how to allow the camera if the player has denied access. */
 export function pickerResponseHandling(picked: Picked, mode: CaptureType): PickerResult {
   if (picked.state === 'refused') {
-    documentFailed(NOT_ALLOWED, mode, 'response_handling');
+    trackFailure(NO_PERMISSION, mode, 'response_handling');
     showToastMessage('Allow the app to use your camera in the phone’s settings.');
-    return { success: false, errorCode: NOT_ALLOWED };
+    return { success: false, errorCode: NO_PERMISSION };
   }
   if (picked.state === 'cancelled') return { success: false, errorCode: CANCELLED };
   const { uri, name, mimeType, sizeBytes } = picked.file;
-  trackCopy(uri);
+  rememberCopy(uri);
   return { success: true, documentDetails: { uri, name, type: mimeType || typeByName(name), size: sizeBytes } };
 }
 
-async function openImages(source: 'library' | 'camera', mode: CaptureType): Promise<PickerResult> {
+async function openImagePicker(source: 'library' | 'camera', mode: CaptureType): Promise<PickerResult> {
   try {
     return pickerResponseHandling(await pickImage(source), mode);
   } catch (failure) {
-    documentFailed(failure, mode, 'picker');
+    trackFailure(failure, mode, 'picker');
     // Browsers reject image formats that they don't know, such as an iPhone's HEIC on many computers.
     showToastMessage(languagesJson.getValue('addressVerification', 'unsupported'));
     return { success: false, errorCode: String(failure) };
   }
 }
 
-export const openPicker = () => openImages('library', 'GALLERY');
-export const openCamera = () => openImages('camera', 'CAMERA');
+export const openPicker = () => openImagePicker('library', 'GALLERY');
+export const openCamera = () => openImagePicker('camera', 'CAMERA');
 
 export async function openDocument(): Promise<PickerResult> {
   try {
@@ -84,30 +92,36 @@ export async function openDocument(): Promise<PickerResult> {
   }
 }
 
-interface Pick {
+/** An opened picker, linked to the one that was opened after it. */
+interface OpenedPicker {
   result: Promise<PickerResult>;
-  later?: Pick;
+  next?: OpenedPicker;
 }
 
 /**
- * Returns a function that picks a file for one input. An iPhone can deliver a photo from the cloud long after its
- * gallery has closed, and the player may have opened another picker. The latest one that returns a file wins.
+ * Returns a function that picks a file for one input, such as the front of a card. An iPhone can deliver a photo from
+ * the cloud long after its gallery has closed, when the player may have opened another picker. So of several pickers,
+ * only the last one that returns a file counts; the others report that they were cancelled.
  */
 export function createFilePicker() {
-  let newest: Pick | undefined;
+  let newest: OpenedPicker | undefined;
   return async (open: () => Promise<PickerResult>): Promise<PickerResult> => {
-    const pick: Pick = { result: open() };
-    if (newest) newest.later = pick;
-    newest = pick;
-    const picked = await pick.result;
-    for (let { later } = pick; picked.success && later; later = later.later) {
-      if ((await later.result).success) return { success: false, errorCode: CANCELLED };
+    const picker: OpenedPicker = { result: open() };
+    if (newest) newest.next = picker;
+    newest = picker;
+    const picked = await picker.result;
+    if (!picked.success) return picked;
+    for (let { next } = picker; next; next = next.next) {
+      if ((await next.result).success) return { success: false, errorCode: CANCELLED };
     }
     return picked;
   };
 }
 
-/** Whether the picked file itself is checked. Photos can have any size and type, so their scaled version is checked. */
+/**
+ * Whether to reject a file of the wrong size or type at once. Photos are only checked after `scaledDocument`, which
+ * makes most of them acceptable.
+ */
 export const isCheckedBeforeScaling = (mode: CaptureType) => mode === 'DOCUMENT';
 
 /** Returns the file to upload: an image becomes a JPEG of limited size, or stays as it is if scaling fails. */
@@ -119,18 +133,18 @@ export async function scaledDocument(document: DocumentDetails, mode: CaptureTyp
       mimeType: document.type,
       sizeBytes: document.size,
     });
-    trackCopy(uri);
+    rememberCopy(uri);
     return { uri, name, type: mimeType, size: sizeBytes };
   } catch (failure) {
-    documentFailed(failure, mode, 'resize');
+    trackFailure(failure, mode, 'resize');
     return document;
   }
 }
 
 const copies = new Set<string>();
 
-/** Remembers a copy of an identity document, so that `deletePickedDocuments` can delete it from the device. */
-const trackCopy = (uri: string) => void copies.add(uri);
+/** Pickers and scaling leave copies of identity documents on the device. Remembers one for `deletePickedDocuments`. */
+const rememberCopy = (uri: string) => void copies.add(uri);
 export function deletePickedDocuments() {
   for (const uri of copies) deleteTempFile(uri);
   copies.clear();

@@ -1,9 +1,12 @@
 import { COLORS } from './COLORS';
 import { KYC_METHOD_STATUS } from './kycSteps';
 
+/** Rules for the forms of the KYC screens. */
+
 export const NAME_REGEX = /^[A-Za-z .]*$/;
 export const ACCOUNT_NUMBER_REGEX = /^[0-9]*$/;
 export const IFSC_LENGTH = 11;
+/** Players must have reached this age. */
 const MINOR_AGE = 18;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
@@ -39,7 +42,7 @@ export const isIfscValid = (text: string): boolean => /^[A-Z]{4}0[A-Z0-9]{6}$/.t
 export const isTimeoutReached = (startedAt: number, durationMs: number): boolean =>
   Date.now() - startedAt >= durationMs;
 
-/** Returns the colours of the notice below a document. */
+/** Returns the colours of the notice below a document, by its `KYC_METHOD_STATUS`. */
 export function getInfoColors(status?: number | null) {
   if (status === KYC_METHOD_STATUS.MANUAL_REVIEW) {
     return { color: COLORS.buttercup, backgroundColor: COLORS.buttercup10 };

@@ -3,6 +3,7 @@ import { VERIFICATION_STATUS } from './addressStatus';
 /** The steps that verify a player's identity, by the servers' ids. 0 is a placeholder while the steps load. */
 export const KYC_METHOD_MAPPING = { LOADER: 0, PAN: 1, BANK: 2, ADDRESS_AADHAR: 4, ADDRESS_VOTER: 5 } as const;
 
+/** The steps' names within a sentence. */
 export const KYC_METHOD_NAMES: Record<number, string> = {
   1: 'PAN',
   2: 'bank account',
@@ -16,12 +17,13 @@ export const KYC_METHOD_STATUS = { ...VERIFICATION_STATUS, LOCKED: 100 } as cons
 export const isAddressStep = (documentType?: number): boolean =>
   documentType === KYC_METHOD_MAPPING.ADDRESS_AADHAR || documentType === KYC_METHOD_MAPPING.ADDRESS_VOTER;
 
-/** Why a PAN card was rejected on upload. */
+/** The servers' codes for a PAN card that is rejected on upload: it belongs to a minor or a company. */
 export const REASON_CODE = { MINOR_DOB: 4407, BUSINESS_PAN: 4408 } as const;
 
-/** Which field of a PAN card caused the rejection. */
+/** The servers' codes for a PAN card that is rejected later, by the field that caused it. */
 export const PAN_ERROR_CODE: Record<'DOB' | 'NUMBER', readonly number[]> = { DOB: [202, 205], NUMBER: [204, 115] };
 
+/** Three texts in one line. `color` and `isRegular`, the font's weight, apply only to the second one. */
 interface Heading {
   text1: string;
   text2?: string;
@@ -34,7 +36,7 @@ const IN_REVIEW = { text2: 'in progress.', color: '#EFAB1C' };
 const FAILED = { text2: 'failed', text3: '. Please try again.', color: '#FF6F5B' };
 const TO_PLAY = { text2: 'to enjoy unrestricted gameplay.', color: 'rgba(255, 255, 255, 0.5)', isRegular: true };
 
-/** The heading above the steps, by the servers' code. */
+/** The heading of the KYC page, by the servers' code. */
 export const KYC_HEADING_CODES: Record<number, Heading> = {
   10001: { text1: 'Complete your KYC ', ...TO_PLAY },
   10002: { text1: 'PAN verification ', ...IN_REVIEW },

@@ -1,6 +1,9 @@
 import type { LocationVerdict } from '../session/authActions';
 
-/** The flows that need a location check. The server lists the permitted ones in `allowedFlows`. */
+/**
+ * The flows that need a location check. The server lists the permitted ones in `allowedFlows`. This game uses
+ * CASUAL_GAME before battles and tournaments; the entries without a comment belong to other games or flows.
+ */
 export const LOCATION_CHECK_SRC = {
   LOGIN: 'login',
   DEPOSIT: 'deposit',
@@ -16,7 +19,9 @@ export const LOCATION_CHECK_SRC = {
 } as const;
 export type LocationCheckSource = (typeof LOCATION_CHECK_SRC)[keyof typeof LOCATION_CHECK_SRC];
 
+/** Which flows a location blocks. */
 export const LOCATION_BLOCK_TYPE = {
+  /** All except `allowedFlows`. */
   PARTIAL: 'partial',
   NONE: 'none',
   FULL: 'full',
@@ -24,23 +29,22 @@ export const LOCATION_BLOCK_TYPE = {
   STRICT: 'sctrict',
 } as const;
 
+/** What a verdict means for one flow. Both are false if the location could not be checked. */
 export interface Ruling {
-  /** Whether the flow may continue. */
-  valid: boolean;
-  /** Whether the flow is blocked because of the location. */
-  restricted: boolean;
+  isAllowed: boolean;
+  isRestricted: boolean;
 }
 
-/** Returns undefined if the server gave no verdict: then the earlier result must stay as it is. */
+/** Applies the server's verdict to a flow. Returns undefined without a verdict: then keep the earlier result. */
 export function rulingFor(source: string, verdict?: LocationVerdict): Ruling | undefined {
   switch (verdict?.blockType) {
     case LOCATION_BLOCK_TYPE.NONE:
-      return { valid: true, restricted: false };
+      return { isAllowed: true, isRestricted: false };
     case LOCATION_BLOCK_TYPE.FULL:
-      return { valid: false, restricted: true };
+      return { isAllowed: false, isRestricted: true };
     case LOCATION_BLOCK_TYPE.PARTIAL: {
-      const valid = verdict.allowedFlows?.includes(source) ?? false;
-      return { valid, restricted: !valid };
+      const isAllowed = verdict.allowedFlows?.includes(source) ?? false;
+      return { isAllowed, isRestricted: !isAllowed };
     }
     default:
       return undefined;

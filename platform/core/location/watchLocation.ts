@@ -16,28 +16,33 @@ import { type Answer, handleLatest, type Saga } from '../store/sagaHelpers';
 import { apiCallForvalidateGeolocation, apiCallForvalidateStatelocation } from './locationCalls';
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from './locationVerdict';
 
+/**
+ * Handles the two location checks: by coordinates, and by a state that the user has chosen. Each asks the server for a
+ * verdict, keeps it in the device's storage and in the store, and reports to the callers whether their flow may continue.
+ */
+
 type VerdictResult = ApiResult<ServerEnvelope<LocationVerdict>>;
 
-interface Reply {
+interface VerdictReply {
   /** Undefined if the server did not respond with a verdict. */
   verdict?: LocationVerdict;
   httpStatus?: number;
   durationMs: number;
 }
 
-function* requestVerdict(request: () => Promise<VerdictResult>): Saga<Reply> {
+function* requestVerdict(request: () => Promise<VerdictResult>): Saga<VerdictReply> {
   const startedAt = Date.now();
   const result: VerdictResult = yield call(request);
   const durationMs = Date.now() - startedAt;
   return result.success ? { verdict: result.body.data, httpStatus: result.status, durationMs } : { durationMs };
 }
 
-/** Stores the verdict for the location gate's next check. A blocked location revokes an earlier permission. */
-function storeVerdict(verdict: LocationVerdict, { restricted }: Ruling, state?: string) {
+/** Keeps the verdict on the device, so that the next check may need no request. A blocked location deletes it. */
+function saveVerdict(verdict: LocationVerdict, { isRestricted }: Ruling, state?: string) {
   const { blockType, allowedFlows, isStrict } = verdict;
   const status = isStrict ? LOCATION_BLOCK_TYPE.STRICT : LOCATION_BLOCK_TYPE.NONE;
   void AsyncStorageProvider.setStrictLocationBlockStatus({ status, state: verdict.state });
-  if (restricted) {
+  if (isRestricted) {
     void AsyncStorageProvider.removeUserLocationDetail();
     return;
   }
@@ -53,56 +58,57 @@ function* updateStore(verdict: LocationVerdict): Saga {
 }
 
 const COULD_NOT_FETCH = { code: 3, message: 'Could not fetch location' };
-const NO_RULING: Ruling = { valid: false, restricted: false };
+const NO_RULING: Ruling = { isAllowed: false, isRestricted: false };
+/** A check by coordinates never starts in the dialog about a restricted location. */
+const FROM_RESTRICTED_MODAL = false;
 
 type PositionRequest = ReturnType<typeof validateGeolocationAction>;
-function* validateGeoLocation(action: PositionRequest, answer: Answer<PositionRequest>): Saga {
+function* validateGeoLocation(action: PositionRequest, notifyCallers: Answer<PositionRequest>): Saga {
   const { verdict, httpStatus, durationMs } = yield* requestVerdict(() => apiCallForvalidateGeolocation(action));
-  const notify = ({ locationCheckSrc, onSuccess }: PositionRequest) => {
-    const { valid, restricted } = rulingFor(locationCheckSrc, verdict) ?? NO_RULING;
-    onSuccess?.(valid, restricted, httpStatus, durationMs, false, verdict?.country);
+  const reportRuling = ({ locationCheckSrc, onSuccess }: PositionRequest) => {
+    const { isAllowed, isRestricted } = rulingFor(locationCheckSrc, verdict) ?? NO_RULING;
+    onSuccess?.(isAllowed, isRestricted, httpStatus, durationMs, FROM_RESTRICTED_MODAL, verdict?.country);
   };
   const ruling = rulingFor(action.locationCheckSrc, verdict);
   try {
-    // A check without a source only refreshes what the address allows: no flow is waiting for it.
+    // Without a source, no flow waits for the check: it only refreshes the user's address and its allowed flows.
     if (verdict && ruling && action.locationCheckSrc) {
-      storeVerdict(verdict, ruling, verdict.state);
-      yield put(ruling.valid ? setGeoLocationValid() : setGeoLocationInvalid());
+      saveVerdict(verdict, ruling, verdict.state);
+      yield put(ruling.isAllowed ? setGeoLocationValid() : setGeoLocationInvalid());
     }
-    yield* answer(notify);
+    yield* notifyCallers(reportRuling);
     if (verdict && ruling) yield* updateStore(verdict);
   } catch (error) {
     reportError(error, 'location');
-    yield* answer(({ onError }) => onError?.(COULD_NOT_FETCH, httpStatus));
+    yield* notifyCallers(({ onError }) => onError?.(COULD_NOT_FETCH, httpStatus));
   }
 }
 
 type StateRequest = ReturnType<typeof validateStatelocationAction>;
-function* validateStateLocation(action: StateRequest, answer: Answer<StateRequest>): Saga {
+function* validateStateLocation(action: StateRequest, notifyCallers: Answer<StateRequest>): Saga {
   const { verdict, httpStatus, durationMs } = yield* requestVerdict(() =>
     apiCallForvalidateStatelocation(action.state),
   );
   const ruling = rulingFor(action.locationCheckSrc.src, verdict);
   try {
     if (verdict && ruling) {
-      storeVerdict(verdict, ruling, action.state);
+      saveVerdict(verdict, ruling, action.state);
       yield* updateStore(verdict);
     }
-    yield* answer(({ locationCheckSrc, onSuccess, fromRestrictedModal = false }) => {
-      const { valid, restricted } = rulingFor(locationCheckSrc.src, verdict) ?? NO_RULING;
-      onSuccess?.(valid, restricted, httpStatus, durationMs, fromRestrictedModal);
+    yield* notifyCallers(({ locationCheckSrc, onSuccess, fromRestrictedModal = false }) => {
+      const { isAllowed, isRestricted } = rulingFor(locationCheckSrc.src, verdict) ?? NO_RULING;
+      onSuccess?.(isAllowed, isRestricted, httpStatus, durationMs, fromRestrictedModal);
     });
   } catch (error) {
     reportError(error, 'location');
-    yield* answer(({ onError }) => onError?.(error, httpStatus));
+    yield* notifyCallers(({ onError }) => onError?.(error, httpStatus));
   }
 }
 
-/** Reports the location as neither allowed nor blocked. */
+/** Reports a cancelled check: the location is neither allowed nor restricted. */
 const reportUndecided = ({ onSuccess }: PositionRequest | StateRequest) =>
-  onSuccess?.(false, false, undefined, 0, false);
+  onSuccess?.(NO_RULING.isAllowed, NO_RULING.isRestricted, undefined, 0, FROM_RESTRICTED_MODAL);
 
-/** Asks the server whether the user may play for money at a location. */
 export function* watchLocation(): Saga {
   yield handleLatest(validateGeolocationAction, validateGeoLocation, reportUndecided);
   yield handleLatest(validateStatelocationAction, validateStateLocation, reportUndecided);

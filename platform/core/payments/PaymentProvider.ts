@@ -4,10 +4,14 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { atLogout } from '../session/atLogout';
 import { wait } from '../utils/wait';
 
+/**
+ * Access to the payment SDK, which shows the bank's pages and knows the payment apps. Its life cycle: `preFetch` loads
+ * its files at launch, `initiate` starts it for a user, `process` sends a payment, `terminate` makes it forget the user.
+ */
+
 export interface PaymentRequest {
   requestId: string;
   service: 'in.juspay.hyperapi';
-  /** The actual request. */
   payload: { action?: string; [field: string]: unknown };
 }
 
@@ -17,26 +21,29 @@ type PaymentStart = { success: true } | { success: false; errorMessage: string }
 const RETRY_DELAY_MS = 1_000;
 const MAX_RETRIES = 5;
 
-/** The state of one login. Keeps the first initiate request, because a payment may start before the SDK is ready. */
+/**
+ * Replaced at every logout, so that a pending call can tell that its user has left. Keeps the first initiate request, to
+ * repeat it if a payment starts before the SDK is ready.
+ */
 let login: { initiateRequest?: PaymentRequest } = {};
 
 async function initiate(request: PaymentRequest) {
-  const current = login;
-  current.initiateRequest ??= request;
+  const ownLogin = login;
+  ownLogin.initiateRequest ??= request;
   if (paymentSdk.isNull()) paymentSdk.createHyperServices();
   const isReady = await paymentSdk.isInitialised();
-  if (!isReady && login === current) paymentSdk.initiate(JSON.stringify(request));
+  if (!isReady && login === ownLogin) paymentSdk.initiate(JSON.stringify(request));
 }
 
 /** Restarts the SDK until it is ready. Returns false if that takes too long or the user signs out meanwhile. */
-async function whenReady(): Promise<boolean> {
-  const current = login;
+async function waitUntilReady(): Promise<boolean> {
+  const ownLogin = login;
   for (let retries = 0; ; retries++) {
     const isReady = await paymentSdk.isInitialised();
-    // The next user must not pay for this.
-    if (login !== current) return false;
+    // Another user may have signed in, who must not pay for this.
+    if (login !== ownLogin) return false;
     if (isReady) return true;
-    if (current.initiateRequest) void initiate(current.initiateRequest);
+    if (ownLogin.initiateRequest) void initiate(ownLogin.initiateRequest);
     else if (paymentSdk.isNull()) paymentSdk.createHyperServices();
     if (retries >= MAX_RETRIES) return false;
     await wait(RETRY_DELAY_MS);
@@ -44,20 +51,19 @@ async function whenReady(): Promise<boolean> {
 }
 
 async function process(request: PaymentRequest): Promise<PaymentStart> {
-  if (!(await whenReady())) {
+  if (!(await waitUntilReady())) {
     return { success: false, errorMessage: languagesJson.getValue('addCash', 'paymentInitFailMsg') };
   }
   paymentSdk.process(JSON.stringify(request));
   return { success: true };
 }
 
-/** Access to the payment SDK. */
 export const PaymentProvider = {
   preFetch: (request: PaymentRequest) => paymentSdk.preFetch(JSON.stringify(request)),
   createHyperServices: () => paymentSdk.createHyperServices(),
   isInitialised: () => paymentSdk.isInitialised(),
   initiate,
-  whenReady,
+  waitUntilReady,
   process,
   /** Returns true if an open payment page has handled the back key. */
   onBackPressed: () => system === 'android' && !paymentSdk.isNull() && paymentSdk.onBackPressed(),

@@ -16,7 +16,7 @@ interface SdkEvent {
 
 const MAX_RESTARTS = 5;
 
-/** How often the SDK has been restarted in this session. */
+/** How often a failed start has been repeated in this session. */
 let restarts: { sessionId?: string; count: number } = { count: 0 };
 
 function onInitiateResult(isSuccess: boolean) {
@@ -53,5 +53,8 @@ function onEvent(text: string) {
   }
 }
 
-/** Restarts the SDK if it failed to start, and stores the installed payment apps. Add-cash screens handle the rest. */
+/**
+ * Starts listening to the payment SDK, and returns a function that stops it. Restarts the SDK if it failed to start, and
+ * puts the installed payment apps in the store. The results of payments are handled by the add-cash screens.
+ */
 export const juspayEventListener = (): (() => void) => paymentSdk.onEvent(onEvent);

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+
 /** A payment app on the device, as reported by the payment SDK. */
 export interface InstalledApp {
   packageName: string;

@@ -7,6 +7,7 @@ import { PaymentSdkEvents } from './PaymentSdkEvents';
 
 const CLIENT_ID = 'torvex_android';
 
+/** Wraps the actual request in the format that the payment SDK expects. */
 export const requestWith = (payload: PaymentRequest['payload']): PaymentRequest => ({
   requestId: newId(),
   service: 'in.juspay.hyperapi',
@@ -31,23 +32,25 @@ export function getInitiatePayload(customerId: string | number): PaymentRequest 
   });
 }
 
+/** Returns the request that loads the SDK's files before they are needed. */
 export const getPrefetchPayload = () => requestWith({ clientId: CLIENT_ID });
 
 let isPaying = false;
-let areAppsRequested = false;
+/** Whether to request the installed apps when the payment ends. */
+let isAppRequestPending = false;
 
 /**
  * Asks the SDK for the installed payment apps; the result arrives as an event. Since that event looks like the end of a
  * payment, the request waits while a payment is running.
  */
 export function getInstalledApps() {
-  areAppsRequested = isPaying;
+  isAppRequestPending = isPaying;
   if (isPaying) return;
   void PaymentProvider.process(requestWith({ action: 'upiTxn', getAvailableApps: true, showLoader: false }));
 }
 
-/** A payment is running from the tap on a pay button until its result is known. */
+/** Call this when a payment starts, with the tap on a pay button, and when its result is known. */
 export function setPaymentRunning(isRunning: boolean) {
   isPaying = isRunning;
-  if (!isPaying && areAppsRequested) getInstalledApps();
+  if (!isPaying && isAppRequestPending) getInstalledApps();
 }

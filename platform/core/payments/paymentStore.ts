@@ -8,7 +8,7 @@ interface PaymentState {
 
 const initialState: PaymentState = { installedApps: [], installedPackages: [] };
 
-/** The installed payment apps belong to the device, not the user, so a logout keeps them. */
+/** Keeps the payment apps on the device, which add cash offers. They don't belong to a user, so a logout keeps them. */
 export const paymentReducers = createReducer(initialState, (builder) =>
   builder.addCase(saveInstalledAppsInfo, (_state, { payload }) => ({
     installedApps: payload.apps,

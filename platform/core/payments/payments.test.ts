@@ -6,6 +6,7 @@ import { juspayEventListener } from './juspayEventListener';
 import { PaymentProvider, type PaymentRequest } from './PaymentProvider';
 import { getInitiatePayload } from './paymentRequests';
 
+/** `sent` lists the requests, each as its action with the user's id or the amount. */
 const mockSdk = { isReady: false, sent: [] as string[], emit: (_event: string) => {} };
 const mockSend = (text: string) => {
   const { payload } = JSON.parse(text) as PaymentRequest;
@@ -25,7 +26,7 @@ jest.mock('@/device/paymentSdk', () => ({
   },
 }));
 
-const payment: PaymentRequest = {
+const paymentOf50: PaymentRequest = {
   requestId: '1',
   service: 'in.juspay.hyperapi',
   payload: { action: 'pay', amount: 50 },
@@ -33,7 +34,7 @@ const payment: PaymentRequest = {
 const store = configureStore({ reducer: platformReducers });
 const signIn = (loggedInUserId: number) =>
   store.dispatch(startSessionSucceed({ data: { loggedInUserId, sid: `s${loggedInUserId}` } }));
-const settle = () => jest.advanceTimersByTimeAsync(0);
+const flushPromises = () => jest.advanceTimersByTimeAsync(0);
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -44,17 +45,18 @@ beforeEach(() => {
 
 test('a payment waits five seconds for the SDK, then fails with a message', async () => {
   await PaymentProvider.initiate(getInitiatePayload(7));
-  const ended = jest.fn();
-  void PaymentProvider.process(payment).then(ended);
+  const onResult = jest.fn();
+  void PaymentProvider.process(paymentOf50).then(onResult);
   await jest.advanceTimersByTimeAsync(4_999);
-  expect(ended).not.toHaveBeenCalled();
+  expect(onResult).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1);
-  expect(ended).toHaveBeenCalledWith({ success: false, errorMessage: 'Failed to initiate payment' });
+  expect(onResult).toHaveBeenCalledWith({ success: false, errorMessage: 'Failed to initiate payment' });
+  // The start itself, and one attempt per second, from 0 to 5.
   expect(mockSdk.sent).toEqual(Array(7).fill('initiate 7'));
 });
 
 test('a payment is sent as soon as the SDK is ready, and only once', async () => {
-  const started = PaymentProvider.process(payment);
+  const started = PaymentProvider.process(paymentOf50);
   await jest.advanceTimersByTimeAsync(1_500);
   mockSdk.isReady = true;
   await jest.advanceTimersByTimeAsync(60_000);
@@ -64,27 +66,27 @@ test('a payment is sent as soon as the SDK is ready, and only once', async () =>
 
 test('a payment of the previous user is not sent after another login', async () => {
   await PaymentProvider.initiate(getInitiatePayload(7));
-  const left = PaymentProvider.process(payment);
-  await settle();
+  const paymentOfUser7 = PaymentProvider.process(paymentOf50);
+  await flushPromises();
   PaymentProvider.terminate();
   await PaymentProvider.initiate(getInitiatePayload(8));
   mockSdk.isReady = true;
   await jest.advanceTimersByTimeAsync(1_000);
-  expect(await left).toMatchObject({ success: false });
+  expect(await paymentOfUser7).toMatchObject({ success: false });
   expect(mockSdk.sent.at(-1)).toBe('initiate 8');
   expect(mockSdk.sent).not.toContain('pay 50');
 });
 
 test('a failed SDK start is retried five times per login, for the current user', async () => {
   juspayEventListener();
-  const fail = async () => {
+  const reportFailedStart = async () => {
     mockSdk.emit(JSON.stringify({ event: 'initiate_result', error: true }));
-    await settle();
+    await flushPromises();
   };
   for (const user of [7, 8]) {
     signIn(user);
     mockSdk.sent = [];
-    for (let time = 0; time < 8; time++) await fail();
+    for (let time = 0; time < 8; time++) await reportFailedStart();
     expect(mockSdk.sent).toEqual(Array(5).fill(`initiate ${user}`));
   }
 });
@@ -94,7 +96,7 @@ test('once started, the SDK is asked for the payment apps, which are put in the 
   mockSdk.isReady = true;
   mockSdk.emit('not JSON');
   mockSdk.emit(JSON.stringify({ event: 'initiate_result' }));
-  await settle();
+  await flushPromises();
   expect(mockSdk.sent).toEqual(['upiTxn']);
   mockSdk.emit(JSON.stringify({ event: 'process_result', payload: { availableApps: [{ packageName: 'a.b' }] } }));
   mockSdk.emit(JSON.stringify({ event: 'process_result', payload: {} }));

@@ -1,26 +1,36 @@
-/** Balances in rupees, possibly with paise, as last reported by the server. */
+/**
+ * The player's balances in rupees, possibly with paise, as last reported by the server. Many overlap, because the two
+ * kinds of wallet group the same money differently.
+ */
 export interface Balances {
+  /** The total that the lobby and the wallet show. */
   totalBalance: number;
+  /** Deposits, game balance and winnings. */
   cashBalance: number;
-  /** Can pay only part of a buy-in. */
+  /** Can pay only part of an entry fee. */
   bonusBalance: number;
   /** Winnings. */
   withdrawableBalance: number;
-  /** Deposited cash: for playing only, cannot be withdrawn. */
+  /** Deposits and game balance: the cash that cannot be withdrawn. */
   depositBalance: number;
-  /** "Extra cash": for playing only, cannot be withdrawn. */
+  /** A gift that pays entry fees and cannot be withdrawn. */
   instantCash: number;
   pokerBalance: number;
   discountCreditBalance?: number;
+  /** Winnings that were moved back into play, and instant cash if it can pay entry fees. */
   gameBalance?: number;
+  /** In the GST wallet: everything that can pay entry fees. */
   totalBuyInBalance?: number;
+  /** In the GST wallet: deposits and game balance. */
   playerGameBalance?: number;
+  /** In the GST wallet: deposits alone. */
   addCashBalance?: number;
-  /** The amounts about to expire. */
+  /** The parts of the bonus and of the instant cash that will soon expire. */
   bnsExpng?: number;
   icExpng?: number;
 }
 
+/** The names of all balances. */
 export const BALANCES = [
   'totalBalance',
   'cashBalance',
@@ -38,6 +48,7 @@ export const BALANCES = [
   'icExpng',
 ] as const satisfies (keyof Balances)[];
 
+/** The player's profile in the store. Several server calls fill it, each with its own part of the fields. */
 export interface ProfileState extends Balances {
   /** Whether the balances are known. Screens read them with `useMoney`. */
   moneyState: 'unknown' | 'failed' | 'known';
@@ -54,14 +65,18 @@ export interface ProfileState extends Balances {
   isVipUser?: boolean;
   activeMissions?: number;
   mobileNumber?: string;
+  /** A value of VERIFICATION_STATUS, or 0 if no PAN has been submitted. */
   panStatus?: number;
+  /** A value of KYC_STATUS: the same as `kycStatusCode`, as a name. */
   kycStatus?: string;
   /** A value of KYC_STATUS_CODE. */
   kycStatusCode?: number;
   isPokerPlayer?: boolean;
   isKycVerified?: boolean;
   address?: Record<string, unknown>;
+  /** Currently unused, like `isPowerUser`. */
   buyInLeft?: number;
+  /** A code; 1 means allowed. Currently unused. */
   iswithdrawAllowed: number;
   isPowerUser?: boolean;
   referralCode?: string | null;
@@ -71,12 +86,16 @@ export interface ProfileState extends Balances {
   hasHamburgerFailed: boolean;
   /** A name of INFLUENCER_STATUS, or "failed" if the request failed. Null until the server has responded. */
   influencerStatus?: string | null;
+  /** Whether the user must complete KYC before withdrawing more. */
+  withdrawLimitReached?: boolean;
+  /** Whether the request for the user's group in the add-cash experiment has ended. */
+  fetchedAddCashExpData: boolean;
+
+  // The remaining fields are kept up to date, but currently unused.
   isPhoneUpdated: boolean;
   isEmailUpdated: boolean;
   isEmailUpdatedFail?: boolean;
-  withdrawLimitReached?: boolean;
   kycStatusChanged: boolean;
-  fetchedAddCashExpData: boolean;
   updateStatus?: number;
   status?: boolean;
   isApiFailed?: boolean;

@@ -23,7 +23,7 @@ const selectMoney = createSelector([(state: PlatformState) => state.profileStore
  */
 export const useMoney = (): Money => useSelector(selectMoney, shallowEqual);
 
-/** `useMoney` for code outside components. */
+/** Returns the balances to code outside components. */
 export const currentMoney = (): Money => moneyOf(platformState().profileStore);
 
 /**

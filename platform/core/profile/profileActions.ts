@@ -2,10 +2,12 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ApiResult } from '../http/ApiResult';
 import { actionWith } from '../store/actionWith';
 
+/** Requests for the player's profile and balances. `watchFetchCashProfileData` makes the calls. */
+
 /** Called when the request has ended and the store is updated. */
 export type ResultCallback = (result: ApiResult) => void;
 
-/** Only the given fields change. */
+/** The fields to change. The others stay as they are. */
 export interface ProfileUpdate {
   mobileNumber?: string;
   displayName?: string;
@@ -15,14 +17,17 @@ export interface ProfileUpdate {
   language?: string;
 }
 
+/** Requests all balances. To reload them, call `refreshMoney`. */
 export const fetchCashProfileDataAction = actionWith('TORVEX_FETCH_CASH_PROFILE_DATA', (callback?: ResultCallback) => ({
   callback,
 }));
 
+/** Requests the player's personal data, with some of the balances. */
 export const fetchProfileDataAction = actionWith('TORVEX_FETCH_PROFILE_DATA', (callback?: ResultCallback) => ({
   callback,
 }));
 
+/** Requests the balances that the lobby's header shows. */
 export const fetchCurrentBalanceAction = actionWith('TORVEX_FETCH_CURRENT_BALANCE', (callback?: ResultCallback) => ({
   callback,
 }));
@@ -32,15 +37,19 @@ export const updateProfileDataAction = actionWith(
   (requestData: ProfileUpdate, callback?: ResultCallback) => ({ requestData, callback }),
 );
 
+/** Requests the player's status in the affiliate programme. */
 export const fetchInfluencerStatus = createAction('TORVEX_GET_INFLUENCER_STATUS');
 
+/** Adds an email address that needs no verification, because it comes from the player's Google account. */
 export const addGoogleMail = actionWith(
   'TORVEX_ADD_GOOGLE_MAIL',
   (payload: { googleAuthToken: string }, callback?: ResultCallback) => ({ payload, callback }),
 );
 
+/** Clears the results of the last profile update. */
 export const resetStatusStatesAction = createAction('TORVEX_RESET_PROFILE_STATUS_STATES');
 
+/** Requests what the lobby's side menu shows, such as the name, the picture and the number of missions. */
 export const fetchHamburgerProfileDataAction = createAction('TORVEX_FETCH_HAMBURGER_PROFILE_DATA');
 
 /** Takes a code of KYC_STATUS_CODE. */
@@ -48,5 +57,5 @@ export const setKycStatus = actionWith('TORVEX_SET_KYC_STATUS', (status: number)
 
 export const setKycChangeStatus = actionWith('TORVEX_SET_KYC_CHANGE_STATUS', (status: boolean) => ({ status }));
 
-/** Marks the add-cash experiment as fetched. */
+/** Records that the request for the user's group in the add-cash experiment has ended. */
 export const setAddCashExpData = createAction('ADD_CASH_EXPERIMENT_DATA');

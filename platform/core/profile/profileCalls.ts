@@ -10,18 +10,23 @@ import type {
   ProfileUpdateReply,
 } from './profileResults';
 
+/** The calls behind the profile and the balances. Three of them return balances, each with other field names. */
+
+/** Returns all balances and the KYC status. */
 export const fetchCurrentBalanceV2 = () =>
   get<ServerEnvelope<CashProfileReply>>({ url: URL_ENDPOINTS.urlCurrentBalanceV2, onlyReads: true });
 
+/** Returns the player's personal data, with some of the balances. */
 export const getProfileData = () =>
   get<ServerEnvelope<ProfileReply>>({ url: URL_ENDPOINTS.urlGetProfileData, onlyReads: true });
 
+/** Returns only the balances that the lobby's header shows. */
 export const getWalletBalance = () =>
   get<ServerEnvelope<CurrentBalanceReply>>({ url: URL_ENDPOINTS.urlCurrentBalance, onlyReads: true });
 
 /** Sends only the given fields: an empty string would delete the server's value. */
-export function updateProfile({ mobileNumber, firstName, lastName, emailId, ...same }: ProfileUpdate) {
-  const fields = { mobile: mobileNumber, fName: firstName, lName: lastName, email: emailId, ...same };
+export function updateProfile({ mobileNumber, firstName, lastName, emailId, ...unchangedNames }: ProfileUpdate) {
+  const fields = { mobile: mobileNumber, fName: firstName, lName: lastName, email: emailId, ...unchangedNames };
   return put<ServerEnvelope<ProfileUpdateReply>>({
     url: URL_ENDPOINTS.urlUpdateProfileData,
     data: Object.fromEntries(Object.entries(fields).filter(([, value]) => value)),
@@ -37,5 +42,6 @@ export const getInfluencerStatus = () =>
 export const addGoogleMail = ({ payload }: { payload: { googleAuthToken: string } }) =>
   post<ServerEnvelope<{ email?: string }>>({ url: URL_ENDPOINTS.urlAddGoogleMail, data: payload });
 
+/** Returns what the lobby's side menu shows. */
 export const getHamburgerProfileData = () =>
   get<ServerEnvelope<HamburgerReply>>({ url: URL_ENDPOINTS.urlToGetHamburgerProfileData, onlyReads: true });

@@ -5,8 +5,12 @@ import { actionWith } from '../store/actionWith';
 import { isRecord } from '../utils/isRecord';
 import { validFields } from '../utils/validFields';
 
-/** The responses of the profile calls, and the actions that put them in the store. */
+/**
+ * The responses of the profile calls, and the actions that put them in the store. `parse…` checks the balances in a
+ * response. `profileStore` gives the short field names longer ones.
+ */
 
+/** All balances and the KYC status. */
 export interface CashProfileReply {
   totalBalance?: number;
   cashBalance?: number;
@@ -19,10 +23,12 @@ export interface CashProfileReply {
   playerGameBalance?: number;
   gameBalance?: number;
   addCashBalance?: number;
+  /** The parts of the bonus and of the instant cash that will soon expire. */
   bonusExpAmount?: number;
   instantExpAmt?: number;
   poker?: { data?: { poker_bonus: number; poker_deposit: number; poker_winning: number } };
   pokerPlayer?: boolean;
+  /** The status of the PAN check. */
   pSt?: number;
   isKycVerified?: boolean;
   kycStatus?: string;
@@ -30,24 +36,38 @@ export interface CashProfileReply {
   withdrawLimitReached?: boolean;
 }
 
-export interface ProfileReply {
-  id?: number;
+/** The balances that two of the responses contain. */
+interface ShortBalances {
+  /** Cash. */
   cshBl?: number;
+  /** Deposits and game balance. */
   dCBl?: number;
+  /** Winnings. */
   wBl?: number;
+  /** Bonus. */
   bnsBl?: number;
+  /** Instant cash. */
   iCBl?: number;
+}
+
+/** The player's personal data. */
+export interface ProfileReply extends ShortBalances {
+  id?: number;
   /** Games played, and games won. */
   gms?: number;
   wn?: number;
-  /** Whether the player may withdraw. */
+  /** Whether the player may withdraw: 1 if so. */
   wS?: number;
   buyInLeft?: number;
   powerUser?: boolean;
+  /** Whether the player also plays poker. */
   pkrPl?: boolean;
   isKycVerified?: boolean;
+  /** The referral code. */
   rfPc?: string;
+  /** The display name. */
   dspnm?: string;
+  /** The status of the PAN check. */
   pSt?: number;
   fName?: string;
   lName?: string;
@@ -56,16 +76,15 @@ export interface ProfileReply {
   addressDetails?: Record<string, unknown>;
 }
 
-export interface CurrentBalanceReply {
+/** The balances that the lobby's header shows. */
+export interface CurrentBalanceReply extends ShortBalances {
+  /** The total. */
   totBl?: number;
-  cshBl?: number;
-  dCBl?: number;
-  wBl?: number;
-  bnsBl?: number;
-  iCBl?: number;
+  /** Discount credits. */
   vodBl?: number;
 }
 
+/** What the lobby's side menu shows. */
 export interface HamburgerReply {
   displayName?: string;
   profileImageUrl?: string;
@@ -78,7 +97,7 @@ export interface HamburgerReply {
   activeMissions?: number;
   influencerStatus?: string;
   referralPromoCode?: string;
-  /** A code, whereas the cash profile has a name. */
+  /** A number here, but a name in `CashProfileReply`. */
   kycStatus?: number;
   isKycVerified?: boolean;
 }
@@ -149,13 +168,13 @@ function withAmounts<Reply extends object>(
   return isValid ? { ...reply, ...Object.fromEntries(amounts) } : undefined;
 }
 
-/** `isAccepted`: the server has reported success. Otherwise a record without amounts could be anything. */
+/** `isAccepted`: whether the server has reported success. Without that, a record without amounts could be anything. */
 export const parseCashProfile = (reply: CashProfileReply, isAccepted: boolean) =>
   withAmounts(reply, CASH_PROFILE_AMOUNTS, isAccepted ? CASH_PROFILE_MARKERS : []);
 export const parseCurrentBalance = (reply: CurrentBalanceReply) => withAmounts(reply, CURRENT_BALANCE_AMOUNTS);
 export const parseProfileBalances = (reply: ProfileReply) => withAmounts(reply, PROFILE_AMOUNTS);
 
-/** Removes the balances from a profile, for one that arrives after newer balances. */
+/** Removes the balances from a profile that arrives after newer balances. */
 export const withoutBalances = (reply: ProfileReply): ProfileReply => ({
   ...reply,
   ...Object.fromEntries(PROFILE_AMOUNTS.map((name) => [name, undefined])),
@@ -167,7 +186,7 @@ const withNumbers = <Reply extends object>(reply: Reply, names: (keyof Reply)[])
   ...Object.fromEntries(names.map((name) => [name, validFields(0, reply[name], String(name)) ?? 0])),
 });
 
-/** The server did not return the balances. */
+/** Reports that the server did not return the balances. */
 export const moneyFailed = createAction('TORVEX_FETCH_MONEY_FAILURE');
 
 export const cashProfileFetched = actionWith(

@@ -10,7 +10,7 @@ import {
 } from './profileResults';
 import { profileReducers } from './profileStore';
 
-const known = profileReducers(
+const knownProfile = profileReducers(
   undefined,
   cashProfileFetched({ totalBalance: 90, cashBalance: 80, withdrawBalance: 50 }),
 );
@@ -22,15 +22,15 @@ test.each([
   ['one not a number', { cshBl: 'soon', wBl: 1 }, { cashBalance: 80, withdrawableBalance: 50 }],
 ])('balances in the profile: %s', (_case, amounts, balances) => {
   const response = { dspnm: 'Asha', ...amounts } as Parameters<typeof profileFetched>[0];
-  expect(profileReducers(known, profileFetched(response))).toMatchObject({ displayName: 'Asha', ...balances });
+  expect(profileReducers(knownProfile, profileFetched(response))).toMatchObject({ displayName: 'Asha', ...balances });
 });
 
 test.each([
-  ['full', cashProfileFetched({ cashBalance: 80 })],
-  ['short', currentBalanceFetched({ cshBl: 80 })],
-])('balances missing from the %s record are 0, whatever they were', (_record, fetched) => {
+  ['cash profile', cashProfileFetched({ cashBalance: 80 })],
+  ['current balance', currentBalanceFetched({ cshBl: 80 })],
+])('balances missing from the %s response become 0, whatever they were', (_record, fetched) => {
   const balances = { totalBalance: 0, cashBalance: 80, withdrawableBalance: 0 };
-  expect(profileReducers(known, fetched)).toMatchObject(balances);
+  expect(profileReducers(knownProfile, fetched)).toMatchObject(balances);
 });
 
 test.each([
@@ -39,7 +39,7 @@ test.each([
   ['nowhere', {}, undefined],
   ['as null', { currentInfluencerStatus: null as never }, undefined],
 ])('the affiliate status, found %s', (_case, response, influencerStatus) => {
-  const state = profileReducers(known, influencerStatusFetched(response));
+  const state = profileReducers(knownProfile, influencerStatusFetched(response));
   expect(state.influencerStatus).toBe(influencerStatus);
   // The menu's record may leave the status out.
   expect(profileReducers(state, hamburgerProfileFetched({})).influencerStatus).toBe(influencerStatus);
@@ -59,14 +59,14 @@ test.each([
   expect(parseCashProfile(reply as object, isAccepted) !== undefined).toBe(isUsable);
 });
 
-const own = 'https://app.test/own.webp';
+const ownPicture = 'https://app.test/own.webp';
 test.each([
   ['not loaded yet', [], null],
   ['missing from the sign-in', [setUserData({ userId: 1 })], null],
   [
     'known from the sign-in, although the menu then fails to load',
-    [setUserData({ userId: 1, img: own }), hamburgerProfileFailed()],
-    own,
+    [setUserData({ userId: 1, img: ownPicture }), hamburgerProfileFailed()],
+    ownPicture,
   ],
   ['failed to load', [hamburgerProfileFailed()], ''],
   ['not set', [hamburgerProfileFetched({ profileImageUrl: null as never })], ''],

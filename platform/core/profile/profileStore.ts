@@ -29,10 +29,11 @@ import {
   profileUpdated,
 } from './profileResults';
 
+/** The values of `usc`, which are added up if both have changed. */
 const PHONE_CHANGED = 1;
 const EMAIL_CHANGED = 2;
 
-/** Both replies use these short names. */
+/** Converts the balances that two of the responses have in common. */
 const balancesOf = (reply?: ProfileReply | CurrentBalanceReply) =>
   reply && {
     cashBalance: reply.cshBl || 0,
@@ -42,6 +43,7 @@ const balancesOf = (reply?: ProfileReply | CurrentBalanceReply) =>
     instantCash: reply.iCBl || 0,
   };
 
+/** Keeps the player's profile and balances, which arrive in the responses of several calls. */
 export const profileReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(setUserData, (state, { payload: { userData } }) => {

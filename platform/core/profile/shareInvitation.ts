@@ -29,13 +29,17 @@ export async function invitationLink(code: string, source: Source): Promise<stri
   return settings ? generateDynamicLink(link, settings) : link;
 }
 
+/** Returns the invitation's text, or undefined if none is configured. */
 type MessageWith = (link: string, code: string) => string | undefined;
 
-/** Opens the share sheet for an invitation. Shows a message if sharing failed or the text was only copied. */
+/**
+ * Opens the device's share sheet to invite friends with the user's own referral code. Shows a message if sharing failed
+ * or the text was only copied.
+ */
 export const shareInvitation = async (source: Source, messageWith: MessageWith) =>
   shareCode(await fetchReferralCode(), source, messageWith);
 
-/** `shareInvitation` for a given code. Shows an error if the code is missing. */
+/** Does the same with another code, such as an affiliate's. Shows an error if the code is missing. */
 export async function shareCode(code: string | undefined, source: Source, messageWith: MessageWith) {
   const result = code ? await shareWith(code, source, messageWith) : 'failed';
   if (result === 'copied') showToastMessage(languagesJson.getValue('withdrawCashNew', 'copyMessage'));

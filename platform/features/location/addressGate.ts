@@ -10,7 +10,7 @@ const LANDING = addressRoutes.ADDRESS_VERIFICATION.mobileRoute;
 
 /** Whether the state in the user's address document forbids this flow. */
 export const isAddressRestricted = (source: LocationCheckSource): boolean =>
-  rulingFor(source, platformState().authStore.address)?.restricted ?? false;
+  rulingFor(source, platformState().authStore.address)?.isRestricted ?? false;
 
 /**
  * The last check, after the location was accepted. Returns undefined if the address allows the flow too, otherwise a

@@ -103,7 +103,7 @@ async function handOver(payment: Payment, order: PaymentOrder, sdkPayload: SdkMe
   const { times, deviceId } = payment;
   const { orderId, returnUrl, sessionToken: clientAuthToken } = order;
   orderAnswered({ orderId, paymentMethod: sdkPayload.paymentMethod });
-  const isReady = await PaymentProvider.whenReady();
+  const isReady = await PaymentProvider.waitUntilReady();
   // The player may have left meanwhile, and the payment page must not open over another screen.
   if (!isCurrent(payment)) return;
   times.isInitialised = isReady;
