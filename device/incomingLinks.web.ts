@@ -1,6 +1,6 @@
-import { onPhoneMessage } from './browserPhone';
 import type { IncomingLinks } from './incomingLinks.types';
 import { initialUrl } from './pageAddress';
+import { onPhoneMessage } from './simulatedPhone';
 
 /** The address that the page was opened with, unless it is just the start page. */
 let initialLink = new URL(initialUrl).pathname === '/' ? undefined : initialUrl;

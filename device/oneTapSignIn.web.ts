@@ -1,5 +1,5 @@
-import { askOnPhone, hasOneTapApp, simulatedPhoneNumber } from './browserPhone';
 import type { OneTapSignIn } from './oneTapSignIn.types';
+import { hasOneTapApp, showSystemDialog, simulatedPhoneNumber } from './simulatedPhone';
 
 /**
  * Sign-in without a code, with a number that another app on the phone has verified. Browsers have no such app, so this
@@ -10,7 +10,7 @@ export const oneTapSignIn: OneTapSignIn = {
   isUsable: async () => hasOneTapApp() && simulatedPhoneNumber() !== '',
   authenticate: async () => {
     const mobile = simulatedPhoneNumber();
-    const isAllowed = await askOnPhone({
+    const isAllowed = await showSystemDialog({
       title: 'Sign in with one tap',
       text: `Continue to Zave Quorvane as +91 ${mobile}`,
       accept: 'Continue',

@@ -1,5 +1,5 @@
-import { showIncomingSms } from './browserPhone';
 import type { OtpReader, OtpReceived } from './otpReader.types';
+import { showIncomingSms } from './simulatedPhone';
 
 const POLL_INTERVAL_MS = 1_000;
 const listeners = new Set<(event: OtpReceived) => void>();

@@ -1,12 +1,12 @@
-import { askOnPhone, simulatedPhoneNumber } from './browserPhone';
 import type { PhoneNumberHint } from './phoneNumberHint.types';
+import { showSystemDialog, simulatedPhoneNumber } from './simulatedPhone';
 
 /** Simulates a phone's dialog that offers its number at sign-in. The local server's page /sms sets the number. */
 export const phoneNumberHint: PhoneNumberHint = {
   getPhoneNo: async () => {
     const number = simulatedPhoneNumber();
     if (!number) throw new Error('A browser knows no phone number');
-    const isPicked = await askOnPhone({
+    const isPicked = await showSystemDialog({
       title: 'Choose a phone number',
       text: `+91 ${number}`,
       accept: 'Use this number',

@@ -1,5 +1,5 @@
-import { onPhoneMessage } from './browserPhone';
 import type { PushMessages } from './pushMessages.types';
+import { onPhoneMessage } from './simulatedPhone';
 
 /** In a browser, the local server's page /sms sends simulated push messages. */
 export const pushMessages: PushMessages = {

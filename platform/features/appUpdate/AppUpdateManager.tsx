@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { hasBundle } from '@/device/hasBundle';
+import { mayRunBundle } from '@/device/mayRunBundle';
 import { showSplashScreen } from '@/device/splash';
 import { useMayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
@@ -49,7 +49,7 @@ export function AppUpdateManager() {
   const [isSettled, setSettled] = useState(false);
   useEffect(() => {
     // A new bundle is rolled back unless it reports at once that it works.
-    if (hasBundle()) void import('@/device/bundles').then(({ bundles }) => bundles.notifyReady());
+    if (mayRunBundle()) void import('@/device/bundles').then(({ bundles }) => bundles.notifyReady());
     const timer = setTimeout(() => setSettled(true), BACKGROUND_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);

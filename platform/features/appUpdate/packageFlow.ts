@@ -1,5 +1,5 @@
 import { whenInForeground } from '@/device/appState';
-import { canInstall } from '@/device/canInstall';
+import { canInstallPackages } from '@/device/canInstallPackages';
 import { files } from '@/device/files';
 import { restartApp } from '@/device/lifecycle';
 import { packages } from '@/device/packages';
@@ -38,7 +38,7 @@ let runningCheck: Promise<void> | undefined;
 export async function checkPackage(addresses?: PackageAddresses): Promise<PackageState['step']> {
   if (isInStep('loading', 'installing')) return packageState.get().step;
   runningCheck ??= (async () => {
-    const isStored = canInstall() && (await isPublished((await packageAddresses(addresses)).hash));
+    const isStored = canInstallPackages() && (await isPublished((await packageAddresses(addresses)).hash));
     const step = isStored ? 'ready' : 'missing';
     // The player may have started a download or an installation meanwhile.
     if (isInStep('unknown', 'missing', 'ready')) packageState.set({ step });
@@ -143,7 +143,7 @@ interface DownloadRequest {
 export async function initAppDownload({ isUpgrade, addresses, onSuccess, onFailure }: DownloadRequest) {
   // If this build can't install packages, the browser downloads the cash edition. Only the web version gets here for
   // its own update, for which it reloads.
-  if (!canInstall()) return isUpgrade ? downloadAppFromBrowser() : restartApp();
+  if (!canInstallPackages()) return isUpgrade ? downloadAppFromBrowser() : restartApp();
   // The package may already be on the device, so wait for a running check.
   await runningCheck;
   if (isInStep('ready')) return initiateAppInstall(isUpgrade);

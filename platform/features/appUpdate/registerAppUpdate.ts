@@ -1,4 +1,4 @@
-import { hasBundle } from '@/device/hasBundle';
+import { mayRunBundle } from '@/device/mayRunBundle';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { setBundleReader } from '@/platform/core/settings/CodePushProvider';
@@ -40,6 +40,6 @@ registerLazyDialog(
   async () => (await import('./components/FlexibleUpdate')).FlexibleUpdate,
 );
 
-setBundleReader(async () => (hasBundle() ? (await import('@/device/bundles')).bundles.running() : undefined));
+setBundleReader(async () => (mayRunBundle() ? (await import('@/device/bundles')).bundles.running() : undefined));
 
 registerRootPart({ name: 'updates', when: 'always', Part: AppUpdateManager });

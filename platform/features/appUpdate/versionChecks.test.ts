@@ -6,7 +6,7 @@ import { checkForMandatoryUpdate, checkIsFlexibleUpdate, isAppUpdateAvailable, i
 
 let mockVersion: string;
 let mockCanInstall = true;
-jest.mock('@/device/canInstall', () => ({ canInstall: () => mockCanInstall }));
+jest.mock('@/device/canInstallPackages', () => ({ canInstallPackages: () => mockCanInstall }));
 jest.mock('@/device/deviceInfo', () => ({ deviceInfo: () => ({ versionName: mockVersion, buildNumber: '99' }) }));
 
 const store = configureStore({ reducer: platformReducers });

@@ -1,4 +1,4 @@
-import { canInstall } from '@/device/canInstall';
+import { canInstallPackages } from '@/device/canInstallPackages';
 import { deviceInfo } from '@/device/deviceInfo';
 import { isPageOnline } from '@/device/pageOnline';
 import { type AppUpdateConfig, getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
@@ -62,7 +62,7 @@ export const hasFewMonthsDiff = (version?: string, weeks?: number): boolean =>
 export function hasMandatoryUpdate(): boolean {
   const { installedApkVersion, latestApkVersion, mandatoryUpdateVersion, appUpdateTimeLimit } = updateSettings();
   const isTooOld =
-    canInstall() &&
+    canInstallPackages() &&
     isOlderVersion(installedApkVersion, latestApkVersion) &&
     hasFewMonthsDiff(installedApkVersion, appUpdateTimeLimit);
   return isTooOld || isMandatoryUpdate(installedApkVersion, mandatoryUpdateVersion);

@@ -4,4 +4,4 @@ import { isPageOnline } from './pageOnline';
  * Whether this page may simulate the installation of an Android package. Only pages of the local server do: a public
  * page updates by reloading.
  */
-export const canInstall = (): boolean => !isPageOnline();
+export const canInstallPackages = (): boolean => !isPageOnline();

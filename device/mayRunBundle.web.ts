@@ -1,2 +1,2 @@
 /** Whether the running scripts may come from an over-the-air update, which the page's service worker serves. */
-export const hasBundle = (): boolean => Boolean(navigator.serviceWorker?.controller);
+export const mayRunBundle = (): boolean => Boolean(navigator.serviceWorker?.controller);

@@ -1,2 +1,2 @@
 /** Whether the running scripts may come from an over-the-air update. If not, `bundles.ts` need not be loaded. */
-export const hasBundle = (): boolean => true;
+export const mayRunBundle = (): boolean => true;

@@ -58,7 +58,7 @@ interface SystemDialog {
 }
 
 /** Shows a system dialog over the app. Resolves with whether the user accepted. */
-export function askOnPhone({ title, text, accept, refuse }: SystemDialog): Promise<boolean> {
+export function showSystemDialog({ title, text, accept, refuse }: SystemDialog): Promise<boolean> {
   return new Promise((resolve) => {
     const close = (isAccepted: boolean) => {
       stopBackKey();
