@@ -1,5 +1,5 @@
 import { turnApp } from '@/jest/turnApp';
-import { resetAbsence, wasAwaySince } from './absence';
+import { resetAbsence, wasAwayLongSince } from './absence';
 
 const HOUR_MS = 3_600_000;
 
@@ -22,5 +22,5 @@ test.each([
   for (const step of steps) step();
   // Once the clock has been set back, the next tap is earlier than the start of this test.
   const pressedAt = Math.min(startedAt, Date.now());
-  expect(wasAwaySince(pressedAt)).toBe(wasAway);
+  expect(wasAwayLongSince(pressedAt)).toBe(wasAway);
 });

@@ -23,7 +23,7 @@ onAppState(() => {
  * Whether the player has returned from a long absence since `pressedAt`. A return in the future is ignored: the clock
  * was set back.
  */
-export const wasAwaySince = (pressedAt: number) => returnedAt >= pressedAt && returnedAt <= Date.now();
+export const wasAwayLongSince = (pressedAt: number) => returnedAt >= pressedAt && returnedAt <= Date.now();
 
 /**
  * Call this when the player has confirmed the action, for example in a permission dialog. Earlier absences then no

@@ -1,6 +1,6 @@
 import { useReducedMotion } from '@/device/AnimatedView';
-import { Lottie } from '@/device/LottieView';
-import type { LottieProps } from '@/device/LottieView.types';
+import { Lottie } from '@/device/Lottie';
+import type { LottieProps } from '@/device/Lottie.types';
 
 interface Props extends LottieProps {
   /** For decorative animations: shows only the first frame if the user prefers reduced motion. */

@@ -2,7 +2,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { type ReactNode, type Ref, use, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
 import { KeyboardAvoidingView, type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { PullToRefresh } from '@/device/RefreshControl';
+import { PullToRefresh } from '@/device/PullToRefresh';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { PageHeader } from './headers/PageHeader';

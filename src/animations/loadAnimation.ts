@@ -1,4 +1,4 @@
-import { prepareLottie } from '@/device/LottieView';
+import { prepareLottie } from '@/device/Lottie';
 
 type LoadDocument = () => Promise<{ default: object }>;
 

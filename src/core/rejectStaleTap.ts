@@ -1,4 +1,4 @@
-import { wasAwaySince } from '@/device/absence';
+import { wasAwayLongSince } from '@/device/absence';
 import { whenInForeground } from '@/device/appState';
 import { ShowToast } from './ShowToast';
 
@@ -8,7 +8,7 @@ import { ShowToast } from './ShowToast';
  */
 export async function rejectStaleTap(pressedAt: number): Promise<boolean> {
   await new Promise<void>(whenInForeground);
-  if (!wasAwaySince(pressedAt)) return false;
+  if (!wasAwayLongSince(pressedAt)) return false;
   ShowToast('You were away for a while. Tap again to play.');
   return true;
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/device/AnimatedView';
-import type { LottieControls } from '@/device/LottieView.types';
+import type { LottieControls } from '@/device/Lottie.types';
 import { normalize } from '@/platform';
 import { lottieUrl } from '@/src/animations/lottieUrl';
 import { useShallowSelector } from '@/src/core/store';

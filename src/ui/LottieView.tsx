@@ -1,8 +1,8 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/device/AnimatedView';
-import { Lottie } from '@/device/LottieView';
-import type { LottieControls } from '@/device/LottieView.types';
+import { Lottie } from '@/device/Lottie';
+import type { LottieControls } from '@/device/Lottie.types';
 import { type AnimationSource, loadAnimation, loadedAnimation } from '@/src/animations/loadAnimation';
 
 interface LottieViewProps {

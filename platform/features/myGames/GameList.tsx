@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { PullToRefresh } from '@/device/RefreshControl';
+import { PullToRefresh } from '@/device/PullToRefresh';
 import { normalize } from '@/platform/core/theme/normalize';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { ApiFailed } from '@/platform/ui/ApiFailed';

@@ -2,7 +2,7 @@ import { type RouteProp, useFocusEffect, useNavigation } from '@react-navigation
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { PullToRefresh } from '@/device/RefreshControl';
+import { PullToRefresh } from '@/device/PullToRefresh';
 import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
 import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { navigate } from '@/platform/core/navigation';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { PullToRefresh } from '@/device/RefreshControl';
+import { PullToRefresh } from '@/device/PullToRefresh';
 import { useWalletSwitch } from '@/platform/core/registry/WalletSwitchConfig';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { LottieControls } from '@/device/LottieView.types';
+import type { LottieControls } from '@/device/Lottie.types';
 import { BottomSheet, type DialogProps, MainButton, normalize } from '@/platform';
 import type { AnimationSource } from '@/src/animations/loadAnimation';
 import type { ImageSource } from '@/src/images/ImageSource';

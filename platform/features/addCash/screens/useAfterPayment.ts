@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { wasAwaySince } from '@/device/absence';
+import { wasAwayLongSince } from '@/device/absence';
 import { foregroundTimeout } from '@/device/awakeTime';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { shortfallOf } from '../AddCashScreenState';
@@ -41,7 +41,7 @@ export function useAfterPayment({ entry, run, navigation, reload }: Options) {
   const isLate = () => {
     if (!('payment' in run)) return false;
     const paidAt = run.payment.times.start;
-    return isGivenUp() || paidAt - openedAt > MAX_TIME_TO_PAY_MS || wasAwaySince(paidAt + GAME_AWAITED_MS);
+    return isGivenUp() || paidAt - openedAt > MAX_TIME_TO_PAY_MS || wasAwayLongSince(paidAt + GAME_AWAITED_MS);
   };
 
   const stopClosing = useRef(() => {});

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { PullToRefresh } from '@/device/RefreshControl';
+import { PullToRefresh } from '@/device/PullToRefresh';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize, portraitHeight } from '@/platform/core/theme/normalize';
 import { fontType } from '@/platform/core/theme/TXText';

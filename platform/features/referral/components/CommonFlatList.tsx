@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { PullToRefresh } from '@/device/RefreshControl';
+import { PullToRefresh } from '@/device/PullToRefresh';
 import { normalize } from '@/platform/core/theme/normalize';
 import { noBrowserSwipe } from '@/platform/ui/useHorizontalSwipe';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnimatedView, keyframes } from '@/device/AnimatedView';
-import { Lottie } from '@/device/LottieView';
+import { Lottie } from '@/device/Lottie';
 import { Image } from '@/src/ui/Image';
 import { EmojiType } from '../../engine/EmojiType';
 import { usePlayerPosition } from '../players/playerPosition';

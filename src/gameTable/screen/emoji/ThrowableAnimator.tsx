@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Lottie } from '@/device/LottieView';
+import { Lottie } from '@/device/Lottie';
 import { EmojiType } from '../../engine/EmojiType';
 import type { EmojiRecord } from './EmojiRecord';
 import { EmojiUtils } from './EmojiUtils';

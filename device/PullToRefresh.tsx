@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
-import type { PullToRefreshProps } from './RefreshControl.types';
+import type { PullToRefreshProps } from './PullToRefresh.types';
 import { system } from './system';
 
 /**

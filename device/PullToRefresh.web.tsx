@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { PullToRefreshProps } from './RefreshControl.types';
+import type { PullToRefreshProps } from './PullToRefresh.types';
 
 /** How far the player must pull to reload, in pixels. */
 const REFRESH_DISTANCE = 72;
