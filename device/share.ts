@@ -3,11 +3,10 @@ import { withNativeScreen } from './popupOrder';
 import type { SharedContent, ShareResult } from './share.types';
 
 /** Opens the phone's share dialog. */
-export async function share({ text, url, title, picture }: SharedContent): Promise<ShareResult> {
-  const message = url && !text.includes(url) ? `${text} ${url}` : text;
+export async function share({ text, title, picture }: SharedContent): Promise<ShareResult> {
   // Only for iOS, which can share a picture's data. It would share a picture's web address as a second link.
   const isDataUrl = picture?.startsWith('data:');
-  const content = { message, title, ...(isDataUrl && { url: picture }) };
+  const content = { message: text, title, ...(isDataUrl && { url: picture }) };
   const dismissed = { action: Share.dismissedAction };
   // If the user chooses an app and leaves it without sending, iOS never reports a result, only that the dialog closed.
   const open = (closed: Promise<void>) => Promise.race([Share.share(content), closed.then(() => dismissed)]);

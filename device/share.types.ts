@@ -1,7 +1,7 @@
 /** What the player shares, for example an invitation. */
 export interface SharedContent {
+  /** Includes the link, if there is one. */
   text: string;
-  url?: string;
   /** The title of the phone's share dialog. */
   title?: string;
   /** The picture's address. Only some phones share pictures, and only from a data URL. */

@@ -2,13 +2,12 @@ import { copyText } from './clipboard';
 import type { SharedContent, ShareResult } from './share.types';
 
 /** Opens the browser's share dialog. A browser without one copies the text to the clipboard. */
-export async function share({ text, url, title }: SharedContent): Promise<ShareResult> {
+export async function share({ text, title }: SharedContent): Promise<ShareResult> {
   if (navigator.share) {
-    return navigator.share({ text, url, title }).then(
+    return navigator.share({ text, title }).then(
       () => 'shared' as const,
       (error: Error) => (error.name === 'AbortError' ? 'dismissed' : 'failed'),
     );
   }
-  const message = url && !text.includes(url) ? `${text} ${url}` : text;
-  return (await copyText(message)) ? 'copied' : 'failed';
+  return (await copyText(text)) ? 'copied' : 'failed';
 }
