@@ -1,21 +1,26 @@
 import { observable } from '@/device/observable';
 
+// An over-the-air update replaces the app's JavaScript bundle without a new installation. `features/appUpdate`
+// downloads and installs such bundles; this file tells
+// the rest of the app which one is running, and how the last update went.
+
 interface BundleMetaData {
+  /** The bundle's version, such as "v9". */
   label: string;
 }
 
-/** Asks the over-the-air update service which bundle is running. */
+/** Returns undefined while the bundle that was installed with the app is running. */
 type BundleReader = () => Promise<BundleMetaData | undefined>;
 
-let readBundle: BundleReader | undefined;
-let running: BundleMetaData | undefined;
+let readRunningBundle: BundleReader | undefined;
+let runningBundle: BundleMetaData | undefined;
 
-/** Called by the update feature. Until then, the app counts as running its built-in bundle. */
+/** Called at start-up by the update feature, because the core must not import features. */
 export const setBundleReader = (reader: BundleReader) => {
-  readBundle = reader;
+  readRunningBundle = reader;
 };
 
-/** The service's states, as named in analytics. */
+/** The steps and results of an update, as named in analytics. */
 type BundleStatus =
   | 'UP_TO_DATE'
   | 'UPDATE_INSTALLED'
@@ -28,9 +33,9 @@ type BundleStatus =
 export const bundleStatus = observable<BundleStatus | undefined>(undefined);
 
 export const CodePushProvider = {
-  /** Returns the running over-the-air bundle, if any. A result is cached; after a failure, the next call asks again. */
+  /** Returns the running over-the-air bundle, if there is one. After a failure, the next call tries again. */
   async getCurrentUpdateMetaData(): Promise<BundleMetaData | undefined> {
-    running ??= await readBundle?.().catch(() => undefined);
-    return running;
+    runningBundle ??= await readRunningBundle?.().catch(() => undefined);
+    return runningBundle;
   },
 };

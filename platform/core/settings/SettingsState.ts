@@ -9,6 +9,8 @@ import type {
   OfferBanner,
 } from './settingsResults';
 
+// The settings that the platform receives from its servers. In the store, they are called `splashStore`.
+
 export const DEFAULT_AUTO_SCROLL_BANNERS: AutoScrollBanners = { isEnabled: true, autoScrollTimer: 3.5 };
 export const DEFAULT_BANK_WAIT_MS = 45_000;
 const TEN_DAYS_MS = 864_000_000;
@@ -18,8 +20,8 @@ export const DEFAULT_APP_PERMISSION: AppPermission = { enabled: true, timeToLive
 export const FETCH_STATE = { WAITING: 0, LOADED: 1, FAILED: 2 } as const;
 type FetchState = (typeof FETCH_STATE)[keyof typeof FETCH_STATE];
 
-/** Settings that the platform's screens read, but that nothing changes so far. */
-const FIXED_SETTINGS = {
+/** Nothing in this repository reads or changes these. They stay because the product's owner relies on the names. */
+const UNUSED_SETTINGS = {
   configUpdateRequired: false,
   apkUpdateRequired: false,
   isUpdateMandatory: false,
@@ -80,11 +82,28 @@ type CopiedConfig = Pick<
 
 type Content = Omit<AppContentRecord, 'casualRestrictedStates'>;
 
-export interface SplashState extends Readonly<typeof FIXED_SETTINGS>, CopiedConfig, Content {
+export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedConfig, Content {
+  // From the remote record "app_config".
+  /** Whether "app_config" has been applied. */
+  status?: boolean;
+  /** In milliseconds. */
   apiCallTimeout: number;
+  /** How long to wait for the bank when it checks an account, in milliseconds. */
   bankProcessingScreenTimeout: number;
   redirectToChatSupport: boolean;
   autoScrollBanners: AutoScrollBanners;
+  appPermission: AppPermission;
+  /** Chooses between two names for the entry fee (`getEntryFeeText`). */
+  showEntryText: boolean;
+  /** Whether instant cash is called "Instant Cash" on screen, not "Extra Cash". */
+  showInstantText: boolean;
+  /** How long the popup for a claimed reward stays open, in milliseconds. False if "app_config" does not say so. */
+  claimSuccessAutoCloseTime: number | false;
+  influencerReferMessage?: string | null;
+  VODLogoUrl?: string;
+  vuzuvEzeziImgUrl?: string;
+
+  // Also from "app_config", but nothing in this repository reads them.
   configVersion?: number;
   apkVersion?: number;
   feedBackOptions?: unknown[];
@@ -95,43 +114,42 @@ export interface SplashState extends Readonly<typeof FIXED_SETTINGS>, CopiedConf
   shouldSkillSelectionShow: boolean;
   shouldWalkThroughShow: boolean;
   addCashPromoMessages: unknown[] | null;
-  appPermission: AppPermission;
-  showEntryText: boolean;
-  showInstantText: boolean;
-  /** False if the configuration does not specify it. */
-  claimSuccessAutoCloseTime: number | false;
-  /** Set once "app_config" has been applied. */
-  status?: boolean;
   promoMessages?: OfferBanner[] | null;
   inviteScreenMessage?: string | null;
   leaderboardReferalImage?: string | null;
   teamsCountShowThreshold?: number;
-  influencerReferMessage?: string | null;
   vipCallSupportStatus?: boolean;
-  VODLogoUrl?: string;
-  vuzuvEzeziImgUrl?: string;
 
+  // Updates of the app.
   fetchAppUpdateConfigState: FetchState;
   appUpdateConfig: AppUpdateConfig;
+  /** Whether the server has rejected this version of the app, and the message that it sent. */
   serverAppUpdate: { showServerUpdate: boolean; serverUpdateMessage?: string };
+  /** Whether an optional update has been offered since the app's launch. */
   shownNonMandatoryUpdatePopUp: boolean;
+  /** The route on which an update dialog was opened. */
+  currentRoute?: string;
+
+  /** The file at `APP_CONFIG_URL`, if the game has one. Not the record "app_config". */
   appConfig: Record<string, unknown>;
   fetchAppConfigState: FetchState;
 
-  /** False or null if there is no banner. */
+  /** The banner of the current deposit offer. False or null if there is none. */
   addCashBanner: OfferBanner | false | null;
+  /** Undefined until the first request for banners has ended. */
   banners?: OfferBanner[] | null;
-  /** Compared case-insensitively. */
+  /** The states of India in which paid games are banned. Compare their names case-insensitively. */
   bannedStates?: LocationConfigFile['bannedStates'] | null;
+  /** A record whose keys are the names of all states. */
   coordinates?: unknown;
+  /** -1, or 1 after `locationConfigFailed`. */
   gotLocationStatus: number;
+  /** The picture that is sent with an invitation. */
   shareImage: string | null;
-  /** The route on which an update dialog was opened. */
-  currentRoute?: string;
 }
 
 export const initialState: SplashState = {
-  ...FIXED_SETTINGS,
+  ...UNUSED_SETTINGS,
   apiCallTimeout: DEFAULT_API_CALL_TIMEOUT_MS,
   bankProcessingScreenTimeout: DEFAULT_BANK_WAIT_MS,
   redirectToChatSupport: false,

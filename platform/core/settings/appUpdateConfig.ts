@@ -2,13 +2,17 @@ import { deviceInfo } from '@/device/deviceInfo';
 import { isFreeApp, isIos, isPaidPlaystoreFlavour } from '../utils/editions';
 import { validFields } from '../utils/validFields';
 
-/** A package, and the text file with its MD5 hash. */
+// When to offer or require an update of the app, and what the update screens show. All this comes from a public file
+// with one block of settings per edition. An "immediate" (or "mandatory") update blocks the app until it is installed;
+// a "flexible" (or "soft") one is only offered. "Code push" stands for updates of the JavaScript bundle over the air.
+
+/** The addresses of an Android package (APK) and of the text file with its MD5 hash. */
 const PACKAGE_FILES = { apk: '', hash: '' };
-/** By processor type. */
+/** The package's addresses by processor type. */
 export type PackageAddresses = Partial<Record<'_32Bit' | '_64Bit', Partial<typeof PACKAGE_FILES>>>;
 
-/** The contents of the update screen, which is also used to offer the cash edition. */
-const SCREEN = {
+/** A sample value for each text and address of the update screen. The free edition offers the cash edition there. */
+const SCREEN_MODEL = {
   logo: '',
   heading: '',
   subheading: '',
@@ -20,19 +24,19 @@ const SCREEN = {
   apkAndHashDownloadUrls: { _32Bit: PACKAGE_FILES, _64Bit: PACKAGE_FILES },
   apkFallbackDownloadUrl: '',
 };
-type UpdateScreenConfig = Partial<Omit<typeof SCREEN, 'apkAndHashDownloadUrls'>> & {
+type UpdateScreenConfig = Partial<Omit<typeof SCREEN_MODEL, 'apkAndHashDownloadUrls'>> & {
   apkAndHashDownloadUrls?: PackageAddresses;
 };
 
 /** The update settings of one edition. Versions are strings. */
 interface UpdateBlock extends UpdateScreenConfig {
-  /** For the edition from the device's app store. */
+  /** Only for the Play Store edition. */
   playStoreLatestAppVersion?: string;
   latestApkVersion?: string;
   mandatoryUpdateVersion?: string;
   apkDownloadUrl?: string;
   newReleaseFeatures?: string[];
-  /** In weeks. Older builds must be updated. */
+  /** The age in weeks from which a build must be updated. */
   appUpdateTimeLimit?: number;
   /** In megabytes. */
   minSpaceRequiredToInstallApk?: number;
@@ -67,15 +71,16 @@ export interface AppUpdateConfig extends UpdateBlock {
   installedCodePushVersion?: string;
 }
 
-const HIGHLIGHTS = ['Latest Features', 'Performance', 'Bug fixes'];
+const DEFAULT_HIGHLIGHTS = ['Latest Features', 'Performance', 'Bug fixes'];
 
+/** For editions that a store updates. */
 const STORE_BLOCK: UpdateBlock = {
   flexibleUpdateMinVersion: '0',
   immediateUpdateMinVersion: '0',
   showFeatureFlexiblePopUp: true,
   showUpdateInScreens: ['home'],
-  flexibleUpdateHighlights: HIGHLIGHTS,
-  immediateUpdateHighlights: HIGHLIGHTS,
+  flexibleUpdateHighlights: DEFAULT_HIGHLIGHTS,
+  immediateUpdateHighlights: DEFAULT_HIGHLIGHTS,
 };
 
 /** Used until the update file has loaded. */
@@ -90,16 +95,17 @@ export const DEFAULT_APP_CONFIG: Record<UpdateConfigType, UpdateBlock> = {
     showFeaturePopup: true,
     showUpdateInScreens: ['home'],
     ignoreMandatoryUpdatesInScreens: ['GameDetails'],
-    newReleaseFeaturesSoftUpdate: HIGHLIGHTS,
-    flexibleUpdateHighlights: HIGHLIGHTS,
+    newReleaseFeaturesSoftUpdate: DEFAULT_HIGHLIGHTS,
+    flexibleUpdateHighlights: DEFAULT_HIGHLIGHTS,
   },
   playstoreData: STORE_BLOCK,
   iosAppData: { currentVersion: '0', ...STORE_BLOCK },
   freeAppData: STORE_BLOCK,
 };
 
-const MODEL: Required<UpdateBlock> = {
-  ...SCREEN,
+/** A sample value for each setting: `validFields` accepts only values of the same types. */
+const BLOCK_MODEL: Required<UpdateBlock> = {
+  ...SCREEN_MODEL,
   playStoreLatestAppVersion: '',
   latestApkVersion: '',
   mandatoryUpdateVersion: '',
@@ -128,17 +134,21 @@ const MODEL: Required<UpdateBlock> = {
   featurePopupImage: '',
 };
 
-/** Drops invalid values: every device reads this public file, and a mistake in it must not lock everyone out. */
-export const parseUpdateBlocks = (file: unknown): UpdateBlocks =>
-  validFields({ freeAppData: MODEL, playstoreData: MODEL, iosAppData: MODEL, webSiteAppData: MODEL }, file) ?? {};
+/** Drops invalid values, because every device reads them: a mistake in the file must not lock everyone out. */
+export const parseUpdateBlocks = (blocks: unknown): UpdateBlocks =>
+  validFields(
+    { freeAppData: BLOCK_MODEL, playstoreData: BLOCK_MODEL, iosAppData: BLOCK_MODEL, webSiteAppData: BLOCK_MODEL },
+    blocks,
+  ) ?? {};
 
-/** Returns which edition's settings apply to this build. */
+/** Returns the name of the block that applies to this build. */
 export function getUpdateConfigType(): UpdateConfigType {
   if (isFreeApp()) return 'freeAppData';
   if (isPaidPlaystoreFlavour()) return 'playstoreData';
   return isIos() ? 'iosAppData' : 'webSiteAppData';
 }
 
+/** Returns the settings of this build's edition, with the installed version. */
 export const appUpdateConfigOf = (blocks: UpdateBlocks): AppUpdateConfig => ({
   installedApkVersion: deviceInfo().versionName,
   ...blocks[getUpdateConfigType()],

@@ -9,7 +9,7 @@ import type { LocationConfigFile, OfferBanner } from './settingsResults';
 const UPDATE_FILE_WAIT_MS = 5_000;
 const FIVE_MINUTES_MS = 300_000;
 
-/** Some of the company's games have files of their own. */
+// Some of the platform's games have files of their own, by the type of app. Zave's type is CASUAL.
 const SHARE_IMAGES: Record<string, string> = {
   RUMMY: 'baseimages/rummy_selvane_share_image.json',
   CASUAL: 'baseimages/vevoReferImage.json',
@@ -19,8 +19,10 @@ const LOCATION_FILES: Record<string, string> = {
   CASUAL: 'app/zariViruzezeLocationConfig.json',
 };
 
-const ownFile = (files: Record<string, string>, shared: string) => files[TorvexPlatform.getAppType() ?? ''] ?? shared;
+const fileOfThisGame = (files: Record<string, string>, sharedFile: string) =>
+  files[TorvexPlatform.getAppType() ?? ''] ?? sharedFile;
 
+/** Fetches the banner of the player's current deposit offer. */
 export const fetchAddCashBanner = () =>
   get<ServerEnvelope<{ bannerUrl?: string; screenName?: string }>>({
     url: `${baseUrl()}api/addCash/getBanner`,
@@ -30,20 +32,24 @@ export const fetchAddCashBanner = () =>
 export const getBannerJSON = () =>
   get<{ promoMessages?: ListsByLanguage<OfferBanner> }>({ url: `${baseUrl()}api/banners`, onlyReads: true });
 
+/** Fetches the picture that is sent with an invitation. */
 export function fetchShareImage() {
-  const file = isFreeApp() ? 'baseimages/raw_image_free.json' : ownFile(SHARE_IMAGES, 'baseimages/raw_image.json');
+  const file = isFreeApp()
+    ? 'baseimages/raw_image_free.json'
+    : fileOfThisGame(SHARE_IMAGES, 'baseimages/raw_image.json');
   // The timestamp changes every five minutes, so caches may serve an old picture for that long.
-  const stamp = Math.floor(Date.now() / FIVE_MINUTES_MS);
-  return get<{ shareImage?: string }>({ url: `${s3Url()}${file}?ts=${stamp}`, onlyReads: true });
+  const timestamp = Math.floor(Date.now() / FIVE_MINUTES_MS);
+  return get<{ shareImage?: string }>({ url: `${s3Url()}${file}?ts=${timestamp}`, onlyReads: true });
 }
 
+/** Fetches the states in which paid games are banned. `ts` stays empty, so caches may serve an old file. */
 export const getLocationConfigJSON = () =>
   get<LocationConfigFile>({
-    url: `${s3Url()}${ownFile(LOCATION_FILES, 'app/locationConfig.json')}?ts=`,
+    url: `${s3Url()}${fileOfThisGame(LOCATION_FILES, 'app/locationConfig.json')}?ts=`,
     onlyReads: true,
   });
 
-/** The file has one member for each of the company's games. */
+/** Fetches the file that says when the app must be updated. It has one member for each of the platform's games. */
 export function getAppUpdateConfigJSON() {
   const isTest = TorvexPlatform.getUseTestAppUpdateConfig();
   const file = isTest ? 'app/appUpdatesConfigTest.json' : 'app/appUpdatesConfig.json';
@@ -55,4 +61,5 @@ export function getAppUpdateConfigJSON() {
   });
 }
 
+/** Fetches the file at the game's `APP_CONFIG_URL`. Zave has none. */
 export const getAppConfigJSON = (url: string) => get<Record<string, unknown>>({ url, onlyReads: true });

@@ -11,10 +11,12 @@ import {
 } from './SettingsState';
 import type { AppConfigRecord, AppContentRecord } from './settingsResults';
 
-const A_SECOND_MS = 1_000;
+// Converts the two remote records "app_config" and "app_content" to settings in the store.
+
+const SECOND_MS = 1_000;
 
 /** The fields of "app_content" that are copied to the settings. */
-const CONTENT: ReadonlySet<string> = new Set([
+const COPIED_CONTENT_FIELDS: ReadonlySet<string> = new Set([
   'showReferRedDot',
   'referRedDotDaysValidity',
   'showMoreRedDot',
@@ -42,14 +44,14 @@ const CONTENT: ReadonlySet<string> = new Set([
   'bonusInfo',
 ] satisfies (keyof AppContentRecord)[]);
 
-/** Returns milliseconds. Values below 1,000, such as 65 or "65s", count as seconds, and invalid ones as missing. */
+/** Returns milliseconds. Values below 1,000, such as 65 or "65s", count as seconds. Invalid ones become `fallback`. */
 function parseTimeoutMs(value: unknown, fallback: number): number {
-  const wait = Number.parseFloat(String(value));
-  if (!(wait > 0)) return fallback;
-  return wait < A_SECOND_MS ? wait * A_SECOND_MS : wait;
+  const timeout = Number.parseFloat(String(value));
+  if (!(timeout > 0)) return fallback;
+  return timeout < SECOND_MS ? timeout * SECOND_MS : timeout;
 }
 
-/** Returns the settings that come from "app_config". */
+/** Returns the settings that come from "app_config". Missing ones are reset to a default, or removed. */
 export const settingsOf = (config: AppConfigRecord): Partial<SplashState> => ({
   status: true,
   apiCallTimeout: parseTimeoutMs(config.apiCallTimeout, DEFAULT_API_CALL_TIMEOUT_MS),
@@ -73,7 +75,7 @@ export const settingsOf = (config: AppConfigRecord): Partial<SplashState> => ({
   showEntryText: config.showEntryText || false,
   showInstantText: config.showInstantText || false,
   claimSuccessAutoCloseTime: config.claimSuccessAutoCloseTime || false,
-  ...feedBackOf(config.feedBack),
+  ...feedbackSettings(config.feedBack),
   appPermission: config.appPermissionAndroid || DEFAULT_APP_PERMISSION,
   configVersion: config.cfgv,
   apkVersion: config.apkv,
@@ -87,7 +89,7 @@ export const settingsOf = (config: AppConfigRecord): Partial<SplashState> => ({
   gameBalanceIcon: config.gameBalanceIcon,
 });
 
-function feedBackOf(feedBack: AppConfigRecord['feedBack']): Partial<SplashState> {
+function feedbackSettings(feedBack: AppConfigRecord['feedBack']): Partial<SplashState> {
   if (!feedBack) {
     const { feedBackOptions, feedBackFirstInningsTime, feedBackSecondInningsTime, shouldFeedBackShow } = initialState;
     return { feedBackOptions, feedBackFirstInningsTime, feedBackSecondInningsTime, shouldFeedBackShow };
@@ -102,10 +104,13 @@ function feedBackOf(feedBack: AppConfigRecord['feedBack']): Partial<SplashState>
 
 /** Returns the settings that come from "app_content". Fields missing from the record keep their values. */
 export function contentOf(content: AppContentRecord, current: SplashState): Partial<SplashState> {
-  const ownStates = `${TorvexPlatform.getAppType()?.toLowerCase()}RestrictedStates` as 'casualRestrictedStates';
-  const fields = Object.entries(content).filter(([name, value]) => CONTENT.has(name) && (value ?? '') !== '');
+  // A game may have its own list of restricted states.
+  const statesOfThisGame = `${TorvexPlatform.getAppType()?.toLowerCase()}RestrictedStates` as 'casualRestrictedStates';
+  const fields = Object.entries(content).filter(
+    ([name, value]) => COPIED_CONTENT_FIELDS.has(name) && (value ?? '') !== '',
+  );
   return {
     ...Object.fromEntries(fields),
-    restrictedStates: content[ownStates] || content.restrictedStates || current.restrictedStates,
+    restrictedStates: content[statesOfThisGame] || content.restrictedStates || current.restrictedStates,
   };
 }

@@ -3,12 +3,13 @@ import { actionWith } from '../store/actionWith';
 import type { UpdateBlocks } from './appUpdateConfig';
 import type { ListsByLanguage } from './localizedList';
 
-/** The responses of the configuration calls and files, and the actions that put them in the store. */
+// The records that servers send as settings, and the actions that put them in the store. `SettingsState.ts` explains
+// most of the fields.
 
 export interface OfferBanner {
   _id?: string;
   name?: string;
-  /** "app", or the external browser. */
+  /** Where the banner leads: "app", "browser", or "deepLink" for one of the app's own links. */
   openUrlIn?: string;
   conditional?: string;
   screenName?: string;
@@ -147,9 +148,10 @@ export const appConfigFetched = actionWith('GET_APP_CONFIG_SUCCEEDED', (response
 }));
 
 export const bannersFailed = createAction('TORVEX_GET_BANNER_CONFIG_JSON_FAILED');
+/** Nothing dispatches this one: after a failure, the previous list stays valid. */
 export const locationConfigFailed = createAction('TORVEX_GET_LOCATION_CONFIG_FAILED');
 export const appUpdateConfigFailed = createAction('TORVEX_GET_APPUPDATE_CONFIG_JSON_FAILED');
 export const appConfigFailed = createAction('GET_APP_CONFIG_FAILED');
 
-/** The server has rejected this version of the app. */
+/** Dispatched when the server has rejected a call because this version of the app is too old. */
 export const serverAppUpdate = createAction<{ message?: string } | undefined>('SERVER_APP_UPDATE');

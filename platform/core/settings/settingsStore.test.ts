@@ -4,7 +4,7 @@ import { splashReducers } from './settingsStore';
 
 const initial = splashReducers(undefined, { type: 'none' });
 
-test('settings are taken from the server, and reset to the default only if they have one', () => {
+test('settings missing from a response are reset to their default, or removed if they have none', () => {
   const first = splashReducers(
     initial,
     configFetched({ apiCallTimeout: 0, showTDSUpdateBox: false, appPermissionAndroid: { enabled: false } }),
@@ -35,9 +35,9 @@ test('texts missing from a response keep their values, including the restricted 
 });
 
 test('banners are kept if reloading them fails', () => {
-  const none = splashReducers(initial, bannersFailed());
-  const loaded = splashReducers(none, bannersFetched({ promoMessages: { english: [{ name: 'a' }] } }));
-  expect([none, splashReducers(loaded, bannersFailed())]).toMatchObject([
+  const neverLoaded = splashReducers(initial, bannersFailed());
+  const loaded = splashReducers(neverLoaded, bannersFetched({ promoMessages: { english: [{ name: 'a' }] } }));
+  expect([neverLoaded, splashReducers(loaded, bannersFailed())]).toMatchObject([
     { banners: [] },
     { banners: [{ name: 'a' }] },
   ]);
@@ -52,6 +52,6 @@ test.each([
   ['hindi', { hindi }, null],
   ['hindi', { english: 'a', hindi }, null],
   ['hindi', { english: [null, { name: 'a' }], hindi: 'b' }, [{ name: 'a' }]],
-])('the list shown in %s, given %j', (language, lists, expected) => {
+])('with the language %s, localizedList merges %j', (language, lists, expected) => {
   expect(localizedList(lists as never, language)).toEqual(expected);
 });

@@ -23,13 +23,13 @@ import {
   shareImageFetched,
 } from './settingsResults';
 
-/** Converts the server's add-cash offer to the format of the other banners. */
+/** Converts the banner of a deposit offer to the format of the other banners. Returns false if there is none. */
 function addCashBannerOf({ bannerUrl, screenName }: ReturnType<typeof addCashBannerFetched>['response']) {
   if (isFreeApp() || !bannerUrl) return false;
   return { openUrlIn: 'app', conditional: 'always', screenName, mainImageUrl: bannerUrl, imageUrl: bannerUrl };
 }
 
-/** The platform's settings: remote configuration, downloaded files, and the server's update requests. */
+/** The reducer of `splashStore`, the platform's settings: remote configuration, banners and required updates. */
 export const splashReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(configFetched, (state, { response }) => ({

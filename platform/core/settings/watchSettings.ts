@@ -39,6 +39,7 @@ import {
   shareImageFetched,
 } from './settingsResults';
 
+/** Sends no request: `getConfig` returns a record that has already been loaded. */
 function* applyAppConfig(): Saga {
   const record = getConfig(remoteConfigConstants.APP_CONFIG);
   if (!record) return;
@@ -68,6 +69,7 @@ function* fetchImageToShare(): Saga {
 type BannersRequest = ReturnType<typeof getBannerConfigJSON>;
 function* fetchBanners(_action: BannersRequest, answer: Answer<BannersRequest>): Saga {
   const result: Result<typeof getBannerJSON> = yield call(getBannerJSON);
+  // Calls the callbacks of all requests that this response answers.
   yield* answer(({ callback }) => callback?.(result));
   const hasLoaded = result.success && result.body;
   yield put(hasLoaded ? bannersFetched(result.body) : bannersFailed());
@@ -103,7 +105,7 @@ function* fetchAppConfig(): Saga {
   yield put(hasLoaded ? appConfigFetched(result.body) : appConfigFailed());
 }
 
-/** Handles the requests for settings, texts, banners and the files on the static host. */
+/** Handles the actions of `settingsActions.ts`: loads settings, texts and banners, and puts them in the store. */
 export function* watchSettings(): Saga {
   yield handleLatest(getConfigAction, applyAppConfig);
   yield handleLatest(getAppContentJSON, applyAppContent);
@@ -112,6 +114,7 @@ export function* watchSettings(): Saga {
   yield handleLatest(getLocationConfig, fetchLocationConfig);
   yield handleLatest(getAppUpdateData, fetchAppUpdateConfig);
   yield handleLatest(getAppConfig, fetchAppConfig);
+  // Only the deposit offer depends on the user.
   yield* forEachSession(function* () {
     yield handleLatest(getAddCashBannerConfigJSON, fetchAddCashOffer);
   });

@@ -1,6 +1,6 @@
 /**
- * Like Redux Toolkit's `createAction`, for actions with their fields next to `type` instead of in a `payload`. Pass the
- * creator itself to reducers and sagas, so that they know the action's type.
+ * Returns an action creator, like Redux Toolkit's `createAction`, but puts the fields next to `type` instead of in a
+ * `payload`. Pass the creator itself to reducers and sagas: its property `type` tells them which action to handle.
  */
 export function actionWith<Input extends unknown[], Fields extends object>(
   type: string,

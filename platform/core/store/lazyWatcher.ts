@@ -5,24 +5,28 @@ import type { Saga } from './sagaHelpers';
 
 const RETRY_MS = 2_000;
 
-function* loaded<Code>(load: () => Promise<Code>): Saga<Code> {
+/** Retries until the code has been downloaded. */
+function* loadWithRetries<Code>(load: () => Promise<Code>): Saga<Code> {
   while (true) {
     try {
       return yield call(load);
     } catch {
-      // The connection was lost: keep the actions waiting and try again.
+      // The connection was lost: keep the actions queued, and try again.
       yield delay(RETRY_MS);
     }
   }
 }
 
-/** Loads a saga when the first action that it handles is dispatched. Further actions wait until it has loaded. */
+/**
+ * Loads the code of a rarely used saga only when the first action that it handles is dispatched. This action, and those
+ * that follow while the code loads, are dispatched again once the saga can take them.
+ */
 export function* lazyWatcher(isHandled: (action: Action) => boolean, load: () => Promise<() => Saga>): Saga {
-  const waiting: Channel<Action> = yield actionChannel(isHandled);
-  const first: Action = yield take(waiting);
-  const watcher: () => Saga = yield* loaded(load);
-  const others: Action[] = yield flush(waiting);
-  waiting.close();
+  const queued: Channel<Action> = yield actionChannel(isHandled);
+  const first: Action = yield take(queued);
+  const watcher: () => Saga = yield* loadWithRetries(load);
+  const others: Action[] = yield flush(queued);
+  queued.close();
   yield fork(watcher);
   for (const action of [first, ...others]) yield put(action);
 }

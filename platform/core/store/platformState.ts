@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 
-/** Returns the current state, for code outside components. */
+/** Returns the store's current state, for code outside components. */
 export function platformState(): PlatformState {
   const store = TorvexPlatform.getStoreInstance();
   if (!store) throw new Error('The store is not there yet');

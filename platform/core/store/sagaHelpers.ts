@@ -4,6 +4,9 @@ import { call, cancel, fork, join, take, takeEvery, takeLatest, takeLeading } fr
 import { reportError } from '../analytics/SentryProvider';
 import { logoutUserSucceed } from '../session/authActions';
 
+// These helpers connect actions to the sagas that handle them. If a saga fails, that is reported, and later actions are
+// still handled.
+
 // biome-ignore lint/suspicious/noExplicitAny: the results of effects are not typed.
 export type Saga<Returned = void> = Generator<unknown, Returned, any>;
 
@@ -16,10 +19,10 @@ interface Creator<A> {
 /** What the promise of a call resolves with. */
 export type Result<Request extends (...input: never[]) => unknown> = Awaited<ReturnType<Request>>;
 
-/** Notifies all waiting callers: the latest one, and those whose requests it replaced. */
+/** Calls `notify` for each request that still waits for a result: the latest one, and those that it replaced. */
 export type Answer<A> = (notify: (action: A) => void) => Saga;
 
-/** Runs one step. A failure is reported, but does not stop the caller. */
+/** Runs one step. An exception is reported under the name `where`, but does not stop the caller. */
 export function* attempt(where: string, step: () => unknown): Saga {
   try {
     yield call(step);
@@ -29,25 +32,27 @@ export function* attempt(where: string, step: () => unknown): Saga {
 }
 
 /**
- * Handles only the latest request of a type. A newer one replaces it, and the earlier callers get its result too.
- * `onCancelled` is called for those who got no result because the work failed or a logout cancelled it.
+ * Handles only the latest request of a type: a newer one cancels the work for the one before. Requests may contain a
+ * callback, so none is forgotten: `work` gets a function `answer`, which passes the result to the replaced requests
+ * too. `onCancelled` is called for those left without a result, because the work failed or a logout cancelled it.
  */
 export function handleLatest<A extends Action<string>>(
   { type }: Creator<A>,
   work: (action: A, answer: Answer<A>) => Saga,
   onCancelled: (action: A) => void = () => {},
 ) {
-  const waiting: A[] = [];
+  const unanswered: A[] = [];
   function* answer(notify: (action: A) => void): Saga {
-    for (let next = waiting.shift(); next; next = waiting.shift()) {
-      const request = next;
+    while (true) {
+      const request = unanswered.shift();
+      if (!request) return;
       yield* attempt(type, () => void notify(request));
     }
   }
   return fork(function* (): Saga {
     try {
       const watcher: Task = yield takeLatest(type, function* (action: A) {
-        waiting.push(action);
+        unanswered.push(action);
         yield* attempt(type, () => work(action, answer));
         yield* answer(onCancelled);
       });

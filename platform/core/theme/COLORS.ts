@@ -1,6 +1,7 @@
-// Used by older screens. New code uses `THEME`, which names colours by purpose.
+// The palette of the whole platform. Older screens use it directly; new code uses `THEME`, which names colours by
+// purpose. Most entries, such as `firstInningTab`, are not used by this game.
 
-/** Some entries are gradients, from top to bottom. */
+/** Lists of colours are gradients, from top to bottom. */
 export const COLORS = {
   white: '#FFFFFF',
   white6: 'rgba(255, 255, 255, 0.6)',

@@ -5,6 +5,7 @@ export const FONTS = {
   medium: 'Poppins-Medium',
   semiBold: 'Poppins-SemiBold',
   bold: 'Poppins-Bold',
+  /** An old name for the regular weight. */
   passion: 'Poppins-Regular',
 } as const;
 export type FontFamily = (typeof FONTS)[keyof typeof FONTS];

@@ -7,7 +7,7 @@ const DESIGN_SIZES = [
 
 type SizeName = `s_${(typeof DESIGN_SIZES)[number]}`;
 
-/** Design sizes scaled to this screen, for fonts and spacing. */
+/** Sizes for fonts and spacing, scaled to this screen: `SIZES.s_12` is 12 in the design. */
 export const SIZES = Object.fromEntries(DESIGN_SIZES.map((size) => [`s_${size}`, normalize(size)])) as Readonly<
   Record<SizeName, number>
 >;

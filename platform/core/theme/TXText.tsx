@@ -2,6 +2,7 @@ import { FONTS, type FontFamily } from './FONTS';
 import { SIZES } from './SIZES';
 import { Text, type TextProps } from './Text';
 
+/** The text sizes: `BC_12` is a font size of 12 in the design, scaled to this screen. */
 export const fontType = {
   BC_6: 'FONT_SIZE_6',
   BC_7: 'FONT_SIZE_7',
@@ -50,6 +51,7 @@ export interface TXTextProps extends TextProps {
   color?: string;
 }
 
+/** The text component of the platform's screens. By default, the text is white and has the regular weight. */
 export function TXText({ type, weight = FONTS.regular, color = '#fff', style, ...rest }: TXTextProps) {
   const textStyle = { fontFamily: weight, color, ...(type && { fontSize: FONT_SIZES[type] }) };
   return <Text {...rest} style={[textStyle, style]} />;

@@ -7,6 +7,7 @@ export type { TextProps };
 /** The base of all texts. Sizes are already scaled to the screen, so the system's font scaling is disabled. */
 export function Text({ style, ...rest }: TextProps) {
   const text = <NativeText allowFontScaling={false} {...rest} style={[styles.text, style]} />;
+  // Screen readers on phones don't read new texts automatically, not even alerts.
   if (rest.role !== 'alert' && rest.role !== 'status') return text;
   return (
     <>

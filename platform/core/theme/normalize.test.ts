@@ -1,6 +1,7 @@
 import type { Dimensions, PixelRatio } from 'react-native';
 
-function scalerFor(width: number, height: number, density: number): typeof import('./normalize') {
+/** Loads the module again, because it measures the window while loading. */
+function loadForWindow(width: number, height: number, density: number): typeof import('./normalize') {
   jest.resetModules();
   const native = require('react-native') as { Dimensions: typeof Dimensions; PixelRatio: typeof PixelRatio };
   const window = { width, height, scale: density, fontScale: 1 };
@@ -16,12 +17,15 @@ test.each([
   [393, 851, 2.75, 100, 'height', 133],
   [851, 393, 2.75, 100, 'width', 109],
   [720, 1280, 2, 142.63, 'width', 286],
-] as const)('on %d x %d at density %d, %d by %s scales to %d', (width, height, density, size, axis, expected) => {
-  expect(scalerFor(width, height, density).normalize(size, axis)).toBe(expected);
-});
+] as const)(
+  'in a window of %d x %d at density %d, the size %d by %s becomes %d',
+  (width, height, density, size, axis, expected) => {
+    expect(loadForWindow(width, height, density).normalize(size, axis)).toBe(expected);
+  },
+);
 
-test('a hairline with a divisor of 0 has no width', () => {
-  const { normalizeFraction } = scalerFor(360, 640, 2);
+test('normalizeFraction divides the scaled size, and returns 0 for a divisor of 0', () => {
+  const { normalizeFraction } = loadForWindow(360, 640, 2);
   expect(normalizeFraction(1, 2)).toBe(0.5);
   expect(normalizeFraction(5, 0)).toBe(0);
 });

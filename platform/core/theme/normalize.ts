@@ -1,7 +1,8 @@
 import { PixelRatio } from 'react-native';
 import { appWindow } from '@/device/window';
 
-// Sizes are designed for a screen of 360 x 640. The window is measured once, so rotating it doesn't change them.
+// The screens are designed for a window of 360 x 640. The real one is measured only once, so that sizes stay the same
+// when the device is rotated.
 const { width, height, shorter, longer } = appWindow();
 const SHORT_SIDE_SCALE = shorter / 360;
 const LONG_SIDE_SCALE = longer / 640;
@@ -17,5 +18,5 @@ export function normalize(size: number, axis: 'width' | 'height' = 'width'): num
   return Math.round(PixelRatio.roundToNearestPixel(scaled));
 }
 
-/** For hairlines, and design sizes with decimals. */
+/** For thin lines, and sizes with decimals, which `normalize` rounds: `normalizeFraction(125, 10)` scales 12.5. */
 export const normalizeFraction = (size: number, divisor: number): number => (divisor ? normalize(size) / divisor : 0);

@@ -1,12 +1,15 @@
 import type { FontFamily } from './FONTS';
 
 interface Script {
-  /** Only the script's own letters: characters shared by several scripts would load the files of all of them. */
+  /** The characters for which a browser loads the files. Those shared by several scripts are left out. */
   range: string;
   files: Record<FontFamily, number>;
 }
 
-/** Scripts that Poppins lacks. Phones have system fonts for them, but a computer may show boxes. */
+/**
+ * The fonts of Indian scripts that Poppins lacks. Only browsers load them: phones have system fonts for these scripts,
+ * but a computer may show boxes.
+ */
 export const OTHER_SCRIPTS: Script[] = [
   {
     range: 'U+980-9FF',

@@ -8,7 +8,11 @@ import type { FontFamily } from './FONTS';
 import { OTHER_SCRIPTS } from './otherScripts';
 import type { UseAppFonts } from './useAppFonts.types';
 
-/** Native apps bundle each weight as one file of 150 KB. A browser loads only the subsets it needs: 8 KB for Latin. */
+// Phones bundle each weight of a font as one file of 150 KB. Here each weight is split into files for parts of its
+// characters, such as Latin, and the browser downloads a file when a text needs one of its characters. The app waits
+// for the first files, or its texts would change their font while the user reads them.
+
+/** The files of each weight, by the characters in them. */
 const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
   'Poppins-Light': {
     devanagari: require('@fontsource/poppins/files/poppins-devanagari-300-normal.woff2'),
@@ -37,39 +41,44 @@ const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
   },
 };
 
-/** The login needs only the Latin subset, and no light weight. */
-const LETTERS = 'a';
+/** Any character of the Latin file makes the browser download it. */
+const LATIN = 'a';
+/** The login uses no light weight. */
 const LOGIN_FAMILIES = Object.keys(FILES).filter((family) => family !== 'Poppins-Light');
-/** In another subset, which nearly every other screen needs. */
+/** In another file ("latin-ext"), which nearly every screen after the login needs. */
 const RUPEE = '₹';
-/** The weights that the first screens use for other scripts. */
+/** The weights that the first screens use for scripts other than Latin. */
 const FIRST_FAMILIES: FontFamily[] = ['Poppins-Regular', 'Poppins-SemiBold'];
 const LONGEST_WAIT_MS = 3_000;
 
 const fontFace = (family: string, file: number, range: string) =>
   `@font-face{font-family:"${family}";src:url("${Asset.fromModule(file).uri}") format("woff2");unicode-range:${range};font-display:swap}`;
 
-const load = (letters: string, families = Object.keys(FILES)) =>
-  Promise.allSettled(families.map((family) => document.fonts.load(`16px "${family}"`, letters)));
+/** Downloads the files that contain these characters. */
+const loadFilesFor = (characters: string, families = Object.keys(FILES)) =>
+  Promise.allSettled(families.map((family) => document.fonts.load(`16px "${family}"`, characters)));
 
-async function loadFirst() {
-  if (await AsyncStorageProvider.getUserId()) return load(LETTERS + RUPEE);
-  await load(LETTERS, LOGIN_FAMILIES);
-  void load(LETTERS + RUPEE);
+async function loadLatin() {
+  const isSignedIn = Boolean(await AsyncStorageProvider.getUserId());
+  if (isSignedIn) return loadFilesFor(LATIN + RUPEE);
+  await loadFilesFor(LATIN, LOGIN_FAMILIES);
+  // The app need not wait for these.
+  void loadFilesFor(LATIN + RUPEE);
 }
 
-/** Loads the letters of the user's language. They are cached after the first visit, so no text changes its font. */
-async function loadOwnScript() {
+/** Loads the script of the user's language, by means of a text in that language. */
+async function loadScriptOfLanguage() {
   await firstLanguage;
-  await load(languagesJson.getValue('login', 'loginSignupTitle'), FIRST_FAMILIES);
+  await loadFilesFor(languagesJson.getValue('login', 'loginSignupTitle'), FIRST_FAMILIES);
 }
 
+/** Tells the browser about all font files, and resolves when the first ones have loaded or take too long. */
 function loadFonts(): Promise<unknown> {
   const faces = Object.entries(FILES).flatMap(([family, files]) =>
-    Object.entries(files).map(([part, file]) => {
-      // The rupee sign is in two subsets: a price must not load the whole Devanagari one.
+    Object.entries(files).map(([subset, file]) => {
+      // The rupee sign is also in the Devanagari file, which a price must not load.
       const range =
-        part === 'devanagari' ? ranges.devanagari.replace('U+20B9,', '') : ranges[part as keyof typeof ranges];
+        subset === 'devanagari' ? ranges.devanagari.replace('U+20B9,', '') : ranges[subset as keyof typeof ranges];
       return fontFace(family, file, range);
     }),
   );
@@ -80,16 +89,16 @@ function loadFonts(): Promise<unknown> {
   style.textContent = [...faces, ...others].join('');
   document.head.append(style);
   // `awakeTimeout`: after a busy moment, a normal timer could fire although the fonts have loaded in the meantime.
-  const late = new Promise<void>((resolve) => awakeTimeout(resolve, LONGEST_WAIT_MS));
-  return Promise.race([Promise.all([loadFirst(), loadOwnScript()]), late]);
+  const timeout = new Promise<void>((resolve) => awakeTimeout(resolve, LONGEST_WAIT_MS));
+  return Promise.race([Promise.all([loadLatin(), loadScriptOfLanguage()]), timeout]);
 }
 
-const loading = loadFonts();
+const firstFonts = loadFonts();
 
 export const useAppFonts: UseAppFonts = () => {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
-    void loading.then(() => setIsReady(true));
+    void firstFonts.then(() => setIsReady(true));
   }, []);
   return isReady;
 };

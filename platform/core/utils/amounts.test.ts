@@ -29,7 +29,7 @@ test.each([
   ['₹ 1,200.50', '1200.50'],
   ['1,200.00', '1200'],
   ...['-5', '+5', '1e3', '0x64', '4.999', '.5', '1.200,50', '1234567890', 'abc'].map((text) => [text, undefined]),
-])('typing %j leaves %j in the field', (text, amount) => {
+])('typedAmount turns the text %j into %j', (text, amount) => {
   expect(typedAmount(String(text))).toBe(amount);
 });
 

@@ -17,6 +17,7 @@ const UNITS_MS: Record<string, number> = { hrs: 3_600_000, min: 60_000, sec: 1_0
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
+/** The parts of a pattern for `modifyToFormat`, such as "D MMM YYYY". */
 const FORMATTERS: Readonly<Record<string, (date: Date) => string>> = {
   YYYY: (date) => String(date.getFullYear()),
   MMM: (date) => MONTHS[date.getMonth()] ?? '',
@@ -64,11 +65,11 @@ export const getFormattedTimeDate = (value?: number | string): string => formatS
 /** Formats as "5 Jan • 3:07 pm". */
 export const getTransactionTime = (value?: number | string): string => formatServerTime(value, 'D MMM • h:mm a');
 
-/** Formats as "3:07PM | 5 Jan '24". */
+/** Formats as "3:07PM | 5 Jan '24": the replacement removes the century. */
 export const getFormattedDateWithTime = (value?: number | string): string =>
   formatServerTime(value, "h:mmA | D MMM 'YYYY").replace(/'\d\d/, "'");
 
-/** Formats as "January 2024", in the device's time zone. */
+/** Formats as "January 2024", in the device's time zone. An invalid time counts as 1970. */
 export function monthAndYear(value?: number | string): string {
   const time = new Date(parseTime(value) ?? 0);
   return `${MONTHS_STRING[time.getMonth()]} ${time.getFullYear()}`;
@@ -91,5 +92,6 @@ export const checkIfDatePassed = (timeMs: number): boolean => Date.now() > timeM
 /** Returns the milliseconds in an "hrs", "min" or "sec". */
 export const getTimeScale = (unit: string): number => UNITS_MS[unit] ?? 0;
 
+/** Returns only the unit, without the number. */
 export const hoursShortForm = (hours: number): string => (hours > 1 ? 'hrs' : 'hr');
 export const hoursFullForm = (hours: number): string => (hours > 1 ? 'hours' : 'hour');

@@ -4,12 +4,15 @@ import { TorvexPlatform } from '../registry/TorvexPlatform';
 export const isIos = (): boolean => system === 'ios';
 export const iOSDevice = isIos;
 
+/** Whether this is the free edition, without money. */
 export const isFreeApp = (): boolean => Boolean(TorvexPlatform.getFreeAppConfig());
 
-/** Whether this is the build for the device's app store. */
+/** Whether this is the Play Store edition of the cash app. */
 export const isPaidPlaystoreFlavour = (): boolean => Boolean(TorvexPlatform.getUrls()?.IS_PLAYSTORE_APP);
+/** There is no lite edition so far. */
 export const isLiteFlavour = (): boolean => false;
 
+/** The servers' names for the editions, in calls about missions. */
 export const MissionAppType = { android: 'android', androidPlaystore: 'app-playstore', ios: 'ios' } as const;
 
 export function getMissionsAppType(): string {

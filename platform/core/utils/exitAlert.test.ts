@@ -2,11 +2,11 @@ import { showAlert, shownMessages } from '@/device/messages';
 import { closeExitAlert, exitAlert } from './exitAlert';
 
 test('the app asks only once whether to exit, and closeExitAlert closes only that question', () => {
-  const other = { title: 'Another question' };
-  showAlert(other);
+  const otherAlert = { title: 'Another question' };
+  showAlert(otherAlert);
   exitAlert();
   exitAlert();
   expect(shownMessages().alerts).toHaveLength(2);
   closeExitAlert();
-  expect(shownMessages().alerts).toEqual([other]);
+  expect(shownMessages().alerts).toEqual([otherAlert]);
 });

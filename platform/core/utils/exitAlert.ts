@@ -4,14 +4,14 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 
 let question: AlertMessage | undefined;
 
-/** Asks for confirmation before the app exits. Only its own buttons close the question, or a match that starts. */
+/** Asks for confirmation before the app exits. Only its buttons and `closeExitAlert` close the question. */
 export function exitAlert(onExit?: () => void) {
   const text = textsOf('exitApp');
   const exit = () => {
     onExit?.();
     exitApp();
   };
-  // A second key press can arrive before the first question is rendered.
+  // Replace a question that is already open: the back key may have been pressed twice.
   closeExitAlert();
   question = {
     title: text('confirmExit'),
@@ -25,6 +25,7 @@ export function exitAlert(onExit?: () => void) {
   showAlert(question);
 }
 
+/** For when a match or a forced update opens. */
 export function closeExitAlert() {
   if (question) closeAlert(question);
 }

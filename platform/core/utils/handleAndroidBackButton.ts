@@ -1,6 +1,6 @@
 import { onBackKey } from '@/device/backKey';
 
-/** Sends the back key only to this handler, until the returned function is called. */
+/** Calls only this handler when the back key is pressed, until the returned function is called. */
 export function handleAndroidBackButton(handler?: () => void): (() => void) | undefined {
   if (!handler) return undefined;
   return onBackKey(() => {

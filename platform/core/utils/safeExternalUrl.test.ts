@@ -9,6 +9,6 @@ test.each([
   ['javascript:alert(1)', undefined],
   ['intent://x#Intent;end', undefined],
   ['https://', undefined],
-])('an ad with the link %s opens %s', (link, opened) => {
+])('the link %s leads to %s', (link, opened) => {
   expect(safeExternalUrl(link, 'http://localhost:4000')).toBe(opened);
 });

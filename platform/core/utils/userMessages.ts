@@ -6,6 +6,7 @@ import { COLORS } from '../theme/COLORS';
 export const showToastMessage = (message: string, atBottom = true, long = false) =>
   showToast(message, { durationMs: long ? LONG_MS : SHORT_MS, place: atBottom ? 'bottom' : 'center' });
 
+/** In milliseconds. */
 export const snackbarMessageLength = {
   LENGT_SHORT: SHORT_MS,
   LENGTH_LONG: LONG_MS,
@@ -13,14 +14,18 @@ export const snackbarMessageLength = {
 } as const;
 
 interface SnackbarOptions {
+  /** The message. By default, a general error. */
   title?: string;
+  /** In milliseconds. */
   duration?: number;
+  /** Has priority over `backgroundColor`, which means the same. */
   bgColor?: string;
   backgroundColor?: string;
   /** The button is only shown if all three are given. */
   action?: { title?: string; color?: string; onPress?: () => void };
 }
 
+/** Shows a snackbar: a short message, perhaps with a button. */
 export function showMessageHandler({ title, duration, bgColor, backgroundColor, action }: SnackbarOptions) {
   const { title: text, color, onPress } = action ?? {};
   showSnackbar(title || languagesJson.getValue('errorMessage', 'error'), {
@@ -30,5 +35,5 @@ export function showMessageHandler({ title, duration, bgColor, backgroundColor, 
   });
 }
 
-/** Tells a user with a blocked account that referring friends is not available. */
+/** Tells an affiliate that referring friends is not available to affiliates. */
 export const openReferralBlockedModal = () => openPlatformDialog('BLOCKED_REFERRAL');

@@ -17,8 +17,8 @@ function validText(value: unknown): string | undefined {
 }
 
 function validNumber(value: unknown): number | undefined {
-  const isWritten = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '');
-  return isWritten && Number.isFinite(Number(value)) ? Number(value) : undefined;
+  const mayBeNumber = typeof value === 'number' || (typeof value === 'string' && value.trim() !== '');
+  return mayBeNumber && Number.isFinite(Number(value)) ? Number(value) : undefined;
 }
 
 function validId(value: unknown): number | string | undefined {
@@ -45,10 +45,12 @@ function validRecord(model: Record<string, unknown>, value: unknown): object | u
 }
 
 /**
- * Returns the part of an external value that matches a model. Fields of another type are left out, as if they were
- * missing. Numbers and strings are converted to each other, 1 and "true" to true, 0 and "false" to false, and a single
- * string to a list. The first entry of a list is the model for all its entries. Mismatches are reported to the
- * developers; for a single value, pass the `name` of its field.
+ * Checks a value from a server against a model, which has a sample value for each field: the model `{ count: 0 }` turns
+ * `{ count: "5", other: 1 }` into `{ count: 5 }`. The first entry of a list is the model for all its entries.
+ *
+ * Numbers and strings are converted to each other, 1 and "true" to true, 0 and "false" to false, and a single string to
+ * a list. Fields of any other type are left out, as if they were missing, and reported to the developers. If `value` is
+ * a single field, pass its `name` for these reports.
  */
 export function validFields<T>(model: T, value: unknown, name?: string): ValidFields<T> | undefined {
   const convert = () => {
@@ -66,7 +68,7 @@ export function validFields<T>(model: T, value: unknown, name?: string): ValidFi
   return result as ValidFields<T> | undefined;
 }
 
-/** For a list whose entries are identified by position: missing or mismatched ones become undefined. */
+/** Like `validFields`, for a list whose entries are identified by position: invalid ones become undefined. */
 export function validInPlace<T>(sample: T, value: unknown): (ValidFields<T> | undefined)[] | undefined {
   if (Array.isArray(value)) return value.map((entry) => validFields(sample, entry));
   reportInvalidValue([], value);
