@@ -5,6 +5,7 @@ import { restartApp } from './lifecycle';
 /** The native module has the same methods. In a build without it, there are no over-the-air updates. */
 const nativeModule = (): Partial<Bundles> => NativeModules.BundleUpdates ?? {};
 
+/** Over-the-air updates of the app's JavaScript, without a new version from the store. */
 export const bundles: Bundles = {
   running: async () => (await nativeModule().running?.()) ?? undefined,
   check: async () => (await nativeModule().check?.()) ?? undefined,

@@ -12,6 +12,7 @@ export interface BundlePackage {
   isPending?: boolean;
   /** Whether this bundle was installed before, and the app failed to start with it. */
   failedInstall: boolean;
+  /** How often that has happened, and when it did last. */
   failures?: { times: number; lastAt: number };
 }
 
@@ -36,6 +37,6 @@ export interface Bundles {
   /** Replaces the running bundle at the next start, or when the app has been in the background for this long. */
   install(bundle: BundlePackage, minimumBackgroundSeconds: number): Promise<void>;
   restart(): void;
-  /** Reports that the app works. Without this call, the next start uses the last bundle that made it again. */
+  /** Reports that the app works. Otherwise the next start returns to the last bundle that worked. */
   notifyReady(): Promise<void>;
 }

@@ -6,7 +6,7 @@ import { isLocalPage } from './system';
 // Over-the-air updates in the browser:
 // 1. `check` reads which bundle is published. `download` stores its files in a cache of their own.
 // 2. `install` marks the bundle as the next one. At the next start, the service worker serves its files for a trial.
-// 3. If the app then calls `notifyReady`, the bundle is kept, and the previous one removed. Otherwise the service worker
+// 3. If the app then calls `notifyReady`, the bundle is kept and the previous one removed. Otherwise the service worker
 //    (public/bundleWorker.js) removes the new bundle at the start after that.
 
 /** The address of {"signed": the text of a `Manifest`, "signature": base64}; {} while nothing is published. */

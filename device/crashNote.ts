@@ -3,6 +3,7 @@ import type { CrashNote } from './crashNote.types';
 
 const noteFile = () => new File(Paths.document, 'lastWords.json');
 
+/** Keeps a text from a crashing app for its next start: the analytics events that are not sent yet. */
 export const crashNote: CrashNote = {
   save: (text) => {
     const file = noteFile();

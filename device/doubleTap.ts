@@ -19,7 +19,7 @@ interface Touch {
   lastEventAt: number;
   /** The view that was pressed by this touch, or by the previous ones on the same spot. */
   pressed?: unknown;
-  /** Whether the touch was dragged or cancelled: it then doesn't count towards a double tap. Undefined until it ends. */
+  /** Whether the touch was dragged or cancelled: it then isn't part of a double tap. Undefined until it ends. */
   isDrag?: boolean;
 }
 let lastTouch: Touch | undefined;

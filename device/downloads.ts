@@ -42,8 +42,8 @@ function share(address: string, { mimeType, waitUntilPlayerIsFree }: UserFile) {
 }
 
 /**
- * On Android, saves to the downloads folder. On iOS, or if that fails, stores the file in the app's own folder and opens
- * the share sheet, where the user chooses a place.
+ * On Android, saves to the downloads folder. On iOS, or if that fails, stores the file in the app's own folder and
+ * opens the share sheet, where the user chooses a place.
  */
 export const saveForUser: SaveForUser = async (file) => {
   const name = safeFileName(file.name);

@@ -8,7 +8,7 @@ export interface UserFile {
 }
 
 /**
- * Saves a file where the user can find it. Returns whether that is the downloads folder. Otherwise the user was asked to
- * choose a place, and may have cancelled.
+ * Saves a file where the user can find it. Returns whether that is the downloads folder. Otherwise the user was asked
+ * to choose a place, and may have cancelled.
  */
 export type SaveForUser = (file: UserFile) => Promise<boolean>;

@@ -3,7 +3,10 @@ import type { UseGrowingCount } from './growingCount.types';
 
 const STEP = 5;
 
-/** Adds a few entries at a time, because React Native handles no touches while it mounts the result of a render. */
+/**
+ * Returns how many entries of a long list to render: at first `initialCount`, then a few more at a time. React Native
+ * handles no touches while it mounts the result of a render, so each step must be short.
+ */
 export const useGrowingCount: UseGrowingCount = (initialCount, totalCount) => {
   const [count, setCount] = useState(initialCount);
   useEffect(() => {

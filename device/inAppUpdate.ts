@@ -4,6 +4,7 @@ import type { InAppUpdate } from './inAppUpdate.types';
 /** Undefined in a build without this native module. The app then offers the store's page instead. */
 const nativeModule = () => NativeModules.InAppUpdate;
 
+/** Updates the app from the Play Store without leaving it. `checkUpdate` starts an update, despite its name. */
 export const inAppUpdate: InAppUpdate = {
   checkNeedsUpdate: async () => (await nativeModule()?.checkNeedsUpdate()) ?? {},
   async checkUpdate(type) {

@@ -5,8 +5,8 @@ import { restartApp } from './lifecycle';
 import { isPageOnline } from './pageOnline';
 
 /**
- * How the browser simulates an update from the Play Store. To try one, a developer sets "phone:store" in the local storage
- * to such an object, as JSON. By default there is no update.
+ * How the browser simulates an update from the Play Store. To try one, a developer sets "phone:store" in the local
+ * storage to such an object, as JSON. By default there is no update.
  */
 interface SimulatedUpdate extends NeededUpdate {
   /** The values of `INSTALL_STATUS` after the start, one per second: [1, 2, 11] is pending, downloading, downloaded. */
@@ -34,6 +34,7 @@ function setStatus(value: number) {
 export const inAppUpdate: InAppUpdate = {
   // A page on a public site gets its next version by reloading, not from a store.
   checkNeedsUpdate: async () => (isPageOnline() ? { isImmediateUpdateAllowed: true } : simulatedUpdate()),
+  /** Starts an update, despite its name. */
   async checkUpdate() {
     if (isPageOnline()) return restartApp();
     const { states = [] } = simulatedUpdate();

@@ -99,8 +99,8 @@ export function showSystemDialog({ title, text, accept, refuse }: SystemDialog):
 }
 
 /**
- * Shows the notification of a text message. Its button "Fill in" allows the app to read the message, as Android does for
- * one-time codes. The notification disappears when the signal aborts.
+ * Shows the notification of a text message. Its button "Fill in" allows the app to read the message, as Android does
+ * for one-time codes. The notification disappears when the signal aborts.
  */
 export function showIncomingSms(text: string, onAllowed: () => void, signal: AbortSignal) {
   document.getElementById('incoming-sms')?.remove();
