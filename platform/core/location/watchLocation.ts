@@ -18,7 +18,7 @@ import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from './locationVerdict';
 
 /**
  * Handles the two location checks: by coordinates, and by a state that the user has chosen. Each asks the server for a
- * verdict, keeps it in the device's storage and in the store, and reports to the callers whether their flow may continue.
+ * verdict, keeps it in the device's storage and in the store, and reports whether the caller's flow may continue.
  */
 
 type VerdictResult = ApiResult<ServerEnvelope<LocationVerdict>>;
@@ -37,7 +37,10 @@ function* requestVerdict(request: () => Promise<VerdictResult>): Saga<VerdictRep
   return result.success ? { verdict: result.body.data, httpStatus: result.status, durationMs } : { durationMs };
 }
 
-/** Keeps the verdict on the device, so that the next check may need no request. A blocked location deletes it. */
+/**
+ * Keeps the verdict on the device, so that the next check may need no request. For a restricted location it deletes the
+ * earlier verdict instead.
+ */
 function saveVerdict(verdict: LocationVerdict, { isRestricted }: Ruling, state?: string) {
   const { blockType, allowedFlows, isStrict } = verdict;
   const status = isStrict ? LOCATION_BLOCK_TYPE.STRICT : LOCATION_BLOCK_TYPE.NONE;

@@ -91,7 +91,7 @@ export interface ProfileState extends Balances {
   /** Whether the request for the user's group in the add-cash experiment has ended. */
   fetchedAddCashExpData: boolean;
 
-  // The remaining fields are kept up to date, but currently unused.
+  // The remaining fields are currently unused.
   isPhoneUpdated: boolean;
   isEmailUpdated: boolean;
   isEmailUpdatedFail?: boolean;

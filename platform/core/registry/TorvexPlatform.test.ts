@@ -1,6 +1,7 @@
 import { defaultConfig, TorvexPlatform } from './TorvexPlatform';
 
 test('a new configuration replaces the old one completely, and missing login settings get their defaults', () => {
+  // The values before the first `initialize`.
   expect(TorvexPlatform.getAppType()).toBe('RUMMY');
   expect(TorvexPlatform.getUrls()?.BASE_URL).toBe('');
 

@@ -1,16 +1,20 @@
 import { observable, useObservable } from '@/device/observable';
 
-const isOn = observable(true);
+const hasGstWallet = observable(true);
 
-/** Whether to use the GST wallet with its flows and texts, or the classic one. Controlled by the servers. */
+/**
+ * Whether the player has the GST wallet, with its flows and texts, or the classic one. Every server response may change
+ * it. Components use `useWalletSwitch`.
+ */
 export const WalletSwitchConfig = {
-  getWalletSwitchEnable: isOn.get,
+  getWalletSwitchEnable: hasGstWallet.get,
   setWalletSwitchEnable(value: boolean) {
-    if (value !== isOn.get()) isOn.set(value);
+    if (value !== hasGstWallet.get()) hasGstWallet.set(value);
   },
 };
 
 export const { getWalletSwitchEnable } = WalletSwitchConfig;
-/** For components that stay mounted when the wallet changes. */
-export const useWalletSwitch = () => useObservable(isOn);
-export const onWalletSwitch = isOn.subscribe;
+/** Returns the same for components, and renders them again when the wallet changes. */
+export const useWalletSwitch = () => useObservable(hasGstWallet);
+/** Calls a listener when the wallet changes. */
+export const onWalletSwitch = hasGstWallet.subscribe;

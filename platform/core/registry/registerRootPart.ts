@@ -7,7 +7,8 @@ interface RootPart {
   Part: ComponentType;
 }
 
+/** `PlatformRoot` mounts them. */
 export const rootParts: RootPart[] = [];
 
-/** Lets a feature register a component that is mounted regardless of the current screen. */
+/** Registers a feature's component that stays mounted whatever screen is shown, such as the counter of playing time. */
 export const registerRootPart = (part: RootPart) => void rootParts.push(part);

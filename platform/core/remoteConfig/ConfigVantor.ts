@@ -8,6 +8,11 @@ import { isRecord } from '../utils/isRecord';
 import { baseUrl } from '../utils/urls';
 import { checkedRecord } from './checkedRecord';
 
+/**
+ * The client of the remote configuration service. Records are the settings of one subject, such as payments, with a name
+ * each. At launch the built-in ones apply, then those stored at the previous launch, then those from the service.
+ */
+
 export type ConfigRecord = object;
 
 type Reply = ServerEnvelope<{ data?: Record<string, { fetched?: boolean; configData?: ConfigRecord } | undefined> }>;
@@ -26,9 +31,11 @@ const report = (event: keyof typeof ConfigVantorEvents, errorMsg: string, config
 let builtIn: Record<string, ConfigRecord> = {};
 let records = new Map<string, ConfigRecord>();
 
+/** Replaces the record completely. Fields of the wrong type are left out. */
 const applyRecord = (name: string, record: ConfigRecord) => records.set(name, checkedRecord(builtIn[name], record));
 
-const brand = () => {
+/** Returns the service's name for this game, which is part of the URL. */
+const gameName = () => {
   const appType = TorvexPlatform.getAppType();
   return (appType === 'CASUAL' ? 'VEVO' : (appType ?? '')).toLowerCase();
 };
@@ -57,11 +64,11 @@ function applyCached(key: string, text: string | null) {
   }
 }
 
-/** Returns whether the service has responded with records. */
+/** Fetches, applies and stores all records. Returns whether the service has responded with records. */
 async function fetchRecords(): Promise<boolean> {
   const names = [...records.keys()];
   const { appType } = getAppTypeInfo();
-  const url = `${baseUrl()}api/config-vantor/v1/${brand()}/${appType}/${names.join(',')}`;
+  const url = `${baseUrl()}api/config-vantor/v1/${gameName()}/${appType}/${names.join(',')}`;
   const result = await get<Reply>({ url, needCredential: false });
   const responses = result.success ? result.body?.data?.data : undefined;
   if (!responses) {
@@ -88,13 +95,12 @@ async function writeCache(fetched: [name: string, record: ConfigRecord][]) {
   }
 }
 
-/** The client of the configuration service. A newer record replaces the older one completely. */
 export const ConfigVantor = {
   getConfigNames: () => [...records.keys()],
   getConfig: (name: string) => records.get(name),
   getBuiltIn: (name: string) => builtIn[name],
 
-  /** Applies the built-in records, then the cached ones, until `fetch` brings newer ones. */
+  /** Applies the built-in records, then the stored ones. Call `fetch` for newer ones. */
   async initialize(defaults: Record<string, ConfigRecord>) {
     builtIn = defaults;
     records = new Map(Object.entries(defaults));

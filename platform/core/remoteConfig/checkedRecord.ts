@@ -3,9 +3,9 @@ import { isRecord } from '../utils/isRecord';
 import { validFields } from '../utils/validFields';
 
 /**
- * Returns the servers' record without the fields whose type differs from the built-in record's. Their readers then use
- * their own default: otherwise a string in place of a boolean would count as true, and one in place of a list would
- * crash the screen. Fields that the built-in record lacks are kept.
+ * Returns a record of the remote configuration without the fields whose type differs from the built-in record's. Their
+ * readers then use their own defaults. Otherwise a string in place of a boolean would count as true, and one in place of a
+ * list would crash the screen. Fields that the built-in record lacks are kept.
  */
 export function checkedRecord(builtIn: object | undefined, record: object): object {
   const model = (builtIn ?? {}) as Record<string, unknown>;
@@ -13,7 +13,7 @@ export function checkedRecord(builtIn: object | undefined, record: object): obje
   return Object.fromEntries(fields.filter(([, value]) => value !== undefined));
 }
 
-/** Returns undefined if the types differ. */
+/** Returns the value, converted if necessary, or undefined if its type differs from the built-in one's. */
 function checkedValue(builtIn: unknown, value: unknown, name: string): unknown {
   if (builtIn === undefined || builtIn === null) return value;
   if (typeof builtIn !== 'object') return validFields(builtIn, value, name);

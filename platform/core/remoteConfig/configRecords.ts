@@ -1,10 +1,15 @@
 import type { AppConfigRecord, AppContentRecord } from '../settings/settingsResults';
 
-/** The contents of the platform's configuration records. Amounts are in rupees. Readers replace the "%s" in texts. */
+/**
+ * The contents of the platform's records in the remote configuration, which `getConfig` returns. The list at the end has
+ * their names. Amounts are in rupees. Readers replace the "%s" in texts.
+ */
 
+/** A way to pay, such as one payment app. */
 export interface PaymentOption {
   paymentMethod: string;
   displayName: string;
+  /** Shown, but currently cannot be chosen. */
   disabled: boolean;
   display: boolean;
   msg: string;
@@ -72,11 +77,15 @@ export interface PaymentConfig extends Record<'CARD' | 'WALLET', PaymentGroup> {
   tokenization?: TokenizationConfig;
 }
 
+/** Which amounts add cash suggests besides an amount within `range`. Null: no such suggestion. */
 export interface PackAmountRow {
   /** From the first amount up to, but excluding, the second. */
   range: [low: number, high: number];
+  /** The first suggestion is the next multiple of this. */
   multiple: number | null;
+  /** The second suggestion is higher than the first by this. */
   secondLastDelta: number | null;
+  /** The last suggestion, or several. */
   lastValue: number | number[] | null;
 }
 
@@ -117,6 +126,7 @@ export interface ResponsibleGamingConfig {
   };
 }
 
+/** What both players get when an invited friend has played enough. IC is instant cash, VOD discount credits. */
 export interface ReferralRule {
   name: string;
   /** The value of the cash games that the friend has to play. */
@@ -148,6 +158,7 @@ export interface ReferralConfig {
 /** The filters of the game history, by tab id. */
 export type MyGamesDropdown = Record<string, { label: string; value: number }[]>;
 
+/** How to ask the user to accept new terms. */
 interface PolicyUpdatesSettings {
   popup_enabled: boolean;
   /** The popup is postponed while the user is on one of these routes. */
@@ -194,7 +205,7 @@ export interface WithdrawConfig {
   expandOfferCards?: boolean;
 }
 
-interface SwitchedText {
+interface OptionalText {
   shouldShow: boolean;
   title: string;
   desc?: string;
@@ -252,6 +263,10 @@ export type TdsBreakdownSection = {
   order: TdsBreakdownKey[];
 } & Partial<Record<TdsBreakdownKey, TdsBreakdownRow>>;
 
+/**
+ * The texts about tax in the wallet. Many have three versions: "pre" before tax has been deducted this year, "post" after
+ * that, and "refund" if the player gets some of it back.
+ */
 export interface WalletTdsConfig {
   addCashBlockModal: TdsBlockModal;
   gameBlockModal: TdsBlockModal;
@@ -265,8 +280,8 @@ export interface WalletTdsConfig {
   };
   tdsInfoBox: { shouldShow: boolean } & Record<'pre' | 'post' | 'refund', { title: string; desc: string }>;
   /** `interval` is in days. */
-  lobbyModal: { interval: number } & Record<'pre' | 'post' | 'refund', SwitchedText>;
-  videoBanner: SwitchedText;
+  lobbyModal: { interval: number } & Record<'pre' | 'post' | 'refund', OptionalText>;
+  videoBanner: OptionalText;
   rewardInfo: { title: string; subtitle: string };
   showTdsPolicyDetailsVideo: boolean;
   /** By the English name of the language. */
@@ -315,6 +330,7 @@ export interface TransactionTabConfigs {
   transaction_tabs: TransactionTab[];
 }
 
+/** A small animated image that opens stories (pictures shown one after another) or a video. */
 export interface StoryTile {
   /** URL of an animated image. */
   tile: string;
@@ -384,7 +400,7 @@ export interface AppUpgradeConfig {
 
 /** The fields that are copied to the settings in the store, and those that are read from here directly. */
 export interface AppConfig extends AppConfigRecord {
-  /** If false, the second source is used for all records. Only the value from the second source is considered. */
+  /** If false, all records come from the configuration file, not the service. Only the file's own value counts. */
   isConfigVantorEnabled?: boolean;
   offerPacksCount?: number;
   inAppReviewRolloutPercent?: number;

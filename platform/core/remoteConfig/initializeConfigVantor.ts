@@ -1,7 +1,7 @@
 import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { type ConfigRecord, ConfigVantor } from './ConfigVantor';
-import { isServiceInUse } from './getConfig';
+import { isVantorInUse } from './getConfig';
 import { RemoteConfigService } from './RemoteConfigService';
 
 const RemoteConfigEvents = eventNames('analytics', { INIT_FAILURE: 'MPF_REMOTE_CONFIG_INIT_FAILURE' });
@@ -9,8 +9,8 @@ const RemoteConfigEvents = eventNames('analytics', { INIT_FAILURE: 'MPF_REMOTE_C
 const ONE_HOUR_MS = 3_600_000;
 
 /**
- * Initialises both sources with the built-in records, then with the stored ones, and calls `onStored` when these apply.
- * Finally asks the servers and returns the result of `refreshConfigVantor`.
+ * Loads the remote configuration at launch, from both sources: the configuration service and the configuration file.
+ * Calls `onStored` when the records of the previous launch apply, then fetches new ones like `refreshConfigVantor`.
  */
 export async function initializeConfigVantor(defaults: Record<string, ConfigRecord>, onStored = () => {}) {
   await Promise.all([ConfigVantor.initialize(defaults), RemoteConfigService.initialize(defaults)]);
@@ -19,15 +19,15 @@ export async function initializeConfigVantor(defaults: Record<string, ConfigReco
 }
 
 /**
- * Fetches the records of both sources. Waits for the second one too, because it decides whether the first one is used.
- * Returns false if a later call may bring more records.
+ * Fetches the records of both sources. Waits for the file too, because it decides whether the service is used. Returns
+ * false if the service is used but has not responded: then call this again later.
  */
 export async function refreshConfigVantor(): Promise<boolean> {
-  const [isAnswered] = await Promise.all([
+  const [hasVantorResponded] = await Promise.all([
     ConfigVantor.fetch(),
-    RemoteConfigService.renew(ONE_HOUR_MS).catch((error) =>
+    RemoteConfigService.refreshIfOld(ONE_HOUR_MS).catch((error) =>
       trackAnalyticsEvent('CONFIG_VANTOR', RemoteConfigEvents.INIT_FAILURE, { error: String(error) }),
     ),
   ]);
-  return isAnswered || !isServiceInUse();
+  return hasVantorResponded || !isVantorInUse();
 }

@@ -11,7 +11,7 @@ const events = jest.spyOn(analytics, 'trackAnalyticsEvent');
 const eventNames = () => events.mock.calls.map(([, event]) => event);
 const requests: { url?: string; withCredentials?: boolean }[] = [];
 
-/** Sets the responses of the two servers. A server without a response is unreachable. */
+/** Sets the responses of the configuration service (`api`) and of the file host. Without a response, it is unreachable. */
 function serve(answers: { api?: unknown; files?: unknown }) {
   http.defaults.adapter = async (config) => {
     requests.push({ url: config.url, withCredentials: config.withCredentials });
@@ -20,9 +20,11 @@ function serve(answers: { api?: unknown; files?: unknown }) {
     return { data, status: 200, config, headers: {}, statusText: '' } satisfies AxiosResponse;
   };
 }
-const reply = (data: unknown) => ({ status: { success: true }, data: { data } });
+const serviceReply = (data: unknown) => ({ status: { success: true }, data: { data } });
 
-const start = () => initializeConfigVantor({ a: { from: 'app', only: 'app' }, b: { from: 'app' }, c: { from: 'app' } });
+/** Each built-in record says where it comes from. */
+const launch = () =>
+  initializeConfigVantor({ a: { from: 'app', only: 'app' }, b: { from: 'app' }, c: { from: 'app' } });
 
 beforeEach(async () => {
   await preferences.clear();
@@ -36,8 +38,11 @@ beforeEach(async () => {
 });
 
 test('one request without cookies fetches all records, and each replaces the previous one completely', async () => {
-  serve({ api: reply({ a: { fetched: true, configData: { from: 'service' } }, b: { fetched: false } }), files: {} });
-  await start();
+  serve({
+    api: serviceReply({ a: { fetched: true, configData: { from: 'service' } }, b: { fetched: false } }),
+    files: {},
+  });
+  await launch();
   expect(requests[0]).toEqual({
     url: 'https://api/api/config-vantor/v1/vevo/dazo_ziru/a,b,c',
     withCredentials: false,
@@ -56,7 +61,7 @@ test('with both sources unreachable, cached records are used, then built-in ones
     ['config_vantor_c', 'null'],
   ]);
   serve({});
-  await start();
+  await launch();
   expect(['a', 'b', 'c'].map((name) => getConfig<{ from: string }>(name)?.from)).toEqual(['cache', 'app', 'app']);
   expect(await preferences.get('config_vantor_b')).toBeNull();
   expect(eventNames()).toEqual([
@@ -66,40 +71,40 @@ test('with both sources unreachable, cached records are used, then built-in ones
   ]);
 });
 
-test('the second source can switch the service off during the same launch', async () => {
-  const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
+test('the configuration file can switch the service off during the same launch', async () => {
+  const api = serviceReply({ a: { fetched: true, configData: { from: 'service' } } });
   serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
-  await start();
+  await launch();
   expect(getConfig('a')).toEqual({ from: 'file' });
 });
 
 test('after a launch without a connection, both sources can be fetched again', async () => {
   serve({});
-  expect(await start()).toBe(false);
-  const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
+  expect(await launch()).toBe(false);
+  const api = serviceReply({ a: { fetched: true, configData: { from: 'service' } } });
   serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
   expect(await refreshConfigVantor()).toBe(true);
   expect(getConfig('a')).toEqual({ from: 'file' });
 });
 
-test('after a push message, the second source can switch the service off from the next launch', async () => {
-  const api = reply({ a: { fetched: true, configData: { from: 'service' } } });
+test('after a push message, the configuration file can switch the service off from the next launch', async () => {
+  const api = serviceReply({ a: { fetched: true, configData: { from: 'service' } } });
   serve({ api, files: {} });
-  await start();
+  await launch();
   serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
   handleSilentPush({ type: 'other' });
   handleSilentPush({ type: 'remoteConfig' });
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(getConfig('a')).toEqual({ from: 'service' });
-  await start();
+  await launch();
   expect([getConfig('a'), getConfig('b')]).toEqual([{ from: 'file' }, { from: 'app' }]);
 });
 
-test('if the second source is unreachable, its last records are used', async () => {
+test('if the configuration file is unreachable, its last records are used', async () => {
   const records = { app_config: { isConfigVantorEnabled: false }, a: { from: 'last file' } };
   await preferences.set('remote_config', JSON.stringify({ fetchedAt: 0, records }));
   serve({});
-  await start();
+  await launch();
   expect(getConfig('a')).toEqual({ from: 'last file' });
 });
 
@@ -125,10 +130,10 @@ test.each(['service', 'file'])(
       other: {},
       rows: [null, 'c', { id: 'd' }],
     };
-    const isFile = source === 'file';
+    const isFromFile = source === 'file';
     serve({
-      api: reply({ a: { fetched: true, configData: record } }),
-      files: isFile ? { app_config: { isConfigVantorEnabled: false }, a: record, b: 'none' } : {},
+      api: serviceReply({ a: { fetched: true, configData: record } }),
+      files: isFromFile ? { app_config: { isConfigVantorEnabled: false }, a: record, b: 'none' } : {},
     });
     await initializeConfigVantor({ a: builtIn, b: { isOn: true } });
     expect(getConfig('a')).toEqual({

@@ -1,4 +1,4 @@
-/** The names of the platform's records in the configuration service. */
+/** The names of the platform's records in the remote configuration, for `getConfig`. */
 export const remoteConfigConstants = {
   PAYMENT_CONFIG_NEW: 'payment_config_new',
   ADD_CASH_NEW_AMOUNT_CONFIG: 'add_cash_new_amount_config',

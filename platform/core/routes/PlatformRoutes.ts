@@ -1,6 +1,9 @@
-/** `mobileRoute` is the screen's name in the navigator. */
+/** The platform's screens, by feature. */
+
 interface PlatformRoute {
+  /** The screen's name in the navigator, also in browsers. */
   mobileRoute: string;
+  /** Currently unused. */
   webRoute?: `/${string}`;
 }
 
@@ -12,6 +15,7 @@ export const LoginRoutes = {
   REFERRAL_CODE: { mobileRoute: 'ReferralCode' },
 } as const satisfies Routes;
 
+/** The list of offers. */
 export const EarnCashRoutes = {
   EARN_CASH: { mobileRoute: 'EarnCash' },
 } as const satisfies Routes;
@@ -44,6 +48,7 @@ export const addressRoutes = {
 export const WithdrawCashRoutes = {
   WITHDRAW_CASH: { mobileRoute: 'WithdrawCash' },
   WITHDRAWAL_CONFIRMATION: { mobileRoute: 'withdrawalconfirmation' },
+  /** For the GST wallet. */
   WITHDRAWAL_CONFIRMATION_GST: { mobileRoute: 'withdrawalconfirmationgst' },
   BANK_VERIFICATION: { mobileRoute: 'BankVerification' },
   UPI_VERIFICATION: { mobileRoute: 'UpiVerification' },
@@ -57,6 +62,7 @@ export const ProfileRoutes = {
   LANGUAGE_CHANGE: { mobileRoute: 'LanguageSelection' },
 } as const satisfies Routes;
 
+/** The affiliate programme. */
 export const VellionRoutes = {
   BECOME_AN_INFLUENCER: { mobileRoute: 'BecomeAnInfluencer' },
   SUBMIT_PROFILE: { mobileRoute: 'SubmitProfile' },
@@ -102,6 +108,7 @@ export const CallSupportRoute = {
   CALL_SUPPORT: { mobileRoute: 'VIPCallSupport' },
 } as const satisfies Routes;
 
+/** The page that a banner opens. */
 export const BannerRoutes = {
   IN_APP_INFO_SCREEN: { mobileRoute: 'InAppInfoScreen' },
 } as const satisfies Routes;
@@ -155,7 +162,7 @@ export const PlatformRoutes = {
   ...StoryRoutes,
 } as const;
 
-/** The screens that the platform's popups and utilities open. Two of them exist only in the platform's other apps. */
+/** Currently unused. */
 export const AppRoutes = {
   ADD_CASH: { mobileRoute: 'AddCash' },
   KYC_UPDATE: { mobileRoute: 'KycUpdate' },

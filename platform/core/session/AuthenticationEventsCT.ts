@@ -1,6 +1,6 @@
 import { eventNames } from '../analytics/eventNames';
 
-/** Engagement events for signing in and out. */
+/** Events about signing in and out, for the engagement service (`sendCTEvent`). */
 export const AuthenticationEventsCT = eventNames('engagement', {
   LOGIN_INIT: 'CT_LOGIN_INITIATED',
   PHONE_NUMBER_ENTERED: 'CT_PHONE_NUMBER_ENTERED',

@@ -7,6 +7,8 @@ import type { InternetStatus } from '../events/InternetStatus';
 import { actionWith } from '../store/actionWith';
 import { AuthenticationEventsCT } from './AuthenticationEventsCT';
 
+/** Actions for the session, the user's address and the location. `authStore` keeps their data. */
+
 /** An address as stored by the server. Any other fields are kept unchanged. */
 export interface UserAddress {
   state?: string;
@@ -27,11 +29,14 @@ export interface LocationVerdict {
 }
 
 interface SignedInUser {
+  /** The session's id. */
   sid?: string;
   skill?: number;
+  /** Whether the account belongs to the staff, who cannot play for money. */
   internalUser?: boolean;
   isInstantAddressVerified?: boolean;
   address?: UserAddress;
+  /** The user's group for marketing, one per game. */
   vevoSegment?: string;
   rummySegment?: string;
   segment?: string;
@@ -40,6 +45,7 @@ interface SignedInUser {
 /** The user's record in the sign-in response. */
 export interface UserData extends SignedInUser {
   userId?: number;
+  /** Whether the user has just signed up. */
   isNewToBrand?: boolean;
   mobile?: string;
   /** URL of the profile picture. */
@@ -61,10 +67,12 @@ export interface InstantAddress {
 /** The attribution SDK's data about this installation. */
 export type AppsFlyerData = Record<string, unknown>;
 
+/** Stores the user after signing in. The sign-in may continue with a referral code, until `loginFinished`. */
 export const setUserData = createAction('SET_USER_DATA', (userData: UserData) => ({ payload: { userData } }));
 
 export const loginFinished = createAction('LOGIN_FINISHED');
 
+/** Restores the session at launch. The callback gets the outcome. */
 export const startSession = createAction('START_SESSION', (callback?: (status: SESSION_STATUS) => void) => ({
   payload: { callback },
 }));
@@ -88,18 +96,20 @@ export const logoutUserSucceed = createAction('LOGOUT_USER_SUCCEEDED', () => {
   return { payload: undefined };
 });
 
+/** Stores the referral code of the invitation link that opened the app. */
 export const autoApplyReferral = createAction('AUTO_APPLY_REFERRAL', (referralCode: string) => ({
   payload: { referralCode },
 }));
 
+/** Records that this device offers sign-in with one tap, without a code. */
 export const setTruecallerFlag = createAction('SET_TRUECALLER_FLAG');
 
 export const setAppsFlyerData = createAction('SET_APPFLYER_DATA', (data: AppsFlyerData) => ({ payload: { data } }));
 
-/** `httpStatus` is undefined if the request failed. */
+/** Gets what the verdict means for the flow. `httpStatus` is undefined if the request failed. */
 type GeolocationSuccess = (
-  valid: boolean,
-  restricted: boolean,
+  isAllowed: boolean,
+  isRestricted: boolean,
   httpStatus: number | undefined,
   durationMs: number,
   fromRestrictedModal: boolean,
@@ -107,6 +117,7 @@ type GeolocationSuccess = (
 ) => void;
 type LocationError = (error: unknown, httpStatus?: number) => void;
 
+/** Asks whether the user may play for money at these coordinates. The source is the flow that asks. */
 export const validateGeolocationAction = actionWith(
   'TORVEX_VALIDATE_GEOLOCATION',
   (
@@ -118,6 +129,7 @@ export const validateGeolocationAction = actionWith(
   ) => ({ latitude, longitude, locationCheckSrc, onSuccess, onError }),
 );
 
+/** Asks the same about a state that the user has chosen. Currently unused. */
 export const validateStatelocationAction = actionWith(
   'TORVEX_VALIDATE_STATELOCATION',
   (
@@ -155,6 +167,7 @@ export const setUserInternetConnectivityStatus = createAction(
   (status: InternetStatus) => ({ payload: status }),
 );
 
+/** Requests what the user gains by verifying an address immediately. */
 export const fetchInstantAddressVerificationData = createAction('FETCH_INSTANT_ADDRESS_VERIFICATION_DATA');
 
 export const setIsInstantAddressVerified = createAction(

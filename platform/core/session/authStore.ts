@@ -35,30 +35,37 @@ interface AuthState {
   userId: string;
   /** Authenticates the lobby socket. */
   sessionId?: string;
+  /** From the invitation link that opened the app, or "". */
   autoAppliedReferralCode: string;
-  isValidGeolocation: boolean;
-  isValidGeolocationFailed: boolean;
-  locationTime: number;
-  skill: number;
   /** Sent as properties of the sign-up event. */
   appFlyerStatus: AppsFlyerData | null;
   appFlyerData: AppsFlyerData | null;
+  /** The user's group for marketing. */
   userSegment: string | null;
+  /** Whether the account belongs to the staff, who cannot play for money. */
   isInternalUser?: boolean;
-  language: null;
-  haveReferral: boolean;
+  /** Whether the user has signed up since the app's launch. */
   firstTimeUser?: boolean;
+  /** Whether this device offers sign-in with one tap, without a code. */
   truecallerFlag: boolean;
   address?: UserAddress;
-  /** The last location verdict. */
-  location?: LocationVerdict;
-  addressAllowedFlows?: string[];
-  allowedFlows?: string[];
-  isUsersLocationValidInCurrentSession: boolean;
   isConnected: InternetStatus;
-  currentRoute: null;
   isInstantAddressVerified?: boolean;
+  /** What the user gains by verifying an address immediately. */
   instantAddress: InstantAddress;
+
+  // The remaining fields are currently unused.
+  skill: number;
+  language: null;
+  haveReferral: boolean;
+  currentRoute: null;
+  isValidGeolocation: boolean;
+  isValidGeolocationFailed: boolean;
+  locationTime: number;
+  location?: LocationVerdict;
+  allowedFlows?: string[];
+  addressAllowedFlows?: string[];
+  isUsersLocationValidInCurrentSession: boolean;
 }
 
 export const initStoreState: AuthState = {
@@ -90,6 +97,7 @@ export const initStoreState: AuthState = {
   instantAddress: { isFeatureActive: false, bonusToUserPercentage: 0, bonusAmount: 0 },
 };
 
+/** The fields of the attribution data that are sent with the sign-up event. */
 const SIGN_UP_PROPERTIES = ['af_status', 'media_source', 'af_sub1', 'af_adset', 'campaign', 'shortlink'];
 
 function getUserSegment({ vevoSegment, rummySegment, segment }: UserData): string | null {
@@ -110,6 +118,7 @@ const userFields = (user: UserData, userId?: number) => ({
   isInstantAddressVerified: user.isInstantAddressVerified,
 });
 
+/** Keeps the signed-in user, the address and the connection state. */
 export const authReducer = createReducer(initStoreState, (builder) =>
   builder
     .addCase(setUserData, (state, { payload: { userData } }) => {

@@ -6,9 +6,10 @@ import { platformState } from '../store/platformState';
 
 const currentUserId = () => platformState().authStore.userId;
 
+/** `userId` is the user who is signed in now, or null after a sign-out. */
 async function handleUserChange(userId: string | null) {
-  const before = currentUserId();
-  if ((userId ?? '') === before) return;
+  const ownUserId = currentUserId();
+  if ((userId ?? '') === ownUserId) return;
   // After a sign-out, a match or a payment may still finish, as they don't need the session. But they must not continue
   // in another user's session.
   if (!userId) {
@@ -16,7 +17,7 @@ async function handleUserChange(userId: string | null) {
     await new Promise<void>(afterMatchOrBank);
   }
   // Restart even if the same user has signed in again meanwhile, because that is a new session.
-  if (currentUserId() === before) restartApp();
+  if (currentUserId() === ownUserId) restartApp();
 }
 
 /** All windows of a browser share one login. Restarts this window when another one signs out or changes the user. */

@@ -4,38 +4,45 @@ import { isRecord } from '../utils/isRecord';
 import { baseUrl } from '../utils/urls';
 import type { InstantAddress, SessionResponse } from './authActions';
 
-const LOGOUT_WAIT_MS = 3_000;
+/**
+ * The session calls, and what their responses mean. A session can be active, ended, or neither for certain, such as when
+ * the server is too busy. Users must not be signed out by a temporary failure.
+ */
+
+const LOGOUT_TIMEOUT_MS = 3_000;
 
 type SessionBody = ServerEnvelope<SessionResponse['data']>;
 type SessionResult = ApiResult<SessionBody>;
 
 /** The HTTP statuses of a deliberate refusal. */
-const REFUSALS = [400, 403];
+const REFUSAL_STATUSES = [400, 403];
 
 /** The server was too busy or requires a newer app, which says nothing about the session. */
 const isBusy = (code: number) => [408, 412, 429].includes(code) || (code >= 500 && code < 600);
 
-/** A server error, which can be temporary, or permanent for a session that the server cannot read. */
-const FAILED = 500;
+/** Can be temporary, or permanent for a session that the server cannot read. */
+const SERVER_ERROR = 500;
 
-/** Whether the body may be a refusal from a server that leaves out all false and empty fields. */
-const isBare = ({ status, data }: SessionBody) => isRecord(status) && !data?.loggedInUserId;
+/** Whether the body has an envelope but no user: a refusal, if the server leaves out all false and empty fields. */
+const hasNoUser = ({ status, data }: SessionBody) => isRecord(status) && !data?.loggedInUserId;
 
-/** Returns the code of a refusal. Some servers leave out `success: false` and send only the error. */
-function refusalOf({ success, status = 0, body }: SessionResult): number | undefined {
+/** Returns the error code if the server has refused the session, otherwise undefined. */
+function refusalCode({ success: isHttpSuccess, status = 0, body }: SessionResult): number | undefined {
   if (status === STATUS_CODE.UNAUTHORIZED) return status;
-  if (!success && !REFUSALS.includes(status)) return undefined;
-  const { success: isGood, errors } = (body as SessionBody | undefined)?.status ?? {};
-  const isRefused = isNo(isGood) || (!isGood && (errors?.[0] !== undefined || (success && isBare(body))));
-  return isRefused ? getErrorCode(body) : undefined;
+  if (!isHttpSuccess && !REFUSAL_STATUSES.includes(status)) return undefined;
+  const { success, errors } = (body as SessionBody | undefined)?.status ?? {};
+  // Some servers leave out `success: false`. Then an error means a refusal, and so does a response without a user.
+  const isImplicitRefusal = !success && (errors?.[0] !== undefined || (isHttpSuccess && hasNoUser(body)));
+  return isNo(success) || isImplicitRefusal ? getErrorCode(body) : undefined;
 }
 
-/** Whether the server has refused the session. Nothing else ends it. */
+/** Whether the server has ended the session. */
 export function isSessionEnded(result: SessionResult): boolean {
-  const code = refusalOf(result);
+  const code = refusalCode(result);
   return code !== undefined && !isBusy(code);
 }
 
+/** Whether the server has confirmed the session. */
 export const isSessionActive = (result: SessionResult): result is Extract<SessionResult, { success: true }> =>
   result.success && isYes(result.body.status?.success);
 
@@ -44,17 +51,20 @@ export const isSessionActive = (result: SessionResult): result is Extract<Sessio
  * session must end, or the user could not reach the login.
  */
 export const isInconclusive = (result: SessionResult): boolean =>
-  isSessionActive(result) ? !result.body.data?.loggedInUserId : refusalOf(result) === FAILED;
+  isSessionActive(result) ? !result.body.data?.loggedInUserId : refusalCode(result) === SERVER_ERROR;
 
-const inFlight = new Set<Promise<SessionResult>>();
+const runningRequests = new Set<Promise<SessionResult>>();
 
-/** Requests the session. If the user retries on a slow connection, a response to the earlier request is used too. */
+/**
+ * Requests the session. If the user retries on a slow connection, the response to an earlier request also counts, if it
+ * confirms or ends the session.
+ */
 export function startSession(): Promise<SessionResult> {
   const request: Promise<SessionResult> = get({ url: `${baseUrl()}api/user/session` });
-  inFlight.add(request);
-  void request.then(() => inFlight.delete(request));
+  runningRequests.add(request);
+  void request.then(() => runningRequests.delete(request));
   return new Promise((resolve) => {
-    for (const pending of inFlight) {
+    for (const pending of runningRequests) {
       void pending.then((result) => {
         if (isSessionActive(result) || isSessionEnded(result) || pending === request) resolve(result);
       });
@@ -63,8 +73,8 @@ export function startSession(): Promise<SessionResult> {
 }
 
 /** With a short timeout: the device forgets the session even if the server does not respond. */
-export const logout = () => post({ url: `${baseUrl()}api/auth/logout`, data: {}, timer: LOGOUT_WAIT_MS });
+export const logout = () => post({ url: `${baseUrl()}api/auth/logout`, data: {}, timer: LOGOUT_TIMEOUT_MS });
 
-/** The only response with its payload outside `data`. */
+/** Returns what the user gains by verifying an address immediately. The payload is not in `data`, as it usually is. */
 export const getInstantAddressVerificationData = () =>
   get<ServerEnvelope & { addressValidationConfig?: InstantAddress }>({ url: `${baseUrl()}api/global/config` });

@@ -35,11 +35,14 @@ import {
   startSession,
 } from './sessionCalls';
 
-/** How many inconclusive responses in a row are tolerated. The next one ends the session. */
+/** Restores the session at launch, and signs the user out. */
+
+/** How many responses in a row may neither confirm nor end the session. The next one ends it. */
 const MAX_INCONCLUSIVE = 3;
 
 let inconclusiveCount = 0;
 
+/** Asks the server whether the stored user's session still exists. */
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
   if (!userId) return SESSION_STATUS.userLoggedOut;
@@ -63,17 +66,17 @@ function* restoreSession(): Saga<SESSION_STATUS> {
 type StartSession = ReturnType<typeof startSessionAction>;
 
 /** Always calls back, because the first screen waits for the result. */
-function* fetchSessionData(_action: StartSession, answer: Answer<StartSession>): Saga {
+function* fetchSessionData(_action: StartSession, notifyCallers: Answer<StartSession>): Saga {
   let status = SESSION_STATUS.externalError;
   try {
     status = yield* restoreSession();
   } catch (error) {
     reportError(error, 'session');
   }
-  yield* answer(({ payload }) => payload.callback?.(status));
+  yield* notifyCallers(({ payload }) => payload.callback?.(status));
 }
 
-/** Continues after any failed step: at the end the device must have forgotten the user. */
+/** Signs the user out. Continues after any failed step: at the end the device must have forgotten the user. */
 function* startLogoutUser({ payload }: ReturnType<typeof logoutUser>): Saga {
   if (!payload.sessionExpired) yield* attempt('logout', endSessionOrDefer);
   // The server may not have received the logout: the cookie of a session that still exists must not stay on the device.
