@@ -6,7 +6,8 @@ import { wait } from '../utils/wait';
 
 /**
  * Access to the payment SDK, which shows the bank's pages and knows the payment apps. Its life cycle: `preFetch` loads
- * its files at launch, `initiate` starts it for a user, `process` sends a payment, `terminate` makes it forget the user.
+ * its files at launch, `initiate` starts it for a user, `process` sends a payment, `terminate` makes it forget the
+ * user.
  */
 
 export interface PaymentRequest {
@@ -22,8 +23,8 @@ const RETRY_DELAY_MS = 1_000;
 const MAX_RETRIES = 5;
 
 /**
- * Replaced at every logout, so that a pending call can tell that its user has left. Keeps the first initiate request, to
- * repeat it if a payment starts before the SDK is ready.
+ * Replaced at every logout, so that a pending call can tell that its user has left. Keeps the first initiate request,
+ * to repeat it if a payment starts before the SDK is ready.
  */
 let login: { initiateRequest?: PaymentRequest } = {};
 

@@ -54,7 +54,7 @@ function onEvent(text: string) {
 }
 
 /**
- * Starts listening to the payment SDK, and returns a function that stops it. Restarts the SDK if it failed to start, and
- * puts the installed payment apps in the store. The results of payments are handled by the add-cash screens.
+ * Starts listening to the payment SDK, and returns a function that stops it. Restarts the SDK if it failed to start,
+ * and puts the installed payment apps in the store. The results of payments are handled by the add-cash screens.
  */
 export const juspayEventListener = (): (() => void) => paymentSdk.onEvent(onEvent);

@@ -9,8 +9,8 @@ import { baseUrl } from '../utils/urls';
 import { checkedRecord } from './checkedRecord';
 
 /**
- * The client of the remote configuration service. Records are the settings of one subject, such as payments, with a name
- * each. At launch the built-in ones apply, then those stored at the previous launch, then those from the service.
+ * The client of the remote configuration service. Records are the settings of one subject, such as payments, with a
+ * name each. At launch the built-in ones apply, then those stored at the previous launch, then those from the service.
  */
 
 export type ConfigRecord = object;

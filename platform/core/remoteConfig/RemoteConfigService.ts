@@ -9,8 +9,8 @@ import { checkedRecord } from './checkedRecord';
  * The configuration file on the static host: a second source of the same records as the configuration service
  * (`ConfigVantor`). Its record "app_config" also decides whether the service is used at all.
  *
- * At launch, the fetched records apply at once. Those fetched after a push message apply only from the next launch, so that
- * no setting changes during a match.
+ * At launch, the fetched records apply at once. Those fetched after a push message apply only from the next launch, so
+ * that no setting changes during a match.
  */
 
 type Records = Record<string, ConfigRecord | undefined>;

@@ -4,8 +4,8 @@ import { validFields } from '../utils/validFields';
 
 /**
  * Returns a record of the remote configuration without the fields whose type differs from the built-in record's. Their
- * readers then use their own defaults. Otherwise a string in place of a boolean would count as true, and one in place of a
- * list would crash the screen. Fields that the built-in record lacks are kept.
+ * readers then use their own defaults. Otherwise a string in place of a boolean would count as true, and one in place
+ * of a list would crash the screen. Fields that the built-in record lacks are kept.
  */
 export function checkedRecord(builtIn: object | undefined, record: object): object {
   const model = (builtIn ?? {}) as Record<string, unknown>;

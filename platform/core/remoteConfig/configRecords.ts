@@ -1,8 +1,8 @@
 import type { AppConfigRecord, AppContentRecord } from '../settings/settingsResults';
 
 /**
- * The contents of the platform's records in the remote configuration, which `getConfig` returns. The list at the end has
- * their names. Amounts are in rupees. Readers replace the "%s" in texts.
+ * The contents of the platform's records in the remote configuration, which `getConfig` returns. The list at the end
+ * has their names. Amounts are in rupees. Readers replace the "%s" in texts.
  */
 
 /** A way to pay, such as one payment app. */
@@ -264,8 +264,8 @@ export type TdsBreakdownSection = {
 } & Partial<Record<TdsBreakdownKey, TdsBreakdownRow>>;
 
 /**
- * The texts about tax in the wallet. Many have three versions: "pre" before tax has been deducted this year, "post" after
- * that, and "refund" if the player gets some of it back.
+ * The texts about tax in the wallet. Many have three versions: "pre" before tax has been deducted this year, "post"
+ * after that, and "refund" if the player gets some of it back.
  */
 export interface WalletTdsConfig {
   addCashBlockModal: TdsBlockModal;

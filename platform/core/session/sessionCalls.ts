@@ -5,8 +5,8 @@ import { baseUrl } from '../utils/urls';
 import type { InstantAddress, SessionResponse } from './authActions';
 
 /**
- * The session calls, and what their responses mean. A session can be active, ended, or neither for certain, such as when
- * the server is too busy. Users must not be signed out by a temporary failure.
+ * The session calls, and what their responses mean. A session can be active, ended, or neither for certain, such as
+ * when the server is too busy. Users must not be signed out by a temporary failure.
  */
 
 const LOGOUT_TIMEOUT_MS = 3_000;
