@@ -17,9 +17,8 @@ import {
 import { liveRegion } from './screenReader';
 
 /**
- * Renders toasts, snackbars and alerts, identically on phones and in browsers. Several layers can be mounted: one in
- * the root, and one in each popup with a window of its own, which would cover the root's. Only the newest shows
- * messages.
+ * Renders toasts, snackbars and alerts, identically on phones and in browsers. The root has one, and so has each
+ * popup with a window of its own, which would cover the root's. Only the newest shows messages.
  */
 export function MessageLayer() {
   const { alerts, toasts, snackbar, layers } = useSyncExternalStore(onMessages, shownMessages, shownMessages);
