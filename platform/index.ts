@@ -154,7 +154,7 @@ export { lazyScreen } from './ui/lazyScreen';
 export { MainButton } from './ui/MainButton';
 export { MoneyText } from './ui/MoneyText';
 export { MovableView } from './ui/MovableView.lazy';
-export { NETWORK_NOTICE, useFooterHeight, useHasOwnRetry } from './ui/networkNotice';
+export { NETWORK_NOTICE, useFooterHeight, useIsNoticeRetryHidden } from './ui/networkNotice';
 export { PreloadedPictures } from './ui/PreloadedPictures';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { ChangeGuard } from './ui/popups/ChangeGuard';

@@ -76,9 +76,12 @@ export const FirstChoice = () => (
     <Example name="ErrorLine" when="What went wrong with something that is no TextField.">
       <ErrorLine text="Wrong code. You have 2 tries left." />
     </Example>
-    <Example name="Tabs" when="Parts of one screen. isLong moves sideways, when more than three or four are needed.">
+    <Example
+      name="Tabs"
+      when="Parts of one screen. isScrollable moves sideways, when more than three or four are needed."
+    >
       <TabsExample />
-      <TabsExample isLong />
+      <TabsExample isScrollable />
     </Example>
     <Example name="RadioCard" when="One of a few choices, below one another.">
       <RadioCard title="Last month" isChosen onPress={nothing} />
@@ -163,9 +166,16 @@ const Swatches = ({ colours, text }: { colours: Record<string, string | readonly
 const TABS = ['All', 'Won', 'Lost'].map((title) => ({ key: title, title }));
 const MORE_TABS = ['Cancelled', 'Tournaments', 'Free games'].map((title) => ({ key: title, title }));
 
-function TabsExample({ isLong }: { isLong?: boolean }) {
+function TabsExample({ isScrollable }: { isScrollable?: boolean }) {
   const [shown, show] = useState('All');
-  return <Tabs tabs={isLong ? [...TABS, ...MORE_TABS] : TABS} shown={shown} onShow={show} isLong={isLong} />;
+  return (
+    <Tabs
+      tabs={isScrollable ? [...TABS, ...MORE_TABS] : TABS}
+      shown={shown}
+      onShow={show}
+      isScrollable={isScrollable}
+    />
+  );
 }
 
 function SheetExample() {

@@ -4,11 +4,11 @@ import type { LottieProps } from '@/device/Lottie.types';
 
 interface Props extends LottieProps {
   /** For decorative animations: shows only the first frame if the user prefers reduced motion. */
-  canRest?: boolean;
+  isDecorative?: boolean;
 }
 
-/** An animation that starts when mounted if `autoPlay` is set. With a `ref`, the caller starts it. */
-export function AutoPlayLottie({ autoPlay = false, canRest, ref, ...rest }: Props) {
-  const isStill = useReducedMotion() && canRest;
+/** A Lottie animation. `autoPlay` starts it when it is mounted, unless the caller controls it through a `ref`. */
+export function AutoPlayLottie({ autoPlay = false, isDecorative, ref, ...rest }: Props) {
+  const isStill = useReducedMotion() && isDecorative;
   return <Lottie {...rest} ref={ref} autoPlay={autoPlay && !ref && !isStill} />;
 }

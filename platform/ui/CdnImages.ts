@@ -1,5 +1,6 @@
 import { s3Url } from '@/platform/core/utils/urls';
 
+/** The names of the image files on the CDN, by file type. */
 const WEBP = [
   'aadhar',
   'aTrans',
@@ -97,7 +98,7 @@ const urlProperty = (file: string) => ({
   get: () => `${s3Url()}appImages/${file}`,
 });
 
-/** URLs of images on the CDN. Getters, because its host is known only after the app has configured the platform. */
+/** The URL of each image. Getters, because the CDN's host is known only after the app has configured the platform. */
 export const CdnImages = Object.defineProperties(
   {},
   Object.fromEntries([

@@ -22,7 +22,7 @@ interface Props<Value> {
   setOpen: (isOpen: boolean) => void;
 }
 
-/** Selects one of a few values. The caller holds the value and whether the list is open. */
+/** A field that opens a list of a few values to choose from. The caller holds the value and whether the list is open. */
 export function DropdownFilter<Value extends string | number>({
   label,
   dropdownItems = [],
@@ -32,32 +32,34 @@ export function DropdownFilter<Value extends string | number>({
   setOpen,
 }: Props<Value>) {
   const field = useRef<View>(null);
-  const [place, setPlace] = useState<{ left: number; top: number; width: number }>();
+  const [listPosition, setListPosition] = useState<{ left: number; top: number; width: number }>();
   useEffect(() => {
-    if (!isOpen) return setPlace(undefined);
-    field.current?.measureInWindow((left, y, width, height) => setPlace({ left, top: y + height + GAP, width }));
+    if (!isOpen) return setListPosition(undefined);
+    field.current?.measureInWindow((left, top, width, height) =>
+      setListPosition({ left, top: top + height + LIST_GAP, width }),
+    );
   }, [isOpen]);
-  const shown = dropdownItems.find(({ value }) => value === selectedValue) ?? dropdownItems[0];
+  const selectedItem = dropdownItems.find(({ value }) => value === selectedValue) ?? dropdownItems[0];
   const choose = (value: Value) => {
     onChangeValue?.(value);
     setOpen(false);
   };
   return (
-    <View ref={field} style={styles.place}>
+    <View ref={field} style={styles.container}>
       <OpacitySurface
-        aria-label={`${label}: ${shown?.label ?? ''}`}
+        aria-label={`${label}: ${selectedItem?.label ?? ''}`}
         aria-expanded={isOpen}
         onPress={() => setOpen(!isOpen)}
         style={styles.field}
       >
         <TXText type={fontType.BC_13} numberOfLines={1} style={styles.text}>
-          {shown?.label}
+          {selectedItem?.label}
         </TXText>
         <Icon name={isOpen ? 'caret-up' : 'caret-down'} size={normalize(14)} color={THEME.supportingText} />
       </OpacitySurface>
-      {isOpen && place && (
+      {isOpen && listPosition && (
         <PopupWindow onLeave={() => setOpen(false)}>
-          <View role="radiogroup" aria-label={label} style={[styles.list, place]}>
+          <View role="radiogroup" aria-label={label} style={[styles.list, listPosition]}>
             <ScrollView>
               {dropdownItems.map(({ label: title, value }) => (
                 <OpacitySurface
@@ -80,10 +82,11 @@ export function DropdownFilter<Value extends string | number>({
   );
 }
 
-const GAP = 4;
+/** Between the field and its list. */
+const LIST_GAP = 4;
 
 const styles = StyleSheet.create({
-  place: { alignSelf: 'flex-end', maxWidth: '100%', minWidth: normalize(128) },
+  container: { alignSelf: 'flex-end', maxWidth: '100%', minWidth: normalize(128) },
   field: {
     alignItems: 'center',
     backgroundColor: THEME.field,

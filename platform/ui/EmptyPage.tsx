@@ -4,13 +4,12 @@ import { type CdnImage, CdnImages } from './CdnImages';
 import { messagePage, PageMessage } from './PageMessage';
 
 interface Props {
-  /** An illustration. */
   picture: CdnImage;
   title: string;
   text?: string;
 }
 
-/** Shown on a page, or in the rest of one, that has no content yet. */
+/** Shown in place of content that does not exist yet, such as an empty history. */
 export const EmptyPage = ({ picture, ...rest }: Props) => (
   <View style={messagePage}>
     <PageMessage {...rest} picture={{ uri: CdnImages[picture] }} titleType={fontType.BC_18} />

@@ -9,7 +9,7 @@ interface Props {
   onRetry?: () => void;
 }
 
-/** Limits a rendering error to its children. */
+/** If its children fail to render, shows an error with a retry button in their place. The rest of the app goes on. */
 export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
@@ -19,7 +19,7 @@ export class ErrorBoundary extends Component<Props, { hasFailed: boolean }> {
 
   override componentDidCatch(error: unknown) {
     reportError(error, 'drawing');
-    // The error may have occurred in the first view, which would have hidden the splash screen.
+    // Normally the app's first view hides the splash screen, but that may be what has failed.
     hideSplashScreen();
   }
 

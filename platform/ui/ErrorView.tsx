@@ -4,26 +4,26 @@ import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { errorScene } from './errorScene';
-import { useOwnRetry } from './networkNotice';
+import { useHideNoticeRetry } from './networkNotice';
 import { messagePage, PageMessage } from './PageMessage';
 import { useIsOffline } from './useIsOffline';
 
 interface Props {
-  /** The device's connection state by default. If online, the message blames the app or the server. */
+  /** Whether the message blames the connection instead of the server. By default, the device's connection decides. */
   isOffline?: boolean;
   isBusy?: boolean;
-  /** Only a part of the page has failed, so its background stays visible. */
-  isPart?: boolean;
+  /** Leaves the background of the page visible, because only a part of the page has failed. */
+  isPartOfPage?: boolean;
   onRetry: () => void;
 }
 
-const NO_COLORS = ['transparent', 'transparent'] as const;
+const TRANSPARENT = ['transparent', 'transparent'] as const;
 
 /** Shown in place of content that failed to load, with the reason and a retry button. */
-export function ErrorView({ isOffline: offlineProp, isBusy, isPart, onRetry }: Props) {
-  const hasNoNetwork = useIsOffline();
-  useOwnRetry();
-  const isOffline = offlineProp ?? hasNoNetwork;
+export function ErrorView({ isOffline: offlineProp, isBusy, isPartOfPage, onRetry }: Props) {
+  const isDeviceOffline = useIsOffline();
+  useHideNoticeRetry();
+  const isOffline = offlineProp ?? isDeviceOffline;
   const title = isOffline
     ? languagesJson.getValue('noInternet', 'title')
     : languagesJson.getValue('errorMessage', 'error');
@@ -32,7 +32,7 @@ export function ErrorView({ isOffline: offlineProp, isBusy, isPart, onRetry }: P
     : languagesJson.getValue('errorMessage', 'serverTrouble');
   useAnnounced(title);
   return (
-    <LinearGradient colors={isPart ? NO_COLORS : GRADIENTS.loginScreenBg} style={messagePage} role="alert">
+    <LinearGradient colors={isPartOfPage ? TRANSPARENT : GRADIENTS.loginScreenBg} style={messagePage} role="alert">
       <PageMessage
         picture={errorScene(isOffline)}
         title={title}

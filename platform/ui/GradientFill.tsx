@@ -7,6 +7,6 @@ export function GradientFill({ colors }: Pick<LinearGradientProps, 'colors'>) {
 }
 
 const styles = StyleSheet.create({
-  // Without the -1, the gradient would cover vector icons in browsers, where they have no layer of their own.
+  // In browsers, the gradient would otherwise cover vector icons, which have no layer of their own there.
   fill: { ...StyleSheet.absoluteFill, zIndex: -1 },
 });

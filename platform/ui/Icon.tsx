@@ -8,18 +8,20 @@ export type { IconName };
 
 interface Props {
   name: IconName;
-  /** In units already scaled to the screen. */
+  /** Width and height, already scaled with `normalize`. */
   size?: number;
   color?: string;
 }
 
-/** A single-colour icon. The control that contains it provides the accessible label. */
-export const Icon = ({ name, ...look }: Props) => <IconShape shape={icons[name]} {...look} />;
+/** A single-colour icon. Screen readers skip it, so the control that contains it needs a label. */
+export const Icon = ({ name, ...rest }: Props) => <IconShape shape={icons[name]} {...rest} />;
 
 interface ShapeProps extends Omit<Props, 'name'> {
+  /** An SVG path, drawn on a square of 256 x 256. */
   shape: string;
 }
 
+/** For icons from elsewhere than the table of `Icon`. */
 export const IconShape = ({ shape, size = normalize(24), color = COLORS.white }: ShapeProps) => (
   <Svg width={size} height={size} viewBox="0 0 256 256" aria-hidden style={styles.shape}>
     <Path d={shape} fill={color} />

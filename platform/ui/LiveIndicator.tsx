@@ -4,7 +4,7 @@ import { AutoPlayLottie } from './AutoPlayLottie';
 
 type Kind = 'live' | 'lineup' | 'loading' | 'middlePageLoading' | 'reminder' | 'popper';
 
-/** Animations with a `size` are always shown in that size. */
+/** A kind with a `size` is always shown in that size. The others take it from `style`. */
 const KINDS: Record<Kind, { animation: AnimationName; size?: { width: number; height: number } }> = {
   live: { animation: 'ring_pulse', size: { width: 24, height: 24 } },
   lineup: { animation: 'loader', size: { width: 48, height: 24 } },
@@ -14,7 +14,7 @@ const KINDS: Record<Kind, { animation: AnimationName; size?: { width: number; he
   popper: { animation: 'sparkle' },
 };
 
-/** A small animation that loops while it is mounted. */
+/** A small animation that repeats while it is mounted, such as the one of `Loader`. */
 export function LiveIndicator({ type, style }: { type?: Kind; style?: StyleProp<ViewStyle> }) {
   if (!type) return null;
   const { animation, size } = KINDS[type];

@@ -11,7 +11,7 @@ interface Props {
   customLoaderStyle?: StyleProp<ViewStyle>;
 }
 
-/** Covers its parent with a dimmed layer that blocks touches. */
+/** While `isLoading`, covers its parent with a dimmed layer that shows an animation and blocks touches. */
 export function Loader({ isLoading, text, customStyle, customLoaderStyle }: Props) {
   if (!isLoading) return null;
   return (

@@ -18,11 +18,11 @@ export interface MainButtonProps {
   /** The action is still running: shows a spinner instead of the title and ignores taps. */
   isBusy?: boolean;
   disabled?: boolean;
-  /** For the secondary or the destructive action. */
+  /** Outlined instead of filled, for a secondary or destructive action. */
   isQuiet?: boolean;
-  /** For adding money that is missing, in the colour used for what the player cannot pay yet. */
+  /** Yellow, for a button that adds missing money. Amounts that the player cannot pay yet have the same colour. */
   isYellow?: boolean;
-  /** The button is on a white card. */
+  /** Whether the button is on a white card. */
   onWhite?: boolean;
   /** Only for the layout: margins, or the button's share of a row. */
   style?: StyleProp<ViewStyle>;

@@ -6,17 +6,18 @@ import { VellionHeader, type VellionHeaderProps } from './headers/VellionHeader'
 import { Loader } from './Loader';
 
 interface Props {
-  /** The frame header by default. */
+  /** `FrameHeader` by default. The affiliate programme has a header of its own, `VellionHeader`. */
   headerType?: (typeof HeaderType)[keyof typeof HeaderType];
   /** The header's props. Without them there is no header. */
   headerInfo?: FrameHeaderProps & VellionHeaderProps;
   isLoading?: boolean;
+  /** Shows no loader, whatever `isLoading` says. */
   doNotShowLoader?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** The layout of a screen: a header of the given type, the content, and a loader that covers both. */
+/** An older layout for screens: a header, the content, and a loader that covers both. New screens use `Screen`. */
 export function MainView({ headerType, headerInfo, isLoading, doNotShowLoader, style, children }: Props) {
   const Header = getHeaderComponent(headerType);
   return (

@@ -3,18 +3,19 @@ import { normalize, portraitWidth } from '@/platform/core/theme/normalize';
 import { Shimmer } from './Shimmer';
 
 interface Props {
-  /** How many rows the list is expected to have at first. */
+  /** The number of cards. */
   items?: number;
+  /** The height of each card. */
   customHeight?: number;
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** A placeholder for a list of cards that is loading. */
+/** Shimmering placeholders for a list of cards that is loading, such as past matches. */
 export const MatchListLoader = ({ items = 6, customHeight = portraitWidth / 3, customStyle }: Props) => (
   <View aria-busy style={[styles.column, customStyle]}>
-    {Array.from({ length: items }, (_, place) => (
+    {Array.from({ length: items }, (_, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the placeholders are all the same.
-      <Shimmer key={place} width="100%" height={customHeight} style={styles.block} />
+      <Shimmer key={index} width="100%" height={customHeight} style={styles.block} />
     ))}
   </View>
 );

@@ -6,7 +6,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { MoneyText } from './MoneyText';
 
-test('an unknown balance is not shown as an amount, and can be requested again after a failure', async () => {
+test('shows no amount until the balance is known, and a retry button if it could not be loaded', async () => {
   const store = configureStore({
     reducer: platformReducers,
     middleware: (defaults) => defaults({ serializableCheck: false }),

@@ -13,13 +13,13 @@ interface Props extends Omit<TXTextProps, 'children'> {
 }
 
 /** One of the player's balances. Shows a placeholder until it has loaded, and a retry button if that failed. */
-export function MoneyText({ balance, format = getCommaSeparatedNumber, ...look }: Props) {
+export function MoneyText({ balance, format = getCommaSeparatedNumber, ...textProps }: Props) {
   const money = useMoney();
   // A balance that is missing from the response is 0.
-  if (money.state === 'known') return <TXText {...look}>{format(money[balance] ?? 0)}</TXText>;
+  if (money.state === 'known') return <TXText {...textProps}>{format(money[balance] ?? 0)}</TXText>;
   if (money.state === 'failed') {
     return (
-      <TXText {...look} role="button" color={THEME.accent} onPress={() => void refreshMoney()}>
+      <TXText {...textProps} role="button" color={THEME.accent} onPress={() => void refreshMoney()}>
         {languagesJson.getValue('noInternet', 'retry')}
       </TXText>
     );
@@ -27,7 +27,7 @@ export function MoneyText({ balance, format = getCommaSeparatedNumber, ...look }
   return (
     <View aria-hidden style={styles.place}>
       {/* As wide as the amount is likely to be. */}
-      <TXText {...look} color="transparent">
+      <TXText {...textProps} color="transparent">
         {format(1_000)}
       </TXText>
       <Shimmer height="100%" width="100%" containerStyle={StyleSheet.absoluteFill} style={styles.rounded} />

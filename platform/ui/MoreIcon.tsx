@@ -5,10 +5,10 @@ export type { MoreIconName };
 
 interface Props {
   name: MoreIconName;
-  /** In units already scaled to the screen. */
+  /** Width and height, already scaled with `normalize`. */
   size?: number;
   color?: string;
 }
 
-/** An icon that the first screens don't use, so that they don't have to load it. */
-export const MoreIcon = ({ name, ...look }: Props) => <IconShape shape={moreIcons[name]} {...look} />;
+/** Like `Icon`, for icons that no screen needs at start-up. Their table is separate, so that it loads later. */
+export const MoreIcon = ({ name, ...rest }: Props) => <IconShape shape={moreIcons[name]} {...rest} />;

@@ -1,8 +1,8 @@
 import { lazyComponent } from './lazyComponent';
 
-/** For the game: floating views load after the first screen. */
+/** `MovableView` for the game. Its code loads after the app's first view; until then, nothing is shown. */
 export const MovableView = lazyComponent(
   async () => (await import('./MovableView')).MovableView,
   () => null,
-  { isBeside: true },
+  { isDeferred: true },
 );

@@ -11,7 +11,7 @@ import { dragSurface } from '@/device/dragSurface';
 import { normalize, portraitHeight, portraitWidth } from '@/platform/core/theme/normalize';
 
 /** A touch that moves less than this is a tap. */
-const THRESHOLD = normalize(10);
+const MIN_DRAG_DISTANCE = normalize(10);
 
 interface MovableBounds {
   minX?: number;
@@ -29,48 +29,51 @@ interface Props extends MovableBounds {
   children?: ReactNode;
 }
 
-const within = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value));
+const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(max, value));
 
 /** A floating view that can be dragged and stays where it is dropped. */
-export function MovableView({ disabled = false, style, children, ...start }: Props) {
-  const [place, setPlace] = useState({ x: start.x ?? 0, y: start.y ?? 0 });
-  const [isMoving, setIsMoving] = useState(false);
+export function MovableView({ disabled = false, style, children, ...initial }: Props) {
+  const [position, setPosition] = useState({ x: initial.x ?? 0, y: initial.y ?? 0 });
+  const [isDragged, setIsDragged] = useState(false);
   const [{ panHandlers }] = useState(() => {
-    const { minX = 0, maxX = portraitWidth, minY = 0, maxY = portraitHeight } = start;
-    let origin = place;
-    let down = { x: 0, y: 0 };
-    // The drag starts beyond the threshold. Include the way from `down` to `x0`, `y0`, which is long in a quick swipe.
-    const placeAt = ({ x0, y0, dx, dy }: PanResponderGestureState) => ({
-      x: within(origin.x + x0 - down.x + dx, minX, maxX),
-      y: within(origin.y + y0 - down.y + dy, minY, maxY),
+    const { minX = 0, maxX = portraitWidth, minY = 0, maxY = portraitHeight } = initial;
+    let lastDrop = position;
+    let touchStart = { x: 0, y: 0 };
+    // `dx` and `dy` count from `x0`, `y0`, where the touch became a drag. In a quick swipe, that is far from its start.
+    const positionDuring = ({ x0, y0, dx, dy }: PanResponderGestureState) => ({
+      x: clamp(lastDrop.x + x0 - touchStart.x + dx, minX, maxX),
+      y: clamp(lastDrop.y + y0 - touchStart.y + dy, minY, maxY),
     });
-    const isMove = (_event: unknown, { dx, dy }: PanResponderGestureState) =>
-      Math.max(Math.abs(dx), Math.abs(dy)) >= THRESHOLD;
-    const end = (_event: unknown, move: PanResponderGestureState) => {
-      origin = placeAt(move);
-      setIsMoving(false);
+    const isDrag = (_event: unknown, { dx, dy }: PanResponderGestureState) =>
+      Math.max(Math.abs(dx), Math.abs(dy)) >= MIN_DRAG_DISTANCE;
+    const drop = (_event: unknown, drag: PanResponderGestureState) => {
+      lastDrop = positionDuring(drag);
+      setIsDragged(false);
     };
     return PanResponder.create({
       onStartShouldSetPanResponderCapture: ({ nativeEvent }) => {
-        down = { x: nativeEvent.pageX, y: nativeEvent.pageY };
+        touchStart = { x: nativeEvent.pageX, y: nativeEvent.pageY };
         return false;
       },
-      onMoveShouldSetPanResponder: isMove,
-      onMoveShouldSetPanResponderCapture: isMove,
-      onPanResponderGrant: (_event, move) => {
-        setIsMoving(true);
-        setPlace(placeAt(move));
+      onMoveShouldSetPanResponder: isDrag,
+      onMoveShouldSetPanResponderCapture: isDrag,
+      onPanResponderGrant: (_event, drag) => {
+        setIsDragged(true);
+        setPosition(positionDuring(drag));
       },
-      onPanResponderMove: (_event, move) => setPlace(placeAt(move)),
-      onPanResponderRelease: end,
-      onPanResponderTerminate: end,
+      onPanResponderMove: (_event, drag) => setPosition(positionDuring(drag)),
+      onPanResponderRelease: drop,
+      onPanResponderTerminate: drop,
       onPanResponderTerminationRequest: () => false,
     });
   });
   return (
-    <View {...(!disabled && panHandlers)} style={[styles.movable, dragSurface, style, { left: place.x, top: place.y }]}>
-      {/* Otherwise releasing the drag would press the button under the finger. */}
-      <View collapsable={false} style={isMoving && styles.untouchable}>
+    <View
+      {...(!disabled && panHandlers)}
+      style={[styles.movable, dragSurface, style, { left: position.x, top: position.y }]}
+    >
+      {/* Untouchable while dragged: otherwise releasing it would press the button under the finger. */}
+      <View collapsable={false} style={isDragged && styles.untouchable}>
         {children}
       </View>
     </View>

@@ -10,7 +10,10 @@ export interface SurfaceProps extends Omit<PressableProps, 'children' | 'style' 
   style?: StyleProp<ViewStyle>;
 }
 
-/** A touchable area whose content dims while it is pressed. */
+/**
+ * A touchable area whose content dims while it is pressed. `guardPress` ignores the second tap of a double tap that was
+ * meant for another button.
+ */
 export function OpacitySurface({
   activeOpacity = 0.6,
   style,
@@ -21,6 +24,7 @@ export function OpacitySurface({
     <Pressable
       role="button"
       {...rest}
+      // Android would keep announcing a label that is removed instead of emptied.
       aria-label={removableLabel(rest['aria-label'])}
       onPress={guardPress(onPress)}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}

@@ -1,22 +1,21 @@
-import type { ComponentProps } from 'react';
 import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { type FontType, fontType, TXText } from '@/platform/core/theme/TXText';
 import { Image } from './Image';
 import { MainButton, type MainButtonProps } from './MainButton';
 
 interface Props {
-  /** An illustration. */
   picture: ImageSourcePropType;
   title: string;
-  titleType: ComponentProps<typeof TXText>['type'];
+  /** The title's text size. */
+  titleType: FontType;
   text?: string;
   action?: Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy'>;
 }
 
-/** The message in the middle of a page that has nothing else to show. */
+/** A picture, a text and perhaps a button, in the middle of a page that has nothing else to show. */
 export const PageMessage = ({ picture, title, titleType, text, action }: Props) => (
   <>
     <Image aria-hidden source={picture} resizeMode="contain" style={styles.picture} />
@@ -32,7 +31,7 @@ export const PageMessage = ({ picture, title, titleType, text, action }: Props) 
   </>
 );
 
-/** The page around the message. */
+/** The style of the page around the message. */
 export const messagePage = StyleSheet.create({
   page: {
     alignItems: 'center',

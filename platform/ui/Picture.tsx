@@ -6,7 +6,7 @@ export type { PictureName };
 
 interface Props {
   name: PictureName;
-  /** Width and height, in units already scaled to the screen. The picture is fitted into them. */
+  /** Width and height, already scaled with `normalize`. The picture is fitted into them. */
   size: number;
   /** If different from the width. */
   height?: number;
@@ -15,6 +15,7 @@ interface Props {
   label?: string;
 }
 
+/** A picture that is part of the app, by its name. */
 export function Picture({ name, size, height = size, style, label }: Props) {
   return (
     <Image

@@ -2,12 +2,12 @@ import { type ImageSourcePropType, View } from 'react-native';
 import { hiddenStyle } from '@/device/hiddenStyle';
 import { Image } from './Image';
 
-/** Preloads pictures that may be needed offline: a browser loads a picture only when it is first rendered. */
+/** Renders hidden pictures that may be needed offline, because a browser loads a picture only when it is rendered. */
 export const PreloadedPictures = ({ sources }: { sources: readonly ImageSourcePropType[] }) => (
   <View aria-hidden style={hiddenStyle}>
-    {sources.map((source, at) => (
+    {sources.map((source, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes
-      <Image key={at} source={source} />
+      <Image key={index} source={source} />
     ))}
   </View>
 );

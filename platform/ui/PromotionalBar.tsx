@@ -6,46 +6,47 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { isFreeApp } from '@/platform/core/utils/editions';
 import { Picture, type PictureName } from './Picture';
 
-interface Shown {
+interface Flags {
   showIso?: boolean;
   showInstantWithDraw?: boolean;
   showRNG?: boolean;
   showNoBot?: boolean;
 }
 
-interface Marker {
-  flag: keyof Shown;
+interface Badge {
+  flag: keyof Flags;
   picture: PictureName;
   lines: readonly [string, string];
 }
 
-const MARKERS: readonly Marker[] = [
+const BADGES: readonly Badge[] = [
   { flag: 'showRNG', picture: 'rngCertified', lines: ['RNG', 'Certified'] },
   { flag: 'showIso', picture: 'isoCertified', lines: ['ISO', 'Certified'] },
   { flag: 'showNoBot', picture: 'safePayments', lines: ['Safe & Secure', 'Payments'] },
   { flag: 'showInstantWithDraw', picture: 'instantWithdrawal', lines: ['Instant', 'Withdrawal'] },
 ];
-const ALL: Shown = { showIso: true, showInstantWithDraw: true, showRNG: true, showNoBot: true };
+const ALL: Flags = { showIso: true, showInstantWithDraw: true, showRNG: true, showNoBot: true };
 
 interface Props {
-  /** Missing flags count as false. */
-  itemData?: Shown;
+  /** Which badges to show. Missing flags count as false. */
+  itemData?: Flags;
+  /** Shows the bar at half opacity. */
   hasOpacity?: boolean;
 }
 
-/** Shows the product's certificates and guarantees. */
+/** A row of badges with the product's certificates and guarantees, such as below the battles and at the login. */
 export function PromotionalBar({ itemData = ALL, hasOpacity = false }: Props) {
-  const visible = MARKERS.filter(({ flag }) => itemData[flag]);
+  const visible = BADGES.filter(({ flag }) => itemData[flag]);
   return (
     <View style={[styles.bar, hasOpacity && styles.faint]}>
-      {isFreeApp() ? <FreeMarkers markers={visible} /> : <CashMarkers markers={visible} />}
+      {isFreeApp() ? <FreeBadges badges={visible} /> : <CashBadges badges={visible} />}
     </View>
   );
 }
 
-const CashMarkers = ({ markers }: { markers: readonly Marker[] }) =>
-  markers.map(({ flag, picture, lines: [first, second] }) => (
-    <View key={flag} style={styles.cashMarker}>
+const CashBadges = ({ badges }: { badges: readonly Badge[] }) =>
+  badges.map(({ flag, picture, lines: [first, second] }) => (
+    <View key={flag} style={styles.cashBadge}>
       <Picture name={picture} size={normalize(40)} />
       <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={COLORS.white5} style={styles.firstLine}>
         {first}
@@ -56,13 +57,13 @@ const CashMarkers = ({ markers }: { markers: readonly Marker[] }) =>
     </View>
   ));
 
-/** The free edition shows only the certificates, not what concerns payments. */
-function FreeMarkers({ markers }: { markers: readonly Marker[] }) {
-  const marker = (wanted: keyof Shown) =>
-    markers
-      .filter(({ flag }) => flag === wanted)
+/** The free edition has no payments, so it shows only the two certificates. */
+function FreeBadges({ badges }: { badges: readonly Badge[] }) {
+  const badgeFor = (wantedFlag: keyof Flags) =>
+    badges
+      .filter(({ flag }) => flag === wantedFlag)
       .map(({ flag, picture, lines }) => (
-        <View key={flag} style={styles.freeMarker}>
+        <View key={flag} style={styles.freeBadge}>
           <Picture name={picture} size={normalize(40)} />
           <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={COLORS.white5} style={styles.firstLine}>
             {lines.join(' ')}
@@ -71,9 +72,9 @@ function FreeMarkers({ markers }: { markers: readonly Marker[] }) {
       ));
   return (
     <>
-      {marker('showRNG')}
+      {badgeFor('showRNG')}
       <View style={styles.separator} />
-      {marker('showIso')}
+      {badgeFor('showIso')}
     </>
   );
 }
@@ -81,8 +82,8 @@ function FreeMarkers({ markers }: { markers: readonly Marker[] }) {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'center' },
   faint: { opacity: 0.5 },
-  cashMarker: { alignItems: 'center', width: normalize(80) },
-  freeMarker: { alignItems: 'center', width: normalize(120) },
+  cashBadge: { alignItems: 'center', width: normalize(80) },
+  freeBadge: { alignItems: 'center', width: normalize(120) },
   separator: {
     alignSelf: 'center',
     backgroundColor: COLORS.white2,

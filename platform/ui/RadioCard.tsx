@@ -12,11 +12,11 @@ interface Props {
   isChosen: boolean;
   /** The option cannot be selected, and is dimmed. */
   disabled?: boolean;
-  /** If undefined, taps are ignored for now. */
+  /** Leave it out to ignore taps for a moment without dimming the option. */
   onPress?: () => void;
 }
 
-/** One of a few options, listed in a `radiogroup`. */
+/** One of a few options to choose from. Put them into a view with the role "radiogroup". */
 export const RadioCard = ({ title, text, isChosen, disabled, onPress }: Props) => (
   <OpacitySurface
     role="radio"

@@ -9,20 +9,21 @@ interface Props {
   color?: string;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
+  /** The padding around the block. Replaces the one in `containerStyle`, even if not set. */
   padding?: number;
   paddingTop?: number;
   isVisible?: boolean;
-  /** Opacity of the highlight that moves across the block. */
+  /** The opacity of the light stripe that moves across the block. */
   opacity?: number;
-  /** Opacity of the block during the animation. */
+  /** The opacity of the whole block. */
   animationOpacity?: number;
-  /** Duration of one sweep, in milliseconds. */
+  /** How long the stripe takes to cross the block, in milliseconds. */
   duration?: number;
-  /** Angle of the highlight, in degrees. */
+  /** The slant of the stripe, in degrees. */
   tilt?: number;
 }
 
-/** A placeholder for content that is loading. */
+/** A grey block with a moving light stripe, in place of content that is loading. */
 export function Shimmer({
   height = 16,
   width = 16,
@@ -32,21 +33,21 @@ export function Shimmer({
   padding = 0,
   paddingTop = 0,
   isVisible = true,
-  opacity = 0.5,
-  animationOpacity = 1,
+  opacity: stripeOpacity = 0.5,
+  animationOpacity: blockOpacity = 1,
   duration = 2_000,
   tilt = 20,
 }: Props) {
   if (!isVisible) return null;
   return (
     <View aria-hidden style={[containerStyle, { padding, paddingTop }]}>
-      <View style={[styles.block, { backgroundColor: color, height, opacity: animationOpacity, width }, style]}>
+      <View style={[styles.block, { backgroundColor: color, height, opacity: blockOpacity, width }, style]}>
         <AnimatedView motion={{ ...sweeping, animationDuration: duration }} style={StyleSheet.absoluteFill}>
           <LinearGradient
             colors={['#FFFFFF00', '#FFFFFF40', '#FFFFFF00']}
             start={{ x: 0, y: 0.5 }}
             end={{ x: 1, y: 0.5 }}
-            style={[StyleSheet.absoluteFill, { opacity, transform: [{ skewX: `${-tilt}deg` }] }]}
+            style={[StyleSheet.absoluteFill, { opacity: stripeOpacity, transform: [{ skewX: `${-tilt}deg` }] }]}
           />
         </AnimatedView>
       </View>

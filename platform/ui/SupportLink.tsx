@@ -5,10 +5,10 @@ import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import type { TXTextProps } from '@/platform/core/theme/TXText';
 
 /** The support address as a link within a text. Tapping it starts an email. */
-export function SupportLink(look: Pick<TXTextProps, 'type' | 'weight' | 'color'>) {
+export function SupportLink(textProps: Pick<TXTextProps, 'type' | 'weight' | 'color'>) {
   const address = TorvexPlatform.getSupportEmail() ?? '';
   return (
-    <TXLinkText {...look} onPress={() => void openLink(`mailto:${address}`)} style={styles.link}>
+    <TXLinkText {...textProps} onPress={() => void openLink(`mailto:${address}`)} style={styles.link}>
       {address}
     </TXLinkText>
   );

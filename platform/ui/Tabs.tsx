@@ -8,18 +8,20 @@ import { OpacitySurface } from './OpacitySurface';
 
 interface Props<Key extends string> {
   tabs: readonly { key: Key; title: string }[];
+  /** The key of the current tab. */
   shown: Key;
+  /** Called when another tab is tapped. */
   onShow: (key: Key) => void;
   /** Called when the current tab is tapped again. */
   onShowAgain?: () => void;
-  /** For more tabs than fit on the screen: the row scrolls horizontally. */
-  isLong?: boolean;
-  /** Lets the caller scroll a long row. */
-  scroll?: Ref<ScrollView>;
+  /** The row scrolls horizontally, for more tabs than fit on the screen. */
+  isScrollable?: boolean;
+  /** Lets the caller scroll the row. */
+  scrollRef?: Ref<ScrollView>;
 }
 
 /** Tabs that switch between the parts of a screen. */
-export function Tabs<Key extends string>({ tabs, shown, onShow, onShowAgain, isLong, scroll }: Props<Key>) {
+export function Tabs<Key extends string>({ tabs, shown, onShow, onShowAgain, isScrollable, scrollRef }: Props<Key>) {
   const buttons = tabs.map(({ key, title }) => {
     const isShown = key === shown;
     return (
@@ -28,7 +30,7 @@ export function Tabs<Key extends string>({ tabs, shown, onShow, onShowAgain, isL
         role="tab"
         aria-selected={isShown}
         onPress={isShown ? onShowAgain : () => onShow(key)}
-        style={[styles.tab, !isLong && styles.share, isShown && styles.shown]}
+        style={[styles.tab, !isScrollable && styles.equalWidth, isShown && styles.shown]}
       >
         <TXText
           type={fontType.BC_13}
@@ -41,7 +43,7 @@ export function Tabs<Key extends string>({ tabs, shown, onShow, onShowAgain, isL
       </OpacitySurface>
     );
   });
-  if (!isLong) {
+  if (!isScrollable) {
     return (
       <View role="tablist" style={styles.row}>
         {buttons}
@@ -50,11 +52,11 @@ export function Tabs<Key extends string>({ tabs, shown, onShow, onShowAgain, isL
   }
   return (
     <ScrollView
-      ref={scroll}
+      ref={scrollRef}
       role="tablist"
       horizontal
       showsHorizontalScrollIndicator={false}
-      style={styles.long}
+      style={styles.scrollable}
       contentContainerStyle={styles.row}
     >
       {buttons}
@@ -64,7 +66,7 @@ export function Tabs<Key extends string>({ tabs, shown, onShow, onShowAgain, isL
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: normalize(8), padding: normalize(16), paddingBottom: normalize(12) },
-  long: { flexGrow: 0, flexShrink: 0 },
+  scrollable: { flexGrow: 0, flexShrink: 0 },
   tab: {
     alignItems: 'center',
     borderColor: THEME.fieldLine,
@@ -74,7 +76,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: normalize(12),
   },
-  share: { flex: 1, paddingHorizontal: normalize(4) },
+  equalWidth: { flex: 1, paddingHorizontal: normalize(4) },
   shown: { backgroundColor: THEME.raised, borderColor: THEME.accent },
   title: { textAlign: 'center' },
 });

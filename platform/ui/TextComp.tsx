@@ -1,6 +1,7 @@
 import { FONTS, type FontFamily } from '@/platform/core/theme/FONTS';
 import { Text, type TextProps } from '@/platform/core/theme/Text';
 
+/** The fonts for `TextComp`. `basier_circle` is another name of the regular one. */
 export const FONT_TYPE = {
   basier_circle: FONTS.regular,
   light: FONTS.light,
@@ -12,12 +13,13 @@ export const FONT_TYPE = {
 } as const;
 
 interface Props extends TextProps {
-  /** In units already scaled to the screen. */
+  /** Already scaled with `normalize`. */
   fontSize?: number;
   weight?: FontFamily;
   color?: string;
 }
 
+/** An older text component, white by default. New code uses `TXText`, which scales its sizes itself. */
 export function TextComp({ fontSize, weight = FONT_TYPE.regular, color = '#fff', style, ...rest }: Props) {
   return <Text {...rest} style={[{ color, fontFamily: weight, fontSize }, style]} />;
 }

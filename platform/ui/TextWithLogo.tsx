@@ -6,10 +6,10 @@ import { FONTS, type FontFamily } from '@/platform/core/theme/FONTS';
 import { type FontType, fontType, TXText } from '@/platform/core/theme/TXText';
 import { VODLogo } from './VODLogo';
 
-const COIN = '#dc#';
+/** Marks the place of the coin in a text. */
+const COIN_MARKER = '#dc#';
 
 interface Props {
-  /** "#dc#" is replaced by the discount-credit coin. */
   text?: string;
   textColor?: string;
   weight?: FontFamily;
@@ -20,6 +20,7 @@ interface Props {
   numberOfLines?: number;
 }
 
+/** A text in which a picture of the discount-credit coin replaces each "#dc#". */
 export function TextWithLogo({
   text = '',
   textColor = COLORS.white,
@@ -29,33 +30,33 @@ export function TextWithLogo({
   logoStyle,
   numberOfLines = 0,
 }: Props) {
-  const pieces = text.split(COIN);
-  const look = { color: textColor, weight, type, numberOfLines };
+  const pieces = text.split(COIN_MARKER);
+  const textProps = { color: textColor, weight, type, numberOfLines };
   if (system === 'ios' && numberOfLines === 1) {
-    // If the end of a text is cut off, iOS hides the coin in it and then also fails to show other pictures.
+    // Separate texts: if iOS cuts off a text that contains a coin, that coin and then also other pictures are missing.
     return (
       <View style={[styles.line, textStyle]}>
-        {pieces.map((piece, at) => (
+        {pieces.map((piece, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a piece is identified by its position
-          <Fragment key={at}>
+          <Fragment key={index}>
             {piece !== '' && (
-              <TXText {...look} style={styles.piece}>
+              <TXText {...textProps} style={styles.piece}>
                 {piece}
               </TXText>
             )}
-            {at < pieces.length - 1 && <VODLogo logoStyle={logoStyle} />}
+            {index < pieces.length - 1 && <VODLogo logoStyle={logoStyle} />}
           </Fragment>
         ))}
       </View>
     );
   }
   return (
-    <TXText {...look} style={textStyle}>
-      {pieces.map((piece, at) => (
+    <TXText {...textProps} style={textStyle}>
+      {pieces.map((piece, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a piece is identified by its position
-        <Fragment key={at}>
+        <Fragment key={index}>
           {piece}
-          {at < pieces.length - 1 && <VODLogo logoStyle={logoStyle} />}
+          {index < pieces.length - 1 && <VODLogo logoStyle={logoStyle} />}
         </Fragment>
       ))}
     </TXText>

@@ -5,15 +5,15 @@ import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConf
 import { normalize } from '@/platform/core/theme/normalize';
 import { Image } from './Image';
 
-interface Settings {
+interface StateWithSettings {
   splashStore: { VODLogoUrl?: string };
 }
 
-/** The discount-credit coin. Hidden while discount credits are switched off. */
+/** The coin that stands for discount credits (VOD). Hidden with the classic wallet, which has none. */
 export function VODLogo({ logoStyle = styles.coin }: { logoStyle?: StyleProp<ImageStyle> }) {
-  const uri = useSelector((state: Settings) => state.splashStore.VODLogoUrl);
+  const logoUrl = useSelector((state: StateWithSettings) => state.splashStore.VODLogoUrl);
   if (!getWalletSwitchEnable()) return null;
-  return <Image source={{ uri }} alt="discount credits" style={logoStyle} />;
+  return <Image source={{ uri: logoUrl }} alt="discount credits" style={logoStyle} />;
 }
 
 const styles = StyleSheet.create({

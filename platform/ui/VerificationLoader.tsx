@@ -9,11 +9,11 @@ import { GradientFill } from './GradientFill';
 import { LiveIndicator } from './LiveIndicator';
 
 interface Props {
-  /** Leaves the header with its back button visible. */
+  /** Leaves the screen's header with its back button visible. */
   isUnderHeader?: boolean;
 }
 
-/** Fills the screen, or the rest of it, while a verification is running. */
+/** Fills the screen while the player's address or location is being verified. */
 export function VerificationLoader({ isUnderHeader }: Props) {
   const logo = TorvexPlatform.getAnimatedAppLogo();
   return (

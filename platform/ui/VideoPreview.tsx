@@ -20,7 +20,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Offers an explainer video. Only the picture can be tapped. */
+/** A card that offers an explainer video. Only the picture, with its play icon, can be tapped. */
 export function VideoPreview({ title, tags = [], thumbnailImage, compact, onPress }: Props) {
   return (
     <LinearGradient colors={GRADIENTS.gstInfoBox} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.card}>
@@ -33,7 +33,7 @@ export function VideoPreview({ title, tags = [], thumbnailImage, compact, onPres
           {thumbnailImage ? (
             <Image aria-hidden source={{ uri: thumbnailImage }} resizeMode="cover" style={StyleSheet.absoluteFill} />
           ) : null}
-          <View style={styles.mark}>
+          <View style={styles.playIcon}>
             <Icon name="play-circle-fill" size={normalize(36)} />
           </View>
         </OpacitySurface>
@@ -74,8 +74,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  // On top of the picture.
-  mark: { zIndex: 1 },
+  playIcon: { zIndex: 1 },
   small: { aspectRatio: 1.77, width: normalize(120) },
   wide: { aspectRatio: 2.6 },
   tags: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(6) },

@@ -14,13 +14,13 @@ export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'mayOpenHe
     if (state === 'failed') return onReconnect(() => setState('loading'));
   }, [state]);
   // Some phones report a page as loaded even though it has just failed.
-  const finish = () => setState((now) => (now === 'loading' ? 'shown' : now));
+  const showPage = () => setState((current) => (current === 'loading' ? 'shown' : current));
   if (state === 'failed') return <ErrorView onRetry={() => setState('loading')} />;
   return (
-    <View style={styles.place}>
+    <View style={styles.page}>
       {/* Hidden while loading, because an empty page is white. */}
-      <View collapsable={false} style={[styles.place, state === 'loading' && styles.hidden]}>
-        <WebPage {...page} onLoad={finish} onFail={() => setState('failed')} />
+      <View collapsable={false} style={[styles.page, state === 'loading' && styles.hidden]}>
+        <WebPage {...page} onLoad={showPage} onFail={() => setState('failed')} />
       </View>
       <Loader isLoading={state === 'loading'} />
     </View>
@@ -28,6 +28,6 @@ export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'mayOpenHe
 }
 
 const styles = StyleSheet.create({
-  place: { backgroundColor: THEME.page, flex: 1 },
+  page: { backgroundColor: THEME.page, flex: 1 },
   hidden: { opacity: 0 },
 });

@@ -1,4 +1,4 @@
 import { pictures } from '@/platform/assets/pictures';
 
-/** Returns the picture for a page that failed to load. */
+/** Returns the illustration for a page that failed to load. */
 export const errorScene = (isOffline: boolean) => pictures[isOffline ? 'scene-no-internet' : 'scene-maintenance'];

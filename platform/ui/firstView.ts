@@ -1,20 +1,23 @@
+// The app first shows the login or the lobby's battles. Whatever else it needs is loaded after this first view, because it
+// would delay the view on a slow device.
+
 const MAX_WAIT_MS = 2_000;
 
-let resolveShown = () => {};
-const shown = new Promise<void>((resolve) => {
-  resolveShown = resolve;
+let resolveFirstView = () => {};
+const firstViewShown = new Promise<void>((resolve) => {
+  resolveFirstView = resolve;
 });
-let isAwaited = false;
-
-/** Reports that the player will see the login or the battles in a moment. `afterFirstView` waits for this. */
-export const markFirstViewShown = () => requestAnimationFrame(() => setTimeout(resolveShown));
+let hasTimeLimit = false;
 
 /**
- * Resolves after the first view, or `MAX_WAIT_MS` after the first call. Load other content only then, or it would delay
- * the first view on a slow device.
+ * Reports that the first view has been rendered. `afterFirstView` resolves once the device has also painted it: the frame
+ * callback runs just before that, and the timer after it.
  */
+export const markFirstViewShown = () => requestAnimationFrame(() => setTimeout(resolveFirstView));
+
+/** Resolves after the first view, or at the latest `MAX_WAIT_MS` after the first call. */
 export function afterFirstView(): Promise<void> {
-  if (!isAwaited) setTimeout(resolveShown, MAX_WAIT_MS);
-  isAwaited = true;
-  return shown;
+  if (!hasTimeLimit) setTimeout(resolveFirstView, MAX_WAIT_MS);
+  hasTimeLimit = true;
+  return firstViewShown;
 }

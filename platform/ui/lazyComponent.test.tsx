@@ -7,12 +7,12 @@ import { lazyComponent } from './lazyComponent';
 jest.mock('@/device/onReconnect', () => ({ onReconnect: () => () => {} }));
 jest.mock('@/device/reloadOutdatedPage', () => ({ reloadOutdatedPage: jest.fn() }));
 
-test('an outdated page is reloaded, but not during a payment', async () => {
-  const Gone = lazyComponent(
+test('a page that can no longer load its code may be reloaded, but not during a payment', async () => {
+  const MissingComponent = lazyComponent(
     () => Promise.reject(new Error('404')),
     () => null,
   );
-  render(<Gone />);
+  render(<MissingComponent />);
   await waitFor(() => expect(reloadOutdatedPage).toHaveBeenCalled());
   const [mayReload] = jest.mocked(reloadOutdatedPage).mock.lastCall ?? [];
   expect(mayReload?.()).toBe(true);
@@ -20,12 +20,12 @@ test('an outdated page is reloaded, but not during a payment', async () => {
   expect(mayReload?.()).toBe(false);
 });
 
-test('a component next to the first view is loaded again automatically after a failure', async () => {
+test('a deferred component is loaded again automatically after a failure', async () => {
   jest.useFakeTimers();
-  const load = jest.fn(async () => () => <Text>Here</Text>);
-  load.mockRejectedValueOnce(new Error('cut'));
-  const Beside = lazyComponent(load, () => null, { isBeside: true });
-  render(<Beside />);
-  await screen.findByText('Here', {}, { timeout: 5_000 });
+  const load = jest.fn(async () => () => <Text>Loaded</Text>);
+  load.mockRejectedValueOnce(new Error('connection lost'));
+  const DeferredComponent = lazyComponent(load, () => null, { isDeferred: true });
+  render(<DeferredComponent />);
+  await screen.findByText('Loaded', {}, { timeout: 5_000 });
   expect(load).toHaveBeenCalledTimes(2);
 });

@@ -6,53 +6,54 @@ import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { loadEnglish } from '@/platform/i18n/languagesJson';
 import { afterFirstView } from './firstView';
 
-/** The last delay repeats. */
+/** How long a deferred component waits before each retry. The last delay repeats. */
 const RETRY_DELAYS_MS = [2_000, 5_000, 15_000, 60_000];
 
 interface Options {
-  /** Whether the page may be reloaded now. After an update, only a new page can load the code. */
+  /** Whether a browser may reload the page now. After an update, the server may lack the code for pages opened before. */
   mayReload?: () => boolean;
-  /** The app opens with this component, so it only uses the texts of `englishAtStart`. */
+  /** For components with which the app opens. They only use the texts of `englishAtStart`, so no others are loaded. */
   isAtStart?: boolean;
-  /** Shown beside the app's first view, and loaded after it. Retries automatically, as it has no retry button. */
-  isBeside?: boolean;
+  /** For extras such as banners: loads after the app's first view, and retries automatically, without a retry button. */
+  isDeferred?: boolean;
 }
 
-type Retry = { retry?: () => void };
-type State = 'waiting' | 'failed' | 'loaded';
+type RetryProps = { retry?: () => void };
+type LoadState = 'loading' | 'failed' | 'loaded';
 
 type LazyComponent<Props> = FunctionComponent<Props> & { preload: () => Promise<void> };
 
 /**
- * Creates a component whose code is loaded on first use, or earlier with `preload`. `Waiting` is rendered in the
- * meantime. If loading fails, `Waiting` gets a `retry` function, and a returning connection also triggers a retry.
+ * Creates a component whose code is loaded when it is first rendered, or earlier with `preload`. Until then, `Placeholder`
+ * is rendered with the same props. If loading fails, the placeholder also gets a `retry` function. A returning connection
+ * triggers a retry too.
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
-  Waiting: ComponentType<Props & Retry>,
-  { mayReload = mayInterrupt, isAtStart = false, isBeside = false }: Options = {},
+  Placeholder: ComponentType<Props & RetryProps>,
+  { mayReload = mayInterrupt, isAtStart = false, isDeferred = false }: Options = {},
 ): LazyComponent<Props> {
   let Loaded: ComponentType<Props> | undefined;
-  let tries = 0;
-  const fetch = async () => {
+  let attempts = 0;
+  const loadOnce = async () => {
     if (Loaded) return;
-    if (isBeside) await afterFirstView();
-    tries += 1;
+    if (isDeferred) await afterFirstView();
+    attempts += 1;
     const [component] = await Promise.all([load(), isAtStart ? undefined : loadEnglish()]);
     Loaded = component;
   };
 
   function Lazy(props: Props) {
-    const [state, setState] = useState<State>(Loaded ? 'loaded' : 'waiting');
+    const [state, setState] = useState<LoadState>(Loaded ? 'loaded' : 'loading');
     useEffect(() => {
-      if (state !== 'waiting') return;
+      if (state !== 'loading') return;
       let isMounted = true;
-      const settle = (next: State) => isMounted && setState(next);
-      fetch().then(
-        () => settle('loaded'),
+      const finish = (result: LoadState) => isMounted && setState(result);
+      loadOnce().then(
+        () => finish('loaded'),
         (error) => {
           reportError(error, 'load');
-          settle('failed');
+          finish('failed');
           void reloadOutdatedPage(() => mayReload());
         },
       );
@@ -62,19 +63,19 @@ export function lazyComponent<Props extends object>(
     }, [state]);
     useEffect(() => {
       if (state !== 'failed') return;
-      const retry = () => setState('waiting');
-      const stop = onReconnect(retry);
-      const delay = RETRY_DELAYS_MS[tries - 1] ?? RETRY_DELAYS_MS.at(-1);
-      const timer = isBeside ? setTimeout(retry, delay) : undefined;
+      const retry = () => setState('loading');
+      const stopListening = onReconnect(retry);
+      const delay = RETRY_DELAYS_MS[attempts - 1] ?? RETRY_DELAYS_MS.at(-1);
+      const timer = isDeferred ? setTimeout(retry, delay) : undefined;
       return () => {
-        stop();
+        stopListening();
         clearTimeout(timer);
       };
     }, [state]);
     if (Loaded) return <Loaded {...props} />;
-    return <Waiting {...props} retry={state === 'failed' ? () => setState('waiting') : undefined} />;
+    return <Placeholder {...props} retry={state === 'failed' ? () => setState('loading') : undefined} />;
   }
-  // A failure is shown when the component is rendered.
-  Lazy.preload = () => fetch().catch(() => {});
+  // Ignores a failure: the component loads again when it is rendered.
+  Lazy.preload = () => loadOnce().catch(() => {});
   return Lazy;
 }

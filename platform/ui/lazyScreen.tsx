@@ -6,7 +6,8 @@ import { DelayedSpinner } from './DelayedSpinner';
 import { ErrorView } from './ErrorView';
 import { lazyComponent } from './lazyComponent';
 
-function ScreenWaiting({ retry }: { retry?: () => void }) {
+/** Shown while the screen's code loads, and if that fails. */
+function ScreenPlaceholder({ retry }: { retry?: () => void }) {
   if (retry) return <ErrorView onRetry={retry} />;
   return (
     <View style={styles.page}>
@@ -15,12 +16,17 @@ function ScreenWaiting({ retry }: { retry?: () => void }) {
   );
 }
 
-/** A match doesn't prevent a reload: if its screen is missing, only a new page can load it. */
+/**
+ * In a browser, a page opened before an update may have to be reloaded to get the screen. That is allowed even during a
+ * match, which could not be shown otherwise, but not during a payment.
+ */
 const mayReload = () => mayInterrupt('match');
 
-/** Creates a screen whose code is loaded when it is first opened. */
-export const lazyScreen = <Props extends object>(load: () => Promise<ComponentType<Props>>, isAtStart = false) =>
-  lazyComponent<Props>(load, ScreenWaiting, { mayReload, isAtStart });
+/** Creates a screen whose code is loaded when it is first opened. For `isAtStart` see `lazyComponent`. */
+export const lazyScreen = <Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  { isAtStart = false } = {},
+) => lazyComponent<Props>(load, ScreenPlaceholder, { mayReload, isAtStart });
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', backgroundColor: COLORS.BG, flex: 1, justifyContent: 'center' },

@@ -2,28 +2,31 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { observable, useObservable } from '@/device/observable';
 import { normalize } from '@/platform/core/theme/normalize';
 
-// What the network notice, which is shown above all screens, and the screens need to know about each other.
+// The network notice ("No internet") is shown above all screens. Here the screens report their footers, which it must not
+// cover, and their own retry buttons, which make that of the notice superfluous.
 
-/** The notice's position if there is no footer, measured from the system's navigation bar. */
+/** The notice's height, and its distance from the system's navigation bar on screens without a footer. */
 export const NETWORK_NOTICE = { bottom: normalize(50), height: 48 };
 
 /** The height of each open screen's footer, by route key. */
-const footers = observable<Readonly<Record<string, number>>>({});
+const footerHeights = observable<Readonly<Record<string, number>>>({});
 
-export const setFooterHeight = (route: string, height: number) => footers.set({ ...footers.get(), [route]: height });
+export const setFooterHeight = (route: string, height: number) =>
+  footerHeights.set({ ...footerHeights.get(), [route]: height });
 
-/** Returns 0 if there is no footer. */
+/** Returns the height of the footer on the screen with this route key, or 0 if it has none. */
 export const useFooterHeight = (route: string) =>
-  useSyncExternalStore(footers.subscribe, () => footers.get()[route] ?? 0);
+  useSyncExternalStore(footerHeights.subscribe, () => footerHeights.get()[route] ?? 0);
 
-const retries = observable(0);
+/** How many retry buttons the screens show now. */
+const retryButtons = observable(0);
 
-/** For components with their own retry button: the notice then shows none. */
-export function useOwnRetry() {
+/** For components with their own retry button: while they are mounted, the notice shows none. */
+export function useHideNoticeRetry() {
   useEffect(() => {
-    retries.set(retries.get() + 1);
-    return () => retries.set(retries.get() - 1);
+    retryButtons.set(retryButtons.get() + 1);
+    return () => retryButtons.set(retryButtons.get() - 1);
   }, []);
 }
 
-export const useHasOwnRetry = () => useObservable(retries) > 0;
+export const useIsNoticeRetryHidden = () => useObservable(retryButtons) > 0;

@@ -3,52 +3,53 @@ import type { ScrollView, View } from 'react-native';
 import { onKeyboard } from '@/device/keyboard';
 import { normalize } from '@/platform/core/theme/normalize';
 
-/** Phones lay out a new line a moment after it was rendered. */
-const LAYOUT_MS = 100;
+/** Phones lay out a new view a moment after it was rendered. */
+const LAYOUT_DELAY_MS = 100;
 /** The height of a field with its label. */
-const FIELD = normalize(80);
+const FIELD_HEIGHT = normalize(80);
 
-/** Scrolls a line into view. Provided by a `Screen` with scrolling content; does nothing elsewhere. */
-export const ScrollToView = createContext<(line: View) => void>(() => {});
+/** A function that scrolls a view into sight. `Screen` provides it for its content; elsewhere it does nothing. */
+export const ScrollToViewContext = createContext<(view: View) => void>(() => {});
 
 /**
- * Keeps an error message visible: the keyboard or the footer must not cover it, neither when it appears nor while its
- * field is being edited. Doesn't scroll back after the player has moved on to another field.
+ * Keeps an error message visible: scrolls to it when it appears, when the player starts to type in its field, and when the
+ * keyboard opens meanwhile. Returns the ref for the message's view.
  */
 export function useScrollIntoView(isShown: boolean, isTyping = false) {
-  const line = useRef<View>(null);
-  const show = use(ScrollToView);
-  const showNow = useEffectEvent(() => {
-    if (isShown && line.current) show(line.current);
+  const message = useRef<View>(null);
+  const scrollTo = use(ScrollToViewContext);
+  const scrollNow = useEffectEvent(() => {
+    if (isShown && message.current) scrollTo(message.current);
   });
   useEffect(() => {
-    if (isShown) setTimeout(showNow, LAYOUT_MS);
+    if (isShown) setTimeout(scrollNow, LAYOUT_DELAY_MS);
   }, [isShown]);
   useEffect(() => {
     if (!isShown || !isTyping) return;
-    const showSoon = () => void setTimeout(showNow, LAYOUT_MS);
-    showSoon();
-    return onKeyboard({ shown: showSoon });
+    const scrollAfterLayout = () => void setTimeout(scrollNow, LAYOUT_DELAY_MS);
+    scrollAfterLayout();
+    return onKeyboard({ shown: scrollAfterLayout });
   }, [isShown, isTyping]);
-  return line;
+  return message;
 }
 
 /** The type of `ScrollView` lacks this method. */
-type Page = ScrollView & { getInnerViewRef?: () => View | null };
+type ScrollViewWithContent = ScrollView & { getInnerViewRef?: () => View | null };
 
-/** Scrolls no further than necessary. When scrolling up, also shows the field above the line. */
-export function scrollToView(page: Page | null, line: View) {
-  const content = page?.getInnerViewRef?.();
+/** Scrolls no further than necessary. When scrolling up to an error message, also shows the field above it. */
+export function scrollToView(scrollView: ScrollViewWithContent | null, view: View) {
+  const content = scrollView?.getInnerViewRef?.();
   if (!content) return;
   // Without animation: in a browser, the next typed letter would stop it halfway.
-  const scrollTo = (y: number) => page?.scrollTo({ y, animated: false });
-  line.measureLayout(content, (_left, lineTop, _width, lineHeight) =>
-    page?.getNativeScrollRef()?.measureInWindow((_pageLeft, pageTop, _pageWidth, pageHeight) =>
+  const scrollTo = (y: number) => scrollView?.scrollTo({ y, animated: false });
+  view.measureLayout(content, (_left, viewTop, _width, viewHeight) =>
+    scrollView?.getNativeScrollRef()?.measureInWindow((_windowLeft, windowTop, _windowWidth, visibleHeight) =>
       content.measureInWindow((_contentLeft, contentTop) => {
-        const top = pageTop - contentTop;
-        const lineEnd = lineTop + lineHeight;
-        if (lineEnd > top + pageHeight) scrollTo(lineEnd - pageHeight);
-        else if (lineTop < top) scrollTo(lineTop - FIELD);
+        // The part of the content that is visible now starts here.
+        const visibleTop = windowTop - contentTop;
+        const viewBottom = viewTop + viewHeight;
+        if (viewBottom > visibleTop + visibleHeight) scrollTo(viewBottom - visibleHeight);
+        else if (viewTop < visibleTop) scrollTo(viewTop - FIELD_HEIGHT);
       }),
     ),
   );

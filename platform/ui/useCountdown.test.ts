@@ -4,14 +4,17 @@ import { useCountdown } from './useCountdown';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a countdown has ended when the app returns from a long suspension', async () => {
-  const { result } = await renderHook(() => useCountdown(30));
+test('a countdown has ended when the app returns from a long suspension, and can be restarted', async () => {
+  const { result } = await renderHook(() => {
+    const [secondsLeft, restart] = useCountdown(30);
+    return { secondsLeft, restart };
+  });
   await act(() => jest.advanceTimersByTime(3_000));
-  expect(result.current[0]).toBe(27);
+  expect(result.current.secondsLeft).toBe(27);
   jest.setSystemTime(Date.now() + 600_000);
   await act(() => jest.advanceTimersByTime(1_000));
-  expect(result.current[0]).toBe(0);
-  await act(() => result.current[1]());
+  expect(result.current.secondsLeft).toBe(0);
+  await act(() => result.current.restart());
   await act(() => jest.advanceTimersByTime(1_000));
-  expect(result.current[0]).toBe(29);
+  expect(result.current.secondsLeft).toBe(29);
 });

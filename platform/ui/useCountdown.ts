@@ -1,25 +1,28 @@
 import { useEffect, useState } from 'react';
 
-const TICK_MS = 1_000;
+const SECOND_MS = 1_000;
 
-const endAfter = (seconds: number) => Date.now() + seconds * TICK_MS;
+const timeAfter = (seconds: number) => Date.now() + seconds * SECOND_MS;
 
-/** Returns the remaining seconds and a function to restart. Time also passes while the app is suspended. */
+/**
+ * Counts down from `seconds`, also while the app is suspended. Returns the remaining seconds, and a function that restarts
+ * the countdown with the same or another number.
+ */
 export function useCountdown(seconds: number): [secondsLeft: number, restart: (from?: number) => void] {
   const [secondsLeft, setSecondsLeft] = useState(seconds);
-  const [endsAt, setEndsAt] = useState(() => endAfter(seconds));
+  const [endsAt, setEndsAt] = useState(() => timeAfter(seconds));
   const isCounting = secondsLeft > 0;
   useEffect(() => {
     if (!isCounting) return;
     const interval = setInterval(() => {
-      const untilEnd = Math.max(0, Math.ceil((endsAt - Date.now()) / TICK_MS));
+      const secondsToEnd = Math.max(0, Math.ceil((endsAt - Date.now()) / SECOND_MS));
       // Each tick counts at least one second, even if the device's clock has been set back.
-      setSecondsLeft((left) => Math.min(left - 1, untilEnd));
-    }, TICK_MS);
+      setSecondsLeft((last) => Math.min(last - 1, secondsToEnd));
+    }, SECOND_MS);
     return () => clearInterval(interval);
   }, [isCounting, endsAt]);
   const restart = (from = seconds) => {
-    setEndsAt(endAfter(from));
+    setEndsAt(timeAfter(from));
     setSecondsLeft(from);
   };
   return [secondsLeft, restart];

@@ -1,13 +1,16 @@
 import { useRef } from 'react';
 
-/** For requests that may overtake each other. `begin` returns a function that says if its request is the latest. */
+/**
+ * For requests whose responses may arrive in another order. Call `begin` before each request. It returns a function that
+ * says, once the response is there, whether this is still the latest request.
+ */
 export function useLatestRequest() {
-  const last = useRef(0);
+  const latestId = useRef(0);
   return {
     begin: () => {
-      last.current += 1;
-      const own = last.current;
-      return () => own === last.current;
+      latestId.current += 1;
+      const id = latestId.current;
+      return () => id === latestId.current;
     },
   };
 }

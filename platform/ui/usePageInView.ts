@@ -1,13 +1,16 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
-/** Returns a row's `onScroll` handler, which reports a page (from 0) when the row has come more than halfway to it. */
-export function usePageInView(pageWidth: number, onPage: (at: number) => void) {
+/**
+ * Returns the `onScroll` handler for a horizontal row of pages, such as offers. It calls `onPage` with the page's index
+ * once more than half of that page is in view.
+ */
+export function usePageInView(pageWidth: number, onPage: (index: number) => void) {
   const last = useRef(0);
   return ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const at = Math.round(nativeEvent.contentOffset.x / pageWidth);
-    if (at === last.current) return;
-    last.current = at;
-    onPage(at);
+    const index = Math.round(nativeEvent.contentOffset.x / pageWidth);
+    if (index === last.current) return;
+    last.current = index;
+    onPage(index);
   };
 }

@@ -2,15 +2,18 @@ import { useEffect, useState } from 'react';
 import type { ImageProps } from 'react-native';
 import { onReconnect } from '@/device/onReconnect';
 
-/** Reloads a failed picture when the connection returns. Use `attempt` as the picture's key. */
+/**
+ * Reloads a failed picture when the connection returns. Use `attempt` as the picture's key and `retryLater` as its
+ * `onError`.
+ */
 export function usePictureRetry(onError: ImageProps['onError']) {
   const [attempt, setAttempt] = useState(0);
-  const [failed, setFailed] = useState<number>();
+  const [failedAttempt, setFailedAttempt] = useState<number>();
   useEffect(() => {
-    if (failed === attempt) return onReconnect(() => setAttempt(attempt + 1));
-  }, [failed, attempt]);
+    if (failedAttempt === attempt) return onReconnect(() => setAttempt(attempt + 1));
+  }, [failedAttempt, attempt]);
   const retryLater: ImageProps['onError'] = (event) => {
-    setFailed(attempt);
+    setFailedAttempt(attempt);
     onError?.(event);
   };
   return { attempt, retryLater };

@@ -2,14 +2,15 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffectEvent } from 'react';
 import { onBackKey } from '@/device/backKey';
 
-/** Makes the back key do the same as the screen's back arrow while the screen is in front. */
+/** Makes the phone's or browser's back key call `goBack`, like the screen's back arrow, while the screen is in front. */
 export function useScreenBackKey(goBack: () => void) {
-  const press = useEffectEvent(goBack);
+  const goBackNow = useEffectEvent(goBack);
   useFocusEffect(
     useCallback(
       () =>
         onBackKey(() => {
-          press();
+          goBackNow();
+          // Handled: nothing else reacts to the key.
           return true;
         }),
       [],

@@ -11,7 +11,7 @@ const mockNavigation = {
 };
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigation }));
 
-test('after a late response, navigation waits until nothing covers the screen any more', async () => {
+test('an action that is requested while another screen is in front runs once, when its own screen gets the focus', async () => {
   const { result } = await renderHook(useWhenFocused);
   const action = jest.fn();
   result.current(action);

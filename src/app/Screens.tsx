@@ -27,7 +27,7 @@ const Stack = createNativeStackNavigator<Routes>();
 const GlobalComponents = lazyComponent(
   async () => (await import('./GlobalComponents')).default,
   () => null,
-  { isAtStart: true, isBeside: true },
+  { isAtStart: true, isDeferred: true },
 );
 
 /** The only stack navigator, with the screens for the current sign-in state, and everything that runs beside them. */

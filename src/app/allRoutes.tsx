@@ -27,10 +27,17 @@ import { showLastBattles } from '@/src/lobby/state/lastBattles';
 import { MatchMaking } from '@/src/matchmaking/MatchMaking.lazy';
 import { startSettings } from './startSettings';
 
-export const HomeScreenDrawer = lazyScreen(async () => {
-  const [screen] = await Promise.all([import('@/src/lobby/home/HomeScreenDrawer'), startSettings(), showLastBattles()]);
-  return screen.default;
-}, true);
+export const HomeScreenDrawer = lazyScreen(
+  async () => {
+    const [screen] = await Promise.all([
+      import('@/src/lobby/home/HomeScreenDrawer'),
+      startSettings(),
+      showLastBattles(),
+    ]);
+    return screen.default;
+  },
+  { isAtStart: true },
+);
 const TournamentTableScreen = lazyScreen(async () => (await import('@/src/gameTable/TournamentTableScreen')).default);
 const CasualTournamentDetail = lazyScreen(
   async () => (await import('@/src/tournament/detail/CasualTournamentDetail')).default,

@@ -29,7 +29,7 @@ const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/
 const Notices = lazyComponent(
   async () => (await import('./Notices')).Notices,
   () => null,
-  { isBeside: true },
+  { isDeferred: true },
 );
 
 /** The lobby, with the battles and tournaments that players can join. */

@@ -64,7 +64,7 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
   });
 
   if (isEmpty && errorMessage)
-    return <ErrorView isPart isBusy={isLoading} onRetry={() => void fetchGameDetail(gameId)} />;
+    return <ErrorView isPartOfPage isBusy={isLoading} onRetry={() => void fetchGameDetail(gameId)} />;
   if (isEmpty && (isLoading || !tiles)) return <WaitingTiles top={headerHeight} />;
   return children(tiles ?? []);
 }

@@ -44,7 +44,7 @@ export function HeaderView({ battleId }: { battleId: number | string }) {
         ))}
       {prizes.length <= 1 && isPooling && (
         <>
-          <LottieView source={lottieUrl.vevoKestrinCard} loop canRest style={styles.badge} />
+          <LottieView source={lottieUrl.vevoKestrinCard} loop isDecorative style={styles.badge} />
           <Image source={lobbyImages.kestrinText} width={normalize(64)} height={normalize(16)} />
         </>
       )}

@@ -97,7 +97,7 @@ function ListPlaceholder({ gameId }: { gameId: number }) {
     isLoading: tournament.tournamentListLoading,
     error: tournament.tournamentListError.message,
   }));
-  if (error) return <ErrorView isPart isBusy={isLoading} onRetry={() => refreshTournaments(gameId)} />;
+  if (error) return <ErrorView isPartOfPage isBusy={isLoading} onRetry={() => refreshTournaments(gameId)} />;
   return PLACEHOLDERS.map((key) => <Shimmer key={key} {...CARD} containerStyle={styles.placeholder} />);
 }
 

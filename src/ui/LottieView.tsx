@@ -9,7 +9,7 @@ interface LottieViewProps {
   source: AnimationSource;
   loop?: boolean;
   /** With reduced motion, only the first frame is shown. */
-  canRest?: boolean;
+  isDecorative?: boolean;
   speed?: number;
   style?: StyleProp<ViewStyle>;
   /** Called after the last frame, and also if the animation cannot be loaded, as the caller may be waiting for it. */
@@ -18,8 +18,8 @@ interface LottieViewProps {
   ref?: Ref<LottieControls>;
 }
 
-export function LottieView({ source, onAnimationFinish, canRest, ref, ...rest }: LottieViewProps) {
-  const isStill = useReducedMotion() && canRest;
+export function LottieView({ source, onAnimationFinish, isDecorative, ref, ...rest }: LottieViewProps) {
+  const isStill = useReducedMotion() && isDecorative;
   const [document, setDocument] = useState(() => loadedAnimation(source));
   const finish = useEffectEvent(() => onAnimationFinish?.());
   useEffect(() => {

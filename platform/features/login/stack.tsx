@@ -3,9 +3,9 @@ import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
 const load = () => import('./LoginScreens');
-const Login = lazyScreen(async () => (await load()).Login, true);
-const OTPVerification = lazyScreen(async () => (await load()).OTPVerification, true);
-const ReferralCode = lazyScreen(async () => (await load()).ReferralCode, true);
+const Login = lazyScreen(async () => (await load()).Login, { isAtStart: true });
+const OTPVerification = lazyScreen(async () => (await load()).OTPVerification, { isAtStart: true });
+const ReferralCode = lazyScreen(async () => (await load()).ReferralCode, { isAtStart: true });
 
 /** Loads the login screens before the first view. */
 export async function preloadLogin() {

@@ -47,7 +47,7 @@ export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
       {tabs.length > 1 && <Tabs tabs={tabs} shown={status} onShow={setStatus} />}
       {!isIos() && filters.length > 1 && (
         <Tabs
-          isLong
+          isScrollable
           tabs={filters.map(({ title, index }) => ({ key: String(index), title }))}
           shown={String(gameIndex)}
           onShow={(index) => setGameIndex(filters.find((filter) => String(filter.index) === index)?.index)}

@@ -13,7 +13,7 @@ const Waiting = () => (
 
 /** Loaded on demand, so that the lobby doesn't have to wait for it. */
 export const OfferBanners = lazyComponent(async () => (await import('./OfferBanners')).OfferBanners, Waiting, {
-  isBeside: true,
+  isDeferred: true,
 });
 
 const styles = StyleSheet.create({

@@ -12,7 +12,7 @@ import { findPendingPolicies, getConfigData } from './pendingPolicies';
 const PolicyUpdatePopup = lazyComponent(
   async () => (await import('./PolicyUpdatePopup')).PolicyUpdatePopup,
   () => null,
-  { isBeside: true },
+  { isDeferred: true },
 );
 
 const canShowPopup = () => canShowNotice() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');

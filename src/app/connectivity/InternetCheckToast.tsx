@@ -17,7 +17,7 @@ import {
   normalize,
   TXText,
   useFooterHeight,
-  useHasOwnRetry,
+  useIsNoticeRetryHidden,
 } from '@/platform';
 import { store, useShallowSelector } from '@/src/core/store';
 
@@ -28,7 +28,7 @@ export function InternetCheckToast({ route }: { route: string }) {
   const status = useShallowSelector((state) => state.authStore.isConnected);
   const insets = useSafeAreaInsets();
   const footer = useFooterHeight(route);
-  const hasOwnRetry = useHasOwnRetry();
+  const hasOwnRetry = useIsNoticeRetryHidden();
   const text = languagesJson.getValue(
     'noInternet',
     status === InternetStatus.DISCONNECTED ? 'title' : 'connectionBack',

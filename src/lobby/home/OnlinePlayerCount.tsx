@@ -13,7 +13,7 @@ export function OnlinePlayerCount() {
       {/* Appears with the first count, so that the first screen doesn't wait for the animation player. */}
       <View style={styles.light}>
         {onlinePlayerCount > 0 && (
-          <LottieView source={lottieUrl.liveCount} loop canRest style={StyleSheet.absoluteFill} />
+          <LottieView source={lottieUrl.liveCount} loop isDecorative style={StyleSheet.absoluteFill} />
         )}
       </View>
       <Text fontSize={10} weight="medium">

@@ -18,7 +18,7 @@ export function ContestTagTimer({ battleId }: { battleId: number | string }) {
   return (
     <FadeInOut changingValue={isRunning}>
       <Row style={styles.row}>
-        <LottieView source={lottieUrl.vevoKestrinCard} loop canRest style={styles.badge} />
+        <LottieView source={lottieUrl.vevoKestrinCard} loop isDecorative style={styles.badge} />
         {isRunning ? (
           <ContestTimer battleId={battleId} fontColor="#FF6D77" fontSize={11} fontWeight="semibold" />
         ) : (

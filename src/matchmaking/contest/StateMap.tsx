@@ -45,7 +45,7 @@ export function StateMap() {
       <LinearGradient colors={FADING} style={styles.edge} />
       {isIntroduced && (
         <View style={styles.radar}>
-          <LottieView source={lottieUrl.searchRadar} loop canRest style={styles.waves} />
+          <LottieView source={lottieUrl.searchRadar} loop isDecorative style={styles.waves} />
         </View>
       )}
     </View>

@@ -44,7 +44,7 @@ export function AmountStep(step: AmountStepProps) {
     <>
       <StepScreen
         title={title}
-        scroll={scroll}
+        scrollRef={scroll}
         headerEnd={<SafetyBadge />}
         onBack={onBack}
         footer={<FooterComponent step={step} isKeyboardVisible={isKeyboardVisible} />}

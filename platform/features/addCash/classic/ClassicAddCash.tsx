@@ -83,7 +83,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
       ) : (
         <StepScreen
           key="amount"
-          scroll={scroll}
+          scrollRef={scroll}
           title={text('addCash')}
           headerEnd={<SafetyBadge />}
           onBack={() => step.onPressBack(isKeyboardVisible)}

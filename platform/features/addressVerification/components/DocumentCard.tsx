@@ -29,7 +29,7 @@ function Mark({ type = 'error' }: { type?: StatusMark }) {
   const { bgColor, src } = LOTTIE_TYPES[type];
   return (
     <View style={[styles.mark, { backgroundColor: bgColor }]}>
-      <AutoPlayLottie autoPlay loop canRest source={src} style={styles.animation} />
+      <AutoPlayLottie autoPlay loop isDecorative source={src} style={styles.animation} />
     </View>
   );
 }

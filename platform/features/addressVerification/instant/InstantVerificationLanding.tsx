@@ -71,7 +71,9 @@ const Tile = ({ picture, caption, isSparkling }: { picture: string; caption: str
   <View style={styles.tile}>
     <View>
       <Image source={{ uri: picture }} aria-hidden style={styles.icon} />
-      {isSparkling && <AutoPlayLottie autoPlay loop canRest source={identityAnimations.Stars} style={styles.stars} />}
+      {isSparkling && (
+        <AutoPlayLottie autoPlay loop isDecorative source={identityAnimations.Stars} style={styles.stars} />
+      )}
     </View>
     <TXText type={fontType.BC_12} weight={FONTS.medium} style={styles.centred}>
       {caption}

@@ -13,7 +13,7 @@ const text = textsOf('aadharVerification');
 export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
   const { link, isOpening, visit, fail } = useConsent(props);
   return (
-    <Screen title={text('title')} onBack={props.navigation.goBack} isFixed>
+    <Screen title={text('title')} onBack={props.navigation.goBack} hasOwnScroll>
       {link && (
         <View collapsable={false} style={[styles.page, isOpening && styles.hidden]}>
           <WebPage

@@ -35,7 +35,7 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
   };
   return (
     <>
-      <Screen title={text('title')} onBack={navigation.goBack} isFixed={isSearching} refresh={refresh}>
+      <Screen title={text('title')} onBack={navigation.goBack} hasOwnScroll={isSearching} refresh={refresh}>
         {isSearching ? (
           <VerificationLoader isUnderHeader />
         ) : (

@@ -67,7 +67,7 @@ function labelOf({ config, isInstalled, hasFailed, isThere }: ReturnType<typeof 
 
 function TopPicture({ logo, isUpgrade }: { logo?: string; isUpgrade: boolean }) {
   if (isUpgrade)
-    return <AutoPlayLottie source={updateAnimations.upgrade} autoPlay loop canRest style={styles.animation} />;
+    return <AutoPlayLottie source={updateAnimations.upgrade} autoPlay loop isDecorative style={styles.animation} />;
   if (logo) return <Image source={{ uri: logo }} resizeMode="contain" aria-hidden style={styles.picture} />;
   return <Picture name="scene-update" size={normalize(136)} height={normalize(102)} />;
 }

@@ -29,7 +29,13 @@ export function StatusCircle({ card, order }: Props) {
   const mark = () => {
     if (outcome) {
       return (
-        <AutoPlayLottie autoPlay loop canRest source={identityAnimations[outcome.animation]} style={styles.animation} />
+        <AutoPlayLottie
+          autoPlay
+          loop
+          isDecorative
+          source={identityAnimations[outcome.animation]}
+          style={styles.animation}
+        />
       );
     }
     if (isRewardPending)

@@ -58,7 +58,7 @@ export function VerificationMethodHoc({ card, order, children }: MethodCardProps
           <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={COLORS.semiBlack} style={styles.rewardText}>
             Earn Reward
           </TXText>
-          <AutoPlayLottie autoPlay loop canRest source={animations.sparkle} style={styles.sparkle} />
+          <AutoPlayLottie autoPlay loop isDecorative source={animations.sparkle} style={styles.sparkle} />
           <Image source={{ uri: CdnImages.gift_bonus }} aria-hidden style={styles.gift} />
         </View>
       )}

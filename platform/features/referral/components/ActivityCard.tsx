@@ -120,7 +120,7 @@ function PlayButton({ isMyActivity, activity }: { isMyActivity?: boolean; activi
       onPress={() => void remind({ refereeNum: display, refereeId: cId, referrerId: pId })}
       style={styles.button}
     >
-      <AutoPlayLottie autoPlay loop canRest source={referralAnimations.whatsapp_shake} style={styles.shake} />
+      <AutoPlayLottie autoPlay loop isDecorative source={referralAnimations.whatsapp_shake} style={styles.shake} />
       <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent}>
         Remind
       </TXText>

@@ -57,7 +57,12 @@ export function ResponsibleGaming({ navigation }: ScreenProps<'ResponsibleGaming
   const isReading = open === 'guidelines';
   return (
     <View style={styles.page}>
-      <Screen title={title} onBack={isReading ? close : navigation.goBack} headerEnd={<Clock />} isFixed={isReading}>
+      <Screen
+        title={title}
+        onBack={isReading ? close : navigation.goBack}
+        headerEnd={<Clock />}
+        hasOwnScroll={isReading}
+      >
         {isReading ? (
           <WebContent url={TorvexPlatform.getUrls()?.RESPONSIBLE_GAMING_URL ?? ''} title={title} />
         ) : (

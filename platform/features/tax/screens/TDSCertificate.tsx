@@ -32,7 +32,7 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
   const { bottom } = useSafeAreaInsets();
   const noData = textsOf('tdsNoData');
   return (
-    <Screen isFixed title={textsOf('tds')('tds')} onBack={navigation.goBack}>
+    <Screen hasOwnScroll title={textsOf('tds')('tds')} onBack={navigation.goBack}>
       {entries.length > 0 ? (
         <SectionList
           sections={groupByMonth(entries, ({ dtEp }) => modifyToFormat(parseTime(dtEp) ?? 0, 'MMM YYYY'))}

@@ -80,7 +80,11 @@ export function MyTransactionsComponent({ route, navigation }: ScreenProps<'AllT
     setTab(chosen);
   };
   return (
-    <Screen isFixed title={languagesJson.getValue('myTransactions', 'recentTransaction')} onBack={navigation.goBack}>
+    <Screen
+      hasOwnScroll
+      title={languagesJson.getValue('myTransactions', 'recentTransaction')}
+      onBack={navigation.goBack}
+    >
       <Tabs tabs={TABS} shown={tab} onShow={choose} />
       {rows.length > 0 ? (
         <SectionList

@@ -42,7 +42,7 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   const mustVerify = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
   return (
     <Screen
-      isFixed
+      hasOwnScroll
       title={text('allTransactions')}
       onBack={navigation.goBack}
       headerEnd={hasReports && <ReportIcon emailId={email.emailId} onPress={email.seen} />}
@@ -52,7 +52,7 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
           <EmailNudge />
         </View>
       )}
-      <Tabs isLong tabs={tabs} shown={tab.key} onShow={history.showTab} scroll={tabRow} />
+      <Tabs isScrollable tabs={tabs} shown={tab.key} onShow={history.showTab} scrollRef={tabRow} />
       {history.hasFilter && (
         <View style={styles.filter}>
           <DropdownFilter
