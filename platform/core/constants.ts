@@ -1,9 +1,10 @@
-/** Names and codes shared with the platform's servers, analytics and stored records. */
+/** Names and codes shared with the platform's servers, analytics and stored records. Some are for its other games. */
 
+/** The games of the platform. This one is CASUAL. */
 export const APP_TYPE = { RUMMY: 'RUMMY', POKER: 'POKER', CASUAL: 'CASUAL', FANTASY: 'FANTASY' } as const;
 export type AppType = keyof typeof APP_TYPE;
 
-/** The outcome of starting a session. */
+/** Whether a user is signed in after the app has started. */
 export enum SESSION_STATUS {
   success = 1,
   sessionExpired = 2,
@@ -12,17 +13,21 @@ export enum SESSION_STATUS {
 }
 
 export enum ERROR_CODE {
+  /** Nobody can sign in with this phone number, until support unlocks it. */
   loginLocked = 103,
 }
 
+/** Why the one-tap sign-in with a caller-ID app failed. */
 export const TRUECALLER_ERROR = {
   notUsable: 'TRUECALLER_NOT_USABLE',
   userDenied: 'ERROR_TYPE_USER_DENIED',
   other: 'ERROR_TYPE_NULL',
 } as const;
 
+/** Where the server sends a sign-in code. */
 export const VERIFICATION_CHANNELS = { mobile: '2', email: '3' } as const;
 
+/** How `getFormattedRupeeAmount` writes an amount. */
 export const AMOUNT_FORMAT_TYPE = {
   NUMBER_TO_WORDS: 'NUMBER_TO_WORDS',
   COMMA_SEPARATED_NUMBERS: 'COMMA_SEPARATED_NUMBERS',
@@ -31,6 +36,7 @@ export type AmountFormatType = keyof typeof AMOUNT_FORMAT_TYPE;
 
 export const EMAIL_STATUS = { unknown: 0, notVerfied: 1, verified: 2 } as const;
 
+/** The player's membership in the affiliate programme. */
 export const INFLUENCER_STATUS = {
   PENDING: 'PENDING',
   ABSENT: 'ABSENT',
@@ -39,6 +45,7 @@ export const INFLUENCER_STATUS = {
   INACTIVE: 'INACTIVE',
 } as const;
 
+/** The identity check as the app shows it. `getKycStatus` converts the server's codes. */
 export const KYC_STATUS = {
   COMPLETED: 'VERIFIED',
   VERIFY: 'VERIFY',
@@ -47,10 +54,13 @@ export const KYC_STATUS = {
 } as const;
 export type KycStatus = (typeof KYC_STATUS)[keyof typeof KYC_STATUS];
 
+/** The identity check as the server reports it. */
 export const KYC_STATUS_CODE = { NOT_DONE: 0, PENDING: 2, COMPLETED: 4, REJECTED: 5 } as const;
 
+/** The kind of a message on screen, which sets its colour. */
 export const MessageType = { INFO: 'Info', SUCCESS: 'Success', WARNING: 'Warning', DANGER: 'Danger' } as const;
 
+/** The texts for the state of a withdrawal. */
 export const WITHDRAW_TRANSACTION_STATUS = {
   New: 'Initiated',
   Processing: 'Bank processing',
@@ -61,7 +71,7 @@ export type WithdrawTransactionStatus = (typeof WITHDRAW_TRANSACTION_STATUS)[key
 
 export const rupeeSymbol = '₹';
 
-/** Where an add-cash flow was started. Some values contain a space where one would expect an underscore. */
+/** Where the player was when they opened the deposit screen, for analytics. Some reports expect a space in the name. */
 export const CLEVERTAP_ADD_CASH_SOURCE = {
   WALLET: 'WALLET_POPUP',
   CONFIRMATION_POPUP: 'CONFIRMATION_POPUP',
@@ -83,11 +93,13 @@ export const CLEVERTAP_ADD_CASH_SOURCE = {
 
 export const ONE_DAY_IN_MILLISEC = 86_400_000;
 
-/** The app's package id is appended. */
+/** The start of a link to an app's page in the Play Store. Its package id is appended. */
 export const BASE_PLAYSOTRE_LINK = 'market://details?id=';
 
+/** How far around the back button a tap still counts. */
 export const BACK_BUTTON_HIT_SLOP = { top: 20, left: 20, right: 20, bottom: 20 } as const;
 
+/** The kinds of games for which affiliates earn a share, by the server's number. */
 export const SPORT_TYPES: Readonly<Record<number, string>> = {
   1: 'CRICKET',
   2: 'FOOTBALL',
@@ -97,6 +109,7 @@ export const SPORT_TYPES: Readonly<Record<number, string>> = {
   6: 'POKER',
 };
 
+/** The limits that players can set for themselves. */
 export const RESPONSIBLE_GAMING = {
   BREACH_TYPE: {
     DAILY_TIME: 'Daily Time',
@@ -106,12 +119,14 @@ export const RESPONSIBLE_GAMING = {
   LIMIT_TYPE: { ADD_CASH: 'ADD_CASH', TIME_LIMIT: 'TIME_LIMIT' },
 } as const;
 
+/** The header of a platform screen. */
 export const HeaderType = {
   VELLION_HEADER: 'VELLION_HEADER',
   DEFAULT_HEADER: 'DEFAULT_HEADER',
   NONE: 'NONE',
 } as const;
 
+/** Where an invitation is shared. NORMAL: the phone's share sheet. */
 export const SHARE_TYPE = {
   WHATSAPP: 'WHATSAPP',
   TELEGRAM: 'TELEGRAM',
@@ -130,6 +145,7 @@ export const REFERRAL_SOURCE = {
   PROFILE: '&source=profile',
 } as const;
 
+/** The Android package ids of apps for sharing. */
 export const SHARE_PACKAGE_NAMES = {
   WHATSAPP: 'com.whatsapp',
   TELEGRAM: 'org.telegram.messenger',
@@ -139,13 +155,13 @@ export const SHARE_PACKAGE_NAMES = {
   MESSENGER_LITE: 'com.facebook.mlite',
 } as const;
 
-/** "%s" stands for the URL-encoded message. */
+/** Links that open another app with a message. "%s" is replaced by the URL-encoded text. */
 export const SHARE_LINK = {
   WHATSAPP: 'whatsapp://send?text=%s',
   TELEGRAM: 'tg://share?text=%s',
 } as const;
 
-/** Why the payment-proof dialog opens. */
+/** What is blocked until the player has proved that a payment was theirs. */
 export const PaymentProofPopupType = {
   ADD_CASH_BLOCKED: 'addCashBlocked',
   JOIN_CONTEST_BLOCKED: 'joinContestBlocked',

@@ -3,8 +3,9 @@ import { baseUrl, hostUrl } from './utils/urls';
 const api = (path: string) => baseUrl() + path;
 const site = (path: string) => hostUrl() + path;
 
-/** Profile and wallet. Getters, because the hosts are not known yet when the modules load. */
+/** Server calls for the profile and the wallet. Getters, because the hosts are not known yet when this module loads. */
 export const URL_ENDPOINTS = {
+  /** Version 2 of `urlGetProfileData`, despite its name. */
   get urlCurrentBalanceV2() {
     return api('bfm/api/v2/getcashprofile');
   },
@@ -38,6 +39,7 @@ export const URL_ENDPOINTS = {
   get urlAddGoogleMail() {
     return api('api/user/addGoogle');
   },
+  /** The summary of the profile that the side menu shows. */
   get urlToGetHamburgerProfileData() {
     return api('api/user/hamburger');
   },
@@ -45,6 +47,7 @@ export const URL_ENDPOINTS = {
 
 /** Pages of the product's website. */
 export const STATIC_URL = {
+  /** Customer support. */
   get freshdesk() {
     return site('/freshdesk.html');
   },

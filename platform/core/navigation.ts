@@ -1,16 +1,17 @@
 import { CommonActions, type NavigationState, type PartialState, StackActions } from '@react-navigation/native';
 import { TorvexPlatform } from './registry/TorvexPlatform';
 
-/** Navigation for code outside screens. Does nothing while no navigator is mounted. */
+/** Navigation for code outside components. These functions do nothing while no navigator is mounted. */
 
 export type Routes = Pick<ReactNavigation.RootParamList, keyof ReactNavigation.RootParamList>;
 export type RouteName = keyof Routes;
 
-/** Makes `params` required for the screens that need them. */
+/** The arguments for opening a screen: `params` is required only if the screen needs them. */
 export type RouteParams<Name extends RouteName> = undefined extends Routes[Name]
   ? [params?: Routes[Name]]
   : [params: Routes[Name]];
 
+/** Returns the navigator if it is ready. */
 export function getNavigation() {
   const container = TorvexPlatform.getnavigationRef()?.current;
   return container?.isReady() ? container : undefined;
@@ -20,31 +21,37 @@ export const currentRoute = () => getNavigation()?.getCurrentRoute()?.name as Ro
 
 export const isRoute = (name: RouteName): boolean => currentRoute() === name;
 
-/** Whether this screen is current or contains the current one. Home has no nested screen until its tabs have loaded. */
+/**
+ * Whether the player is on this screen or on one nested in it, such as a tab. Always false for Home's tabs until they
+ * have loaded.
+ */
 export function isWithin(name: string): boolean {
   let state = getNavigation()?.getRootState() as PartialState<NavigationState> | undefined;
   while (state) {
-    const open = state.routes[state.index ?? 0];
-    if (open?.name === name) return true;
-    state = open?.state;
+    const openRoute = state.routes[state.index ?? 0];
+    if (openRoute?.name === name) return true;
+    state = openRoute?.state;
   }
   return false;
 }
 
-const namesIn = (state?: NavigationState | PartialState<NavigationState>): string[] => [
+/** Returns the names of all screens in this navigator and in those nested in it. */
+const screenNames = (state?: NavigationState | PartialState<NavigationState>): string[] => [
   ...(state?.routeNames ?? []),
-  ...(state?.routes.flatMap((route) => namesIn(route.state)) ?? []),
+  ...(state?.routes.flatMap((route) => screenNames(route.state)) ?? []),
 ];
 
 /** Whether this edition has the screen or tab. Links to a missing one are not shown. */
-export const hasScreen = (name: string): boolean => namesIn(getNavigation()?.getRootState()).includes(name);
+export const hasScreen = (name: string): boolean => screenNames(getNavigation()?.getRootState()).includes(name);
 
+/** Opens a screen. With `merge`, a screen that is already open keeps its other parameters. */
 export function navigate<Name extends RouteName>(name: Name, ...args: [...RouteParams<Name>, merge?: boolean]) {
   const [params, merge = false] = args as unknown as [object?, boolean?];
   // `pop` returns to a screen that is already open instead of opening it again.
   getNavigation()?.dispatch(CommonActions.navigate(name, params, { merge, pop: true }));
 }
 
+/** Opens a screen in place of the current one, so that Back doesn't return to it. */
 export function replace<Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) {
   getNavigation()?.dispatch(StackActions.replace(name, params));
 }

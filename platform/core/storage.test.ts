@@ -3,7 +3,7 @@ import { AsyncStorageManager, AsyncStorageProvider } from './storage';
 
 beforeEach(() => AsyncStorageManager.clearSharedPrefItems());
 
-test('a fresh installation returns the defaults', async () => {
+test('a new installation returns the defaults', async () => {
   expect(await AsyncStorageProvider.getCurrentLanguage()).toBe('english');
   expect(await AsyncStorageProvider.getShowTDSGTMModal()).toBe(true);
   expect(await AsyncStorageProvider.getAPKProgress()).toBe(false);

@@ -2,7 +2,10 @@ import { preferences } from '@/device/storage';
 import { DEFAULT_LANGUAGE } from '@/platform/i18n/languages';
 import { atLogout } from './session/atLogout';
 
-/** The platform's data on the device. Nothing here throws: unreadable storage counts as empty. */
+/**
+ * The platform's data on the device, as strings or JSON. Features use `AsyncStorageProvider`, which has typed getters
+ * and setters. Nothing here throws: unreadable storage counts as empty.
+ */
 
 type Key =
   | 'USER_ID'
@@ -50,6 +53,7 @@ const LOGOUT_KEYS: Key[] = [
   'KYC_SUPER_PROPERTIES',
 ];
 
+/** A value that is only valid for the day or month of its time stamp. */
 interface Stamped {
   timeStamp?: number;
 }
@@ -59,6 +63,7 @@ export interface ResponsibleGamingData {
   timeLimit?: {
     /** In hours per day. No limit if 0 or undefined. */
     limit?: number;
+    /** When the play time was last counted. */
     lastTimeStamp?: number;
     totalPlayTime?: number;
     isDailyLimitReachedPopUpShown?: boolean;
@@ -77,6 +82,7 @@ export interface ResponsibleGamingData {
 export interface UserLocationDetail {
   isLocationRestricted?: boolean;
   blockType?: string;
+  /** What the player may do at this place, such as deposit money. */
   allowedFlows?: string[];
   locationFetchedTime?: number;
   state?: string;
@@ -86,7 +92,7 @@ export interface UserLocationDetail {
 interface ReferralCodeData {
   /** From an invitation link. */
   referralCode?: string;
-  /** Whether the user has a code to enter. */
+  /** Whether the user has ticked that they have a code to enter. */
   haveReferral?: boolean;
 }
 
@@ -98,12 +104,13 @@ interface SentCode {
   sentAt: number;
 }
 
+/** Whether the last location check has blocked everything that involves money. */
 interface StrictLocationBlockStatus {
   status: string;
   state?: string;
 }
 
-/** A consent that has not reached the server yet. Kept after a logout, and only sent for this user. */
+/** The player's consent to new policies that has not reached the server yet. Kept after a logout, for this user only. */
 interface PolicyConsent {
   userId: string;
   policies: object[];
@@ -127,6 +134,7 @@ export interface UnfinishedPayment<Payment> {
 type Pairs = [key: string, value: string | null][];
 
 const withFallback = <T>(request: Promise<T>, fallback: T): Promise<T> => request.catch(() => fallback);
+
 /** Resolves with whether the operation succeeded. */
 const hasSucceeded = (request: Promise<void>): Promise<boolean> =>
   request.then(
@@ -134,19 +142,21 @@ const hasSucceeded = (request: Promise<void>): Promise<boolean> =>
     () => false,
   );
 
-/** Stores strings by key. */
+/** Stores strings by key. Use `AsyncStorageProvider` instead where it has the value. */
 export const AsyncStorageManager = {
   setSharedPrefItem: (key: string, value: unknown) => hasSucceeded(preferences.set(key, String(value))),
   setJSONValueSharedPrefItem: (key: string, value: unknown) =>
     hasSucceeded(preferences.set(key, JSON.stringify(value))),
   setMultiValueSharedPrefItems: (pairs: [key: string, value: string][]) => hasSucceeded(preferences.setMany(pairs)),
   getFromSharedPref: (key: string) => withFallback(preferences.get(key), null),
+  /** The same as `getFromSharedPref`. */
   fetchFromSharedPref: (key: string) => withFallback(preferences.get(key), null),
   getMultiValueFromSharedPref: (keys: string[]) => withFallback<Pairs | null>(preferences.getMany(keys), null),
   removeSharedPrefItem: (key: string) => hasSucceeded(preferences.remove(key)),
   removeMultiValueFromSharedPref: (keys: string[]) => hasSucceeded(preferences.remove(...keys)),
   getAllKeys: () => withFallback<string[]>(preferences.keys(), []),
   clearSharedPrefItems: () => hasSucceeded(preferences.clear()),
+  /** Whether the player has closed the note on how to get tax back. */
   getExtraTaxPromptDismissed: () => readFlag('EXTRA_TAX_PROMPT_DISMISSED'),
   setExtraTaxPromptDismissed: (isDismissed: boolean) => write('EXTRA_TAX_PROMPT_DISMISSED', Boolean(isDismissed)),
 };
@@ -166,9 +176,9 @@ async function readRecord<T>(key: Key): Promise<T | null> {
   }
 }
 
-/** One record per order, because two windows may have a payment at the bank at the same time. */
+/** Each payment has its own key, because two browser windows may each have one at the bank at the same time. */
 const paymentKey = (orderId: string) => `UNFINISHED_PAYMENT ${orderId}` as const;
-const paymentKeys = async () =>
+const allPaymentKeys = async () =>
   (await AsyncStorageManager.getAllKeys()).filter((key): key is ReturnType<typeof paymentKey> =>
     key.startsWith(paymentKey('')),
   );
@@ -190,6 +200,7 @@ export const AsyncStorageProvider = {
   },
   setCurrentLanguage: (language: string) => write('LANGUAGE', language),
 
+  /** How often the user has entered a phone number or a sign-in code, for analytics. */
   getPhoneFieldTryCount: () => readNumber('PHONE_FIELD_TRY_COUNT'),
   setPhoneFieldTryCount: (count: number) => write('PHONE_FIELD_TRY_COUNT', count),
   getOTPFieldTryCount: () => readNumber('OTP_FIELD_TRY_COUNT'),
@@ -204,7 +215,7 @@ export const AsyncStorageProvider = {
   setResponsibleGamingData: (data: ResponsibleGamingData) => writeRecord('RESPONSIBLE_GAMING_DATA', data),
 
   async getUnfinishedPayments<Payment>(): Promise<UnfinishedPayment<Payment>[]> {
-    const records = (await paymentKeys()).map((key) => readRecord<UnfinishedPayment<Payment>>(key));
+    const records = (await allPaymentKeys()).map((key) => readRecord<UnfinishedPayment<Payment>>(key));
     return (await Promise.all(records)).filter((record) => record !== null);
   },
   isPaymentUnfinished: async (orderId: string) => (await read(paymentKey(orderId))) !== null,
@@ -215,9 +226,11 @@ export const AsyncStorageProvider = {
   getUserLocationDetail: () => readRecord<UserLocationDetail>('LOCATION_DETAIL'),
   setUserLocationDetail: (detail: UserLocationDetail) => writeRecord('LOCATION_DETAIL', detail),
   removeUserLocationDetail: () => AsyncStorageManager.removeSharedPrefItem('LOCATION_DETAIL'),
+  /** How long a location result stays valid. */
   setUserLocationTTL: (timeToLiveMs: number) => write('LOCATION_TTL', timeToLiveMs),
   getStrictLocationBlockStatus: () => readRecord<StrictLocationBlockStatus>('STRICT_BLOCK_STATUS'),
   setStrictLocationBlockStatus: (status: StrictLocationBlockStatus) => writeRecord('STRICT_BLOCK_STATUS', status),
+  /** Whether the player has been told to allow the location in the phone's settings. */
   getSettingsInfoModalShown: () => readFlag('SETTINGS_INFO_MODAL_SHOWN'),
   setSettingsInfoModalShown: (isShown: boolean) => write('SETTINGS_INFO_MODAL_SHOWN', Boolean(isShown)),
 
@@ -227,16 +240,19 @@ export const AsyncStorageProvider = {
       ? writeRecord('POLICY_UPDATES_DATA', consent)
       : AsyncStorageManager.removeSharedPrefItem('POLICY_UPDATES_DATA'),
 
+  // When notices about tax on winnings (TDS) were last shown: in the lobby before and after the deduction at the end of
+  // the year, and on the withdrawal screen.
   getLastTDSNoticeTime: () => readNumber('TDS_NOTICE_TIME'),
   setLastTDSNoticeTime: (timeMs: number) => write('TDS_NOTICE_TIME', timeMs),
   getLastTDSPostNoticeTime: () => readNumber('TDS_POST_NOTICE_TIME'),
   setLastTDSPostNoticeTime: (timeMs: number) => write('TDS_POST_NOTICE_TIME', timeMs),
   getLastTDSInfoModalTime: () => readNumber('TDS_WITHDRAW_INFO_TIME'),
   setLastTDSInfoModalTime: (timeMs: number) => write('TDS_WITHDRAW_INFO_TIME', timeMs),
-  /** True until it is set to false. */
+  /** Whether the tax policy still has to be shown on the withdrawal screen. True until it is set to false. */
   getShowTDSGTMModal: async () => (await read('TDS_GTM_MODAL_VISIBILITY')) !== 'false',
   setShowTDSGTMModal: (mayShow: boolean) => write('TDS_GTM_MODAL_VISIBILITY', Boolean(mayShow)),
 
+  // Hints in the transaction history and on the withdrawal screen, each shown only once.
   getTxnExtraTdsMessageViewed: () => readFlag('TXN_EXTRA_TDS_MESSAGE_VIEWED'),
   setTxnExtraTdsMessageViewed: () => write('TXN_EXTRA_TDS_MESSAGE_VIEWED', true),
   getTxnReportCoachmarkViewed: () => readFlag('TXN_REPORT_COACHMARK_VIEWED'),
@@ -244,21 +260,28 @@ export const AsyncStorageProvider = {
   getIsHelpMeChooseCoachMarkShown: () => readFlag('IS_HELP_ME_CHOOSE_COACHMARK_SHOWN'),
   setIsHelpMeChooseCoachMarkShown: () => write('IS_HELP_ME_CHOOSE_COACHMARK_SHOWN', true),
 
+  /** When the dot that draws attention to referrals was last shown. */
   getLastReferralDotTime: () => readNumber('REFERRAL_NOTIFICATION_DOT'),
   setLastReferralDotTime: (timeMs: number) => write('REFERRAL_NOTIFICATION_DOT', timeMs),
 
+  /** Analytics properties of the dialog that led to the identity check. They are added to the events of the check. */
   getKycSuperProperties: () => readRecord<Record<string, unknown>>('KYC_SUPER_PROPERTIES'),
   setKycSuperProperties: (properties: Record<string, unknown>) => writeRecord('KYC_SUPER_PROPERTIES', properties),
+  /** How often the player has closed each tile that opens stories. */
   getGifWidgetCountData: () => readRecord<Record<string, number>>('GIF_WIDGET_COUNT_DATA'),
   setGifWidgetCountData: (counts: Record<string, number>) => writeRecord('GIF_WIDGET_COUNT_DATA', counts),
 
+  /** The app's own calendar on the phone, for reminders. */
   getCalendarId: () => read('CALENDAR_ID'),
   setCalendarId: (id: string) => write('CALENDAR_ID', id),
 
+  // The Android package (APK) of an update.
   getAPKDownloadStatus: () => readFlag('IS_APK_DOWNLOADED'),
   setAPKDownloadStatus: (isDownloaded: boolean) => write('IS_APK_DOWNLOADED', Boolean(isDownloaded)),
+  /** Whether the package is ready to be installed, despite the name. */
   getAPKInstallStatus: () => readFlag('IS_APK_INSTALLED'),
   setAPKInstallStatus: (isReady: boolean) => write('IS_APK_INSTALLED', Boolean(isReady)),
+  /** Whether the package is being downloaded. */
   getAPKProgress: () => readFlag('IS_APK_DOWNLOAD_IN_PROGRESS'),
   setAPKProgress: (isRunning: boolean) => write('IS_APK_DOWNLOAD_IN_PROGRESS', Boolean(isRunning)),
   async setDefaultUpdateStatus() {

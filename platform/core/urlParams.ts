@@ -1,4 +1,4 @@
-/** The names of route parameters and of query parameters in links. */
+/** The names of route parameters and of query parameters in links. Most are for other games of the platform. */
 export const URLParams = {
   RETURN_TO: 'rt_to',
   ERROR: 'error',

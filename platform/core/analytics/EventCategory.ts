@@ -1,3 +1,4 @@
+/** The categories of product-analytics events. Some are only used by other games of the platform. */
 export const EventCategory = {
   APP_LIFECYCLE: 'APP_LIFECYCLE',
   AUTHENTICATION: 'AUTHENTICATION',
@@ -19,10 +20,14 @@ export const EventCategory = {
   ADDRESS: 'ADDRESS',
   TRANSACTIONS: 'TRANSACTIONS',
   POLICY_UPDATES: 'POLICY_UPDATES',
+  /** An update that the player can postpone. */
   FLEXIBLE_UPDATE: 'FLEXIBLE_UPDATE',
+  /** An update that must be installed before the player can continue. */
   IMMEDIATE_UPDATE: 'IMMEDIATE_UPDATE',
   RESPONSIBLE_GAMING: 'RESPONSIBLE_GAMING',
+  /** Everything else about updates. */
   APP_UPDATE: 'APP_UPDATE',
+  /** The move from the free edition to the cash edition. */
   APP_UPGRADE: 'APP_UPGRADE',
   NOTIFICATION_PERMISSION: 'NOTIFICATION_PERMISSION',
   TDS_CERTIFICATES: 'TDS_CERTIFICATES',
@@ -30,8 +35,10 @@ export const EventCategory = {
   MODAL: 'MODAL',
   MY_WALLET: 'MY_WALLET',
   VIDEO_MODAL: 'VIDEO_MODAL',
+  /** The tile that opens the stories. */
   GIF_TILE: 'GIF_TILE',
   OFFER_BANNER: 'OFFER_BANNER',
+  /** Updates of the JavaScript bundle without the store. */
   CODEPUSH: 'CODEPUSH',
   CONFIG_VANTOR: 'CONFIG_VANTOR',
   IN_APP_REVIEW: 'IN_APP_REVIEW',

@@ -1,9 +1,11 @@
 import type { AnalyticsProvider, Properties } from './AnalyticsProvider';
 import { sendEvent } from './eventOutbox';
 
-/** Product analytics for one project. */
+/** The product-analytics service, where the team sees how players use the app. */
 export const MixpanelProvider = {
+  /** `project`: the token of the service's project that collects the events. */
   getInstance(project: string, appType: string): AnalyticsProvider {
+    /** Sent with every event. */
     let attached: Properties = {};
     let userId: string | undefined;
     const send = (name: string, props: Properties) =>

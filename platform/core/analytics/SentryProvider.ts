@@ -9,14 +9,15 @@ atLogout(() => {
   userId = undefined;
 });
 
-/** Reports an error to the developers. The user sees nothing of it. */
+/** Reports an error to the developers. The user sees nothing of it. `where`: the part of the app that failed. */
 export function reportError(error: unknown, where?: string) {
   const { name, message, stack } = error instanceof Error ? error : new Error(String(error));
   sendEvent('errors', name, { message, stack, where, route: currentRoute(), userId, ...build });
 }
 
+/** Error reports. To send one, call `reportError`. */
 export const SentryProvider = {
-  /** Also starts the reporting of uncaught errors. */
+  /** Sets what all reports contain, and starts reporting uncaught errors. */
   init(environment: string, release: string, dist: string) {
     build = { environment, release, dist };
     onUncaughtError((error, isFatal) => {

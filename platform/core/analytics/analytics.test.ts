@@ -36,17 +36,22 @@ beforeEach(() => {
   global.fetch = post.mockReset().mockResolvedValue({ ok: true });
 });
 
+/** Returns the events that the server has received since the start of the test or the last `mockClear`. */
 async function received() {
   await jest.advanceTimersByTimeAsync(1_000);
   return post.mock.calls.flatMap(([, { body }]) => JSON.parse(body));
 }
+
+/** Loads the outbox once more, as a new launch does. */
+const restartApp = () => jest.isolateModules(() => require('./eventOutbox'));
 
 test('kept properties are sent with later events until they are removed; a reset forgets the user', async () => {
   trackAnalyticsEvent('GLOBAL', 'MPF_TOO_EARLY');
   initializeMixpanel('old', 'dazo_ziru');
   initializeMixpanel('stage', 'dazo_ziru');
   identifyUser('7');
-  trackAnalyticsEvent('CASUAL', 'MPF_FIRST', { step: 1 }, true, { battleId: 'b1', entryFee: 10 });
+  const keep = true;
+  trackAnalyticsEvent('CASUAL', 'MPF_FIRST', { step: 1 }, keep, { battleId: 'b1', entryFee: 10 });
   trackAnalyticsEvent('CASUAL', 'MPF_SECOND');
   removeGenericProperties(['battleId']);
   resetUserProperties();
@@ -96,9 +101,9 @@ test('neither a large backlog nor an event that cannot be serialised blocks late
     if (keepalive && body.length > maxKeepaliveLength) throw new TypeError('Failed to fetch');
     return { ok: true };
   });
-  const loop: Record<string, unknown> = {};
-  loop.loop = loop;
-  sendCTEvent('CT_LOOP', loop);
+  const circular: Record<string, unknown> = {};
+  circular.itself = circular;
+  sendCTEvent('CT_CIRCULAR', circular);
   for (let count = 0; count < 300; count++) sendCTEvent('CT_LONG', { text: 'x'.repeat(300) });
   expect(await received()).toHaveLength(300);
   post.mockClear();
@@ -118,32 +123,34 @@ test('an event keeps its id and user until it is accepted, even across a restart
   const user = { userId: '7' };
   TorvexPlatform.setStoreInstance({ getState: () => ({ authStore: user }) } as never);
   post.mockResolvedValue({ ok: false, status: 503 });
-  sendCTEvent('CT_BY_THE_FIRST');
+  sendCTEvent('CT_BY_FIRST_USER');
   const [refused] = await received();
   expect(refused).toMatchObject({ userId: '7', id: expect.any(String), time: Date.now() - 1_000 });
 
   user.userId = '8';
   post.mockReset().mockResolvedValue({ ok: true });
-  jest.isolateModules(() => require('./eventOutbox'));
+  restartApp();
   await jest.advanceTimersByTimeAsync(10);
   expect(await received()).toEqual([refused]);
 });
 
 test('an error that crashes the app is reported at the next launch', async () => {
-  let endWith: (error: Error, isFatal: boolean) => void = () => {};
+  let throwUncaught: (error: Error, isFatal: boolean) => void = () => {};
   const errors = {
     getGlobalHandler: () => () => {},
-    setGlobalHandler: (handler: typeof endWith) => {
-      endWith = handler;
+    setGlobalHandler: (handler: typeof throwUncaught) => {
+      throwUncaught = handler;
     },
   };
   Object.assign(globalThis, { ErrorUtils: errors });
   SentryProvider.init('test', '1', '1');
-  endWith(new Error('crash'), true);
+  const isFatal = true;
+  throwUncaught(new Error('crash'), isFatal);
+  // The app ends before the event is sent.
   jest.clearAllTimers();
   expect(post).not.toHaveBeenCalled();
 
-  jest.isolateModules(() => require('./eventOutbox'));
+  restartApp();
   await jest.advanceTimersByTimeAsync(10);
   expect((await received()).at(-1)).toMatchObject({ name: 'Error', properties: { message: 'crash' } });
   expect(mockCrashNote).toBe('');

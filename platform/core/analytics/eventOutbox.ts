@@ -7,10 +7,17 @@ import { pageOrigin } from '@/device/system';
 import { redacted } from '@/protocol/redact';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
-/** The external services, each with its own kind of events. */
+/**
+ * All analytics events and error reports leave the app through here:
+ * 1. `sendEvent` removes secrets from an event and adds it to `waiting`.
+ * 2. A second later, `flush` stores the waiting events on the device and sends them to the server in one batch.
+ * 3. Events that the server has not accepted go out with the next batch, if necessary after a restart.
+ */
+
+/** The kind of external service that an event is for. */
 export type EventService = 'analytics' | 'engagement' | 'conversion' | 'attribution' | 'errors';
 
-/** Carries its own time and user, because it may arrive late, twice, or after another user has signed in. */
+/** An event contains its time, user and id, because it may arrive late, twice, or after another user has signed in. */
 interface WaitingEvent {
   id: string;
   time: number;
@@ -22,14 +29,11 @@ interface WaitingEvent {
 
 const BATCH_DELAY_MS = 1_000;
 const MAX_WAITING = 500;
-/**
- * In characters, which take up to three bytes each. Browsers refuse a `keepalive` request of 64 KB or more, even if the
- * page stays open.
- */
+/** In characters of up to three bytes each: browsers refuse a `keepalive` request of 64 KB or more. */
 const MAX_KEEPALIVE_LENGTH = 20_000;
 const STORAGE_PREFIX = 'waiting_events_';
 
-const address = process.env.EXPO_PUBLIC_EVENTS_URL ?? (pageOrigin && `${pageOrigin}/events`);
+const serverUrl = process.env.EXPO_PUBLIC_EVENTS_URL ?? (pageOrigin && `${pageOrigin}/events`);
 /** Each browser window stores its own events. */
 const storageKey = STORAGE_PREFIX + newId();
 let waiting: WaitingEvent[] = [];
@@ -48,7 +52,7 @@ async function send(events: WaitingEvent[]): Promise<boolean> {
   const body = JSON.stringify(events.map((event) => ({ ...event, installationId })));
   try {
     // `keepalive` lets the last batch finish while the page closes.
-    const reply = await fetch(address as string, {
+    const reply = await fetch(serverUrl as string, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body,
@@ -60,7 +64,7 @@ async function send(events: WaitingEvent[]): Promise<boolean> {
   }
 }
 
-/** Events that were not accepted are sent again with the next one. */
+/** Sends all waiting events that are not being sent already. If that fails, they wait for the next event. */
 async function flush() {
   clearTimeout(timer);
   timer = undefined;
@@ -74,25 +78,25 @@ async function flush() {
   if (isAccepted) void storeWaiting();
 }
 
-function add(events: WaitingEvent[]) {
+function queue(events: WaitingEvent[]) {
   if (events.length === 0) return;
   waiting = [...waiting, ...events].slice(-MAX_WAITING);
   timer ??= setTimeout(() => void flush(), BATCH_DELAY_MS);
 }
 
-/** Adds the events of earlier launches. Another window may send them too: the server recognises them by their id. */
+/** Queues the events of earlier launches. Another window may send them too: the server recognises them by their id. */
 async function loadStoredEvents() {
   const keys = (await preferences.keys()).filter((key) => key.startsWith(STORAGE_PREFIX) && key !== storageKey);
   const texts = await preferences.getMany(keys);
-  for (const [, text] of texts) add(parseEvents(text));
-  add(parseEvents(await crashNote.read()));
+  for (const [, text] of texts) queue(parseEvents(text));
+  queue(parseEvents(await crashNote.read()));
   // Store them here before removing the old records: if the app closes in between, they are duplicated, not lost.
   await storeWaiting();
   await preferences.remove(...keys);
   crashNote.remove();
 }
 
-/** Writes the unsent events synchronously, for use just before a crash. */
+/** Stores the unsent events synchronously, because the app is about to crash. */
 export function storeEventsBeforeCrash() {
   try {
     if (waiting.length > 0) crashNote.save(JSON.stringify(waiting));
@@ -111,20 +115,17 @@ function parseEvents(text: string | null): WaitingEvent[] {
   }
 }
 
-if (address) {
+if (serverUrl) {
   onAppState((state) => state !== 'active' && void flush());
   loadStoredEvents().catch(() => {});
 }
 
-/**
- * Queues an event. All events leave the app through here, in batches and with secrets redacted. Never throws: an event
- * that cannot be serialised is dropped.
- */
+/** Queues an event. Never throws: an event that cannot be serialised is dropped. */
 export function sendEvent(service: EventService, name: string, properties: Record<string, unknown> = {}) {
-  if (!address) return;
+  if (!serverUrl) return;
   try {
     const userId = TorvexPlatform.getStoreInstance()?.getState().authStore?.userId || undefined;
-    add([{ id: newId(), time: Date.now(), userId, service, name, properties: redacted(properties) }]);
+    queue([{ id: newId(), time: Date.now(), userId, service, name, properties: redacted(properties) }]);
   } catch {
     // The event is dropped.
   }

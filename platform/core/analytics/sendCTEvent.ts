@@ -5,6 +5,7 @@ import type { Properties } from './AnalyticsProvider';
 import { ClevertapProvider } from './ClevertapProvider';
 import type { EventName } from './eventNames';
 
+/** Sends an event to the engagement service ("CT"). For product analytics, use `trackAnalyticsEvent`. */
 export function sendCTEvent(name: EventName<'engagement'>, props: Properties = {}) {
   const appType = TorvexPlatform.getAppTypeMapping()?.[deviceInfo().packageId]?.appType;
   ClevertapProvider.trackEvent(name, { ...props, deviceType: system, appType });

@@ -4,14 +4,17 @@ import type { EventCategoryName } from './EventCategory';
 import type { EventName } from './eventNames';
 import { MixpanelProvider } from './MixpanelProvider';
 
-/** Empty until `initializeMixpanel` is called at start-up. Events tracked before that are dropped. */
-let providers: AnalyticsProvider[] = [];
+/** Not set until `initializeMixpanel` is called at start-up. Events tracked before that are dropped. */
+let provider: AnalyticsProvider | undefined;
 
 export function initializeMixpanel(token: string, appType: string) {
-  providers = [MixpanelProvider.getInstance(token, appType)];
+  provider = MixpanelProvider.getInstance(token, appType);
 }
 
-/** Never throws, since analytics must not break a screen. With `keep`, `extra` stays attached to all later events. */
+/**
+ * Sends a product-analytics event with the properties in `props` and `extra`. With `keep`, `extra` is also attached to
+ * all later events, until `removeGenericProperties` or a logout. Never throws, since analytics must not break a screen.
+ */
 export function trackAnalyticsEvent(
   category: EventCategoryName,
   event: EventName<'analytics'>,
@@ -20,29 +23,32 @@ export function trackAnalyticsEvent(
   extra: Properties = {},
 ) {
   try {
-    for (const provider of providers) provider.trackEvent(category, event, props, keep, extra);
+    provider?.trackEvent(category, event, props, keep, extra);
   } catch {
-    // The event is lost for this provider and the ones after it.
+    // The event is lost.
   }
 }
 
 export function identifyUser(id: string) {
-  for (const provider of providers) provider.identifyUser(id);
+  provider?.identifyUser(id);
 }
 
+/** Detaches properties that an event has attached with `keep`. */
 export function removeGenericProperties(names: string[]) {
-  for (const provider of providers) provider.removeProperties(names);
+  provider?.removeProperties(names);
 }
 
 export function resetUserProperties() {
-  for (const provider of providers) provider.resetProperties();
+  provider?.resetProperties();
 }
 atLogout(resetUserProperties);
 
+/** Attaches properties to all later events, except those that are already attached. */
 export function setPropertyOnce(props: Properties) {
-  for (const provider of providers) provider.setPropertyOnce(props);
+  provider?.setPropertyOnce(props);
 }
 
+/** Describes the user, not an event. */
 export function setUserProperties(props: Properties) {
-  for (const provider of providers) provider.setUserProperties(props);
+  provider?.setUserProperties(props);
 }

@@ -6,6 +6,7 @@ import { FirebaseProvider } from '../analytics/FirebaseProvider';
 import { reportError } from '../analytics/SentryProvider';
 import { handleSilentPush } from '../remoteConfig/handleSilentPush';
 
+/** iPhones are registered with `registerForPush` instead. */
 async function registerPushToken() {
   const token = system === 'android' && (await FirebaseProvider.getToken());
   if (!token) return;
@@ -17,7 +18,7 @@ async function askPermission() {
   if (!(await FirebaseProvider.checkUserPermisssions())) await FirebaseProvider.requestUserPermission();
 }
 
-/** Sets up push messages, once per launch. The steps are independent: if one fails, the others still work. */
+/** Sets up push messages, once per launch. If one step fails, the others still work. */
 export const NotifService = {
   start() {
     pushMessages.onMessage(handleSilentPush);

@@ -10,7 +10,7 @@ const Events = eventNames('analytics', {
   // The trailing space is part of the name in the reports.
   MPF_NOTIFICATION_PERMISSION: 'MPF_NOTIFICATION_PERMISSION ',
 });
-/** Android 13. Older versions grant notifications on installation. */
+/** Android 13. Older versions allow notifications without asking. */
 const FIRST_API_LEVEL_THAT_ASKS = 33;
 
 async function askIfNeeded() {
@@ -24,7 +24,10 @@ async function askIfNeeded() {
   });
 }
 
-/** Asks for permission to send notifications if needed. The callback always runs, whatever the answer. */
+/**
+ * Asks on Android, as a step of the app's start-up, for permission to show notifications. The callback always runs,
+ * whatever the answer.
+ */
 export async function checkApplicationPermission(callback?: () => void) {
   // A failure here must not keep the user out of the app.
   await askIfNeeded().catch(() => {});

@@ -7,11 +7,14 @@ import { getApiCallTimeout } from '../http/apiCallTimeout';
 import { recordReply } from '../http/malformedReplies';
 import { baseUrl } from '../utils/urls';
 
-/** How far from the start and the end PDF readers look for the markers: some servers add bytes around the document. */
+/** A PDF begins with "%PDF-" and ends with "%%EOF", but some servers add bytes before and after: search this many. */
 const EDGE_BYTES = 1_024;
 const hasText = (bytes: Uint8Array, text: string) => String.fromCharCode(...bytes).includes(text);
 const isPdf = (content: Uint8Array) => hasText(content.slice(0, EDGE_BYTES), '%PDF-');
-/** Phones treat a cut-off response as complete. A PDF without an end marker must match its Content-Length. */
+/**
+ * Phones report no error if a download breaks off, so look for the end marker or compare the length. Browsers do report
+ * it.
+ */
 const isComplete = (content: Uint8Array, { headers }: Response) =>
   inBrowser || hasText(content.slice(-EDGE_BYTES), '%%EOF') || Number(headers.get('Content-Length')) === content.length;
 
@@ -27,15 +30,15 @@ interface Download {
   /** Without its extension. */
   fileName: string;
   url: string;
-  /** Called when the server has found the document. */
+  /** Called when the server has found the document and begins to send it. */
   beginCallBack?: () => void;
-  /** `isKept` is false if the user was asked where to save: they may have dismissed the question without saving. */
-  successCallBack?: (isKept: boolean) => void;
+  /** `isSaved` is false if the user was asked where to save the file, as they may have closed that question. */
+  successCallBack?: (isSaved: boolean) => void;
   fileNotFoundCallBack?: (message: string) => void;
   errorCallBack?: (message: string) => void;
 }
 
-/** Saves a PDF document for the user. Nothing is written before the whole document has arrived. */
+/** Downloads a PDF document, such as a tax certificate, into the user's downloads. Saves no incomplete documents. */
 export async function downloadFile({
   fileName,
   url,
@@ -45,14 +48,14 @@ export async function downloadFile({
   errorCallBack,
 }: Download) {
   const limit = timeLimit(getApiCallTimeout());
-  let isKept: boolean;
+  let isSaved: boolean;
   try {
     // Documents on our own API need the session's cookies.
-    const isOurs = isApiUrl(url);
-    const credentials = isOurs ? 'include' : 'same-origin';
+    const isOurApi = isApiUrl(url);
+    const credentials = isOurApi ? 'include' : 'same-origin';
     const reply = await fetch(url, { signal: limit.signal, credentials });
-    // Other URLs may contain the player's name, so they are not reported.
-    recordReply(isOurs ? url : 'paper', reply.status);
+    // Other URLs may contain the player's name, so error reports only say "paper".
+    recordReply(isOurApi ? url : 'paper', reply.status);
     if (reply.status === 404 && fileNotFoundCallBack) {
       fileNotFoundCallBack(languagesJson.getValue('myTransactions', 'fileNotFound'));
       return;
@@ -63,13 +66,14 @@ export async function downloadFile({
     // Error pages can have status 200 as well.
     if (!isPdf(content) || !isComplete(content, reply)) throw new Error('The server has sent no document');
     const name = `${fileName}.pdf`;
+    // If the user must be asked something, the question waits for the end of a match or payment.
     const waitUntilPlayerIsFree = () => new Promise<void>(afterMatchOrBank);
-    isKept = await saveForUser({ name, content, mimeType: 'application/pdf', waitUntilPlayerIsFree });
+    isSaved = await saveForUser({ name, content, mimeType: 'application/pdf', waitUntilPlayerIsFree });
   } catch {
     errorCallBack?.(languagesJson.getValue('myTransactions', 'fileDownloadError'));
     return;
   } finally {
     limit.stop();
   }
-  successCallBack?.(isKept);
+  successCallBack?.(isSaved);
 }

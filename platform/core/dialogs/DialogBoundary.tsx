@@ -6,7 +6,7 @@ interface Props {
   onFail: () => void;
 }
 
-/** Reports and closes a dialog that fails to render. The app underneath keeps working. */
+/** Reports and closes a dialog that fails to render, so that the app behind it keeps working. */
 export class DialogBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

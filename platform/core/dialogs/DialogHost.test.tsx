@@ -16,22 +16,24 @@ import { platformDialogs } from './platformDialogs';
 
 const REWARD_MS = 3_000;
 
+/** A dialog that closes automatically after a while. */
 function Reward({ onClose }: DialogProps) {
-  // Deliberately not cleared on unmount.
+  // The timer is deliberately not cleared on unmount.
   useEffect(() => void setTimeout(onClose, REWARD_MS), [onClose]);
   return <Text>reward</Text>;
 }
 
-let endClosing = () => {};
+let finishAnimation = () => {};
+/** A popup with a closing animation, which lasts until the test calls `finishAnimation`. */
 function Sheet({ children }: { children: ReactNode }) {
   const { isLeaving, hold } = use(DialogPresence);
   useEffect(() => {
-    endClosing = hold();
+    finishAnimation = hold();
   }, [hold]);
   return <Text>{isLeaving ? 'closing' : children}</Text>;
 }
 
-/** A dialog that must be answered: it swallows the back key. */
+/** A dialog that must be answered: it handles the back key itself, and stays open. */
 function Question() {
   useEffect(() => onBackKey(() => true), []);
   return <Text>question</Text>;
@@ -47,12 +49,13 @@ const store = configureStore({
 });
 const open = (dialog: DialogState) => act(() => void store.dispatch(updateDialogState(dialog)));
 const notify = (dialog: DialogState) => act(() => openNotice(dialog));
+/** Returns whether a dialog has handled the key. */
 const pressBack = () => {
-  let isTaken = false;
+  let isHandled = false;
   act(() => {
-    isTaken = pressBackKey();
+    isHandled = pressBackKey();
   });
-  return isTaken;
+  return isHandled;
 };
 const close = () => act(() => void store.dispatch(closeDialog()));
 
@@ -88,7 +91,7 @@ test('a closed dialog stays mounted until its closing animation has finished', (
   open({ type: 'MORE', data: { topic: 'money' } });
   close();
   expect(screen.getByText('closing')).toBeTruthy();
-  act(() => endClosing());
+  act(() => finishAnimation());
   expect(screen.queryByText('closing')).toBeNull();
 });
 
@@ -121,21 +124,21 @@ test('notices wait for the open dialog and for each other, and are dropped at lo
   expect(screen.getByText('first')).toBeTruthy();
   close();
   expect(screen.getByText('closing')).toBeTruthy();
-  act(() => endClosing());
+  act(() => finishAnimation());
   expect(screen.getByText('reward')).toBeTruthy();
   await clearUserState(() => {});
   close();
   expect(store.getState().dialog.type).toBe('NONE');
 });
 
-test('no notice opens while notices are on hold', () => {
+test('no notice opens while something on screen holds notices back', () => {
   open({ type: 'MORE', data: { topic: 'question' } });
   notify({ type: 'MISSION_CLAIM_SUCCESS' });
-  act(() => holdNotices('match', true));
+  act(() => holdNotices('a popup', true));
   close();
-  act(() => endClosing());
+  act(() => finishAnimation());
   expect(screen.queryByText('reward')).toBeNull();
-  act(() => holdNotices('match', false));
+  act(() => holdNotices('a popup', false));
   expect(screen.getByText('reward')).toBeTruthy();
 });
 

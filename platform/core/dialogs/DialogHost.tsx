@@ -6,9 +6,12 @@ import { DialogBoundary } from './DialogBoundary';
 import type { DialogPlace, OpenDialog } from './DialogPlace';
 import { DialogPresence } from './DialogPresence';
 
-interface Shown extends OpenDialog {
-  kept: unknown;
-  serial: number;
+/** The dialog on screen: the open one, or one that was closed and is still playing its animation. */
+interface MountedDialog extends OpenDialog {
+  /** The store's record of the dialog. */
+  record: unknown;
+  /** Counts the openings, so that a dialog that opens twice in a row starts afresh. */
+  openingCount: number;
 }
 
 interface Props<Dialogs> {
@@ -17,42 +20,44 @@ interface Props<Dialogs> {
   onFree?: () => void;
 }
 
-/** Renders a place's open dialog on top of the current screen. */
+/** Renders the open dialog of `place` on top of the current screen. */
 export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
   const store = useStore();
-  const kept = useSelector(place.keptIn);
-  const openDialog = place.openIn(kept);
-  const [shown, setShown] = useState<Shown>();
-  const [holders, setHolders] = useState(0);
+  const record = useSelector(place.selectRecord);
+  const openDialog = place.dialogIn(record);
+  const [mounted, setMounted] = useState<MountedDialog>();
+  /** How many popups of the dialog keep it mounted until they have finished their closing animation. */
+  const [holdCount, setHoldCount] = useState(0);
   const [hold] = useState(() => () => {
-    setHolders((count) => count + 1);
-    return () => setHolders((count) => count - 1);
+    setHoldCount((count) => count + 1);
+    return () => setHoldCount((count) => count - 1);
   });
-  if (openDialog && shown?.kept !== kept) setShown({ ...openDialog, kept, serial: (shown?.serial ?? 0) + 1 });
-  // A closed dialog stays mounted until its popup has finished its closing animation.
-  if (!openDialog && shown && holders === 0) setShown(undefined);
+  if (openDialog && mounted?.record !== record)
+    setMounted({ ...openDialog, record, openingCount: (mounted?.openingCount ?? 0) + 1 });
+  if (!openDialog && mounted && holdCount === 0) setMounted(undefined);
 
-  const isFree = !shown;
+  const isFree = !mounted;
   const notifyFree = useEffectEvent(() => onFree?.());
   useEffect(() => {
     if (isFree) notifyFree();
   }, [isFree]);
-  if (!shown) return null;
+  if (!mounted) return null;
 
-  const { type, data = {}, serial } = shown;
-  const Dialog = place.dialogOf(type);
+  const { type, data = {}, openingCount } = mounted;
+  const Dialog = place.componentOf(type);
+  // A strip is a narrow notice. The screen around it stays usable, so it doesn't react to the back key.
   const { isStrip } = data as { isStrip?: boolean };
   const close = () => {
     // A late timer of a dialog that was replaced must not close its successor.
-    if (place.keptIn(store.getState()) === shown.kept) store.dispatch(place.closing);
+    if (place.selectRecord(store.getState()) === mounted.record) store.dispatch(place.closeAction);
   };
   return (
     <>
-      {openDialog && !isStrip && <BackKey key={serial} onPress={close} />}
+      {openDialog && !isStrip && <BackKey key={openingCount} onPress={close} />}
       {Dialog && (
         <View style={isStrip ? styles.strip : styles.frame}>
           <DialogPresence value={{ isLeaving: !openDialog, hold }}>
-            <DialogBoundary key={serial} onFail={close}>
+            <DialogBoundary key={openingCount} onFail={close}>
               <Suspense>
                 <Dialog data={data} onClose={close} />
               </Suspense>
@@ -65,8 +70,8 @@ export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
 }
 
 /**
- * Closes the dialog on the back key or Escape. Mounted before the dialog, so that the dialog's own handler gets the key
- * first: a dialog that must be answered swallows it.
+ * Closes the dialog on the back key or Escape. The handler that was mounted last gets the key first, so a dialog that
+ * must be answered can handle it itself.
  */
 function BackKey({ onPress }: { onPress: () => void }) {
   useBackKey(onPress);
@@ -75,6 +80,6 @@ function BackKey({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   frame: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 1 },
-  // The strip positions itself.
+  // A strip sets its own position.
   strip: { zIndex: 1 },
 });

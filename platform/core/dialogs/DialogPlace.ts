@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { ComponentType } from 'react';
 
+/** What the component of every dialog receives. */
 export interface DialogProps<Data = object> {
   /** What the dialog was opened with, or an empty object. */
   data: Data;
@@ -14,22 +15,27 @@ export interface OpenDialog {
   askedOn?: string;
 }
 
-interface Slot<State, Kept> {
-  /** Selects the store's record of the open dialog. Each opening replaces the record. */
-  keptIn: (state: State) => Kept;
+/** Where the store keeps which dialog is open. */
+interface Slot<State, DialogRecord> {
+  /** Selects the record of the open dialog. It is replaced by a new object whenever a dialog opens. */
+  selectRecord: (state: State) => DialogRecord;
   /** Returns the dialog in that record, or undefined if none is open. */
-  openIn: (kept: Kept) => OpenDialog | undefined;
-  /** The action that clears the record. */
-  closing: Action;
+  dialogIn: (record: DialogRecord) => OpenDialog | undefined;
+  /** The action that closes the dialog. */
+  closeAction: Action;
 }
 
-/** Shows one dialog at a time. The store holds which one is open; features register their dialogs as they load. */
+/**
+ * A group of dialogs of which one can be open at a time. There are three: `platformDialogs`, and the game's dialogs over
+ * the lobby and over the table. Features register the component of each dialog, and a `DialogHost` shows the open one.
+ */
 export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
+  /** Sets the component that shows this dialog. */
   register: <Type extends keyof Dialogs & string>(
     type: Type,
     dialog: ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>,
   ) => void;
-  dialogOf: (type: string) => Dialog | undefined;
+  componentOf: (type: string) => Dialog | undefined;
   /** Resolves when all these dialogs are registered. Their code may load later than the app. */
   registered: (...types: (keyof Dialogs & string)[]) => Promise<void>;
   /** Loads the code of dialogs that are about to open. If that fails, the dialog itself shows the error. */
@@ -38,32 +44,33 @@ export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
 
 type Dialog = ComponentType<DialogProps<unknown>> & { preload?: () => Promise<void> };
 
-/** Makes `data` required for the dialogs that need it. */
+/** The arguments for opening a dialog: `data` is required only if the dialog needs it. */
 export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends Dialogs[Type]
   ? [data?: Dialogs[Type]]
   : [data: Dialogs[Type]];
 
-/** `Dialogs` maps each dialog to the data that it is opened with. */
-export function dialogPlace<Dialogs, State, Kept>(slot: Slot<State, Kept>): DialogPlace<Dialogs> {
+/** Creates a group of dialogs. `Dialogs` maps the name of each one to the data that it is opened with. */
+export function dialogPlace<Dialogs, State, DialogRecord>(slot: Slot<State, DialogRecord>): DialogPlace<Dialogs> {
   const dialogs = new Map<string, Dialog>();
-  const waiting = new Set<() => void>();
+  /** Run after each registration, for the callers of `registered`. */
+  const checks = new Set<() => void>();
   return {
     ...(slot as Slot<unknown, unknown>),
     register(type, dialog) {
       dialogs.set(type, dialog as Dialog);
-      for (const check of waiting) check();
+      for (const check of checks) check();
     },
     registered: (...types) =>
       new Promise((resolve) => {
         const check = () => {
           if (!types.every((type) => dialogs.has(type))) return;
-          waiting.delete(check);
+          checks.delete(check);
           resolve();
         };
-        waiting.add(check);
+        checks.add(check);
         check();
       }),
-    dialogOf: (type) => dialogs.get(type),
+    componentOf: (type) => dialogs.get(type),
     preload: (...types) => Promise.all(types.map((type) => dialogs.get(type)?.preload?.())),
   };
 }

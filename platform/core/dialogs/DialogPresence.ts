@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-/** Lets a popup finish its closing animation before the dialog host unmounts it. */
+/** Lets a popup finish its closing animation before `DialogHost` unmounts the dialog. */
 export interface Presence {
   /** Whether the dialog has been closed, so that its popup plays the closing animation. */
   isLeaving: boolean;

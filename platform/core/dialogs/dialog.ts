@@ -3,6 +3,7 @@ import { logoutUserSucceed } from '../session/authActions';
 import type { OpenDialog } from './DialogPlace';
 import { closeDialog, updateDialogState } from './dialogActions';
 
+/** The store's `dialog` slice: the platform dialog that is open, or NONE. */
 export const initialState: OpenDialog & { pickerData: null } = { type: 'NONE', pickerData: null };
 
 export const dialogReducer = createReducer(initialState, (builder) =>

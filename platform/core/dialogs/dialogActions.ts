@@ -3,7 +3,7 @@ import { actionWith } from '../store/actionWith';
 import type { OpenDialog } from './DialogPlace';
 import type { PlatformModalType } from './PlatformModalType';
 
-/** A platform dialog and its data. */
+/** A platform dialog with its data, whose type depends on the dialog. */
 export type DialogState = {
   [Type in PlatformModalType]: undefined extends PlatformDialogs[Type]
     ? { type: Type; data?: PlatformDialogs[Type] }

@@ -4,16 +4,17 @@ import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { blockInterruptions, mayInterrupt, withoutInterruption } from './mayInterrupt';
 import { openNotice } from './openNotice';
 
-test('no notice opens before everything in progress has ended', async () => {
+test('a notice waits until the upload and the payment have both ended', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
-  let fail = () => {};
-  const upload = withoutInterruption(new Promise((_resolve, reject) => (fail = () => reject(new Error('cut'))))).catch(
-    () => {},
-  );
+  let failUpload = () => {};
+  const request = new Promise((_resolve, reject) => {
+    failUpload = () => reject(new Error('connection lost'));
+  });
+  const upload = withoutInterruption(request).catch(() => {});
   blockInterruptions('payment', true);
   openNotice({ type: 'WEB_SOFT_UPDATE', data: {} });
-  fail();
+  failUpload();
   await upload;
   expect(mayInterrupt()).toBe(false);
   expect(store.getState().dialog.type).toBe('NONE');

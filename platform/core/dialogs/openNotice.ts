@@ -6,38 +6,43 @@ import type { OpenDialog } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 import { mayInterrupt, onInterruptible } from './mayInterrupt';
 
+/**
+ * Notices are dialogs that the app opens without a tap, such as the offer of an update. They never replace another
+ * dialog or interrupt a match or a payment, but wait for their turn.
+ */
 interface Notice {
   dialog: DialogState;
-  /** Whether the notice may open on the current screen. Until then it waits. */
-  isPlace: () => boolean;
+  /** Whether the notice may open on the current screen. */
+  mayOpenHere: () => boolean;
 }
 
 const waiting: Notice[] = [];
-/** What a notice would cover, such as a question about the player's location or a popup. */
+/** What is open outside the store's dialogs and would be covered by a notice, such as a popup. */
 const openPrompts = new Set<string>();
 atLogout(() => waiting.splice(0));
 
-/** Opens the dialog as soon as no other is open, and never replaces one. Duplicates are ignored. */
-export function openNotice(dialog: DialogState, isPlace = () => true) {
+/** Opens the dialog now, or as soon as nothing else is open and `mayOpenHere` returns true. Duplicates are ignored. */
+export function openNotice(dialog: DialogState, mayOpenHere = () => true) {
   const isSame = ({ type, data }: OpenDialog) => type === dialog.type && shallowEqual(data, dialog.data);
   if (![platformState().dialog, ...waiting.map((notice) => notice.dialog)].some(isSame))
-    waiting.push({ dialog, isPlace });
+    waiting.push({ dialog, mayOpenHere });
   openNextNotice();
 }
 
-/** Holds notices back while something open must be answered. To prevent reloads as well, use `blockInterruptions`. */
-export function holdNotices(during: string, isOn: boolean) {
-  if (isOn) openPrompts.add(during);
-  else openPrompts.delete(during);
+/** Holds notices back while a prompt is open. To prevent reloads as well, use `blockInterruptions`. */
+export function holdNotices(prompt: string, isOpen: boolean) {
+  if (isOpen) openPrompts.add(prompt);
+  else openPrompts.delete(prompt);
   openNextNotice();
 }
 
 /** Whether a notice can open without covering or interrupting anything. */
 export const canShowNotice = () => mayInterrupt() && openPrompts.size === 0 && platformState().dialog.type === 'NONE';
 
+/** Opens the first waiting notice that may open now. Called whenever something that it had to wait for has ended. */
 export function openNextNotice() {
   if (waiting.length === 0 || !canShowNotice()) return;
-  const next = waiting.find(({ isPlace }) => isPlace());
+  const next = waiting.find(({ mayOpenHere }) => mayOpenHere());
   if (!next) return;
   waiting.splice(waiting.indexOf(next), 1);
   TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(next.dialog));

@@ -4,7 +4,7 @@ import type { DialogInput } from './DialogPlace';
 import { type DialogState, updateDialogState } from './dialogActions';
 import type { PlatformModalType } from './PlatformModalType';
 
-/** Opens a platform dialog, replacing the one that is open. For a notice that can wait, use `openNotice`. */
+/** Opens a platform dialog in response to a tap, replacing the one that is open. Otherwise use `openNotice`. */
 export function openPlatformDialog<Type extends PlatformModalType>(
   type: Type,
   ...[data]: DialogInput<PlatformDialogs, Type>

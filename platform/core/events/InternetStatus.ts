@@ -1,4 +1,7 @@
-/** RESTORED lasts for a moment after the connection has returned, so that screens reload. */
+/**
+ * The state of the device's internet connection. It is RESTORED for some seconds after the connection has returned, so
+ * that screens reload, and then CONNECTED.
+ */
 export enum InternetStatus {
   DISCONNECTED = -1,
   CONNECTED = 0,

@@ -10,7 +10,8 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('only the last ten samples are kept, and an unreachable one counts as a whole interval', () => {
+test('averages cover the last ten samples, and an unreachable server counts as a latency of one interval', () => {
+  // Nine of these and the unreachable one, which counts as 5,000 ms, are the last ten.
   for (let count = 0; count < 10; count++) NetInfoLogger.addData({ latency: 100, reachable: true });
   NetInfoLogger.addData({ reachable: false });
   expect(NetInfoLogger.getCurrentStatus()).toEqual({
@@ -21,16 +22,16 @@ test('only the last ten samples are kept, and an unreachable one counts as a who
   });
 });
 
-test('pings immediately and at every interval, once for all callers, until the last one stops', async () => {
-  NetInfoLogger.start('a');
-  NetInfoLogger.start('a');
-  NetInfoLogger.start('b');
+test('sends one request immediately and at every interval, however many callers, until the last caller stops', async () => {
+  NetInfoLogger.start('first caller');
+  NetInfoLogger.start('first caller');
+  NetInfoLogger.start('second caller');
   await jest.advanceTimersByTimeAsync(5_000);
   expect(request).toHaveBeenCalledTimes(2);
   expect(NetInfoLogger.getCurrentStatus().averageReachablity).toBe(100);
-  NetInfoLogger.stop('a');
+  NetInfoLogger.stop('first caller');
   expect(NetInfoLogger.getCurrentStatus()).not.toEqual({});
-  NetInfoLogger.stop('b');
+  NetInfoLogger.stop('second caller');
   await jest.advanceTimersByTimeAsync(20_000);
   expect(request).toHaveBeenCalledTimes(2);
   expect(NetInfoLogger.getCurrentStatus()).toEqual({});

@@ -5,14 +5,16 @@ const DEFAULT_INTERVAL_MS = 5_000;
 const SHORTEST_TIMEOUT_MS = 1_000;
 const KEPT_SAMPLES = 10;
 
-/** `latency` in milliseconds; only a reachable sample has one. */
+/** The result of one request to the server. */
 export interface Sample {
+  /** In milliseconds. Not set if the server was not reachable. */
   latency?: number;
   reachable: boolean;
 }
 
 export interface ConnectionStatus {
   averageLatency: number;
+  /** The percentage of samples in which the server was reachable. */
   averageReachablity: number;
   currentLatency?: number;
   currentReachability: boolean;
@@ -21,30 +23,36 @@ export interface ConnectionStatus {
 let intervalMs = DEFAULT_INTERVAL_MS;
 let samples: Sample[] = [];
 let timer: ReturnType<typeof setInterval> | undefined;
+/** The callers that have started the measurement and not stopped it yet. */
 const activeIds = new Set<string>();
 
+/** An address that returns status 204 and no content. */
 const checkAddress = () => process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${baseUrl()}generate_204`;
 
-function measure() {
+function startMeasuring() {
   const check = async () => {
     const sample = await NetInfoLogger.pingPong();
     // Ignore a response that arrives after the measurement was stopped.
-    if (timer === run) NetInfoLogger.addData(sample);
+    if (timer === ownTimer) NetInfoLogger.addData(sample);
   };
-  const run = setInterval(() => void check(), intervalMs);
-  timer = run;
+  const ownTimer = setInterval(() => void check(), intervalMs);
+  timer = ownTimer;
   void check();
 }
 
-/** Measures the connection while no user is signed in, to tell sign-in problems from a bad connection. */
+/**
+ * Measures the connection every few seconds while no user is signed in. The analytics events of the sign-in contain the
+ * result, which shows whether a problem was due to a bad connection.
+ */
 export const NetInfoLogger = {
+  /** `interval`: the time between two samples, in milliseconds. */
   configure(interval?: number) {
     intervalMs = interval || DEFAULT_INTERVAL_MS;
   },
 
   start(id: string) {
     if (activeIds.has(id)) return;
-    if (activeIds.size === 0) measure();
+    if (activeIds.size === 0) startMeasuring();
     activeIds.add(id);
   },
 
@@ -59,6 +67,7 @@ export const NetInfoLogger = {
     samples = [];
   },
 
+  /** Takes one sample. */
   async pingPong(): Promise<Sample> {
     const startedAt = Date.now();
     const limit = timeLimit(Math.max(intervalMs, SHORTEST_TIMEOUT_MS));
@@ -77,7 +86,10 @@ export const NetInfoLogger = {
     samples = [...samples, sample].slice(-KEPT_SAMPLES);
   },
 
-  /** Returns averages, or an empty object without samples. An unreachable sample counts as one interval long. */
+  /**
+   * Returns the last sample and the averages, or an empty object if there are no samples. If the server was not reachable,
+   * the interval counts as the latency.
+   */
   getCurrentStatus(): ConnectionStatus | Record<string, never> {
     const newest = samples.at(-1);
     if (!newest) return {};

@@ -5,14 +5,15 @@ import type { PlatformState } from '../registry/TorvexPlatform';
 import { InternetStatus } from './InternetStatus';
 
 /**
- * `onReconnect` for screens, to reload what has failed or is out of date. The connection counts as restored for
- * some seconds: a screen that opens during that time reloads as well.
+ * Reloads a screen's data when the internet connection returns, and when the player returns to the app after at least
+ * `longMs` (a minute by default). The connection counts as restored for some seconds: a screen that opens during that time
+ * reloads as well.
  */
 export function useOnReconnect(reload: () => void, longMs?: number) {
   const isRestored = useSelector(({ authStore }: PlatformState) => authStore.isConnected === InternetStatus.RESTORED);
-  const load = useEffectEvent(reload);
+  const latestReload = useEffectEvent(reload);
   useEffect(() => {
-    if (isRestored) load();
+    if (isRestored) latestReload();
   }, [isRestored]);
-  useEffect(() => onLongAbsence(() => load(), longMs), [longMs]);
+  useEffect(() => onLongAbsence(() => latestReload(), longMs), [longMs]);
 }

@@ -17,10 +17,17 @@ import { recordReply } from './malformedReplies';
 import { currentSession, expireSession } from './sessionExpiry';
 import { isNo, isYes } from './verdictOn';
 
+/**
+ * Calls to the platform's servers. `get`, `post` and `put` add the cookies and headers that the servers expect, and never
+ * throw: they resolve with an `ApiResult`. A server can refuse a call with status 200, so use `acceptedBody`,
+ * `payloadOf` or, where money is involved, `verdictOn` to read the result.
+ */
+
 const ApiEvents = eventNames('analytics', { TIMEOUT: 'MPF_API_TIMEOUT' });
 
 export type { ApiResult, ServerEnvelope };
 
+/** HTTP statuses, which the servers also use as error codes in the body. */
 export enum STATUS_CODE {
   OK = 200,
   NOT_MODIFIED = 304,
@@ -29,7 +36,7 @@ export enum STATUS_CODE {
   PRECONDITION_FAILED = 412,
   SERVER_UNAVAILABLE = 503,
   GATEWAY_TIMEOUT = 504,
-  /** Appears in the data of payment replies. */
+  /** Not an HTTP status: the payment service no longer supports the way in which this app version pays. */
   OUTDATED_FLOW = 4002,
 }
 
@@ -37,18 +44,21 @@ type Headers = Record<string, string>;
 const HEADER_GET: Headers = { Accept: 'application/JSON', 'Content-Type': 'application/JSON' };
 const HEADER_POST_AND_PUT: Headers = { Accept: 'application/JSON', 'Content-Type': 'application/json; charset=utf-8' };
 
-/** The HTTP client's error message when no response arrived. */
+/** The HTTP client's error message when there is no connection. Despite the name, not used for timeouts. */
 export const REQUEST_TIMEOUT_ERROR_MESSAGE = 'Network Error';
 
 interface GetCall {
   url: string;
-  /** Whether to send the shared cookies and store new ones. True by default. */
+  /** Whether to send the session's cookies and store new ones. True by default. */
   needCredential?: boolean;
   /** Replaces the default headers. */
   headers?: Headers;
   /** Timeout in milliseconds. */
   timer?: number;
-  /** The call changes nothing, so it can be sent again if no response arrives. Some GET calls claim a reward. */
+  /**
+   * Set this if the call changes nothing on the server, so that it can be sent again if no response arrives. Not true of
+   * every GET call: some claim a reward.
+   */
   onlyReads?: boolean;
 }
 interface SendCall extends GetCall {
@@ -64,13 +74,13 @@ export function getUserAgent(): string {
   return `${packageId}/${versionName}; ${system}/${manufacturer}/${model}/${osVersion}`;
 }
 
-/** Returns the servers' name and number for this app. */
+/** Returns the name and number by which the servers know this app. */
 export function getAppTypeInfo(): AppTypeInfo {
   const mapping = TorvexPlatform.getAppTypeMapping() ?? {};
   return mapping[deviceInfo().packageId] ?? Object.values(mapping)[0] ?? { appType: 'app', appTypeId: 2 };
 }
 
-/** These headers override a call's own ones of the same name. */
+/** Returns the headers that identify the app. They override a call's own headers of the same name. */
 function commonHeaders(): Headers {
   const { appType, appTypeId } = getAppTypeInfo();
   return {
@@ -86,9 +96,9 @@ function commonHeaders(): Headers {
 const envelopeOf = (body: unknown): ServerEnvelope => (typeof body === 'object' && body !== null ? body : {});
 
 /** Returns "" for anything but a string: an object would crash the screen that renders it. */
-const textIn = (value: unknown): string => (typeof value === 'string' ? value : '');
+const textOrEmpty = (value: unknown): string => (typeof value === 'string' ? value : '');
 
-/** Handles what any response may contain: an expired session, a required update, a wallet switch. */
+/** Handles what any response may contain: an expired session, a required update, which wallet the player has. */
 function handleCommonFields(body: unknown, session: string) {
   const { status, headers } = envelopeOf(body);
   const error = status?.errors?.[0];
@@ -96,19 +106,21 @@ function handleCommonFields(body: unknown, session: string) {
   const walletSwitch = headers?.walletSwitch;
   if (walletSwitch !== undefined && walletSwitch !== null) WalletSwitchConfig.setWalletSwitchEnable(walletSwitch);
   if (Number(error?.code) === STATUS_CODE.PRECONDITION_FAILED) {
-    TorvexPlatform.getStoreInstance()?.dispatch(serverAppUpdate({ message: textIn(error?.data?.message) }));
+    TorvexPlatform.getStoreInstance()?.dispatch(
+      serverAppUpdate({ message: textOrEmpty((error?.data as { message?: unknown } | undefined)?.message) }),
+    );
   }
 }
 
-/** Returns the text to show to the user. Also works for a response with status 200 whose body reports a failure. */
+/** Returns the server's message to the user, or a general one. `failure`: the HTTP client's error message, if any. */
 export function getErrorMessage(body?: unknown, failure?: string): string {
   const { status, data } = envelopeOf(body);
-  if (isYes(status?.success) && data) return textIn((data as { message?: unknown }).message);
+  if (isYes(status?.success) && data) return textOrEmpty((data as { message?: unknown }).message);
   const error = status?.errors?.[0];
   const isOffline = failure === REQUEST_TIMEOUT_ERROR_MESSAGE;
   return (
-    textIn(error?.data) ||
-    textIn(error?.message) ||
+    textOrEmpty(error?.data) ||
+    textOrEmpty(error?.message) ||
     languagesJson.getValue('errorMessage', isOffline ? 'internetIssue' : 'errorTryAgain')
   );
 }
@@ -123,10 +135,11 @@ export const isAccepted = (result: ApiResult<ServerEnvelope>): boolean => accept
 export const payloadOf = <Data>(result: ApiResult<ServerEnvelope<Data>>): Data | undefined =>
   result.success && !isNo(result.body.status?.success) ? (result.body.data ?? undefined) : undefined;
 
-/** Returns the text that tells the user why a call was not accepted. */
+/** Returns the message that tells the user why a call was not accepted. */
 export const failureOf = (result: ApiResult<ServerEnvelope>): string =>
   result.success ? getErrorMessage(result.body) : result.errorMessage;
 
+/** Returns the server's error code, or 400 if it has sent none. */
 export const getErrorCode = (body?: unknown): number =>
   Number(envelopeOf(body).status?.errors?.[0]?.code) || STATUS_CODE.BAD_REQUEST;
 
@@ -150,7 +163,7 @@ async function send<Body>(
     const reply = await (data instanceof FormData ? withoutInterruption(request) : request);
     markReplyReceived();
     recordReply(url, reply.status, reply.data);
-    // Without cookies the server doesn't know the user, so its refusal says nothing about the session.
+    // Without cookies the server doesn't know the user: its refusal doesn't mean that the session has expired.
     handleCommonFields(reply.data, needCredential ? session : '');
     // Callers read fields of the body even if the server sent none.
     return { success: true, status: reply.status, body: reply.data ?? ({} as Body) };
@@ -158,14 +171,13 @@ async function send<Body>(
     const { status, data: body } = (isAxiosError(error) && error.response) || {};
     recordReply(url, status, body);
     const failure = error instanceof Error ? error.message : undefined;
-    const details = { errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
-    return { success: false, error, ...details, status, body };
+    const explanation = { errorMessage: getErrorMessage(body, failure), errorCode: getErrorCode(body) };
+    return { success: false, error, ...explanation, status, body };
   } finally {
     limit.stop();
   }
 }
 
-/** These never throw: the caller reads the outcome from the result. */
 export const get = <Body = ServerEnvelope>(call: GetCall) => send<Body>('GET', call);
 export const post = <Body = ServerEnvelope>(call: SendCall) => send<Body>('POST', call);
 export const put = <Body = ServerEnvelope>(call: SendCall) => send<Body>('PUT', call);

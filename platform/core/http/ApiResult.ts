@@ -1,20 +1,21 @@
-/** The body of the platform's JSON responses. */
+/** The body of the platform's JSON responses: the data of the call, wrapped in what all responses have in common. */
 export interface ServerEnvelope<Data = unknown> {
   status?: {
+    /** Whether the server did what was asked. Some services send a number or a string. */
     success?: boolean;
     /** Only the first one is used. */
     errors?: ServerError[];
   };
   data?: Data;
-  /** Settings that any response may carry. */
+  /** Not HTTP headers, but settings that any response may contain. `walletSwitch`: whether the player has a GST wallet. */
   headers?: { walletSwitch?: boolean | null };
 }
 
 interface ServerError {
   code?: number | string;
   message?: string;
-  /** The message shown when the server rejects this version of the app. */
-  data?: { message?: string };
+  /** A more detailed message. If the server rejects this version of the app, an object with the text to show. */
+  data?: string | { message?: string };
 }
 
 /**

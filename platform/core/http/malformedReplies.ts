@@ -3,7 +3,13 @@ import { atLogout } from '../session/atLogout';
 import type { ServerEnvelope } from './ApiResult';
 import { isNo } from './verdictOn';
 
-/** Reports server errors and mismatched types in responses, each once per launch and without the data sent. */
+/**
+ * Reports to the developers when a server fails or sends a value of the wrong type, once per launch and without the value.
+ * Values are checked where they are used, which is long after the response has arrived. To report the call as well:
+ * 1. `recordReply` remembers the latest responses.
+ * 2. `reportInvalidValue` collects the values that were ignored because of their type.
+ * 3. `reportCollectedValues` looks for these values in the responses, and reports them with the path of the call.
+ */
 
 const MAX_REPLIES = 20;
 
@@ -22,22 +28,24 @@ function reportOnce(path: string, cause: string) {
   reportError(new Error(message), 'answer');
 }
 
-/** Matches parts such as "validate", "v2" or "appConfig.json", but not ids or codes, which could identify the user. */
+/** Whether a part of a path is a word, such as "validate", "v2" or "appConfig.json", and not an id or a code. */
 const isWord = (part: string) => /^([a-z][a-z-]*(\.json)?|[a-z]*v\d)$/i.test(part) && !/^[A-Z]{2}/.test(part);
 
+/** Returns the path of an address, with "…" for everything that could identify the user. */
 function pathOf(url: string): string {
   const [path = ''] = url.replace(/^https?:\/\/[^/]+/, '').split(/[?#]/);
   const parts = path.split('/').filter(Boolean);
-  // The part after "addCash/validate" is whatever the player has typed.
-  return parts.map((part, at) => (isWord(part) && parts[at - 2] !== 'addCash' ? part : '…')).join('/');
+  // In "addCash/validate/birthday", the last part is a promo code that the player has typed.
+  const isTyped = (index: number) => parts[index - 2] === 'addCash';
+  return parts.map((part, index) => (isWord(part) && !isTyped(index) ? part : '…')).join('/');
 }
 
-/** Called for every request. `status` is undefined if there was no response. */
+/** Called after every request. `status` is undefined if there was no response. */
 export function recordReply(url: string, status: number | undefined, body?: unknown) {
   if (!status) return;
   const path = pathOf(url);
   if (status >= 500) reportOnce(path, `status ${status}`);
-  // Refusals have a format of their own.
+  // Refusals are left out, because they lack the data that a successful response contains.
   else if (status < 300 && !isNo((body as ServerEnvelope | undefined)?.status?.success))
     recentReplies = [{ path, body }, ...recentReplies].slice(0, MAX_REPLIES);
 }
@@ -48,15 +56,20 @@ interface InvalidValue {
   name?: string;
 }
 
-/** Reports the invalid values found in the value and removes them from `left`. List entries have their list's name. */
-function reportFoundIn(value: unknown, path: string, left: Map<string, InvalidValue>, name?: string) {
-  for (const [cause, invalid] of left) {
+/**
+ * Searches a response, or a `value` in it, for the invalid values that have not been found yet. Reports those it finds
+ * and removes them from `missing`. `name`: the field that contains the value, or the list that it is an entry of.
+ */
+function reportFoundIn(value: unknown, path: string, missing: Map<string, InvalidValue>, name?: string) {
+  for (const [cause, invalid] of missing) {
+    // Objects are the same only in one place. Simple values, such as "x", must also have the same name.
     if (value !== invalid.value || (name !== invalid.name && typeof value !== 'object')) continue;
     reportOnce(path, cause);
-    left.delete(cause);
+    missing.delete(cause);
   }
-  if (left.size === 0 || typeof value !== 'object' || value === null) return;
-  for (const [key, entry] of Object.entries(value)) reportFoundIn(entry, path, left, Array.isArray(value) ? name : key);
+  if (missing.size === 0 || typeof value !== 'object' || value === null) return;
+  for (const [key, entry] of Object.entries(value))
+    reportFoundIn(entry, path, missing, Array.isArray(value) ? name : key);
 }
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value);
@@ -64,19 +77,23 @@ const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value
 /** Servers write "nothing" in many ways, including false and 0. */
 const isEmptyValue = (value: unknown) => !value || (typeof value === 'object' && Object.keys(value).length === 0);
 
+/** By the text of their report, such as "amount is string, not number". */
 let invalidValues = new Map<string, InvalidValue>();
 
-/** Searches the responses once for all invalid values, because settings are long and phones are slow. */
+/** Searches for all values together, because some responses are long and phones are slow. */
 function reportCollectedValues() {
   const pending = invalidValues;
   invalidValues = new Map();
   for (const { path, body } of recentReplies) if (pending.size > 0) reportFoundIn(body, path, pending);
 }
 
-/** Notes a value that was ignored because its type is not that of `expected`. Reported only if found in a response. */
+/**
+ * Call this when a value is ignored because its type is not that of `expected`. It is only reported if it is found in a
+ * recent response.
+ */
 export function reportInvalidValue(expected: unknown, value: unknown, name?: string) {
   if (isEmptyValue(value)) return;
-  // Reports all entries of a list together, and only after the reducers have finished, because reports read the store.
+  // Wait until the current code has finished: more values may follow, and reports cannot read the store in a reducer.
   if (invalidValues.size === 0) void Promise.resolve().then(reportCollectedValues);
   invalidValues.set(`${name ?? 'answer'} is ${kindOf(value)}, not ${kindOf(expected)}`, { value, name });
 }

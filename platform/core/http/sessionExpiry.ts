@@ -4,27 +4,32 @@ import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { logoutUser } from '../session/authActions';
 import { showToastMessage } from '../utils/userMessages';
 
-let expired: string | undefined;
-let endedElsewhere: string | undefined;
+/** The id of the last session that expired, so that it is handled only once. */
+let expiredSession: string | undefined;
+/** The id of the session that another browser window has ended. */
+let sessionEndedElsewhere: string | undefined;
 
 /** Returns the session id to remember with a request, or "" while no user is signed in. */
 export const currentSession = (): string => TorvexPlatform.getStoreInstance()?.getState().authStore?.sessionId ?? '';
 
 /**
- * Call this when another window has ended the session and this one is about to restart. If this window signed out too,
- * it would end the session of a user who has signed in there since.
+ * Called when the user has signed out in another browser window. All windows share one login, so this one must not sign
+ * out as well: that could end the session of a user who has signed in meanwhile.
  */
 export function markEndedElsewhere() {
-  endedElsewhere = currentSession();
+  sessionEndedElsewhere = currentSession();
 }
 
-/** Signs the user out with a message, once per session, however many of its calls fail together. */
+/**
+ * Called when the server has rejected the session of a call. Signs the user out with a message, once per session, however
+ * many of its calls fail.
+ */
 export function expireSession(session: string) {
-  if (session === '' || session === expired || session !== currentSession()) return;
-  expired = session;
+  if (session === '' || session === expiredSession || session !== currentSession()) return;
+  expiredSession = session;
   // The table and the bank don't need the session: let a paid match or a payment finish first.
   afterMatchOrBank(() => {
-    if (session !== currentSession() || session === endedElsewhere) return;
+    if (session !== currentSession() || session === sessionEndedElsewhere) return;
     TorvexPlatform.getStoreInstance()?.dispatch(logoutUser(true));
     showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
   });

@@ -1,18 +1,29 @@
 import { isRecord } from '../utils/isRecord';
 import type { ServerEnvelope } from './ApiResult';
 
-/** The outcome of a call that moves money or decides about it. */
+/**
+ * Finds out whether a call that involves money was accepted or refused. That is hard to see, because a response has two
+ * parts, which can contradict each other:
+ * - `status` has the same format for all calls (`ServerEnvelope`). It can report success although nothing was done.
+ * - The service that handled the call adds its own result, each in its own format (`serviceResult`).
+ */
+
+/** The outcome of a call that involves money. */
 export interface Verdict {
-  /** "unclear": the call may have taken effect. Check the resulting list or record to find out. */
+  /** "unclear": the call may have taken effect. To find out, fetch the list or record that it should have changed. */
   verdict: 'accepted' | 'refused' | 'unclear';
-  /** The server's reason, if it gives one. */
+  /** The server's message to the user, or "". */
   words: string;
   code?: number;
 }
 
-/** How much of what only a successful call returns is present. "denied": the response explicitly says it failed. */
+/**
+ * For calls whose success must be proved by data that only a successful call returns, such as an order id: whether the
+ * response contains all of that data, a part, or none. "denied": the response explicitly says that the call failed.
+ */
 export type Proof = 'whole' | 'part' | 'none' | 'denied';
 
+/** Returns how many of these values the response contains. */
 export function proofOf(...parts: unknown[]): Proof {
   if (parts.every(Boolean)) return 'whole';
   return parts.some(Boolean) ? 'part' : 'none';
@@ -24,18 +35,18 @@ const NO: unknown[] = [false, 0, 'false', '0'];
 export const isYes = (flag: unknown): boolean => YES.includes(flag);
 export const isNo = (flag: unknown): boolean => NO.includes(flag);
 
-/** For a call whose response has its own flag, such as "done", and perhaps other data that proves success. */
+/** Like `proofOf`, for a response with its own success flag, such as "done", and perhaps other data. */
 export function proofByFlag(flag: unknown, ...others: unknown[]): Proof {
   const proof = proofOf(isYes(flag), ...others);
   return proof === 'none' && isNo(flag) ? 'denied' : proof;
 }
 
-/** The server was too busy or didn't accept the session, which says nothing about the call itself. */
-const isBusy = (code = 0) => [401, 408, 429, 440].includes(code) || (code >= 500 && code < 600);
+/** Whether the server was too busy or didn't accept the session. That says nothing about the call itself. */
+const isBusyOrSignedOut = (code = 0) => [401, 408, 429, 440].includes(code) || (code >= 500 && code < 600);
 
 /** The fields in which services give the reason for a failure. */
 const REASONS = ['errorMessage', 'errorMsg'];
-/** These fields can also contain a success message. */
+/** Other fields with a message, which can also report success. */
 const MESSAGES = ['message', 'Message'];
 const SUCCESS_WORDS = /^(success|ok)$/i;
 const SUCCESS_CODES = [0, 200];
@@ -48,7 +59,7 @@ const firstCode = (codes: unknown[]): number | undefined =>
 
 const recordOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {});
 
-/** Services put their own result in the body's `data`, in `data.status`, in `data.data`, or next to the envelope. */
+/** Collects a service's own result from where services put it: `data`, `data.status`, `data.data` or the body itself. */
 function serviceResult(body: Record<string, unknown>) {
   const data = recordOf(body.data);
   const serviceStatus = recordOf(data.status);
@@ -58,15 +69,15 @@ function serviceResult(body: Record<string, unknown>) {
     reason: textIn(REASONS),
     message: textIn(MESSAGES),
     code: firstCode(places.map(({ errorCode }) => errorCode)),
-    serviceCode: firstCode([serviceStatus.statusCode]),
+    statusCode: firstCode([serviceStatus.statusCode]),
     isYes: places.some(({ success }) => isYes(success)),
     isNo: places.some(({ success }) => isNo(success)),
   };
 }
 
 /**
- * Decides whether a call was accepted, refused, or neither for certain. Pass `proofIn` for a call whose envelope can
- * report success although nothing was done: it looks for the data that proves success.
+ * Decides from the response whether a call was accepted or refused, or whether that is unclear. Pass `proofIn` for a call
+ * that can report success although nothing was done: it returns how much of the proof of success the body contains.
  */
 export function verdictOn<Body extends object = ServerEnvelope>(
   { status = 0, body }: { status?: number; body?: unknown },
@@ -74,28 +85,33 @@ export function verdictOn<Body extends object = ServerEnvelope>(
 ): Verdict {
   if (status < 200 || status >= 500 || !isRecord(body)) return { verdict: 'unclear', words: '' };
   const service = serviceResult(body);
-  const envelope = recordOf(body.status) as NonNullable<ServerEnvelope['status']>;
-  const error = envelope.errors?.[0];
-  const envelopeCode = firstCode([error?.code]);
-  const envelopeWords = firstText([error?.data, error?.message]);
+  const common = recordOf(body.status) as NonNullable<ServerEnvelope['status']>;
+  const error = common.errors?.[0];
+  const commonCode = firstCode([error?.code]);
+  const commonWords = firstText([error?.data, error?.message]);
   const details = {
-    words: service.reason || service.message || envelopeWords,
-    code: service.code ?? service.serviceCode ?? envelopeCode,
+    words: service.reason || service.message || commonWords,
+    code: service.code ?? service.statusCode ?? commonCode,
   };
-  if (isBusy(status)) return { verdict: 'unclear', ...details };
+  const unclear: Verdict = { verdict: 'unclear', ...details };
+  if (isBusyOrSignedOut(status)) return unclear;
 
   const proof = proofIn?.(body as Body) ?? 'none';
-  // Some services leave out false flags: then an error alone means a refusal.
-  const isRefusal = isNo(envelope.success) || (!envelope.success && Boolean(envelopeCode || envelopeWords));
-  const isRejected = status >= 300 || isRefusal || service.isNo || proof === 'denied';
-  if (proof === 'whole' && !isRejected) return { verdict: 'accepted', words: '' };
-  if (proof === 'whole' || proof === 'part') return { verdict: 'unclear', ...details };
+  // Some services leave out a false success flag. Then an error is enough for a refusal.
+  const hasCommonRefusal = isNo(common.success) || (!common.success && Boolean(commonCode || commonWords));
+  const saysNo = status >= 300 || hasCommonRefusal || service.isNo || proof === 'denied';
+  if (proof === 'whole' && !saysNo) return { verdict: 'accepted', words: '' };
+  // The proof is incomplete, or the rest of the response contradicts it.
+  if (proof === 'whole' || proof === 'part') return unclear;
 
-  const isAccepted = !proofIn && (isYes(envelope.success) || service.isYes);
-  const hasReason = Boolean(service.reason || (service.message && !isAccepted));
-  if (isRejected || hasReason || service.code || service.serviceCode) {
-    const isServerBusy = isBusy(envelopeCode) || isBusy(service.serviceCode);
-    return { verdict: isServerBusy ? 'unclear' : 'refused', ...details };
+  // Success flags only count for calls that need no proof.
+  const saysYes = !proofIn && (isYes(common.success) || service.isYes);
+  // Next to a success flag, `message` is a success message.
+  const hasReason = Boolean(service.reason || (service.message && !saysYes) || service.code || service.statusCode);
+  if (saysNo || hasReason) {
+    // `service.code` is left out, because services number their own errors: 503 there doesn't mean busy.
+    const isUndecided = isBusyOrSignedOut(commonCode) || isBusyOrSignedOut(service.statusCode);
+    return isUndecided ? unclear : { verdict: 'refused', ...details };
   }
-  return { verdict: isAccepted ? 'accepted' : 'unclear', words: '' };
+  return { verdict: saysYes ? 'accepted' : 'unclear', words: '' };
 }

@@ -12,7 +12,7 @@ import { lazyComponent } from '../lazyComponent';
 import { BottomSheet, Sheet } from './sheets.lazy';
 
 interface WaitingProps extends DialogProps {
-  place: Pick<DialogPlace<unknown>, 'keptIn' | 'openIn'>;
+  place: Pick<DialogPlace<unknown>, 'selectRecord' | 'dialogIn'>;
   retry?: () => void;
 }
 
@@ -23,7 +23,7 @@ interface WaitingProps extends DialogProps {
 function DialogWaiting({ place, retry, onClose }: WaitingProps) {
   useEffect(() => {
     const check = () => {
-      const askedOn = place.openIn(place.keptIn(platformState()))?.askedOn;
+      const askedOn = place.dialogIn(place.selectRecord(platformState()))?.askedOn;
       if (askedOn && !isWithin(askedOn)) onClose();
     };
     check();

@@ -12,9 +12,9 @@ declare global {
 
 /** The lobby's dialogs, which can be opened over any screen. */
 export const lobbyDialogs = dialogPlace<LobbyDialogs, RootState, RootState['modal']>({
-  keptIn: ({ modal }) => modal,
-  openIn: ({ name, info, askedOn }) => (name === 'NONE' ? undefined : { type: name, data: info, askedOn }),
-  closing: GLOBAL_ACTIONS.UPDATE_MODAL({ name: 'NONE', info: {} }),
+  selectRecord: ({ modal }) => modal,
+  dialogIn: ({ name, info, askedOn }) => (name === 'NONE' ? undefined : { type: name, data: info, askedOn }),
+  closeAction: GLOBAL_ACTIONS.UPDATE_MODAL({ name: 'NONE', info: {} }),
 });
 
 /** Dialogs are loaded on demand. Preload them before a tap opens one, or the tap would seem to do nothing. */

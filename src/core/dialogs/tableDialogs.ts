@@ -10,9 +10,9 @@ declare global {
 
 /** The dialogs over the game table. */
 export const tableDialogs = dialogPlace<TableDialogs, RootState, RootState['gameTableModal']>({
-  keptIn: ({ gameTableModal }) => gameTableModal,
-  openIn: ({ name, info }) => (name === GAME_TABLE_MODAL.NONE ? undefined : { type: name, data: info }),
-  closing: GAME_TABLE_MODAL_ACTIONS.CLEAR_MODAL(),
+  selectRecord: ({ gameTableModal }) => gameTableModal,
+  dialogIn: ({ name, info }) => (name === GAME_TABLE_MODAL.NONE ? undefined : { type: name, data: info }),
+  closeAction: GAME_TABLE_MODAL_ACTIONS.CLEAR_MODAL(),
 });
 
 /** Opens a dialog over the game table and replaces the one that is open. */
