@@ -1,8 +1,8 @@
 import type { LocationVerdict } from '../session/authActions';
 
 /**
- * The flows that need a location check. The server lists the permitted ones in `allowedFlows`. This game uses
- * CASUAL_GAME before battles and tournaments; the entries without a comment belong to other games or flows.
+ * The flows that need a location check. The server lists the permitted ones in `allowedFlows`. This app only checks
+ * DEPOSIT, WITHDRAW and, before battles and tournaments, CASUAL_GAME.
  */
 export const LOCATION_CHECK_SRC = {
   LOGIN: 'login',
