@@ -90,8 +90,10 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   apiCallTimeout: number;
   /** How long to wait for the bank when it checks an account, in milliseconds. */
   bankProcessingScreenTimeout: number;
+  /** Whether help with a game opens a chat. */
   redirectToChatSupport: boolean;
   autoScrollBanners: AutoScrollBanners;
+  /** Whether paid games require the player's location. */
   appPermission: AppPermission;
   /** Chooses between two names for the entry fee (`getEntryFeeText`). */
   showEntryText: boolean;

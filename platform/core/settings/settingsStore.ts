@@ -6,7 +6,7 @@ import { appUpdateConfigOf, DEFAULT_APP_CONFIG } from './appUpdateConfig';
 import { localizedList } from './localizedList';
 import { FETCH_STATE, initialState } from './SettingsState';
 import { setCurrentRoute, shownNonMandatoryUpdatePopUp } from './settingsActions';
-import { contentOf, settingsOf } from './settingsOf';
+import { settingsFromAppConfig, settingsFromAppContent } from './settingsFromRecords';
 import {
   addCashBannerFetched,
   appConfigFailed,
@@ -34,11 +34,11 @@ export const splashReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(configFetched, (state, { response }) => ({
       ...state,
-      ...settingsOf(response),
+      ...settingsFromAppConfig(response),
     }))
     .addCase(appContentFetched, (state, { response }) => ({
       ...state,
-      ...contentOf(response, state),
+      ...settingsFromAppContent(response, state),
     }))
     .addCase(addCashBannerFetched, (state, { response }) => {
       state.addCashBanner = addCashBannerOf(response);

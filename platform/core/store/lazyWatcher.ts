@@ -11,7 +11,7 @@ function* loadWithRetries<Code>(load: () => Promise<Code>): Saga<Code> {
     try {
       return yield call(load);
     } catch {
-      // The connection was lost: keep the actions queued, and try again.
+      // The connection was lost: keep the actions in the queue, and try again.
       yield delay(RETRY_MS);
     }
   }
@@ -22,11 +22,11 @@ function* loadWithRetries<Code>(load: () => Promise<Code>): Saga<Code> {
  * that follow while the code loads, are dispatched again once the saga can take them.
  */
 export function* lazyWatcher(isHandled: (action: Action) => boolean, load: () => Promise<() => Saga>): Saga {
-  const queued: Channel<Action> = yield actionChannel(isHandled);
-  const first: Action = yield take(queued);
+  const queue: Channel<Action> = yield actionChannel(isHandled);
+  const first: Action = yield take(queue);
   const watcher: () => Saga = yield* loadWithRetries(load);
-  const others: Action[] = yield flush(queued);
-  queued.close();
+  const others: Action[] = yield flush(queue);
+  queue.close();
   yield fork(watcher);
   for (const action of [first, ...others]) yield put(action);
 }

@@ -58,6 +58,7 @@ export function handleLatest<A extends Action<string>>(
       });
       yield join(watcher);
     } finally {
+      // A logout has cancelled the watcher (`forEachSession`).
       yield* answer(onCancelled);
     }
   });

@@ -52,7 +52,7 @@ function parseTimeoutMs(value: unknown, fallback: number): number {
 }
 
 /** Returns the settings that come from "app_config". Missing ones are reset to a default, or removed. */
-export const settingsOf = (config: AppConfigRecord): Partial<SplashState> => ({
+export const settingsFromAppConfig = (config: AppConfigRecord): Partial<SplashState> => ({
   status: true,
   apiCallTimeout: parseTimeoutMs(config.apiCallTimeout, DEFAULT_API_CALL_TIMEOUT_MS),
   bankProcessingScreenTimeout: parseTimeoutMs(config.bankProcessingScreenTimeout, DEFAULT_BANK_WAIT_MS),
@@ -103,7 +103,7 @@ function feedbackSettings(feedBack: AppConfigRecord['feedBack']): Partial<Splash
 }
 
 /** Returns the settings that come from "app_content". Fields missing from the record keep their values. */
-export function contentOf(content: AppContentRecord, current: SplashState): Partial<SplashState> {
+export function settingsFromAppContent(content: AppContentRecord, current: SplashState): Partial<SplashState> {
   // A game may have its own list of restricted states.
   const statesOfThisGame = `${TorvexPlatform.getAppType()?.toLowerCase()}RestrictedStates` as 'casualRestrictedStates';
   const fields = Object.entries(content).filter(
