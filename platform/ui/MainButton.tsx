@@ -33,6 +33,7 @@ export interface MainButtonProps {
 export function MainButton(props: MainButtonProps) {
   const { title, icon, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
   const color = isYellow ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });
+  // A white label on a filled button has a shadow.
   const shadow = color === THEME.text && !isQuiet && labelShadow;
   const fill = isYellow ? THEME.missingMoney : disabled ? THEME.mainActionDisabled : THEME.mainAction;
   return (

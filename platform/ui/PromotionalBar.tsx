@@ -6,6 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { isFreeApp } from '@/platform/core/utils/editions';
 import { Picture, type PictureName } from './Picture';
 
+/** Which badges to show. `showNoBot` stands for the one about safe payments. */
 interface Flags {
   showIso?: boolean;
   showInstantWithDraw?: boolean;
@@ -28,7 +29,7 @@ const BADGES: readonly Badge[] = [
 const ALL: Flags = { showIso: true, showInstantWithDraw: true, showRNG: true, showNoBot: true };
 
 interface Props {
-  /** Which badges to show. Missing flags count as false. */
+  /** Missing flags count as false. */
   itemData?: Flags;
   /** Shows the bar at half opacity. */
   hasOpacity?: boolean;

@@ -41,7 +41,7 @@ export function RippleSurface({
       // A press from the keyboard has no coordinates: start the ripple in the middle.
       const x = touch.pageX === undefined ? width / 2 : touch.pageX - pageX;
       const y = touch.pageY === undefined ? height / 2 : touch.pageY - pageY;
-      // As far as the most distant corner.
+      // The ripple reaches the corner that is farthest from the touch.
       const radius = Math.hypot(Math.max(x, width - x), Math.max(y, height - y));
       setRipple((last) => ({ id: (last?.id ?? 0) + 1, x, y, radius }));
     });

@@ -31,7 +31,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A whole screen: the header, scrolling content, and a footer that stays visible. */
+/** The layout of most screens: a header, scrolling content, and a footer that stays visible. */
 export function Screen(props: Props) {
   const { title, onBack, backTestID, subtitle, headerEnd, footer, hasOwnScroll, refresh, scrollRef, children } = props;
   const bottomInset = use(SafeAreaInsetsContext)?.bottom ?? 0;

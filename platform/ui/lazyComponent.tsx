@@ -10,7 +10,7 @@ import { afterFirstView } from './firstView';
 const RETRY_DELAYS_MS = [2_000, 5_000, 15_000, 60_000];
 
 interface Options {
-  /** Whether a browser may reload the page now. After an update, the server may lack the code for pages opened before. */
+  /** Only for browsers: whether an outdated page may be reloaded now, if that is why loading failed. */
   mayReload?: () => boolean;
   /** For components with which the app opens. They only use the texts of `englishAtStart`, so no others are loaded. */
   isAtStart?: boolean;
@@ -54,6 +54,7 @@ export function lazyComponent<Props extends object>(
         (error) => {
           reportError(error, 'load');
           finish('failed');
+          // The server may have been updated since this page was opened, and lack the code that the page asks for.
           void reloadOutdatedPage(() => mayReload());
         },
       );
