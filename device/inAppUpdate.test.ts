@@ -1,7 +1,7 @@
 import { AppUpdateType } from './inAppUpdate.types';
 import { inAppUpdate } from './inAppUpdate.web';
 
-jest.mock('./pageOnline', () => ({ isPageOnline: () => true }));
+jest.mock('./publicWebsite', () => ({ isPublicWebsite: () => true }));
 const mockRestart = jest.fn();
 jest.mock('./lifecycle', () => ({ restartApp: () => mockRestart() }));
 

@@ -2,7 +2,7 @@ import { deviceInfo } from './deviceInfo';
 import { INSTALL_STATUS, type InAppUpdate, type NeededUpdate, type StoreEvent } from './inAppUpdate.types';
 import { saveInstalledVersion } from './installedVersions';
 import { restartApp } from './lifecycle';
-import { isPageOnline } from './pageOnline';
+import { isPublicWebsite } from './publicWebsite';
 
 /**
  * How the browser simulates an update from the Play Store. To try one, a developer sets "phone:store" in the local
@@ -33,10 +33,10 @@ function setStatus(value: number) {
 
 export const inAppUpdate: InAppUpdate = {
   // A page on a public site gets its next version by reloading, not from a store.
-  checkNeedsUpdate: async () => (isPageOnline() ? { isImmediateUpdateAllowed: true } : simulatedUpdate()),
+  checkNeedsUpdate: async () => (isPublicWebsite() ? { isImmediateUpdateAllowed: true } : simulatedUpdate()),
   /** Starts an update, despite its name. */
   async checkUpdate() {
-    if (isPageOnline()) return restartApp();
+    if (isPublicWebsite()) return restartApp();
     const { states = [] } = simulatedUpdate();
     for (const [index, state] of states.entries()) setTimeout(() => setStatus(state), (index + 1) * STEP_MS);
   },

@@ -67,7 +67,7 @@ export function showAlert(alert: AlertMessage) {
 export const closeAlert = (alert: AlertMessage) =>
   updateMessages({ alerts: messages.get().alerts.filter((other) => other !== alert) });
 
-/** The time starts when the player is in the app, and the message can be read. */
+/** Closes a message once the player has been able to see it for `durationMs`. */
 const scheduleClose = (close: () => void, durationMs: number) =>
   whenInForeground(() => awakeTimeout(close, durationMs));
 

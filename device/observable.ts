@@ -11,7 +11,7 @@ export interface Observable<Value> {
   /** Returns a function that unsubscribes. */
   subscribe: (listener: () => void) => () => void;
   /** Whether anything has subscribed, for example an open screen that shows the value. */
-  isFollowed: () => boolean;
+  hasSubscribers: () => boolean;
 }
 
 export function observable<Value>(initialValue: Value): Observable<Value> {
@@ -27,7 +27,7 @@ export function observable<Value>(initialValue: Value): Observable<Value> {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    isFollowed: () => listeners.size > 0,
+    hasSubscribers: () => listeners.size > 0,
   };
 }
 

@@ -18,7 +18,7 @@ export const oneTapSignIn: OneTapSignIn = {
     });
     if (!isAllowed) return { error: 'ERROR_TYPE_USER_DENIED' };
     const headers = { 'Content-Type': 'application/json' };
-    const reply = await fetch('/one-tap', { method: 'POST', headers, body: JSON.stringify({ mobile }) });
-    return reply.ok ? reply.json() : { error: 'ERROR_TYPE_NULL' };
+    const response = await fetch('/one-tap', { method: 'POST', headers, body: JSON.stringify({ mobile }) });
+    return response.ok ? response.json() : { error: 'ERROR_TYPE_NULL' };
   },
 };

@@ -39,7 +39,7 @@ test("without the native SDK, payments use the server's own page", async () => {
   expect(newEvents()).toEqual(['initiate_result', 'show_loader', 'hide_loader', 'process_result']);
   expect(view.toJSON()).toBeNull();
 
-  // A message covers the payment page, and its button closes the page.
+  // An urgent message appears above the payment page, and its button closes the page.
   act(() => paymentSdk.process(payRequest));
   act(() => paymentSdk.showUrgentMessage('Your round has begun', 'Play'));
   fireEvent.press(view.getByRole('button', { name: 'Play' }));

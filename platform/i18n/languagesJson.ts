@@ -101,4 +101,4 @@ export const onTheGoLanguage = {
 export const useLanguage = () => useObservable(current);
 
 /** Resolves when the texts of the stored language have loaded. The first screen waits for it for a limited time. */
-export const firstLanguage = languageInit(() => !current.isFollowed());
+export const firstLanguage = languageInit(() => !current.hasSubscribers());

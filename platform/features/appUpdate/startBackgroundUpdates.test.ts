@@ -28,8 +28,8 @@ jest.mock('@/device/packages', () => ({
     digestOf: async () => mockStored,
   },
 }));
-let mockIsPageOnline = false;
-jest.mock('@/device/pageOnline', () => ({ isPageOnline: () => mockIsPageOnline }));
+let mockIsPublicWebsite = false;
+jest.mock('@/device/publicWebsite', () => ({ isPublicWebsite: () => mockIsPublicWebsite }));
 const mockFiles = files;
 let mockStored = '';
 
@@ -124,7 +124,7 @@ test('a package other than the published one is downloaded at most once a day, a
   expect([await loadsAt(now), await loadsAt(now + 3_600_000), await loadsAt(now + 86_400_000)]).toEqual([1, 0, 1]);
   // The device's clock was ahead and has been corrected.
   expect(await loadsAt(now - 86_400_000)).toBe(1);
-  mockIsPageOnline = true;
+  mockIsPublicWebsite = true;
   expect(await loadsAt(now + 86_400_000)).toBe(0);
   clock.mockRestore();
 });

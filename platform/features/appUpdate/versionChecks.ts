@@ -1,6 +1,6 @@
 import { canInstallPackages } from '@/device/canInstallPackages';
 import { deviceInfo } from '@/device/deviceInfo';
-import { isPageOnline } from '@/device/pageOnline';
+import { isPublicWebsite } from '@/device/publicWebsite';
 import { type AppUpdateConfig, getUpdateConfigType } from '@/platform/core/settings/appUpdateConfig';
 import { platformState } from '@/platform/core/store/platformState';
 
@@ -35,7 +35,7 @@ export function hasOlderCodePushMandatory(): boolean {
 
 /** Always false on the web, where the newer version is the one for phones. */
 export const isAppUpdateAvailable = (installed?: string, latest?: string): boolean =>
-  !isPageOnline() && isOlderVersion(installed, latest) && hasOlderCodePushFlexible();
+  !isPublicWebsite() && isOlderVersion(installed, latest) && hasOlderCodePushFlexible();
 
 export const checkUpdateAvailable = isAppUpdateAvailable;
 export const isFlexibleUpdateAvailable = isAppUpdateAvailable;

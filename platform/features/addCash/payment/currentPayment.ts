@@ -15,7 +15,7 @@ export const currentPayment = observable<PaymentRun>(IDLE);
 let openOrder: { orderId: string; endTask: () => void } | undefined;
 
 /** Stores the payment on the device until the player has seen its receipt. `openPayments.ts` follows up on it. */
-function storePayment(run: PaymentRun, isClosed = run.state === 'paid' && currentPayment.isFollowed()) {
+function storePayment(run: PaymentRun, isClosed = run.state === 'paid' && currentPayment.hasSubscribers()) {
   const orderId = orderIdOf(run);
   if (!orderId || !('payment' in run)) return;
   if (isClosed && run.state === 'paid' && isPaid(run.orderDetails))
@@ -32,7 +32,7 @@ function setRun(next: PaymentRun) {
   storePayment(next);
   setPaymentRunning(isRunning(next));
   // Without an open screen the result is shown as a message, and the next screen must not open with an old one.
-  const run = currentPayment.isFollowed() || isRunning(next) ? next : IDLE;
+  const run = currentPayment.hasSubscribers() || isRunning(next) ? next : IDLE;
   const orderId = orderIdOf(run);
   if (openOrder?.orderId !== orderId) {
     openOrder?.endTask();

@@ -108,7 +108,7 @@ function showMessage(message: string) {
 
 async function followUp(stored: UnfinishedPayment<Payment>) {
   const { orderId, payment, isCharged, isClosed, isFailureRead } = stored;
-  if (!isClosed && currentPayment.isFollowed() && canShowMessage()) return void reopenPayment(stored);
+  if (!isClosed && currentPayment.hasSubscribers() && canShowMessage()) return void reopenPayment(stored);
   // The bank's confirmation may still be on its way to the server.
   const { order, isUnknown } = await findOrder(orderId, isClosed ? () => true : isPaid);
   const isFinal = isMissingClassicOrder(payment, isUnknown);

@@ -1,7 +1,7 @@
-import type { LabelWindow } from './labelWindow.types';
+import type { LabelPopup } from './labelPopup.types';
 
 /** For the `ref` of a popup: labels it with its heading, which screen readers then announce when it opens. */
-export const labelWindow: LabelWindow = (popup) => {
+export const labelPopup: LabelPopup = (popup) => {
   const dialog = popup as Element | null;
   if (!dialog) return;
   const updateLabel = () => {

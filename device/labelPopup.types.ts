@@ -1,2 +1,2 @@
 /** For the `ref` of a popup: labels it with its heading, which screen readers then announce when it opens. */
-export type LabelWindow = (popup: unknown) => (() => void) | undefined;
+export type LabelPopup = (popup: unknown) => (() => void) | undefined;
