@@ -53,7 +53,7 @@ const LOGOUT_KEYS: Key[] = [
   'KYC_SUPER_PROPERTIES',
 ];
 
-/** A value that is only valid for the day or month of its time stamp. */
+/** Added to a value to know when it was stored: totals and flags only count on that day or in that month. */
 interface Stamped {
   timeStamp?: number;
 }
@@ -142,7 +142,7 @@ const hasSucceeded = (request: Promise<void>): Promise<boolean> =>
     () => false,
   );
 
-/** Stores strings by key. Use `AsyncStorageProvider` instead where it has the value. */
+/** Stores any value under any key, as a string. Features use `AsyncStorageProvider` instead. */
 export const AsyncStorageManager = {
   setSharedPrefItem: (key: string, value: unknown) => hasSucceeded(preferences.set(key, String(value))),
   setJSONValueSharedPrefItem: (key: string, value: unknown) =>

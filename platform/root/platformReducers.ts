@@ -1,4 +1,4 @@
-import { dialogReducer } from '@/platform/core/dialogs/dialog';
+import { dialogReducer } from '@/platform/core/dialogs/dialogReducer';
 import { paymentReducers } from '@/platform/core/payments/paymentStore';
 import { profileReducers } from '@/platform/core/profile/profileStore';
 import { authReducer } from '@/platform/core/session/authStore';

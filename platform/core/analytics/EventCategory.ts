@@ -10,6 +10,7 @@ export const EventCategory = {
   CONTEST: 'CONTEST',
   TEAM_CREATION: 'TEAM_CREATION',
   GLOBAL: 'GLOBAL',
+  /** Zave, the game of this app. */
   CASUAL: 'CASUAL',
   CASUAL_TOURNAMENT: 'CASUAL_TOURNAMENT',
   POKER: 'POKER',

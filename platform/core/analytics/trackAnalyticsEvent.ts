@@ -29,6 +29,7 @@ export function trackAnalyticsEvent(
   }
 }
 
+/** Sets the user whom all later events belong to. */
 export function identifyUser(id: string) {
   provider?.identifyUser(id);
 }
@@ -38,6 +39,7 @@ export function removeGenericProperties(names: string[]) {
   provider?.removeProperties(names);
 }
 
+/** Forgets the user and all attached properties. */
 export function resetUserProperties() {
   provider?.resetProperties();
 }

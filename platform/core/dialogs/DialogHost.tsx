@@ -70,8 +70,8 @@ export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
 }
 
 /**
- * Closes the dialog on the back key or Escape. The handler that was mounted last gets the key first, so a dialog that
- * must be answered can handle it itself.
+ * Closes the dialog on the back key or Escape. Mounted before the dialog, because the newest handler gets the key first:
+ * a dialog that must be answered handles it and stays open.
  */
 function BackKey({ onPress }: { onPress: () => void }) {
   useBackKey(onPress);

@@ -73,7 +73,7 @@ export const NetInfoLogger = {
     const limit = timeLimit(Math.max(intervalMs, SHORTEST_TIMEOUT_MS));
     try {
       const { status } = await fetch(`${checkAddress()}?_=${startedAt}`, { method: 'HEAD', signal: limit.signal });
-      // At least 1 ms: a response within the same millisecond counts too.
+      // Never 0, which would look like a missing response in the analytics events.
       return status === 204 ? { latency: Math.max(Date.now() - startedAt, 1), reachable: true } : { reachable: false };
     } catch {
       return { reachable: false };

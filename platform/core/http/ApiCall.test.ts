@@ -13,7 +13,9 @@ const OFFLINE = 'Please check your internet connection and try again.';
 const TRY_AGAIN = 'Something went wrong. Try again';
 
 let sessionId = 's1';
+/** Receives the actions that the calls dispatch. */
 const dispatched = jest.fn();
+/** The requests that have reached the HTTP client. */
 const sent: InternalAxiosRequestConfig[] = [];
 
 /** Makes the server respond with this status and body, or be unreachable if there is no status. */
@@ -26,6 +28,7 @@ function respondWith(status?: number, data?: unknown) {
     throw new AxiosError(`Request failed with status code ${status}`, 'ERR_BAD_RESPONSE', config, null, response);
   };
 }
+/** The body of a response that refuses a call with this error code. */
 const refusal = (code: number | string, details = {}) => ({
   status: { success: false, errors: [{ code, message: 'No', ...details }] },
 });
@@ -162,10 +165,11 @@ test('a call without a response ends in an error message after the timeout, and 
   expect(track.mock.calls).toEqual([['API_CALL', 'MPF_API_TIMEOUT', { url: '/a', timeout: 5_000 }]]);
 });
 
-test('after idle time, a read-only call is retried if the connection is dead; a call that may change something is sent only once', async () => {
+test('after a minute without calls, a read-only call is sent again if the connection is dead; any other call is sent only once', async () => {
+  const IDLE_MS = 60_000;
   const body = { status: { success: true } };
   const reply = { status: 200, data: body, headers: {}, statusText: '' };
-  /** The first attempt hangs until it is aborted. */
+  // The first attempt gets no response until it is aborted.
   http.defaults.adapter = (config) => {
     sent.push(config);
     if (sent.length > 1) return Promise.resolve({ ...reply, config });
@@ -173,7 +177,7 @@ test('after idle time, a read-only call is retried if the connection is dead; a 
       config.signal?.addEventListener?.('abort', () => reject(new CanceledError()));
     });
   };
-  await jest.advanceTimersByTimeAsync(60_000);
+  await jest.advanceTimersByTimeAsync(IDLE_MS);
   const reading = get({ url: '/balance', onlyReads: true });
   await jest.advanceTimersByTimeAsync(6_000);
   expect(sent).toHaveLength(2);
@@ -185,13 +189,13 @@ test('after idle time, a read-only call is retried if the connection is dead; a 
     sent.push(config);
     return sent.length > 1 ? Promise.resolve({ ...reply, config }) : Promise.reject(new AxiosError('Network Error'));
   };
-  await jest.advanceTimersByTimeAsync(60_000);
+  await jest.advanceTimersByTimeAsync(IDLE_MS);
   const returning = get({ url: '/balance', onlyReads: true });
   await jest.advanceTimersByTimeAsync(3_000);
   expect(await returning).toMatchObject({ success: true, body });
 
   sent.length = 0;
-  await jest.advanceTimersByTimeAsync(60_000);
+  await jest.advanceTimersByTimeAsync(IDLE_MS);
   void get({ url: '/claim' });
   await jest.advanceTimersByTimeAsync(60_000);
   expect(sent).toHaveLength(1);

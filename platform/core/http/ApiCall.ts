@@ -66,6 +66,7 @@ interface SendCall extends GetCall {
   data?: unknown;
 }
 
+/** Returns the default headers of a GET call. With `disableCache`, the response must come from the server. */
 export const getHeader = ({ disableCache = false } = {}): Headers =>
   disableCache ? { ...HEADER_GET, 'Cache-Control': 'no-cache' } : { ...HEADER_GET };
 

@@ -4,6 +4,7 @@ import { validFields, validInPlace } from '../utils/validFields';
 import { get } from './ApiCall';
 import { http } from './http';
 
+/** Receives what would be sent to the developers. */
 const reportError = jest.spyOn(reports, 'reportError').mockImplementation();
 beforeEach(() => reportError.mockClear());
 
@@ -49,13 +50,13 @@ test.each<[story: string, body: unknown, read: (body: never) => unknown, reporte
     ],
   ],
   [
-    'none for convertible fields and empty values',
+    'nothing for convertible fields and empty values',
     { data: { amount: '7', name: 7, isOpen: 0, days: '', owner: [] }, others: { amount: '', name: false, days: 0 } },
     ({ data, others }: Body & { others: object }) => [validFields(MODEL, data), validFields(MODEL, others)],
     [],
   ],
   [
-    'none for a refusal in the usual envelope',
+    'nothing for a refusal in the usual envelope',
     { status: { success: false, errors: [{ code: 401 }] } },
     (body) => validFields({ status: 0 }, body),
     [],
@@ -74,7 +75,7 @@ test.each<[story: string, body: unknown, read: (body: never) => unknown, reporte
   ],
   ['a web page', '<html>', (body) => validFields(MODEL, body), ['answer is string, not object']],
   [
-    'none for data that is not from a response',
+    'nothing for data that is not from a response',
     {},
     () => [validFields(MODEL, { amount: 'x' }), validFields(MODEL, false)],
     [],

@@ -19,6 +19,7 @@ atLogout(() => {
   recentReplies = [];
 });
 
+/** The messages that have been reported since the app was started. */
 const reported = new Set<string>();
 
 function reportOnce(path: string, cause: string) {

@@ -23,7 +23,7 @@ export interface Verdict {
  */
 export type Proof = 'whole' | 'part' | 'none' | 'denied';
 
-/** Returns how many of these values the response contains. */
+/** Pass the values that only a successful call returns, as they are in the response. */
 export function proofOf(...parts: unknown[]): Proof {
   if (parts.every(Boolean)) return 'whole';
   return parts.some(Boolean) ? 'part' : 'none';
@@ -66,9 +66,12 @@ function serviceResult(body: Record<string, unknown>) {
   const places = [recordOf(data.data), serviceStatus, data, body];
   const textIn = (names: string[]) => firstText(places.flatMap((place) => names.map((name) => place[name])));
   return {
+    /** Why the call failed. */
     reason: textIn(REASONS),
     message: textIn(MESSAGES),
+    /** In the service's own numbering. */
     code: firstCode(places.map(({ errorCode }) => errorCode)),
+    /** In the numbering of HTTP. */
     statusCode: firstCode([serviceStatus.statusCode]),
     isYes: places.some(({ success }) => isYes(success)),
     isNo: places.some(({ success }) => isNo(success)),
@@ -85,6 +88,7 @@ export function verdictOn<Body extends object = ServerEnvelope>(
 ): Verdict {
   if (status < 200 || status >= 500 || !isRecord(body)) return { verdict: 'unclear', words: '' };
   const service = serviceResult(body);
+  /** The part that has the same format for all calls. */
   const common = recordOf(body.status) as NonNullable<ServerEnvelope['status']>;
   const error = common.errors?.[0];
   const commonCode = firstCode([error?.code]);
@@ -109,7 +113,7 @@ export function verdictOn<Body extends object = ServerEnvelope>(
   // Next to a success flag, `message` is a success message.
   const hasReason = Boolean(service.reason || (service.message && !saysYes) || service.code || service.statusCode);
   if (saysNo || hasReason) {
-    // `service.code` is left out, because services number their own errors: 503 there doesn't mean busy.
+    // Not `service.code`: 503 in a service's own numbering doesn't mean that it is busy.
     const isUndecided = isBusyOrSignedOut(commonCode) || isBusyOrSignedOut(service.statusCode);
     return isUndecided ? unclear : { verdict: 'refused', ...details };
   }

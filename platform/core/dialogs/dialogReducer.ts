@@ -3,7 +3,7 @@ import { logoutUserSucceed } from '../session/authActions';
 import type { OpenDialog } from './DialogPlace';
 import { closeDialog, updateDialogState } from './dialogActions';
 
-/** The store's `dialog` slice: the platform dialog that is open, or NONE. */
+/** The store's `dialog` slice: the platform dialog that is open, or NONE. Nothing in this game sets `pickerData`. */
 export const initialState: OpenDialog & { pickerData: null } = { type: 'NONE', pickerData: null };
 
 export const dialogReducer = createReducer(initialState, (builder) =>
