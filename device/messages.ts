@@ -26,7 +26,7 @@ export interface ToastMessage {
 }
 export interface SnackbarMessage {
   text: string;
-  /** Infinity: until it is tapped or a newer one replaces it. */
+  /** Infinity: until the player closes it or a newer one replaces it. */
   durationMs: number;
   backgroundColor?: string;
   action?: { text: string; color?: string; onPress: () => void };

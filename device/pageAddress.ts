@@ -1,4 +1,4 @@
-import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
+import type { SetAddressParameters, ShowPageAddress } from './pageAddress.types';
 
 // Phones have no address bar. See pageAddress.web.ts for browsers.
 
@@ -6,4 +6,4 @@ export const initialUrl = '';
 
 export const showPageAddress: ShowPageAddress = () => {};
 
-export const addToPageAddress: AddToPageAddress = () => {};
+export const setAddressParameters: SetAddressParameters = () => {};

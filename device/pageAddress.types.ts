@@ -5,4 +5,4 @@
 export type ShowPageAddress = (path: string) => void;
 
 /** Replaces the parameters in the address. The open screen reads them again after a reload. */
-export type AddToPageAddress = (parameters: Record<string, string>) => void;
+export type SetAddressParameters = (parameters: Record<string, string>) => void;

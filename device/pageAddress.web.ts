@@ -1,4 +1,4 @@
-import type { AddToPageAddress, ShowPageAddress } from './pageAddress.types';
+import type { SetAddressParameters, ShowPageAddress } from './pageAddress.types';
 
 /** The address with which the app was opened. */
 export const initialUrl: string = window.location.href;
@@ -15,7 +15,7 @@ export const showPageAddress: ShowPageAddress = (path) => {
 };
 
 /** Replaces the parameters in the address. The open screen reads them again after a reload. */
-export const addToPageAddress: AddToPageAddress = (parameters) =>
+export const setAddressParameters: SetAddressParameters = (parameters) =>
   showPageAddress(`${window.location.pathname}?${new URLSearchParams(parameters)}`);
 
 /** Called after the back key, which briefly moves the browser to another history entry, perhaps with an older address. */

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useObservable } from '@/device/observable';
-import { addToPageAddress } from '@/device/pageAddress';
+import { setAddressParameters } from '@/device/pageAddress';
 import { getDeviceId, isUPIRegistered } from '@/platform/core/deviceUtils/deviceQueries';
 import { withoutInterruption } from '@/platform/core/dialogs/mayInterrupt';
 import { currentMoney } from '@/platform/core/profile/money';
@@ -135,7 +135,7 @@ export function usePayment(options: Options) {
       },
     };
     // If returning from the bank's page reloads the app, the amount is filled in again.
-    addToPageAddress({ amount });
+    setAddressParameters({ amount });
     void runPayment(payment, records);
   }
 
