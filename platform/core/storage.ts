@@ -41,7 +41,7 @@ type Key =
   | 'LATEST_DOWNLOAD_VERSION'
   | 'WRONG_PACKAGE_TIME';
 
-/** Everything that belongs to the user, to be removed at logout. */
+/** The user's own data, removed at logout. Most notices and hints that were shown are still marked as seen after that. */
 const LOGOUT_KEYS: Key[] = [
   'USER_ID',
   'USER_IMAGE',
@@ -226,7 +226,7 @@ export const AsyncStorageProvider = {
   getUserLocationDetail: () => readRecord<UserLocationDetail>('LOCATION_DETAIL'),
   setUserLocationDetail: (detail: UserLocationDetail) => writeRecord('LOCATION_DETAIL', detail),
   removeUserLocationDetail: () => AsyncStorageManager.removeSharedPrefItem('LOCATION_DETAIL'),
-  /** How long a location result stays valid. */
+  /** How long a location result stays valid. Only written, never read. */
   setUserLocationTTL: (timeToLiveMs: number) => write('LOCATION_TTL', timeToLiveMs),
   getStrictLocationBlockStatus: () => readRecord<StrictLocationBlockStatus>('STRICT_BLOCK_STATUS'),
   setStrictLocationBlockStatus: (status: StrictLocationBlockStatus) => writeRecord('STRICT_BLOCK_STATUS', status),

@@ -13,12 +13,15 @@ export const PlatformModalType = {
   /** Signing in or withdrawing is not possible in this edition, or the login is locked. */
   LOCKED_MODAL: 'LOCKED_MODAL',
   GAME_LOW_BALANCE: 'GAME_LOW_BALANCE',
+  /** The player has reached a limit that they have set for themselves: for deposits, or for play time. */
   ADD_CASH_LIMIT_REACHED: 'ADD_CASH_LIMIT_REACHED',
   TIME_LIMIT_REACHED: 'TIME_LIMIT_REACHED',
   INSTANT_ADDRESS_VERICATION: 'INSTANT_ADDRESS_VERIFICATION',
+  /** The player's home address is in a state that bans cash games. */
   BANNED_ADDRESS_DOCUMENT: 'BANNED_ADDRESS_DOCUMENT',
   TDS_POLICY_INFO: 'TDS_POLICY_INFO',
   TDS_TAX_BREAKDOWN: 'TDS_TAX_BREAKDOWN',
+  /** No money can be moved while the year's tax is being deducted. */
   TDS_BLOCK_MODAL: 'TDS_BLOCK_MODAL',
   NO_TDS: 'NO_TDS',
   WITHDRAWAL_OPTIONS: 'WITHDRAWAL_OPTIONS',
