@@ -13,6 +13,7 @@ interface Props {
   customLabelStyle?: StyleProp<TextStyle>;
 }
 
+/** A small button with a thin grey border, for white backgrounds. */
 export function BorderedButton({ buttonLabel, onButtonPress, customContainerStyle, customLabelStyle }: Props) {
   return (
     <OpacitySurface activeOpacity={0.4} onPress={onButtonPress} style={[styles.frame, customContainerStyle]}>

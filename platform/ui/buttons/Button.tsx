@@ -12,7 +12,7 @@ interface Props {
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** Any content with a ripple effect around it. */
+/** Makes any content a button that shows a ripple when pressed. */
 export function Button({ customStyle, ...rest }: Props) {
   return <RippleSurface borderless rippleColor="rgba(0, 0, 0, .20)" {...rest} style={customStyle} />;
 }

@@ -10,14 +10,16 @@ interface Props {
   disabled?: boolean;
   onButtonPress?: () => void;
   customButtonContainerStyle?: StyleProp<ViewStyle>;
+  /** Only shows the spinner. To prevent taps as well, set `disabled` or `inProgress`. */
   showLoader?: boolean;
   gradientArray?: GradientPair;
+  /** Ignores taps, but looks enabled. */
   inProgress?: boolean;
   loaderColor?: string;
   children?: ReactNode;
 }
 
-/** A gradient button with any content. */
+/** A gradient button with any content, and a spinner at its right end. */
 export function CustomGradientButtonWithLoader({
   onButtonPress,
   customButtonContainerStyle,

@@ -4,9 +4,9 @@ import { DebouncedButton } from './DebouncedButton';
 
 test('a second quick tap is ignored even if the first one re-rendered the button', () => {
   jest.useFakeTimers();
-  const paid: string[] = [];
+  const paidOrders: string[] = [];
   const button = (order: string) => (
-    <DebouncedButton onPress={() => paid.push(order)}>
+    <DebouncedButton onPress={() => paidOrders.push(order)}>
       <Text>Pay</Text>
     </DebouncedButton>
   );
@@ -15,9 +15,9 @@ test('a second quick tap is ignored even if the first one re-rendered the button
   press();
   screen.rerender(button('second'));
   press();
-  expect(paid).toEqual(['first']);
+  expect(paidOrders).toEqual(['first']);
   jest.advanceTimersByTime(2_000);
   press();
-  expect(paid).toEqual(['first', 'second']);
+  expect(paidOrders).toEqual(['first', 'second']);
   jest.useRealTimers();
 });

@@ -3,11 +3,12 @@ import { RippleSurface, type RippleSurfaceProps } from '../RippleSurface';
 import { useDebounced } from './useDebounced';
 
 interface DebouncedButtonProps extends RippleSurfaceProps {
+  /** Shows a ripple when pressed. Otherwise the button fades. */
   withRipple?: boolean;
   activeOpacity?: number;
 }
 
-/** A button that treats two quick taps as one. */
+/** A button with any content. It treats several quick taps as one, so that nothing is sent or paid twice. */
 export function DebouncedButton({
   onPress,
   withRipple,

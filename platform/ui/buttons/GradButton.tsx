@@ -16,7 +16,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Always enabled. Quick repeated taps all count. */
+/** A gradient button with a text. It cannot be disabled, and each of several quick taps calls `onPress`. */
 export function GradButton({ text, style, buttonStyle, ...rest }: Props) {
   return (
     <GradContainerButton {...rest} buttonContainer={buttonStyle}>

@@ -16,12 +16,12 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A gradient button with any content. Quick repeated taps all count. */
+/** A gradient button with any content. Each of several quick taps calls `onPress`. */
 export function GradContainerButton({ buttonType, colors, containerStyle, buttonContainer, children, onPress }: Props) {
-  const look = getStyle(buttonType);
+  const typeStyle = getStyle(buttonType);
   return (
-    <RippleSurface onPress={onPress} style={[look.shape, containerStyle, buttonContainer]}>
-      <GradientFill colors={colors ?? look.colors} />
+    <RippleSurface onPress={onPress} style={[typeStyle.shape, containerStyle, buttonContainer]}>
+      <GradientFill colors={colors ?? typeStyle.colors} />
       {children}
     </RippleSurface>
   );

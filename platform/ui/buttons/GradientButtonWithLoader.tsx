@@ -11,15 +11,19 @@ interface Props {
   customButtonContainerStyle?: StyleProp<ViewStyle>;
   /** Replaces the label's default style. */
   customLabelStyle?: StyleProp<TextStyle>;
+  /** The label's style while disabled. There is no default one. */
   customDisabledLabelStyle?: StyleProp<TextStyle>;
+  /** Only shows the spinner. To prevent taps as well, set `disabled` or `inProgress`. */
   showLoader?: boolean;
   disableGradientArray?: GradientPair;
   enabledGradientArray?: GradientPair;
+  /** Ignores taps, but looks enabled. */
   inProgress?: boolean;
   loaderColor?: string;
   testID?: string;
 }
 
+/** A gradient button with a text, and a spinner at its right end. The dialogs about app updates use it. */
 export function GradientButtonWithLoader({
   buttonLabel,
   onButtonPress,

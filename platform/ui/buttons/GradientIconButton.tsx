@@ -16,6 +16,7 @@ interface Props {
   fontSize?: number;
 }
 
+/** A large green button with an icon before its text, used in identity checks. */
 export function GradientIconButton({ text, onPress, icon, customStyle, disabled, fontSize = normalize(14) }: Props) {
   return (
     <RippleSurface disabled={disabled} onPress={onPress} style={customStyle}>

@@ -20,7 +20,7 @@ interface GradientSurfaceProps {
   children?: ReactNode;
 }
 
-/** The base of all gradient buttons with a loader. */
+/** The gradient background, spinner and touch handling that all `Gradient…WithLoader` buttons share. */
 export function GradientSurface({
   colors,
   disabled,

@@ -11,6 +11,7 @@ interface Props {
   text: string;
   icon: IconName;
   iconColor?: string;
+  /** No frame, a border, or a filled background. */
   mode?: 'text' | 'outlined' | 'contained';
   fontSize?: FontType;
   textStyle?: StyleProp<TextStyle>;
@@ -18,7 +19,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A button with an icon and a text. Quick repeated taps all count. */
+/** A button with an icon and a text. Each of several quick taps calls `onPress`. */
 export function IconButton({ text, icon, iconColor, mode = 'text', fontSize, textStyle, buttonStyle, onPress }: Props) {
   return (
     <RippleSurface onPress={() => onPress()} style={[styles.button, styles[mode], buttonStyle]}>

@@ -9,11 +9,12 @@ interface Props {
   colors: GradientPair;
   text: string;
   textStyle?: StyleProp<TextStyle>;
+  /** Padding and size of the gradient around the text. */
   containerStyle?: StyleProp<ViewStyle>;
   onPress?: () => void;
 }
 
-/** A pill-shaped button. Quick repeated taps all count. */
+/** A pill-shaped button with a gradient. Each of several quick taps calls `onPress`. */
 export function LinearGradientButton({ colors, text, textStyle, containerStyle, onPress }: Props) {
   return (
     <RippleSurface onPress={onPress} style={styles.pill}>

@@ -16,7 +16,7 @@ export interface PrimaryButtonProps {
   isButtonDisabled?: boolean;
 }
 
-/** Closes the keyboard before calling `onPress`. Two quick taps count as one. */
+/** A purple button for forms: it closes the keyboard before it calls `onPress`. Several quick taps count as one. */
 export function PrimaryButton({
   buttonLabel,
   onPress,

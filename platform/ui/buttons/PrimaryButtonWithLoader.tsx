@@ -15,7 +15,7 @@ interface Props extends PrimaryButtonProps {
   showLoader?: boolean;
 }
 
-/** Quick repeated taps all count. */
+/** `PrimaryButton` with a spinner. Unlike there, each of several quick taps calls `onPress`. */
 export function PrimaryButtonWithLoader({
   buttonLabel,
   onPress,
@@ -39,11 +39,11 @@ export function PrimaryButtonWithLoader({
       style={[styles.button, customStyle, isButtonDisabled && styles.disabled]}
     >
       <Text style={[styles.label, customLabelStyle]}>{buttonLabel}</Text>
-      {showLoader && <ActivityIndicator size="small" color={loaderColor} style={own.loader} />}
+      {showLoader && <ActivityIndicator size="small" color={loaderColor} style={loaderStyles.loader} />}
     </OpacitySurface>
   );
 }
 
-const own = StyleSheet.create({
+const loaderStyles = StyleSheet.create({
   loader: { position: 'absolute', right: normalize(20) },
 });

@@ -16,6 +16,7 @@ interface Props {
   testID?: string;
 }
 
+/** A green gradient button with a text. */
 export function PrimaryGradientButton({
   buttonLabel,
   onButtonPress,

@@ -18,7 +18,7 @@ interface Props {
   showDisabledStyle?: boolean;
 }
 
-/** A pill-shaped button with any content. Two quick taps count as one. */
+/** A pill-shaped gradient button with any content. Several quick taps count as one. */
 export function RippleGradientButton({
   customButtonStyle,
   customContentStyle,

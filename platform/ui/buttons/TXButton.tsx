@@ -8,6 +8,7 @@ interface Props {
   buttonType?: ButtonType;
   /** Replaces the gradient of the button type. */
   colors?: GradientPair;
+  /** The button is disabled unless this is set. */
   isEnabled?: boolean;
   text: string;
   style?: StyleProp<TextStyle>;
@@ -17,6 +18,7 @@ interface Props {
   onPress?: () => void;
 }
 
+/** A button with a text, in one of the colours of `buttonType`. Several quick taps count as one. */
 export function TXButton({
   buttonType,
   colors,
@@ -27,18 +29,18 @@ export function TXButton({
   disabledStyle,
   onPress,
 }: Props) {
-  const look = getStyle(buttonType);
+  const typeStyle = getStyle(buttonType);
   const label = <TXText style={style}>{text}</TXText>;
   if (!isEnabled) {
     return (
-      <View role="button" aria-disabled style={[look.shape, containerStyle, disabledStyle]}>
+      <View role="button" aria-disabled style={[typeStyle.shape, containerStyle, disabledStyle]}>
         {label}
       </View>
     );
   }
   return (
-    <DebouncedButton withRipple onPress={onPress} style={[look.shape, containerStyle]}>
-      <GradientFill colors={colors ?? look.colors} />
+    <DebouncedButton withRipple onPress={onPress} style={[typeStyle.shape, containerStyle]}>
+      <GradientFill colors={colors ?? typeStyle.colors} />
       {label}
     </DebouncedButton>
   );

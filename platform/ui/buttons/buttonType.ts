@@ -2,12 +2,14 @@ import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 
+/** The colours that `TXButton`, `GradButton` and `GradContainerButton` can have. */
 export const buttonType = {
   YELLOW: 'YELLOW_FILLED',
   GREEN: 'GREEN_FILLED',
   LIGHTGREEN: 'LIGHT_GREEN_FILLED',
   PRIMARYGREEN: 'PRIMARY_GREEN_FILLED',
   PURPLE: 'PURPLE_FILLED',
+  /** White with a grey outline. */
   GRAY_OL: 'GRAY_OUTLINED',
   NONE: 'NONE',
 } as const;
@@ -37,10 +39,10 @@ const TYPE_STYLES: Record<ButtonType, ButtonStyle> = {
 };
 const DEFAULT_STYLE: ButtonStyle = { colors: ['#FBEA00', '#F9B600'], textColor: '#FFFFFF' };
 
-/** Returns the style of a button type. */
+/** Returns the colours and the shape of a button type. */
 export function getStyle(kind?: ButtonType) {
-  const { outline, ...look } = (kind && TYPE_STYLES[kind]) ?? DEFAULT_STYLE;
-  return { ...look, shape: [styles.shape, outline] };
+  const { outline, ...colors } = (kind && TYPE_STYLES[kind]) ?? DEFAULT_STYLE;
+  return { ...colors, shape: [styles.shape, outline] };
 }
 
 const styles = StyleSheet.create({

@@ -19,7 +19,7 @@ export const loaderButtonStyles = StyleSheet.create({
     paddingVertical: 16,
   },
   label: { ...labelShadow, color: COLORS.white, fontFamily: FONTS.semiBold, fontSize: normalize(16) },
-  /** For labels on white. */
+  /** Removes the label's shadow, for white buttons. */
   plain: { textShadowRadius: 0, textShadowColor: 'transparent' },
   loader: { position: 'absolute', right: 20 },
 });

@@ -3,6 +3,7 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 
+/** The common styles of `PrimaryButton` and `PrimaryButtonWithLoader`. */
 export const primaryButtonStyles = StyleSheet.create({
   button: {
     alignItems: 'center',

@@ -2,17 +2,17 @@ import { useEffect, useRef, useState } from 'react';
 import { debouncedFuntion } from '@/platform/core/utils/debouncedFuntion';
 
 /**
- * Ignores a tap that follows the previous one too soon. The waiting time continues across renders, because most taps
- * cause one, and a tap always runs the latest handler.
+ * Returns a press handler that ignores taps within `waitMs` of the previous one, even if the component has re-rendered
+ * in between. It always calls the latest `onPress`.
  */
 export function useDebounced<Arguments extends unknown[]>(
   onPress: ((...args: Arguments) => void) | null | undefined,
   waitMs = 2_000,
 ): (...args: Arguments) => void {
-  const latest = useRef(onPress);
+  const latestOnPress = useRef(onPress);
   useEffect(() => {
-    latest.current = onPress;
+    latestOnPress.current = onPress;
   }, [onPress]);
-  const [press] = useState(() => debouncedFuntion((...args: Arguments) => latest.current?.(...args), waitMs));
+  const [press] = useState(() => debouncedFuntion((...args: Arguments) => latestOnPress.current?.(...args), waitMs));
   return press;
 }

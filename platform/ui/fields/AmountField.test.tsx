@@ -5,18 +5,18 @@ import { AmountField } from './AmountField';
 
 // Use the real component, which sends the text and the selection to the native field.
 jest.unmock('react-native/Libraries/Components/TextInput/TextInput');
-const { Commands }: { Commands: { setTextAndSelection: (...what: unknown[]) => void } } = jest.requireActual(
+const { Commands }: { Commands: { setTextAndSelection: (...args: unknown[]) => void } } = jest.requireActual(
   'react-native/Libraries/Components/TextInput/AndroidTextInputNativeComponent',
 );
 
 function Form({ onAmount }: { onAmount: (amount: string) => void }) {
   const [amount, setAmount] = useState('');
-  const type = (text: string) => {
-    const next = typedAmount(text) ?? amount;
-    setAmount(next);
-    onAmount(next);
+  const changeText = (text: string) => {
+    const nextAmount = typedAmount(text) ?? amount;
+    setAmount(nextAmount);
+    onAmount(nextAmount);
   };
-  return <AmountField aria-label="Amount" value={amount} onChangeText={type} />;
+  return <AmountField aria-label="Amount" value={amount} onChangeText={changeText} />;
 }
 
 test.each([
@@ -26,12 +26,12 @@ test.each([
   ['the first digit of an amount with paise is deleted', ['1000.50', '000.50'], '000.50', '0.50'],
   ['a leading zero is deleted', ['0500', '500'], '500', '500'],
   ['an amount is pasted', ['0500', '₹ 1,200'], '1200', '1200'],
-])('when %s, the field keeps leading zeros, but the amount has none', (_what, texts, shown, amount) => {
+])('when %s, the field keeps leading zeros, but the amount has none', (_when, typedTexts, shownText, amount) => {
   const onAmount = jest.fn();
   render(<Form onAmount={onAmount} />);
   const field = () => screen.getByLabelText('Amount');
-  for (const text of texts) fireEvent.changeText(field(), text);
-  expect(field().props.value).toBe(shown);
+  for (const text of typedTexts) fireEvent.changeText(field(), text);
+  expect(field().props.value).toBe(shownText);
   expect(onAmount).toHaveBeenLastCalledWith(amount);
   fireEvent(field(), 'blur');
   expect(field().props.value).toBe(amount);
@@ -43,8 +43,9 @@ test.each(['.', 'Rs. 60'])('on a phone, the suggested amount is selected again a
   const field = screen.getByLabelText('Amount');
   fireEvent(field, 'focus', {});
   fireEvent(field, 'change', { nativeEvent: { text, eventCount: 1 } });
-  const calls = setText.mock.calls.map(([, ...what]) => what);
-  expect(calls.slice(-2)).toEqual([
+  // The field's event count, the text (null keeps it), and the start and end of the selection (-1 keeps it).
+  const updates = setText.mock.calls.map(([_field, ...update]) => update);
+  expect(updates.slice(-2)).toEqual([
     [1, '25', -1, -1],
     [1, null, 0, 2],
   ]);

@@ -19,7 +19,7 @@ interface Props extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
   errorMessage?: string | false;
   /** Formats the input with the mask in `options`. */
   isMask?: boolean;
-  /** Each 9 in `mask` stands for one digit. */
+  /** Each 9 in `mask` stands for one digit. `obfuscated` hides the input like a password. */
   options?: { mask: string; obfuscated?: boolean };
   containerStyle?: StyleProp<ViewStyle>;
   customInputStyle?: StyleProp<TextStyle>;
@@ -30,6 +30,7 @@ interface Props extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
   withOutline?: boolean;
 }
 
+/** A text field with a title above it, an error message below it, and optionally an input mask. */
 export function CustomTextInput({
   title,
   prefix,
@@ -48,7 +49,7 @@ export function CustomTextInput({
   ...field
 }: Props) {
   const [isFocused, setIsFocused] = useState(false);
-  const change = (text: string) => onChangeText?.(isMask && options ? maskText(text, options.mask) : text);
+  const changeText = (text: string) => onChangeText?.(isMask && options ? maskText(text, options.mask) : text);
   return (
     <View style={containerStyle}>
       {title ? (
@@ -69,7 +70,7 @@ export function CustomTextInput({
             secureTextEntry={isMask && options?.obfuscated}
             {...field}
             onBlur={() => setIsFocused(false)}
-            onChangeText={change}
+            onChangeText={changeText}
             onFocus={() => setIsFocused(true)}
             style={[styles.field, isFocused && styles.fieldFocused, customInputStyle]}
             testID={testID}

@@ -10,21 +10,24 @@ import { TextInput, type TextInputProps } from './TextInput';
 
 interface Props {
   label: string;
+  /** Shown while the field is empty. */
   hint?: string;
   value?: string;
   leftIcon?: ImageSourcePropType;
   /** An element that replaces the icon. */
   start?: ReactNode;
   rightViewText?: string;
-  /** Called when the text on the right is tapped. */
+  /** A text button at the right end, and what it does. */
   onPress?: () => void;
   handleTextChange?: (text: string) => void;
   /** Override the props that the field sets itself. */
   inputProps?: TextInputProps;
+  /** Shown below the field, in red and in green. */
   error?: string;
   info?: string;
 }
 
+/** A text field on a white background, with its label above. The profile and the issue report use it. */
 export function LabelInput({
   label,
   hint,
@@ -38,7 +41,7 @@ export function LabelInput({
   error,
   info,
 }: Props) {
-  // On phones, `numberOfLines` is only a maximum, so set the height.
+  // Browsers make a field as high as its `numberOfLines`. On phones the height must be set.
   const isTall = !inBrowser && (inputProps?.numberOfLines ?? 1) > 1;
   const notes = (
     <>

@@ -13,8 +13,10 @@ interface Props {
   hint?: string;
   value?: string;
   leftIcon: ImageSourcePropType;
+  /** A confirmation below the field, and the icon before it. */
   validation?: string;
   validationTick?: ReactNode;
+  /** The text of the button. */
   rightViewText: string;
   onPress?: () => void;
 }

@@ -17,7 +17,7 @@ interface Props {
   notes?: ReactNode;
 }
 
-/** The label and the framed row that all labelled fields share. */
+/** A label above a framed row. `LabelInput`, `LabelInputButton` and `LabelInputFile` put their content in it. */
 export function LabelledRow({ label, leftIcon, onPress, children, notes }: Props) {
   const content = (
     <>
@@ -42,7 +42,7 @@ export function LabelledRow({ label, leftIcon, onPress, children, notes }: Props
   );
 }
 
-/** A value that was selected, not typed. */
+/** The content of a row whose value is selected, not typed. */
 export function ChosenValue({ value, hint }: { value?: string; hint?: string }) {
   return (
     <TXText

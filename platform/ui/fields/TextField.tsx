@@ -16,15 +16,15 @@ interface Props extends TextInputProps {
   /** Shown before and after the text. */
   start?: ReactNode;
   end?: ReactNode;
-  /** The value has been accepted and can no longer be changed. */
+  /** The value has been accepted: it is shown in green and can no longer be changed. */
   isDone?: boolean;
   /** The field is on a white card. */
   onWhite?: boolean;
-  /** For margins. `style` applies to the text itself. */
+  /** The style around the label, the field and the error, such as margins. `style` applies to the typed text. */
   place?: StyleProp<ViewStyle>;
 }
 
-/** A text field in a frame. */
+/** The standard text field of all forms: a frame, with an optional label above and an error message below. */
 export function TextField({ label, error, start, end, isDone, onWhite, place, ...input }: Props) {
   const { onFocus, onBlur, style } = input;
   const [isFocused, setFocused] = useState(false);
@@ -58,6 +58,7 @@ export function TextField({ label, error, start, end, isDone, onWhite, place, ..
           }}
           onBlur={(event) => {
             setFocused(false);
+            // A player who switches to another browser window has not finished typing.
             if (!isInOtherWindow()) onBlur?.(event);
           }}
           style={[styles.input, onWhite && styles.inputOnWhite, style, isDone && styles.doneInput]}

@@ -5,26 +5,28 @@ import { inBrowser } from '@/device/system';
 const SCRIPT_DIGITS =
   /[\u0660-\u0669\u06f0-\u06f9\u0966-\u096f\u09e6-\u09ef\u0a66-\u0a6f\u0ae6-\u0aef\u0b66-\u0b6f\u0be6-\u0bef\u0c66-\u0c6f\u0ce6-\u0cef\u0d66-\u0d6f]/g;
 
-/** Indian keyboards can type the digits of their own script, but the servers and our checks only accept 0 to 9. */
-export const toAsciiDigits = (text: string): string =>
-  text.replace(SCRIPT_DIGITS, (digit) => String((digit.charCodeAt(0) & 15) - (digit < '\u0900' ? 0 : 6)));
+/** Converts the digits of Indian keyboards to 0 to 9, the only ones that the servers and our checks accept. */
+export const toAsciiDigits = (text: string): string => text.replace(SCRIPT_DIGITS, toAsciiDigit);
+
+/** The last four bits of a digit's character code are its value in the Arabic script, and its value + 6 in the others. */
+function toAsciiDigit(digit: string): string {
+  const isArabicScript = digit < '\u0900';
+  return String((digit.charCodeAt(0) & 15) - (isArabicScript ? 0 : 6));
+}
 
 type ChangeEvent = Parameters<NonNullable<TextInputProps['onChange']>>[0];
 
 /**
- * Returns the text that a field should keep showing as typed, although the app gets the converted digits: replacing a
- * word that the keyboard is still composing would duplicate it. Only browsers report composing.
+ * Returns the typed text if the field must keep showing it, although the app gets the converted digits. That is so while
+ * the keyboard composes a word, which would be duplicated if the field replaced it. Otherwise returns undefined.
  */
-export function composedText(
-  { nativeEvent, target }: ChangeEvent,
-  { keyboardType, inputMode = 'text', caretHidden }: TextInputProps,
-) {
+export function composedText({ nativeEvent }: ChangeEvent, { keyboardType, inputMode = 'text' }: TextInputProps) {
   const { text } = nativeEvent;
-  const inputEvent = nativeEvent as unknown as InputEvent & { text: string };
-  // If the cursor is hidden, further input belongs at the end.
-  if (inBrowser && !caretHidden) restoreCursor(target as unknown as HTMLInputElement, inputEvent);
   if (toAsciiDigits(text) === text) return undefined;
-  const mayCompose = inBrowser ? inputEvent.isComposing : !keyboardType && !/numeric|decimal|tel/.test(inputMode);
+  // Only browsers report composing. On phones, any keyboard with letters may be doing it.
+  const mayCompose = inBrowser
+    ? (nativeEvent as unknown as InputEvent).isComposing
+    : !keyboardType && !/numeric|decimal|tel/.test(inputMode);
   return mayCompose ? text : undefined;
 }
 
@@ -32,29 +34,40 @@ export function composedText(
 const withoutSeparators = (text: string) => text.replace(/[\s,/]/g, '');
 
 /**
- * Returns the cursor's position after a field has reformatted the typed text: as many letters and digits follow it as
- * before. Undefined if those have changed.
+ * Returns where the cursor belongs after a field has reformatted the typed text, such as "2503,000" to "25,03,000": as
+ * many letters and digits follow it as before. Undefined if those have changed.
  */
-export function cursorIn(value: string, typed: string, cursor: number, isBackspace: boolean): number | undefined {
-  const rest = toAsciiDigits(typed.slice(cursor));
-  if (!withoutSeparators(value).endsWith(withoutSeparators(rest))) return undefined;
-  let at = value.endsWith(rest) ? value.length - rest.length : value.length;
-  while (withoutSeparators(value.slice(at)) !== withoutSeparators(rest)) at--;
-  // Otherwise Backspace would never get past a comma that is inserted again, nor Delete past one before a digit.
-  if (isBackspace) return value.slice(0, at).replace(/[\s,/]+$/, '').length;
-  return value.length - value.slice(at).replace(/^[\s,/]+(?=\d)/, '').length;
+export function cursorAfterReformatting(
+  formatted: string,
+  typed: string,
+  typedCursor: number,
+  isBackspace: boolean,
+): number | undefined {
+  const typedRest = toAsciiDigits(typed.slice(typedCursor));
+  if (!withoutSeparators(formatted).endsWith(withoutSeparators(typedRest))) return undefined;
+  let cursor = formatted.endsWith(typedRest) ? formatted.length - typedRest.length : formatted.length;
+  while (withoutSeparators(formatted.slice(cursor)) !== withoutSeparators(typedRest)) cursor--;
+  // Move past a separator beside the cursor. Otherwise Backspace and Delete would only ever delete that separator, which
+  // the field inserts again.
+  if (isBackspace) return formatted.slice(0, cursor).replace(/[\s,/]+$/, '').length;
+  return formatted.length - formatted.slice(cursor).replace(/^[\s,/]+(?=\d)/, '').length;
 }
 
-/** Keeps the cursor in place. It would jump to the end when React replaces the text. */
-function restoreCursor(field: HTMLInputElement, { text, inputType }: InputEvent & { text: string }) {
-  const { selectionStart: cursor } = field;
+/** In browsers, keeps the cursor in place. It would jump to the end when React replaces the typed text. */
+export function keepCursor({ nativeEvent, target }: ChangeEvent, { caretHidden }: TextInputProps) {
+  // If the cursor is hidden, further input belongs at the end.
+  if (!inBrowser || caretHidden) return;
+  const field = target as unknown as HTMLInputElement;
+  const { text, inputType } = nativeEvent as unknown as InputEvent & { text: string };
+  const { selectionStart: typedCursor } = field;
   // Email fields don't report the cursor's position.
-  if (cursor === null || cursor === text.length) return;
+  if (typedCursor === null || typedCursor === text.length) return;
+  // React replaces the text only after this event.
   queueMicrotask(() => {
     const { value } = field;
-    // A full field may have moved the focus to the next one, and must not take it back.
+    // When a field is full, the focus may have moved to the next one, and must stay there.
     if (value === text || field !== document.activeElement) return;
-    const at = cursorIn(value, text, cursor, /Backward$/.test(inputType));
-    if (at !== undefined) field.setSelectionRange(at, at);
+    const cursor = cursorAfterReformatting(value, text, typedCursor, /Backward$/.test(inputType));
+    if (cursor !== undefined) field.setSelectionRange(cursor, cursor);
   });
 }

@@ -1,16 +1,16 @@
-/** Returns the text that was inserted into `before`, wherever the cursor was. */
+/** Returns the text whose insertion turned `before` into `after`, or undefined if something else was changed. */
 export function insertedText(before: string, after: string): string | undefined {
-  for (let at = before.length; at >= 0; at--) {
-    const rest = before.slice(at);
-    if (after.startsWith(before.slice(0, at)) && after.endsWith(rest))
-      return after.slice(at, after.length - rest.length);
+  for (let position = before.length; position >= 0; position--) {
+    const end = before.slice(position);
+    if (after.startsWith(before.slice(0, position)) && after.endsWith(end))
+      return after.slice(position, after.length - end.length);
   }
   return undefined;
 }
 
 /**
- * Limits a text to the field's length. The native limit would also count the spaces in a pasted text. If the field is
- * full, another letter is ignored: cutting off the end would delete the last one.
+ * Limits the text of a field to a length. If the field is full, another letter is ignored, wherever it was typed. Use
+ * this in place of `maxLength` where spaces are removed first: `maxLength` would count those in a pasted text.
  */
 export const fitText = (text: string, length: number, previous: string): string =>
   previous.length === length && insertedText(previous, text) ? previous : text.slice(0, length);

@@ -2,10 +2,10 @@
 export function maskText(text: string, mask: string): string {
   const digits = text.replace(/\D/g, '');
   let masked = '';
-  let used = 0;
-  for (const place of mask) {
-    if (used === digits.length) break;
-    masked += place === '9' ? digits[used++] : place;
+  let digitsUsed = 0;
+  for (const symbol of mask) {
+    if (digitsUsed === digits.length) break;
+    masked += symbol === '9' ? digits[digitsUsed++] : symbol;
   }
   return masked;
 }

@@ -5,7 +5,7 @@ import { BackButton } from './BackButton';
 import { HeaderRow } from './HeaderRow';
 import { headerStyles } from './headerStyles';
 
-/** The two sides, by name or by key. */
+/** The two teams of a sports match, by name or by abbreviation. */
 interface MatchDetails {
   a?: string;
   AKey?: string;
@@ -15,15 +15,18 @@ interface MatchDetails {
 
 export interface FrameHeaderProps {
   title?: string;
-  /** Used as the title if there is none. */
+  /** If there is no title, "India vs Australia" is made of this. */
   matchDetails?: MatchDetails;
   onBackPressed?: () => void;
+  /** The style of the back arrow. */
   backButton?: StyleProp<ViewStyle>;
-  /** The screen shows the user's picture in place of the back arrow. */
+  /** Hides the back arrow, because the screen shows the user's picture there. */
   showUserImg?: boolean;
+  /** Only matters with `showUserImg`: without a user, the title is indented. */
   loggedInUserId?: string;
 }
 
+/** The header of the help pages, and of screens made with `MainView`. */
 export function FrameHeader({
   title,
   matchDetails,

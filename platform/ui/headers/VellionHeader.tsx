@@ -14,7 +14,7 @@ export interface VellionHeaderProps {
   onBackPressed?: () => void;
 }
 
-/** The header of the affiliate programme. Shows its logo if there is no title. */
+/** The header of the affiliate programme. Shows the programme's logo if there is no title. */
 export function VellionHeader({ title, logo, onBackPressed }: VellionHeaderProps) {
   return (
     <HeaderRow>

@@ -12,6 +12,7 @@ import { TXButton } from '../buttons/TXButton';
 import { Picture } from '../Picture';
 import { BottomSheet } from './BottomSheet';
 
+/** The sections, as the text names them. */
 export const ACCESS_TYPE = {
   POKER: 'Poker',
   QUIZ: 'Quiz',
@@ -22,10 +23,11 @@ export const ACCESS_TYPE = {
 
 export interface AccessDeniedData {
   type: (typeof ACCESS_TYPE)[keyof typeof ACCESS_TYPE];
+  /** Leaves the screen behind the dialog, after it has closed. */
   goBack?: () => void;
 }
 
-/** Shown for a section that this edition of the app doesn't have. */
+/** Tells the player that the free edition doesn't have a section. Nothing in this app opens it at the moment. */
 export function AccessDenied({ data, onClose }: DialogProps<AccessDeniedData>) {
   const close = () => {
     onClose();

@@ -13,11 +13,14 @@ import { SupportLink } from '../SupportLink';
 import { BottomSheet } from './BottomSheet';
 
 interface Props extends DialogProps<{ goBack?: () => void; text?: string }> {
-  /** The reason, if the opener gives none. By default the text for internal users. */
+  /** The reason, unless `data` contains one. By default that the account belongs to the company's staff. */
   text?: string;
 }
 
-/** For users who may not use what they opened. Closing it also leaves the screen if the opener passes `goBack`. */
+/**
+ * Tells users that they may not use what they have opened, such as deposits or the referral page, and whom to ask.
+ * Closing it also leaves that screen if `data` contains `goBack`.
+ */
 export function BlockedInfoModal({
   text = languagesJson.getValue('userBlocking', 'internalInfo'),
   data,

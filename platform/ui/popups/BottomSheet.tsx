@@ -21,25 +21,31 @@ interface Props {
    */
   isOpen?: boolean;
   onDismiss?: () => void;
-  /** Ignores the back key and taps on the backdrop. */
+  /** Only the sheet's own buttons close it: the back key and taps on the backdrop are ignored. */
   handleBackPress?: boolean;
   /** Ignores taps beside the sheet. The back key still closes it. */
   ignoresTap?: boolean;
   /** Shows the close icon above the sheet. */
   closable?: boolean;
+  /** Shows the sheet in the centre, for screens in landscape. */
   landscape?: boolean;
   /** Blurs the screen below. */
   isBlurring?: boolean;
   /** Set the sheet's colour here, so that it extends behind the system's navigation bar. */
   style?: StyleProp<ViewStyle>;
+  /** The style of the layer in which the sheet is placed. */
   customStyles?: StyleProp<ViewStyle>;
   animationIn?: 'slideInUp' | 'fadeIn';
   animationOut?: 'slideOutDown' | 'fadeOut';
 }
 
+/**
+ * A panel that slides up from the bottom of the screen, over a dimmed backdrop. It has no content of its own; for a
+ * title, a text and buttons use `Sheet`.
+ */
 export function BottomSheet({
   children,
-  isOpen: shouldBeOpen = true,
+  isOpen: isRequestedOpen = true,
   onDismiss,
   handleBackPress,
   ignoresTap,
@@ -51,26 +57,27 @@ export function BottomSheet({
   animationIn = 'slideInUp',
   animationOut = 'slideOutDown',
 }: Props) {
-  const { isOpen, isDrawn } = usePopupTransition(shouldBeOpen, CLOSING_MS);
+  const { isOpen, isVisible } = usePopupTransition(isRequestedOpen, CLOSING_MS);
   const navigationBar = use(SafeAreaInsetsContext)?.bottom;
-  const shown = useSharedValue(0);
+  /** Of the opening animation: 0 is closed, 1 is open. */
+  const progress = useSharedValue(0);
   useEffect(() => {
     const easing = isOpen ? Easing.out(Easing.cubic) : Easing.in(Easing.quad);
-    shown.set(withTiming(isOpen ? 1 : 0, { duration: isOpen ? OPENING_MS : CLOSING_MS, easing }));
-  }, [isOpen, shown]);
-  const fades = isOpen ? animationIn === 'fadeIn' : animationOut === 'fadeOut';
-  const fadeStyle = useAnimatedStyle(() => ({ opacity: shown.get() }));
+    progress.set(withTiming(isOpen ? 1 : 0, { duration: isOpen ? OPENING_MS : CLOSING_MS, easing }));
+  }, [isOpen, progress]);
+  const isFading = isOpen ? animationIn === 'fadeIn' : animationOut === 'fadeOut';
+  const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.get() }));
   const sheetStyle = useAnimatedStyle(() =>
-    fades
-      ? { opacity: shown.get(), transform: [{ translateY: '0%' }] }
-      : { opacity: 1, transform: [{ translateY: `${(1 - shown.get()) * 100}%` }] },
+    isFading
+      ? { opacity: progress.get(), transform: [{ translateY: '0%' }] }
+      : { opacity: 1, transform: [{ translateY: `${(1 - progress.get()) * 100}%` }] },
   );
-  if (!isDrawn) return null;
+  if (!isVisible) return null;
   const dismiss = () => {
     if (!handleBackPress && isOpen) onDismiss?.();
   };
   return (
-    <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap} homeBar={navigationBar}>
+    <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap} homeIndicatorHeight={navigationBar}>
       <Animated.View style={[styles.backdrop, isBlurring && blurBehind, fadeStyle]} />
       <View
         collapsable={false}
@@ -79,6 +86,7 @@ export function BottomSheet({
         <Animated.View style={[styles.column, landscape && styles.landscapeColumn, sheetStyle]}>
           {closable && (
             <>
+              {/* The row of the close icon covers a part of the backdrop, so a tap beside the icon must also close. */}
               <Pressable
                 accessible={false}
                 tabIndex={-1}

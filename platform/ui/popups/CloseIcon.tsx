@@ -1,6 +1,6 @@
 import { Circle, Path, Svg, type SvgProps } from 'react-native-svg';
 
-/** A white cross in a ring. */
+/** A white cross in a ring, for popups and banners that can be closed. */
 export function CloseIcon(props: SvgProps) {
   return (
     <Svg width={38} height={38} viewBox="0 0 38 38" fill="none" {...props}>

@@ -18,7 +18,7 @@ interface Props {
   animationDuration?: number;
   /** Called when the popup should close. It closes once the owner sets `isDisplay` to false. */
   onDone?: () => void;
-  /** At the top by default. */
+  /** Where the content is shown. By default at the top. */
   alignAt?: 'center' | 'bottom';
   isShowCloseButton?: boolean;
   isAutoClose?: boolean;
@@ -30,6 +30,10 @@ interface Props {
   customContainerStyle?: StyleProp<ViewStyle>;
 }
 
+/**
+ * A popup that slides up from the bottom over a dimmed screen, and can close automatically. Used for payment receipts and
+ * confirmations. New popups use `Sheet`.
+ */
 export function CustomModal({
   children,
   isDisplay = false,
@@ -43,14 +47,15 @@ export function CustomModal({
   customContainerStyle = StyleSheet.absoluteFill,
 }: Props) {
   const backdropDuration = animationDuration + BACKDROP_EXTRA_MS;
-  const { isOpen, isDrawn } = usePopupTransition(isDisplay, backdropDuration);
-  const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
+  const { isOpen, isVisible } = usePopupTransition(isDisplay, backdropDuration);
+  const statusBarHeight = use(SafeAreaInsetsContext)?.top ?? 0;
+  /** The progress of the two animations: 0 is closed, 1 is open. */
   const panel = useSharedValue(0);
   const backdrop = useSharedValue(0);
   useEffect(() => {
-    const to = isOpen ? 1 : 0;
-    panel.set(withTiming(to, { duration: animationDuration, easing: Easing.out(Easing.cubic) }));
-    backdrop.set(withTiming(to, { duration: backdropDuration }));
+    const target = isOpen ? 1 : 0;
+    panel.set(withTiming(target, { duration: animationDuration, easing: Easing.out(Easing.cubic) }));
+    backdrop.set(withTiming(target, { duration: backdropDuration }));
   }, [isOpen, animationDuration, backdropDuration, panel, backdrop]);
 
   const closeAutomatically = useEffectEvent(() => onDone?.());
@@ -60,10 +65,10 @@ export function CustomModal({
     return () => clearTimeout(timer);
   }, [isOpen, isAutoClose, animationDuration, autoCloseTimeout]);
 
-  const paddingTop = hasNotStatusBarHeightFix ? 0 : statusBar;
+  const paddingTop = hasNotStatusBarHeightFix ? 0 : statusBarHeight;
   const backdropStyle = useAnimatedStyle(() => ({ opacity: backdrop.get() * BACKDROP_OPACITY }));
   const panelStyle = useAnimatedStyle(() => ({ transform: [{ translateY: `${(1 - panel.get()) * 100}%` }] }));
-  if (!isDrawn) return null;
+  if (!isVisible) return null;
   const requestClose = () => {
     if (isOpen) onDone?.();
   };

@@ -22,38 +22,40 @@ interface Props {
   onClose: () => void;
 }
 
+/** Returns "Jan" for 1. */
 const monthName = (month: number) => modifyToFormat(new Date(2000, month - 1, 1), 'MMM');
 
-/** A sheet to select a date. */
+/** A sheet to select a date, such as a date of birth, from three columns: day, month and year. */
 export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...bounds }: Props) {
   const earliest = dayOf(bounds.earliest);
   const latest = dayOf(bounds.latest);
-  const current = () => clampDay(dayOf(date ?? bounds.latest), earliest, latest);
-  const [picked, setPicked] = useState(current);
+  const initialDay = () => clampDay(dayOf(date ?? bounds.latest), earliest, latest);
+  const [selected, setSelected] = useState(initialDay);
+  // The sheet stays mounted, so start again with the initial date each time it opens.
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (wasOpen !== isOpen) {
     setWasOpen(isOpen);
-    if (isOpen) setPicked(current());
+    if (isOpen) setSelected(initialDay());
   }
-  const choices = choicesOf(picked, earliest, latest);
-  const choose = (change: Partial<Day>) => setPicked(clampDay({ ...picked, ...change }, earliest, latest));
+  const choices = choicesOf(selected, earliest, latest);
+  const choose = (change: Partial<Day>) => setSelected(clampDay({ ...selected, ...change }, earliest, latest));
   const save = () => {
-    onSave(dateOf(picked));
+    onSave(dateOf(selected));
     onClose();
   };
   return (
     <Sheet isOpen={isOpen} title={title} main={{ title: 'Save', onPress: save }} onClose={onClose}>
       {children}
       <View style={styles.columns}>
-        <Column name="Day" values={choices.day} chosen={picked.day} onChoose={(day) => choose({ day })} />
+        <Column name="Day" values={choices.day} chosen={selected.day} onChoose={(day) => choose({ day })} />
         <Column
           name="Month"
           values={choices.month}
-          chosen={picked.month}
+          chosen={selected.month}
           textOf={monthName}
           onChoose={(month) => choose({ month })}
         />
-        <Column name="Year" values={choices.year} chosen={picked.year} onChoose={(year) => choose({ year })} />
+        <Column name="Year" values={choices.year} chosen={selected.year} onChoose={(year) => choose({ year })} />
       </View>
     </Sheet>
   );
@@ -69,8 +71,8 @@ interface ColumnProps {
 
 function Column({ name, values, chosen, textOf = String, onChoose }: ColumnProps) {
   const list = useRef<ScrollView>(null);
-  const showChosen = () => {
-    const top = (values.indexOf(chosen) - ROWS_ABOVE) * ROW;
+  const scrollToSelected = () => {
+    const top = (values.indexOf(chosen) - ROWS_ABOVE_SELECTED) * ROW_HEIGHT;
     list.current?.scrollTo({ y: Math.max(0, top), animated: false });
   };
   return (
@@ -84,7 +86,7 @@ function Column({ name, values, chosen, textOf = String, onChoose }: ColumnProps
         aria-label={name}
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
-        onLayout={showChosen}
+        onLayout={scrollToSelected}
         style={styles.list}
       >
         {values.map((value) => (
@@ -109,19 +111,19 @@ function Column({ name, values, chosen, textOf = String, onChoose }: ColumnProps
   );
 }
 
-const ROW = normalize(48);
-const ROWS_ABOVE = 2;
+const ROW_HEIGHT = normalize(48);
+const ROWS_ABOVE_SELECTED = 2;
 const styles = StyleSheet.create({
   columns: { flexDirection: 'row', gap: normalize(8) },
   column: { flex: 1 },
   name: { marginBottom: normalize(4), textAlign: 'center' },
-  list: { height: ROW * 4.5 },
+  list: { height: ROW_HEIGHT * 4.5 },
   row: {
     alignItems: 'center',
     borderColor: 'transparent',
     borderRadius: normalize(12),
     borderWidth: 1,
-    height: ROW,
+    height: ROW_HEIGHT,
     justifyContent: 'center',
   },
   chosen: { backgroundColor: THEME.raised, borderColor: THEME.accent },

@@ -34,16 +34,20 @@ interface Props extends InfoStyles {
   title?: string;
   description?: string;
   descriptionList?: readonly string[];
-  /** Replaces the "%s" in the list, with emphasis. */
+  /** Replaces the "%s" in the list, in bold. */
   descriptionListReplaceText?: string;
   /** Shown after the list. */
   child?: ReactNode;
+  /** The text of the button that closes the sheet. Without it, there is no button. */
   button?: string;
   darkMode?: boolean;
   withCloseButton?: boolean;
 }
 
-/** Explains something as a list of points. For a question or a short notice, use `Sheet`. */
+/**
+ * A sheet that explains something in a list of points, such as the tax on withdrawals. For a question or a short notice,
+ * use `Sheet`.
+ */
 export function InfoModalHOC({
   onClose,
   initCall,
@@ -62,8 +66,8 @@ export function InfoModalHOC({
   descriptionStyle,
   containerStyle,
 }: Props) {
-  const onShown = useEffectEvent(() => initCall?.());
-  useEffect(() => onShown(), []);
+  const onOpened = useEffectEvent(() => initCall?.());
+  useEffect(() => onOpened(), []);
   const source = imageUrl ? { uri: imageUrl } : image;
   const color = darkMode ? COLORS.grey2 : COLORS.black1;
   const background = { backgroundColor: darkMode ? COLORS.purple44 : COLORS.white };

@@ -9,12 +9,13 @@ import { OpacitySurface } from '../OpacitySurface';
 
 interface Props {
   text: string;
+  /** Without a video there is no banner. */
   showVideo: boolean;
-  /** Called before the video replaces the dialog. */
+  /** Called when the banner is tapped, before the video replaces the dialog. */
   videoPressCalls?: () => void;
 }
 
-/** For the dialogs that block paid games around the end of the tax year: opens a video that explains why. */
+/** A banner in the dialogs about TDS (the tax on winnings). When tapped, it opens a video that explains the tax. */
 export function InfoVideoBannerLarge({ text, showVideo, videoPressCalls }: Props) {
   if (!showVideo) return null;
   const play = () => {

@@ -12,13 +12,13 @@ jest.mock('@/device/installedApps', () => ({
 test.each([
   ['in the cash edition, the link opens the support address', null, 0, 1],
   ['in the free edition, the link opens the installed cash edition', {}, 1, 0],
-])('%s', async (_case, freeAppConfig, apps, links) => {
+])('%s', async (_case, freeAppConfig, openedApps, openedLinks) => {
   jest.clearAllMocks();
   TorvexPlatform.initialize({ freeAppConfig: freeAppConfig as never });
   const data = { showLink: true, linkText: 'Help', link: 'mailto:help@test' };
   render(<LockedModal data={data} onClose={() => {}} />);
   await act(async () => {});
   fireEvent.press(screen.getByText('Help'));
-  expect(installedApps.openApp).toHaveBeenCalledTimes(apps);
-  expect(openLink).toHaveBeenCalledTimes(links);
+  expect(installedApps.openApp).toHaveBeenCalledTimes(openedApps);
+  expect(openLink).toHaveBeenCalledTimes(openedLinks);
 });

@@ -18,6 +18,7 @@ import { Picture } from '../Picture';
 import { CustomModal } from './CustomModal';
 import { PopupEvents, PopupEventsCT } from './PopupEvents';
 
+/** The id by which phones know the installed cash edition. */
 const CASH_EDITION = 'com.vevo.quorvane';
 const PADDING = normalize(24);
 
@@ -25,34 +26,40 @@ export interface LockedData {
   title?: string;
   desc?: string;
   showLink?: boolean;
+  /** The text before the link. */
   linkDesc?: string;
   linkText?: string;
   /** Replaces `linkText` if the cash edition is installed. */
   launchText?: string;
-  /** Where to get the cash edition. */
+  /** Where to get the cash edition or, in the cash edition itself, the support's address. */
   link?: string;
   /** Where the popup was opened, for analytics. */
   source?: string;
   closable?: boolean;
 }
 
-/** Shown for a feature that is locked in this edition. */
+/**
+ * Tells the player that something is locked, such as a withdrawal in the free edition, and links to where it is possible.
+ */
 export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const { title, desc, showLink, linkDesc, linkText, launchText, link, source, closable = true } = data;
   const navigationBar = use(SafeAreaInsetsContext)?.bottom ?? 0;
-  const [installed, setInstalled] = useState(false);
-  const open = useEffectEvent(() => {
+  const [isInstalled, setInstalled] = useState(false);
+  const onOpened = useEffectEvent(() => {
     trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
     sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
-    // Don't look for it in the cash edition, which would find itself: there the link leads to the support.
+    // The cash edition would find itself and open that, although there the link leads to the support.
     if (isFreeApp()) installedApps.isPackageInstalled(CASH_EDITION).then(setInstalled, () => {});
   });
-  useEffect(() => open(), []);
+  useEffect(() => onOpened(), []);
 
   const followLink = () => {
-    trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed });
-    sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed });
-    if (installed) void installedApps.openApp(CASH_EDITION);
+    trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, {
+      source,
+      installed: isInstalled,
+    });
+    sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed: isInstalled });
+    if (isInstalled) void installedApps.openApp(CASH_EDITION);
     else if (link) void openLink(link);
   };
   return (
@@ -79,7 +86,7 @@ export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
           <TXText type={fontType.BC_16} style={styles.centred}>
             {linkDesc}{' '}
             <TXLinkText type={fontType.BC_16} color={COLORS.green1} onPress={followLink} style={styles.link}>
-              {installed ? (launchText ?? linkText) : linkText}
+              {isInstalled ? (launchText ?? linkText) : linkText}
             </TXLinkText>
           </TXText>
         )}

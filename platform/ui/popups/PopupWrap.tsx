@@ -10,7 +10,7 @@ interface PopupWrapProps {
 /** Mounts the content of a popup only while it is visible. */
 export const PopupWrap = ({ visible, children }: PopupWrapProps) => (visible ? children : null);
 
-/** Wraps a component in `PopupWrap`. It is visible by default. */
+/** Adds a `visible` prop to a popup, which unmounts it when false. True by default. */
 export const withWrap =
   <Props extends object>(Popup: ComponentType<Props>) =>
   ({ visible = true, ...props }: Props & { visible?: boolean }) => (

@@ -19,28 +19,29 @@ interface Props {
   text?: string;
   /** Further content, such as details or fields. */
   children?: ReactNode;
-  /** The safe choice. */
+  /** The filled button. */
   main?: Choice;
+  /** The less prominent button below it. */
   second?: Choice;
   /** Called on the close button, the back key or a tap beside the sheet. */
   onClose: () => void;
-  /** Only the buttons close it. */
+  /** Only the buttons close the sheet. */
   mustAnswer?: boolean;
-  /** Only the buttons and the back key close it. */
+  /** Only the buttons and the back key close the sheet. */
   ignoresTap?: boolean;
-  /** Shows the close button even if taps beside the sheet are ignored. */
-  hasCross?: boolean;
+  /** Whether there is a close button. By default there is one if taps beside the sheet close it. */
+  hasCloseButton?: boolean;
   /** For a sheet that stays mounted. See `BottomSheet`. */
   isOpen?: boolean;
 }
 
 /** A question or a notice that slides up from the bottom. The buttons stay visible while other content scrolls. */
-export function Sheet({ picture, title, text, children, main, second, onClose, isOpen, ...rules }: Props) {
-  const { mustAnswer, ignoresTap, hasCross = !mustAnswer && !ignoresTap } = rules;
+export function Sheet({ picture, title, text, children, main, second, onClose, isOpen, ...closing }: Props) {
+  const { mustAnswer, ignoresTap, hasCloseButton = !mustAnswer && !ignoresTap } = closing;
   return (
     <BottomSheet
       isOpen={isOpen}
-      closable={hasCross}
+      closable={hasCloseButton}
       handleBackPress={mustAnswer}
       ignoresTap={ignoresTap}
       onDismiss={onClose}
@@ -61,7 +62,7 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
         {children && <View style={styles.children}>{children}</View>}
       </ScrollView>
       <View style={styles.buttons}>
-        {/* With a new title it is a new button, which ignores the second tap of a double tap. */}
+        {/* The key replaces the button when its title changes: a double tap on the old one must not press the new one. */}
         {main && <MainButton key={main.title} {...main} />}
         {second && <MainButton key={second.title} {...second} isQuiet />}
       </View>

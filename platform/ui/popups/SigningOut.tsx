@@ -3,7 +3,7 @@ import { onBackKey } from '@/device/backKey';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { Loader } from '../Loader';
 
-/** Blocks the app while the server is being notified of a logout, so that nothing else can be started. */
+/** Covers the app with a loader during a logout, and ignores the back key, so that nothing else can be started. */
 export function SigningOut() {
   const { isLoggingOut } = useAuthStore();
   useEffect(() => (isLoggingOut ? onBackKey(() => true) : undefined), [isLoggingOut]);

@@ -5,6 +5,7 @@ import { OpacitySurface } from '../OpacitySurface';
 import { PopupWindow } from './PopupWindow';
 
 interface Props {
+  /** For screen readers. */
   label: string;
   /** The explanation to show. */
   content: ReactNode;
@@ -19,28 +20,29 @@ interface Props {
 export function Tooltip({ label, content, onOpen, children }: Props) {
   const anchor = useRef<View>(null);
   const screen = useWindowDimensions();
-  const [place, setPlace] = useState<ViewStyle>();
+  const [boxPosition, setBoxPosition] = useState<ViewStyle>();
   const open = () => {
     onOpen?.();
     anchor.current?.measureInWindow((x, y, width, height) => {
       const middle = x + width / 2;
-      const isAbove = y > ROOM_ABOVE;
-      setPlace({
+      const isAbove = y > MIN_SPACE_ABOVE;
+      setBoxPosition({
         left: middle,
         top: isAbove ? y - GAP : y + height + GAP,
-        // The box is shifted by its child's relative position on the screen, so it always stays within the screen.
+        // Keep the box on the screen: for a child at the left edge it extends to the right, for one in the middle to both
+        // sides equally, and for one at the right edge to the left.
         transform: [{ translateX: `${(-100 * middle) / screen.width}%` }, { translateY: isAbove ? '-100%' : '0%' }],
       });
     });
   };
   return (
     <View ref={anchor} style={styles.anchor}>
-      <OpacitySurface aria-label={label} aria-expanded={place !== undefined} onPress={open} style={styles.touch}>
+      <OpacitySurface aria-label={label} aria-expanded={boxPosition !== undefined} onPress={open} style={styles.touch}>
         {children}
       </OpacitySurface>
-      {place && (
-        <PopupWindow onLeave={() => setPlace(undefined)}>
-          <View style={[styles.box, place]}>{content}</View>
+      {boxPosition && (
+        <PopupWindow onLeave={() => setBoxPosition(undefined)}>
+          <View style={[styles.box, boxPosition]}>{content}</View>
         </PopupWindow>
       )}
     </View>
@@ -48,7 +50,7 @@ export function Tooltip({ label, content, onOpen, children }: Props) {
 }
 
 const GAP = normalize(4);
-const ROOM_ABOVE = normalize(160);
+const MIN_SPACE_ABOVE = normalize(160);
 const styles = StyleSheet.create({
   anchor: { alignSelf: 'flex-start' },
   // Browsers don't support `hitSlop`, so padding and negative margins enlarge the touch area.

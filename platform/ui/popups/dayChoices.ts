@@ -1,4 +1,6 @@
-/** `month` starts at 1. */
+// The days, months and years that `DateSheet` offers between its first and its last date.
+
+/** `month` is 1 for January. */
 export interface Day {
   year: number;
   month: number;
@@ -13,20 +15,20 @@ export const dayOf = (date: Date): Day => ({
 
 export const dateOf = ({ year, month, day }: Day): Date => new Date(year, month - 1, day);
 
-const upTo = (first: number, last: number): number[] =>
+const range = (first: number, last: number): number[] =>
   Array.from({ length: last - first + 1 }, (_, index) => first + index);
 
 /** Returns the selectable years, months and days for the given year and month. */
 export function choicesOf({ year, month }: Day, earliest: Day, latest: Day) {
   const isFirstYear = year === earliest.year;
   const isLastYear = year === latest.year;
-  const lastOfMonth = new Date(year, month, 0).getDate();
+  const daysInMonth = new Date(year, month, 0).getDate();
   return {
-    year: upTo(earliest.year, latest.year),
-    month: upTo(isFirstYear ? earliest.month : 1, isLastYear ? latest.month : 12),
-    day: upTo(
+    year: range(earliest.year, latest.year),
+    month: range(isFirstYear ? earliest.month : 1, isLastYear ? latest.month : 12),
+    day: range(
       isFirstYear && month === earliest.month ? earliest.day : 1,
-      isLastYear && month === latest.month ? latest.day : lastOfMonth,
+      isLastYear && month === latest.month ? latest.day : daysInMonth,
     ),
   };
 }
@@ -34,7 +36,10 @@ export function choicesOf({ year, month }: Day, earliest: Day, latest: Day) {
 const clampToChoices = (target: number, choices: number[]) =>
   Math.min(Math.max(target, choices[0] ?? target), choices.at(-1) ?? target);
 
-/** Returns the nearest existing date within the bounds. For example, 29 February changes with the year. */
+/**
+ * Returns the nearest existing date within the bounds. For example, 29 February becomes 28 February when another year is
+ * selected.
+ */
 export function clampDay(target: Day, earliest: Day, latest: Day): Day {
   const year = clampToChoices(target.year, choicesOf(target, earliest, latest).year);
   const month = clampToChoices(target.month, choicesOf({ ...target, year }, earliest, latest).month);

@@ -1,25 +1,30 @@
-let open = 0;
-const waiting = new Set<() => void>();
+// Counts the open popup windows, so that other code can wait until none is left.
+
+let openCount = 0;
+const waitingActions = new Set<() => void>();
 
 /** Registers an open popup window until the returned function is called. */
 export function addPopup() {
-  open += 1;
+  openCount += 1;
   return () => {
-    open -= 1;
-    // The closing window first returns the focus to where it was.
+    openCount -= 1;
+    // Wait for the closing window to return the focus to the field that had it.
     setTimeout(() => {
-      if (open > 0) return;
-      for (const action of waiting) action();
-      waiting.clear();
+      if (openCount > 0) return;
+      for (const action of waitingActions) action();
+      waitingActions.clear();
     });
   };
 }
 
-export const isPopupOpen = () => open > 0;
+export const isPopupOpen = () => openCount > 0;
 
-/** Runs the action once no popup is open: a closing one would take the focus back. Returns a cancel function. */
+/**
+ * Runs the action as soon as no popup is open, for example to focus a field: a closing popup would take the focus away
+ * again. Returns a function to cancel.
+ */
 export function afterPopups(action: () => void): () => void {
-  if (open === 0) action();
-  else waiting.add(action);
-  return () => void waiting.delete(action);
+  if (openCount === 0) action();
+  else waitingActions.add(action);
+  return () => void waitingActions.delete(action);
 }

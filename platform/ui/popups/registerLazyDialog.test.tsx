@@ -11,35 +11,37 @@ import { platformReducers } from '@/platform/root/platformReducers';
 import { registerLazyDialog } from './registerLazyDialog';
 
 /** The current screen, preceded by the navigators that contain it. */
-let open = ['Home'];
-const stateOf = ([name, ...inner]: string[]): object | undefined =>
-  name === undefined ? undefined : { index: 0, routes: [{ name, state: stateOf(inner) }] };
+let screenPath = ['Home'];
+const navigationState = ([name, ...inner]: string[]): object | undefined =>
+  name === undefined ? undefined : { index: 0, routes: [{ name, state: navigationState(inner) }] };
 let emitState = () => {};
 const navigation = {
   isReady: () => true,
-  getCurrentRoute: () => ({ name: open.at(-1) }),
-  getRootState: () => stateOf(open),
+  getCurrentRoute: () => ({ name: screenPath.at(-1) }),
+  getRootState: () => navigationState(screenPath),
   addListener: (_: 'state', listener: () => void) => {
     emitState = listener;
     return () => {};
   },
 };
 
-const press = () => openPlatformDialog('MORE');
-const notice = () => openNotice({ type: 'MORE' });
+const openByTap = () => openPlatformDialog('MORE');
+const openAutomatically = () => openNotice({ type: 'MORE' });
 
 test.each([
-  ['was opened by a tap is closed', 'the player leaves the screen', press, ['MyWallet'], 'NONE'],
-  ['was opened by a tap stays open', "Home's tabs appear", press, ['Home', 'Lobby'], 'MORE'],
-  ['was opened automatically stays open', 'the player leaves the screen', notice, ['MyWallet'], 'MORE'],
-])('a dialog that %s if %s before its code has loaded', async (_what, _when, openDialog, next, left) => {
+  ['was opened by a tap is closed', 'the player leaves the screen', openByTap, ['MyWallet'], 'NONE'],
+  ['was opened by a tap stays open', "Home's tabs appear", openByTap, ['Home', 'Lobby'], 'MORE'],
+  ['was opened automatically stays open', 'the player leaves the screen', openAutomatically, ['MyWallet'], 'MORE'],
+])('a dialog that %s if %s before its code has loaded', async (_what, _when, openDialog, nextPath, typeAfterwards) => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   TorvexPlatform.setNavigationRef({ current: navigation } as never);
-  let load = () => {};
-  const code = new Promise<() => React.ReactNode>((resolve) => (load = () => resolve(() => <Text>dialog</Text>)));
+  let finishLoading = () => {};
+  const code = new Promise<() => React.ReactNode>((resolve) => {
+    finishLoading = () => resolve(() => <Text>dialog</Text>);
+  });
   registerLazyDialog(platformDialogs, 'MORE', () => code);
-  open = ['Home'];
+  screenPath = ['Home'];
   render(
     <Provider store={store}>
       <DialogHost place={platformDialogs} />
@@ -47,8 +49,8 @@ test.each([
   );
   act(openDialog);
   expect(store.getState().dialog.type).toBe('MORE');
-  open = next;
+  screenPath = nextPath;
   act(() => emitState());
-  expect(store.getState().dialog.type).toBe(left);
-  await act(async () => load());
+  expect(store.getState().dialog.type).toBe(typeAfterwards);
+  await act(async () => finishLoading());
 });

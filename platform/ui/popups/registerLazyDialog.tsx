@@ -12,7 +12,9 @@ import { lazyComponent } from '../lazyComponent';
 import { BottomSheet, Sheet } from './sheets.lazy';
 
 interface WaitingProps extends DialogProps {
+  /** Where the dialog is shown: the platform's dialogs or the game's. */
   place: Pick<DialogPlace<unknown>, 'selectRecord' | 'dialogIn'>;
+  /** Set if loading has failed. */
   retry?: () => void;
 }
 
@@ -22,12 +24,12 @@ interface WaitingProps extends DialogProps {
  */
 function DialogWaiting({ place, retry, onClose }: WaitingProps) {
   useEffect(() => {
-    const check = () => {
+    const closeIfPlayerLeft = () => {
       const askedOn = place.dialogIn(place.selectRecord(platformState()))?.askedOn;
       if (askedOn && !isWithin(askedOn)) onClose();
     };
-    check();
-    return getNavigation()?.addListener('state', check);
+    closeIfPlayerLeft();
+    return getNavigation()?.addListener('state', closeIfPlayerLeft);
   }, [place, onClose]);
   const hasFailed = retry !== undefined;
   useEffect(() => {
@@ -37,12 +39,12 @@ function DialogWaiting({ place, retry, onClose }: WaitingProps) {
   }, [hasFailed, onClose]);
   return (
     <View style={styles.page}>
-      <DelayedSpinner style={styles.plate} />
+      <DelayedSpinner style={styles.spinnerBox} />
     </View>
   );
 }
 
-/** Registers a dialog whose code is loaded when it is first opened. */
+/** Registers a dialog whose code is loaded when it is first opened, together with the code of the sheets. */
 export function registerLazyDialog<Dialogs, Type extends keyof Dialogs & string>(
   place: DialogPlace<Dialogs>,
   type: Type,
@@ -60,5 +62,5 @@ export function registerLazyDialog<Dialogs, Type extends keyof Dialogs & string>
 
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  plate: { backgroundColor: THEME.sheet, borderRadius: normalize(14), padding: normalize(16) },
+  spinnerBox: { backgroundColor: THEME.sheet, borderRadius: normalize(14), padding: normalize(16) },
 });

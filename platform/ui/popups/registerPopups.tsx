@@ -9,14 +9,19 @@ import type { LockedData } from './LockedModal';
 import { registerLazyDialog } from './registerLazyDialog';
 import { SigningOut } from './SigningOut';
 
+// Registers the dialogs that belong to no single feature. They are opened with `openPlatformDialog`.
+
 declare global {
   interface PlatformDialogs {
+    /** The free edition doesn't have this section. */
     ACCESS_DENIED: AccessDeniedData;
-    /** The support address is appended to the text. */
+    /** The user may not use this. The text ends with the support's address, which the dialog adds. */
     BLOCKED_INFO: { goBack?: () => void; text?: string } | undefined;
+    /** Affiliates may not use the referral page. */
     BLOCKED_REFERRAL: { goBack?: () => void } | undefined;
+    /** Something is locked, with a link to where it is possible. */
     LOCKED_MODAL: LockedData;
-    /** Explains why deposits, withdrawals or paid games are temporarily blocked. */
+    /** Explains a tax rule, or why deposits, withdrawals or paid games are blocked while the year's tax is deducted. */
     TDS_BLOCK_MODAL: {
       title?: string;
       description?: string;
@@ -46,10 +51,10 @@ registerLazyDialog(platformDialogs, 'BLOCKED_REFERRAL', async () => {
 registerLazyDialog(platformDialogs, 'LOCKED_MODAL', async () => (await import('./LockedModal')).LockedModal);
 registerLazyDialog(platformDialogs, 'TDS_BLOCK_MODAL', async () => {
   const { InfoModalHOC } = await import('./InfoModalHOC');
-  return ({ data: { styles, onClose: leave, ...info }, onClose }) => {
+  return ({ data: { styles, onClose: onClosed, ...info }, onClose }) => {
     const close = () => {
       onClose();
-      leave?.();
+      onClosed?.();
     };
     return (
       <InfoModalHOC

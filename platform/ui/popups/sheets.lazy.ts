@@ -1,6 +1,8 @@
 import { lazyComponent } from '../lazyComponent';
 
-/** For the game: sheets need the animation library, which the first screen doesn't load. */
+// Code that loads with the app's first screen imports the sheets from here. They load later, because they need the
+// animation library.
+
 export const BottomSheet = lazyComponent(
   () => import('./BottomSheet').then((module) => module.BottomSheet),
   () => null,

@@ -2,20 +2,25 @@ import { use, useEffect, useState } from 'react';
 import { DialogPresence } from '@/platform/core/dialogs/DialogPresence';
 
 /**
- * Keeps a popup mounted until its closing animation has finished, whether its owner closes it or the dialog host
- * removes its dialog.
+ * Keeps a popup visible until its closing animation has finished. The popup closes when `isRequestedOpen` becomes false,
+ * or when it belongs to a dialog that the dialog host removes.
+ * - `isOpen` changes at once, and starts the animation.
+ * - `isVisible` becomes false `closingMs` later. Then the popup renders nothing.
  */
-export function usePopupTransition(shouldBeOpen: boolean, closingMs: number): { isOpen: boolean; isDrawn: boolean } {
+export function usePopupTransition(
+  isRequestedOpen: boolean,
+  closingMs: number,
+): { isOpen: boolean; isVisible: boolean } {
   const { isLeaving, hold } = use(DialogPresence);
-  const isOpen = shouldBeOpen && !isLeaving;
-  const [isDrawn, setIsDrawn] = useState(isOpen);
-  if (isOpen && !isDrawn) setIsDrawn(true);
+  const isOpen = isRequestedOpen && !isLeaving;
+  const [isVisible, setIsVisible] = useState(isOpen);
+  if (isOpen && !isVisible) setIsVisible(true);
 
-  useEffect(() => (isDrawn ? hold() : undefined), [isDrawn, hold]);
+  useEffect(() => (isVisible ? hold() : undefined), [isVisible, hold]);
   useEffect(() => {
     if (isOpen) return;
-    const timer = setTimeout(() => setIsDrawn(false), closingMs);
+    const timer = setTimeout(() => setIsVisible(false), closingMs);
     return () => clearTimeout(timer);
   }, [isOpen, closingMs]);
-  return { isOpen, isDrawn };
+  return { isOpen, isVisible };
 }

@@ -39,7 +39,7 @@ export function ContestSearchTimeout({ data }: DialogProps<ContestTimeoutInfo>) 
   return (
     <Sheet
       ignoresTap
-      hasCross
+      hasCloseButton
       picture={<Image source={lobbyImages.exclamation} width={PICTURE_SIZE} height={PICTURE_SIZE} />}
       title={title}
       text={desc}

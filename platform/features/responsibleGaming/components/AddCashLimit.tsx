@@ -117,7 +117,7 @@ function LimitField({ label, value, error, placeholder, onChange, onFocus }: Lim
       placeholder={isFocused ? '' : placeholder}
       value={value}
       isProposed={!isTyped}
-      write={groupDigits}
+      format={groupDigits}
       onChangeText={(text) => {
         setTyped(true);
         onChange(text);

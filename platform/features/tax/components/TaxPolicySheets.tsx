@@ -26,7 +26,7 @@ export function NoTdsModal({ onClose }: DialogProps) {
   return (
     <Sheet
       mustAnswer
-      hasCross
+      hasCloseButton
       picture={<Icon name="info" size={normalize(40)} color={THEME.accent} />}
       title={noTdsPopupHeading}
       text={noTdsPopupDescription}
