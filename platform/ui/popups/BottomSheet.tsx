@@ -79,6 +79,7 @@ export function BottomSheet({
   return (
     <PopupWindow onLeave={dismiss} ignoresTap={ignoresTap} homeIndicatorHeight={navigationBar}>
       <Animated.View style={[styles.backdrop, isBlurring && blurBehind, fadeStyle]} />
+      {/* `collapsable` keeps the native view while `pointerEvents` changes. Otherwise text fields would lose the keyboard. */}
       <View
         collapsable={false}
         style={[styles.layer, landscape && styles.centred, customStyles, !isOpen && styles.closing]}

@@ -64,6 +64,7 @@ export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...b
 interface ColumnProps {
   name: string;
   values: number[];
+  /** The selected value. */
   chosen: number;
   textOf?: (value: number) => string;
   onChoose: (value: number) => void;
@@ -117,6 +118,7 @@ const styles = StyleSheet.create({
   columns: { flexDirection: 'row', gap: normalize(8) },
   column: { flex: 1 },
   name: { marginBottom: normalize(4), textAlign: 'center' },
+  // Half a row at the end shows that the list can be scrolled.
   list: { height: ROW_HEIGHT * 4.5 },
   row: {
     alignItems: 'center',

@@ -48,7 +48,7 @@ export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const onOpened = useEffectEvent(() => {
     trackAnalyticsEvent(EventCategory.MODAL, PopupEvents.MPF_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
     sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN, { source });
-    // The cash edition would find itself and open that, although there the link leads to the support.
+    // Only in the free edition: the cash edition would find itself, and its link leads to the support instead.
     if (isFreeApp()) installedApps.isPackageInstalled(CASH_EDITION).then(setInstalled, () => {});
   });
   useEffect(() => onOpened(), []);

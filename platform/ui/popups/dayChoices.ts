@@ -33,6 +33,7 @@ export function choicesOf({ year, month }: Day, earliest: Day, latest: Day) {
   };
 }
 
+/** Returns the value closest to the target. `choices` are consecutive numbers. */
 const clampToChoices = (target: number, choices: number[]) =>
   Math.min(Math.max(target, choices[0] ?? target), choices.at(-1) ?? target);
 

@@ -3,7 +3,7 @@
 let openCount = 0;
 const waitingActions = new Set<() => void>();
 
-/** Registers an open popup window until the returned function is called. */
+/** Counts a popup window as open until the returned function is called. */
 export function addPopup() {
   openCount += 1;
   return () => {

@@ -16,6 +16,7 @@ export function usePopupTransition(
   const [isVisible, setIsVisible] = useState(isOpen);
   if (isOpen && !isVisible) setIsVisible(true);
 
+  // Ask the dialog host to keep the dialog mounted while the popup is visible.
   useEffect(() => (isVisible ? hold() : undefined), [isVisible, hold]);
   useEffect(() => {
     if (isOpen) return;
