@@ -240,7 +240,7 @@ function DateExample() {
 function ScaledPicture() {
   const [file, setFile] = useState<PickedFile>();
   const pick = async () => {
-    const picked = await pickImage('library');
+    const picked = await pickImage('library', 'gallery');
     if (picked.state === 'picked') setFile(await scalePicture(picked.file, 600));
   };
   return (

@@ -70,9 +70,13 @@ export function pickerResponseHandling(picked: Picked, mode: CaptureType): Picke
   return { success: true, documentDetails: { uri, name, type: mimeType || typeByName(name), size: sizeBytes } };
 }
 
-async function openImagePicker(source: 'library' | 'camera', mode: CaptureType): Promise<PickerResult> {
+async function openImagePicker(
+  source: 'library' | 'camera',
+  mode: CaptureType,
+  purpose: string,
+): Promise<PickerResult> {
   try {
-    return pickerResponseHandling(await pickImage(source), mode);
+    return pickerResponseHandling(await pickImage(source, purpose), mode);
   } catch (failure) {
     trackFailure(failure, mode, 'picker');
     // Browsers reject image formats that they don't know, such as an iPhone's HEIC on many computers.
@@ -81,8 +85,8 @@ async function openImagePicker(source: 'library' | 'camera', mode: CaptureType):
   }
 }
 
-export const openPicker = () => openImagePicker('library', 'GALLERY');
-export const openCamera = () => openImagePicker('camera', 'CAMERA');
+export const openPicker = (purpose: string) => openImagePicker('library', 'GALLERY', purpose);
+export const openCamera = (purpose: string) => openImagePicker('camera', 'CAMERA', purpose);
 
 export async function openDocument(): Promise<PickerResult> {
   try {
@@ -103,10 +107,10 @@ interface OpenedPicker {
  * the cloud long after its gallery has closed, when the player may have opened another picker. So of several pickers,
  * only the last one that returns a file counts; the others report that they were cancelled.
  */
-export function createFilePicker() {
+export function createFilePicker(purpose: string) {
   let newest: OpenedPicker | undefined;
-  return async (open: () => Promise<PickerResult>): Promise<PickerResult> => {
-    const picker: OpenedPicker = { result: open() };
+  return async (open: (purpose: string) => Promise<PickerResult>): Promise<PickerResult> => {
+    const picker: OpenedPicker = { result: open(purpose) };
     if (newest) newest.next = picker;
     newest = picker;
     const picked = await picker.result;

@@ -41,7 +41,7 @@ function useVoterFiles(allEventParams: EventParams) {
   /** The sides whose new files are being scaled down. */
   const [preparing, setPreparing] = useState<Side[]>([]);
   const newestFiles = useRef<Partial<Record<Side, DocumentDetails>>>({});
-  const [pickFor] = useState(() => ({ front: createFilePicker(), back: createFilePicker() }));
+  const [pickFor] = useState(() => ({ front: createFilePicker('voterFront'), back: createFilePicker('voterBack') }));
   const isMounted = useIsMounted();
   useEffect(() => deletePickedDocuments, []);
 

@@ -24,7 +24,7 @@ export interface PickOptions {
   setCompressing?: (isCompressing: boolean) => void;
 }
 
-const pickPan = createFilePicker();
+const pickPan = createFilePicker('pan');
 
 /** Picks a file, then opens the upload, or the page that explains why the file can't be used. */
 export async function pickPanFile(mode: CaptureType, { statusDocuments, closeSheet, setCompressing }: PickOptions) {

@@ -17,9 +17,9 @@ export function deletePickedPictures() {
 atLogout(deletePickedPictures);
 
 /** Returns undefined if nothing was picked or, after a message to the player, if the file is not a picture. */
-export async function pickPicture(onNamed: (name: string) => void): Promise<PickedFile | undefined> {
+export async function pickPicture(purpose: string, onNamed: (name: string) => void): Promise<PickedFile | undefined> {
   try {
-    const picked = await pickImage('library');
+    const picked = await pickImage('library', purpose);
     if (picked.state !== 'picked') return undefined;
     copies.add(picked.file.uri);
     onNamed(picked.file.name);

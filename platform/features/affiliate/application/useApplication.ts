@@ -47,7 +47,9 @@ export function useApplication() {
     bank: fileNames.bank ? bankImageUrl : '',
   };
   const choosePicture = async (docType: DocumentType) => {
-    const picture = await pickPicture((name) => setFileNames((names) => ({ ...names, [docType]: name })));
+    const picture = await pickPicture(`affiliate ${docType}`, (name) =>
+      setFileNames((names) => ({ ...names, [docType]: name })),
+    );
     if (picture && isMounted.current) dispatch(uploadUserDocument(picture, docType));
   };
   const submit = () => {
