@@ -1,4 +1,7 @@
-/** What a slot holds while it has no data; anything else in it is the data itself. */
+/**
+ * Markers for a field of the store that holds downloaded data, such as `assetStore.EMOJI`. Until the data has arrived,
+ * the field holds one of these instead.
+ */
 export const DataState = {
   Uninitialized: 'DataState_Uninitialized',
   Loading: 'DataState_Loading',
@@ -7,7 +10,8 @@ export const DataState = {
 
 export type DataState = (typeof DataState)[keyof typeof DataState];
 
-/** Anything that isn't one of these markers is data, even a missing value. */
-export const isDataAvailable = (slot: unknown): boolean => !(Object.values(DataState) as unknown[]).includes(slot);
+/** Whether the field holds data. Anything that isn't a marker counts as data, even undefined. */
+export const isDataAvailable = (field: unknown): boolean => !(Object.values(DataState) as unknown[]).includes(field);
 
-export const shouldFetchData = (slot: unknown): boolean => slot === DataState.Uninitialized || slot === DataState.Error;
+export const shouldFetchData = (field: unknown): boolean =>
+  field === DataState.Uninitialized || field === DataState.Error;

@@ -1,6 +1,6 @@
 import type { NETWORK, NETWORK_TOAST, PING_STRENGTH } from '@/src/network/enumerations';
 
-/** The events of the UI event bus. */
+/** The names of the events on the UI event bus (`uiEventBus.ts`). `UiEvents` below explains each event. */
 export const EM_UI_EVENTS = {
   GAME_TABLE: {
     START_COUNTDOWN: 'START_COUNTDOWN',
@@ -25,27 +25,41 @@ export const EM_UI_EVENTS = {
   MATCHMAKING_TOAST: 'MATCHMAKING_TOAST',
 } as const;
 
-/** Keep the screen on while a match runs; stop the game's sounds and release it afterwards. */
+/** `ACQUIRE_LOCK` keeps the screen on during a match. `RELEASE_LOCK` ends that, and stops the game's sounds. */
 export const GLOBAL_EM_TYPE = { ACQUIRE_LOCK: 'ACQUIRE_LOCK', RELEASE_LOCK: 'RELEASE_LOCK' } as const;
 
-/** How far the player has got with reinvesting winnings in further games. */
+/** The steps of the offer to move a prize into the game balance ("VuzuvEzezi"). */
 export const REINVEST_STATE = { NOT_SELECTED: 0, CONFIRM_REINVEST: 1, REINVESTED: 2, NOT_REINVESTED: 3 } as const;
 export type ReinvestState = (typeof REINVEST_STATE)[keyof typeof REINVEST_STATE];
 
-/** The payload of each event. */
+/** Each event with its payload. `from` names the part of the app that sent the event, for analytics. */
 export interface UiEvents {
+  /** The match starts after `startDelay` milliseconds. */
   START_COUNTDOWN: { startDelay: number };
+  /** Plays an effect on a cell of the board, for example for a captured pawn. */
   GAME_ANIMATION: { cellPosition: number; animationType: string };
+  /** Currently unused. */
   PAWN_HOME: undefined;
+  /**
+   * Shows a tip at the table. The type NONE hides the current one; with `targetTip`, it only hides that tip. With
+   * `targetType`, it ends the highlight of the dice for new players.
+   */
   TOOL_TIPS: { type: string; targetTip?: string; targetType?: string };
-  /** `msg` is the number of a built-in animation. */
+  /** A player has sent an emoji. `msg` is the number of a built-in animation. */
   EMOJIS: { fromPlayerId: number; msg: string; time: number };
+  /** Currently unused. */
   VIBRATE: undefined;
+  /** A pawn has arrived on a cell. */
   PAWN_ANIMATION_ENDED: { newCellId: number; oldCellId?: number; pawnId?: string };
+  /** A player has won or lost points: those of the die, and those for captures and pawns that are home. */
   PLUS_POINTS: { playerId: number; dieRoll: number; extra: number };
+  /** Shows a message over the board. The type NONE hides the message named by `targetToast`. */
   TOAST: { type?: string; targetToast?: string };
+  /** The player has reached another step of the offer, which several places on the result screen show. */
   VUZUVEZEZI: { type: ReinvestState };
+  /** The player has just let the app roll the dice for them. */
   AUTO_ROLL_ENABLED: undefined;
+  /** The table socket has been lost, restored or become slow. `p99` is the response time that was measured, in ms. */
   NETWORK_TOAST: {
     networkToastType: NETWORK_TOAST;
     targetNetworkToast?: NETWORK_TOAST;
@@ -53,17 +67,22 @@ export interface UiEvents {
     p99?: number;
     pingThreshold?: number;
   };
+  /** Updates the connection's icon at the table. */
   PING_STRENGTH: { pingStrength: PING_STRENGTH };
+  /** The device has gone online or offline. */
   NETINFO: { isReachable: boolean };
+  /** The lobby or table socket is stable, has missed a ping, or is disconnected. */
   NETWORK: { type: NETWORK; from?: string };
   GLOBAL: { type: keyof typeof GLOBAL_EM_TYPE };
+  /** Another screen has opened. */
   SCREEN_CHANGE: { screen: string; isGameTable?: boolean };
-  /** Includes the ping times if the connection is weak. */
+  /** Opens or closes the dialog about a bad connection, while an opponent is searched for. Has times if it is slow. */
   NETWORK_MODAL: {
     popupVisible: boolean;
     from: 'lobbyOnOpen' | 'lobbyOnClose' | 'lobbyPingPongMetricsCallback';
     pingThreshold?: number;
     p99?: number;
   };
+  /** The player has tapped a battle while a search is already running: the lobby shows that search. */
   MATCHMAKING_TOAST: undefined;
 }

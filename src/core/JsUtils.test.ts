@@ -1,6 +1,6 @@
 import { JsUtils } from './JsUtils';
 
-test('zipArray keeps empty items only in column mode', () => {
+test('zipArray leaves out falsy items, except in column mode', () => {
   expect(JsUtils.zipArray([0, 1, 2, 3], 2)).toEqual([[1], [2, 3]]);
   expect(JsUtils.zipArray([0, 1, 2, 3, 4], 2, 'column')).toEqual([[0, 1], [2, 3], [4]]);
 });
@@ -20,7 +20,7 @@ test('among items with the same key, groupArrayByUniqValue keeps the first and a
   );
 });
 
-test('flattenObject turns nested records into paths and leaves out empty ones', () => {
+test('flattenObject turns nested records into paths and leaves out empty records', () => {
   const record = { a: 1, b: { c: 2, d: { e: null } }, f: [4, 5], g: {} };
   expect(JsUtils.flattenObject(record)).toEqual({ a: 1, 'b.c': 2, 'b.d.e': null, 'f.0': 4, 'f.1': 5 });
 });

@@ -1,2 +1,4 @@
-/** The general diagnostic log is disabled: it accepts any values and ignores them. */
+/**
+ * The general diagnostic log, which is disabled: `write` does nothing. Matches have a log of their own, `battleLogger`.
+ */
 export const Logger = { write(..._values: unknown[]) {} };

@@ -1,30 +1,41 @@
 import { gameStorage } from '@/device/storage';
 import { AsyncStorageProvider, atLogout } from '@/platform';
 
-/** The game's own choices and counters, which a logout deletes. All values are strings. */
+/**
+ * The keys under which the game stores the player's choices and counters. A logout deletes them. Values are strings.
+ */
 export const CACHE = {
+  /** Whether the app rolls the dice for the player. */
   AUTO_ROLL: 'AUTO_ROLL',
   DONT_SHOW_HOW_TO_PLAY: 'DONT_SHOW_HOW_TO_PLAY',
   SOUND_ENABLED: 'SOUND_ENABLED',
   VIBRATE_ENABLED: 'VIBRATE_ENABLED',
+  /** Whether entry fees paid with discount credits need no confirmation. */
   DONT_ASK_AGAIN_CONFIRMATION: 'DONT_ASK_AGAIN_CONFIRMATION',
+  /** How many adverts the free edition may still show today, and the day on which that was last reset. */
   FREE_APP_TOURNAMENT_ADS_COUNT: 'FREE_APP_TOURNAMENT_ADS_COUNT',
   FREE_APP_ADS_LAST_DATE: 'FREE_APP_ADS_LAST_DATE',
   FREE_APP_ENDGAME_ADS_COUNT: 'FREE_APP_ENDGAME_ADS_COUNT',
   TIPS_SHOWN_COUNT: 'TIPS_SHOWN_COUNT',
   USER_PLAYED_GAME: 'USER_PLAYED_GAME',
+  /** The player's group in the A/B test of the lobby. */
   LOBBY_EXPERIMENT: 'LOBBY_EXPERIMENT',
+  /** The lobby's battles as last received, to show at once at the next start. */
   LAST_BATTLES: 'LAST_BATTLES',
+  /** Whether the player wants to be notified of contests, and that choice until the server has received it. */
   VEVO_KESTRIN_UPDATES_ENABLED: 'VEVO_KESTRIN_UPDATES_ENABLED',
   UNSENT_CONTEST_UPDATES: 'UNSENT_CONTEST_UPDATES',
+  /** A search that the player has left, until the server has confirmed that. */
   LEFT_SEARCH: 'LEFT_SEARCH',
 } as const;
 
-// A storage that fails counts as empty: no stored choice is worth a broken screen.
+// If the storage fails, most of these functions treat it as empty, so that no screen breaks over a stored choice.
 
 export const cacheGetData = (key: string): Promise<string | null> => gameStorage.get(key).catch(() => null);
 
-/** In the order of the keys. Rejects if the storage fails, so that a counter doesn't restart at 0. */
+/**
+ * Returns the keys with their values, in the given order. Rejects if the storage fails: counters must not restart at 0.
+ */
 export const cacheGetMultiData = (keys: string[]): Promise<[key: string, text: string | null][]> =>
   gameStorage.getMany(keys);
 
@@ -46,9 +57,9 @@ atLogout(clearAsyncStorage);
 
 type UserLocation = Awaited<ReturnType<typeof AsyncStorageProvider.getUserLocationDetail>>;
 
-/** Keeps two stored values in memory, for screens that need them immediately. */
+/** Keeps two stored values in memory, for screens that cannot wait for the storage. */
 class AsyncStorageStore {
-  /** Whether the player agrees to receive updates on the branded challenge contests. */
+  /** Whether the player wants to be notified of contests. */
   VevoKestrinUpdatesEnabled = true;
   /** Where the player was last allowed to play. */
   UserLocation: UserLocation | null = null;

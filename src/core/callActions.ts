@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** Creates the three actions that report the progress of a request. The bare name is never dispatched. */
+/** Creates the actions that report the progress of a server call. With "LOAD", the first one is LOAD_IN_PROGRESS. */
 export const callActions = <Answer = void, Failure = string>(name: string) => ({
   inProgress: createAction(`${name}_IN_PROGRESS`),
   succeeded: createAction<Answer>(`${name}_SUCCEEDED`),

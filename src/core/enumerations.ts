@@ -1,12 +1,12 @@
 /** Values used by the lobby and by links into it. */
 
-/** The lobby list that contains a play button. */
+/** The list in the lobby that a play button belongs to. */
 export enum SCREEN {
   CASH_GAME = 'CASH_GAME',
   TOURNAMENT = 'TOURNAMENT',
 }
 
-/** Where a tag sits on a battle's card. */
+/** Where a tag, such as "Popular", is shown on a battle's tile. */
 export enum TAG_TYPE {
   CENTER_TOP = 1,
   TOP_RIGHT = 2,
@@ -24,7 +24,7 @@ export enum REMATCH_BTN_SOURCE {
   CONTEST_SEARCH_TIMEOUT = 'CONTEST_SEARCH_TIMEOUT',
 }
 
-/** What a link to the lobby can open. */
+/** The dialogs that a link to the lobby can open. */
 export enum POPUP {
   KESTRIN_INTRO = 'kestrinIntro',
   CONTEST_CONFIRM = 'contestConfirm',

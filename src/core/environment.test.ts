@@ -5,15 +5,16 @@ const HOSTS = {
   EXPO_PUBLIC_HOST_URL: 'https://www.test',
   EXPO_PUBLIC_FREE_HOST_URL: 'https://free.test',
 };
-const before = process.env;
+const originalEnv = process.env;
 
+/** Loads the module as a build with these settings would. */
 function builtWith(settings: Record<string, string>): typeof import('./environment') {
   jest.resetModules();
-  process.env = { ...before, ...settings };
+  process.env = { ...originalEnv, ...settings };
   return require('./environment');
 }
 afterAll(() => {
-  process.env = before;
+  process.env = originalEnv;
 });
 
 test.each(['', 'null'])('a build whose environment name is %j is the cash edition on live servers', (name) => {

@@ -8,10 +8,15 @@ interface Edition {
   ENV: 'prod' | 'stage';
   /** The environment's name in error reports. */
   SENTRY_ENV: string;
+  /** The version of the JavaScript code, which servers and error reports receive. */
   BUNDLE_VERSION: string;
   IS_FREE_APP: boolean;
 }
 
+/**
+ * The values of EXPO_PUBLIC_APP_ENV. JENKINS_PROD only differs from PRIMARY_PROD in error reports. "Stage" means test
+ * servers.
+ */
 const CONFIG = {
   PRIMARY_PROD: { ENV: 'prod', SENTRY_ENV: 'PROD', BUNDLE_VERSION: '43', IS_FREE_APP: false },
   JENKINS_PROD: { ENV: 'prod', SENTRY_ENV: 'PROD_LIVE', BUNDLE_VERSION: '43', IS_FREE_APP: false },
@@ -28,7 +33,7 @@ function chosenEdition(): Edition {
   return CONFIG[name as EnvironmentName];
 }
 
-/** A web page uses the server that it was loaded from; a build for phones must be given the address. */
+/** Returns a server's address: the build's setting or, in browsers, the server that the page was loaded from. */
 function host(name: string, setting: string | undefined, pathOnPage: string): string {
   if (setting) return setting;
   if (pageOrigin) return pageOrigin + pathOnPage;
@@ -51,11 +56,12 @@ export const IS_PLAYSTORE_APP = isFromStore;
 export const APP_NAME = 'Zave Quorvane';
 export const APP_VERSION = deviceInfo().versionName;
 
-/** The servers' name for this app. */
+/** Returns the servers' code name for this app: on iPhones, as the free edition, and as the cash edition. */
 export function appType(): 'ziva_duz' | 'veze_zodevoriv' | 'dazo_ziru' {
   if (system === 'ios') return 'ziva_duz';
   return IS_FREE_APP ? 'veze_zodevoriv' : 'dazo_ziru';
 }
+/** Returns the servers' number for the same. */
 export function appTypeId(): 12 | 13 | 14 {
   if (system === 'ios') return 14;
   return IS_FREE_APP ? 13 : 12;
@@ -63,8 +69,10 @@ export function appTypeId(): 12 | 13 | 14 {
 export const APP_TYPE = appType();
 
 export const isProdEnv = Config.ENV === 'prod';
+/** The environment and the logging of the fraud detection service. */
 export const FRAUD_ENV = isProdEnv ? 'prod' : 'dev';
 export const FRAUD_LOG = false;
+/** "TEST" turns on emojis in all matches. */
 export const BUILD_ENV: 'TEST' | 'NORMAL' = 'NORMAL';
 export const USE_TEST_UPDATE_CONFIG = false;
 

@@ -1,22 +1,27 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { GLOBAL_ACTIONS } from './globalActions';
 
+/** The A/B tests. The server assigns the player to a group in each. */
 export enum EXPERIMENT {
+  /** Only tracked: the lobby is the same for all groups. */
   LOBBY_VARIANT = 'lobby_variant',
+  /** Whether the deposit screen suggests amounts ("packs"), or only shows what the player's own amount is worth. */
   ADD_CASH_PACKS = 'add_cash_packs',
 }
 
+/** The player's group in one A/B test. */
 export interface Experiment {
   experimentName?: string;
   /** "default" is the control group. */
   targetGroupName: string;
+  /** Whether the player takes part in the test. */
   isUserPresent?: boolean;
 }
 
 interface ExperimentState extends Record<EXPERIMENT, Experiment> {
   /**
-   * True until a result has been applied or the first request has ended, counted from the start or the last logout.
-   * Later results don't change the groups here.
+   * True from the start of the app, or a logout, until groups have been set or the request for them has ended. Later
+   * results are ignored, so that no screen changes while the player is on it.
    */
   loadingExperiment: boolean;
 }

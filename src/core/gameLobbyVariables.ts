@@ -10,11 +10,11 @@ import { EXPERIMENT_ACTIONS, type Experiment } from './experiment';
 import { sendAction } from './sendAction';
 import { store } from './store';
 
-/** These are the first lines of the battle log, in this order. */
+/** The device and the app, as listed at the top of each match's log. Keep the order. */
 export interface DeviceInfo {
   deviceType: string;
   deviceID: string;
-  /** The manufacturer. */
+  /** Contains the manufacturer, despite its name. */
   deviceModel: string;
   deviceVersion: string;
   appVersion: string;
@@ -27,7 +27,10 @@ export interface DeviceInfo {
 
 const { tournamentLobbyBannerContainer, gameEndBannerContainer } = gameConfigDefaults.freeAppData.advertisementData;
 
-/** State that the lobby shares outside the store, and the player's choices that survive a restart. */
+/**
+ * Values that many parts of the game read on demand: the lobby socket, the game's configuration, and choices that
+ * survive a restart. Components don't update when they change, apart from `RemoteConfig`. Don't add to them.
+ */
 class GameLobbyVariables {
   DeviceInfo: DeviceInfo = {
     deviceType: '',
@@ -53,10 +56,11 @@ class GameLobbyVariables {
   /** The label of the running over-the-air bundle. */
   CodePushVersion?: string;
 
+  /** Whether the player has closed the explanation of the rules for good. */
   DontShowHowToPlay = false;
   private isNotAskingAgain = false;
 
-  /** Adverts left for today, in the free edition. */
+  /** How many adverts the free edition may still show today, and the day on which that was last reset. */
   freeAppTournamentAdsCount = tournamentLobbyBannerContainer.adShownMaxCount;
   freeAppEndGameAdsCount = gameEndBannerContainer.adShownMaxCount;
   freeAppLastDate: string | null = '';
@@ -71,7 +75,7 @@ class GameLobbyVariables {
     this.freeAppEndGameAdsCount = gameEndBannerContainer.adShownMaxCount;
   }
 
-  /** Whether buy-ins with discount credits skip the confirmation. */
+  /** Whether entry fees paid with discount credits need no confirmation. Setting it also stores it. */
   get DontAskAgainSelected(): boolean {
     return this.isNotAskingAgain;
   }
@@ -102,7 +106,9 @@ class GameLobbyVariables {
     mixpanelEvent(MixpanelEvents.CODE_PUSH_VERSION_SET, { version: bundle.label });
   }
 
-  /** Applies the group stored on the last visit, unless this session already has one. A newer one applies next time. */
+  /**
+   * Puts the player in the lobby experiment's group that was stored last time, unless the server has already sent one.
+   */
   async getLobbyExperiment() {
     const lobby_variant = await cacheGetObjectData<Experiment>(CACHE.LOBBY_EXPERIMENT);
     if (lobby_variant && store.getState().experiment.loadingExperiment) {
@@ -123,12 +129,13 @@ class GameLobbyVariables {
     const stored = await cacheGetData(CACHE.FREE_APP_ENDGAME_ADS_COUNT);
     if (stored) this.freeAppEndGameAdsCount = Number.parseInt(stored, 10);
   }
-  /** When the counters were last refilled. */
+  /** Stores the day on which the counters were last reset. */
   setFreeAppAdsLastDate = (date: string) => cacheStoreData(CACHE.FREE_APP_ADS_LAST_DATE, date);
   async getFreeAppAdsLastDate() {
     this.freeAppLastDate = await cacheGetData(CACHE.FREE_APP_ADS_LAST_DATE);
   }
 
+  /** Whether the player has ever opened a match. The free edition only advertises the cash edition after that. */
   setUserPlayedGame = (hasPlayed: boolean) => cacheStoreData(CACHE.USER_PLAYED_GAME, String(hasPlayed).toUpperCase());
   getUserPlayedGame = async () => (await cacheGetData(CACHE.USER_PLAYED_GAME)) === 'TRUE';
 }

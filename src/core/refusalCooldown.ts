@@ -1,16 +1,18 @@
 import { continueTapBurst } from '@/device/doubleTap';
 
-/** The last battle or tournament that refused the player, and the burst of taps during which it did. */
+// If the entry fee has risen since the lobby showed it, the join is refused with a message, and the button shows the new
+// fee. Players who are still tapping quickly would pay it without having read the message, so their taps don't count.
+
+/** The last battle or tournament whose join was refused, and the number of the burst of taps in which that happened. */
 let refused: { id: string; burst: number } | undefined;
 
-/** Call this when a message tells the player why they cannot join, such as a higher fee. */
+/** Call this when a message tells the player why they cannot join. */
 export function startRefusalCooldown(id: number | string) {
   refused = { id: String(id), burst: continueTapBurst() };
 }
 
 /**
- * Whether the player has kept tapping since the refusal. They haven't read the message yet, and would pay the new price
- * on the button. The same game can be entered again after a second without a touch.
+ * Whether to ignore a tap on this game, because the player has not paused since the refusal. A pause lasts a second.
  */
 export const isInRefusalCooldown = (id: number | string) =>
   refused?.id === String(id) && refused.burst === continueTapBurst();

@@ -3,8 +3,8 @@ import { whenInForeground } from '@/device/appState';
 import { ShowToast } from './ShowToast';
 
 /**
- * Call this before charging the player for an earlier tap. Waits until the app is in the foreground. Returns true if
- * the player has been away for a long time since the tap, and shows a message about it.
+ * Call this before charging the player for an earlier tap. Waits until the app is in the foreground. If the player has
+ * been away for long since the tap, shows a message and returns true: they no longer expect the charge.
  */
 export async function rejectStaleTap(pressedAt: number): Promise<boolean> {
   await new Promise<void>(whenInForeground);

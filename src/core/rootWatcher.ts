@@ -4,7 +4,7 @@ import { watchTemplateStatus } from '@/src/lobby/state/watchTemplateStatus';
 
 const RESTART_DELAY_MS = 1_000;
 
-/** Restarts a watcher that failed, after a delay: one that fails every time must not keep the app busy. */
+/** Runs a saga and restarts it if it fails. The delay prevents one that always fails from keeping the app busy. */
 function* keepRunning(watcher: () => Generator) {
   while (true) {
     try {
@@ -17,7 +17,7 @@ function* keepRunning(watcher: () => Generator) {
   }
 }
 
-/** Runs the watchers independently, so that a failure in one doesn't affect the others. */
+/** The root saga. Runs the others, which wait for actions, so that a failure in one doesn't affect the rest. */
 export function* rootWatcher() {
   for (const watcher of [...platformSagas, watchTemplateStatus]) yield spawn(keepRunning, watcher);
 }

@@ -1,7 +1,7 @@
 import type { Action } from '@reduxjs/toolkit';
 import { store } from './store';
 
-/** Dispatches an action. `create` is an action creator from a slice, which determines the other arguments. */
+/** Creates and dispatches an action: `sendAction(TAB_ACTIONS.TAB_CHANGE, tab)`. */
 export const sendAction = <Input extends unknown[], Sent extends Action>(
   create: (...input: Input) => Sent,
   ...input: Input

@@ -1,9 +1,10 @@
 import type { TemplateUpdate } from '@/protocol/lobbyRecords';
 import { decodeRestPayload, encodeRestPayload } from '@/protocol/lobbyRest';
+import { MATCH_STATUS } from '@/protocol/lobbyValues';
 import { ASSET_STORE_ACTIONS } from '@/src/gameTable/engine/assetStore';
 import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { handleTemplateUpdate } from '@/src/lobby/state/handleTemplateUpdate';
-import { TAB_ACTIONS } from '@/src/lobby/state/tabs';
+import { TAB_ACTIONS, TOURNAMENTS } from '@/src/lobby/state/tabs';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { DataState } from './DataState';
@@ -12,8 +13,9 @@ import { GLOBAL_ACTIONS } from './globalActions';
 import { sendAction } from './sendAction';
 import { store } from './store';
 
-const lobby = () => store.getState().cashGame;
-const status = (displayTime: number, value = 'Filling fast'): TemplateUpdate => ({
+const lobbyState = () => store.getState().cashGame;
+/** The server's new status text for a battle, shown for some seconds. */
+const statusUpdate = (displayTime: number, value = 'Filling fast'): TemplateUpdate => ({
   templateId: '7',
   field: 'status',
   value,
@@ -25,20 +27,20 @@ describe("a battle tile's status text", () => {
   afterEach(() => jest.useRealTimers());
 
   test('is shown for its display time, counted from the latest update', async () => {
-    handleTemplateUpdate([status(5)]);
+    handleTemplateUpdate([statusUpdate(5)]);
     await jest.advanceTimersByTimeAsync(3_000);
-    handleTemplateUpdate([status(5, 'Last seats')]);
+    handleTemplateUpdate([statusUpdate(5, 'Last seats')]);
     await jest.advanceTimersByTimeAsync(4_900);
-    expect(lobby().battlesStatus['7']?.value).toBe('Last seats');
+    expect(lobbyState().battlesStatus['7']?.value).toBe('Last seats');
     await jest.advanceTimersByTimeAsync(200);
-    expect(lobby().battlesStatus['7']).toBeUndefined();
+    expect(lobbyState().battlesStatus['7']).toBeUndefined();
   });
 
   test('disappears immediately when the server sends an empty one', async () => {
-    handleTemplateUpdate([status(60)]);
-    handleTemplateUpdate([status(0, '')]);
+    handleTemplateUpdate([statusUpdate(60)]);
+    handleTemplateUpdate([statusUpdate(0, '')]);
     await jest.advanceTimersByTimeAsync(1);
-    expect(lobby().battlesStatus['7']).toBeUndefined();
+    expect(lobbyState().battlesStatus['7']).toBeUndefined();
   });
 
   test('can also arrive together with the tiles', async () => {
@@ -46,22 +48,22 @@ describe("a battle tile's status text", () => {
     const battleTileList = [{ battleID: 7, templateUpdate }, { battleID: 0 }, { battleID: 8 }];
     const reply = encodeRestPayload('GameSelectResponse', { battleTileList });
     sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, decodeRestPayload('GameSelectResponse', reply));
-    expect(Object.keys(lobby().battles)).toEqual(['7', '8']);
-    expect(Object.keys(lobby().battlesStatus)).toEqual(['7']);
+    expect(Object.keys(lobbyState().battles)).toEqual(['7', '8']);
+    expect(Object.keys(lobbyState().battlesStatus)).toEqual(['7']);
     // An update that arrives before the next response.
-    handleTemplateUpdate([{ ...status(1), templateId: '8' }]);
+    handleTemplateUpdate([{ ...statusUpdate(1), templateId: '8' }]);
     sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, decodeRestPayload('GameSelectResponse', reply));
-    expect(Object.keys(lobby().battlesStatus)).toEqual(['7', '8']);
+    expect(Object.keys(lobbyState().battlesStatus)).toEqual(['7', '8']);
     await jest.advanceTimersByTimeAsync(2_100);
-    expect(lobby().battlesStatus['7']).toBeUndefined();
+    expect(lobbyState().battlesStatus['7']).toBeUndefined();
   });
 });
 
 test("a logout resets the game's slices and keeps downloaded assets", () => {
   sendAction(GLOBAL_ACTIONS.CLEAR_APP);
   const fresh = store.getState();
-  sendAction(TAB_ACTIONS.TAB_CHANGE, 2);
-  sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: 20, isRunning: true });
+  sendAction(TAB_ACTIONS.TAB_CHANGE, TOURNAMENTS);
+  sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND, isRunning: true });
   sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
   updateDialogAction('CANCEL_SEARCH');
   sendAction(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, { EMOJI: DataState.Loading });
@@ -70,7 +72,7 @@ test("a logout resets the game's slices and keeps downloaded assets", () => {
   expect(store.getState()).toEqual({ ...fresh, assetStore: { EMOJI: DataState.Loading } });
 });
 
-test('the next round follows a bye', () => {
+test('the invitation to the next round replaces the notice about a bye', () => {
   const tourInfo = {
     gameId: 1,
     iconUrl: '',

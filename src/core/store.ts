@@ -35,6 +35,7 @@ export type RootState = ReturnType<typeof rootReducer>;
 
 const sagaMiddleware = createSagaMiddleware();
 
+/** The app's only store, with the state of the game and of the platform. */
 export const store = configureStore({
   reducer: rootReducer,
   // Platform actions contain callbacks, and table snapshots are too large to compare after every action.
@@ -47,6 +48,6 @@ sagaMiddleware.run(rootWatcher);
 
 atLogout(() => store.dispatch(GLOBAL_ACTIONS.CLEAR_APP()));
 
-/** Rerenders only when a top-level field of the selected value has changed. */
+/** Selects a record from the store. The component rerenders only when one of the record's fields has changed. */
 export const useShallowSelector = <Selected>(selector: (state: RootState) => Selected): Selected =>
   useSelector(selector, shallowEqual);

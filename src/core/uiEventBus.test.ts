@@ -2,19 +2,19 @@ import { uiEventBus } from './uiEventBus';
 
 test('listeners run synchronously and in order, and each registration is independent', () => {
   const calls: string[] = [];
-  const first = ({ startDelay }: { startDelay: number }) => calls.push(`first ${startDelay}`);
-  const leaving = uiEventBus.on('START_COUNTDOWN', () => {
-    calls.push('leaves');
-    leaving();
+  const addedTwice = ({ startDelay }: { startDelay: number }) => calls.push(`added twice ${startDelay}`);
+  const removeItself = uiEventBus.on('START_COUNTDOWN', () => {
+    calls.push('removes itself');
+    removeItself();
   });
-  uiEventBus.on('START_COUNTDOWN', first);
-  uiEventBus.on('START_COUNTDOWN', first);
+  uiEventBus.on('START_COUNTDOWN', addedTwice);
+  uiEventBus.on('START_COUNTDOWN', addedTwice);
   uiEventBus.emit('START_COUNTDOWN', { startDelay: 3 });
-  expect(calls).toEqual(['leaves', 'first 3', 'first 3']);
+  expect(calls).toEqual(['removes itself', 'added twice 3', 'added twice 3']);
 
-  uiEventBus.removeListener('START_COUNTDOWN', first);
+  uiEventBus.removeListener('START_COUNTDOWN', addedTwice);
   uiEventBus.emit('START_COUNTDOWN', { startDelay: 4 });
-  expect(calls.slice(3)).toEqual(['first 4']);
+  expect(calls.slice(3)).toEqual(['added twice 4']);
 });
 
 test('the 36th listener still receives events, with a single warning', () => {

@@ -9,14 +9,17 @@ type Payload<N extends Name> = undefined extends UiEvents[N] ? [] : [payload: Ui
 const MAX_LISTENERS = 35;
 const listeners = new Map<Name, Listener<never>[]>();
 
-/** Passes events between screens, sockets and animations immediately, where a change in the store would be too late. */
+/**
+ * Announces events of the game, such as a lost connection, to parts of the app that don't import each other.
+ * `EM_UI_EVENTS.ts` lists them. The bus stores nothing: a listener that is added later has missed the event.
+ */
 export const uiEventBus = {
-  /** Returns after every listener has run. */
+  /** Calls all listeners before it returns. */
   emit<N extends Name>(name: N, ...[payload]: Payload<N>) {
     for (const listener of [...(listeners.get(name) ?? [])]) (listener as Listener<N>)(payload as UiEvents[N]);
   },
 
-  /** Returns a function that removes the listener. */
+  /** Adds a listener and returns a function that removes it. */
   on<N extends Name>(name: N, listener: Listener<N>): () => void {
     const list = listeners.get(name) ?? [];
     listeners.set(name, [...list, listener]);
@@ -24,6 +27,7 @@ export const uiEventBus = {
     return () => uiEventBus.removeListener(name, listener);
   },
 
+  /** Removes the listener once, even if it was added several times. */
   removeListener<N extends Name>(name: N, listener: Listener<N>) {
     const list = listeners.get(name) ?? [];
     const position = list.lastIndexOf(listener);

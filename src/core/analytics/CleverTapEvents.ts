@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform';
 
-/** Events that several features track. Each feature's own events are in its `events.ts`. */
+/** Events for the engagement service that several features track. Each feature's own are in its `events.ts`. */
 export const CleverTapEvents = eventNames('engagement', {
   CASUAL_BATTLE_SEARCH: 'CT_CASUAL_BATTLE_SEARCH',
 });

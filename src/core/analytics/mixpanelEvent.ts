@@ -9,7 +9,8 @@ export function mixpanelEvent(
   properties: Properties = {},
   extra: Properties | null = null,
 ) {
-  const all = { ...CTGenericData, ...properties };
-  if (extra) trackAnalyticsEvent('CASUAL', name, all, true, extra);
-  else trackAnalyticsEvent('CASUAL', name, all);
+  const allProperties = { ...CTGenericData, ...properties };
+  const keepExtra = true;
+  if (extra) trackAnalyticsEvent('CASUAL', name, allProperties, keepExtra, extra);
+  else trackAnalyticsEvent('CASUAL', name, allProperties);
 }

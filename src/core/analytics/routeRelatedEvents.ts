@@ -18,6 +18,7 @@ export const MixpanelEvents = eventNames('analytics', {
   EARN_CASH_PAGE_LOAD: 'MPF_EARN_CASH_PAGE_LOAD',
 });
 
+/** The event for each tracked screen. */
 const PAGE_LOADS: Record<string, keyof typeof MixpanelEvents & keyof typeof CleverTapEvents> = {
   AddCash: 'ADD_CASH_PAGE_LOAD',
   MyWallet: 'MY_WALLET_PAGE_LOAD',
@@ -26,7 +27,7 @@ const PAGE_LOADS: Record<string, keyof typeof MixpanelEvents & keyof typeof Clev
   EarnCash: 'EARN_CASH_PAGE_LOAD',
 };
 
-/** Tracks the opening of the screens in `PAGE_LOADS`. */
+/** Called after each navigation. Tracks the opened screen if it is one of `PAGE_LOADS`. */
 export function routeRelatedEvents() {
   const event = PAGE_LOADS[currentRoute() ?? ''];
   if (!event) return;

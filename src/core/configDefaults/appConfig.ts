@@ -1,15 +1,20 @@
 import type { AppConfig } from '@/platform';
-/** The platform's settings. For a missing one, the code that reads it has its own default. */
+
+/** General settings of the platform. Where one is missing here, the code that reads it has its own default. */
 export const appConfig: AppConfig = {
   showTDSUpdateModal: false,
   showTDSUpdateBox: false,
-  /** Seconds. */
+  /** `autoScrollTimer` is in seconds. */
   autoScrollBanners: { isEnabled: true, autoScrollTimer: 3.5 },
+  /** Whether texts say "entry fee" instead of "buy-in". */
   showEntryText: false,
+  /** Whether texts say "instant cash" instead of "extra cash". */
   showInstantText: false,
+  /** Milliseconds. */
   claimSuccessAutoCloseTime: 3000,
+  /** The invitation that affiliates share. "%s" is their link. */
   influencerRefer: 'Play and Win Lakhs every day. Play Now: %s',
-  /** Ten days. */
+  /** `timeToLiveInMillis` is ten days. */
   appPermissionAndroid: { enabled: true, timeToLiveInMillis: 864_000_000 },
   vipCallSupport: {
     isDirectCallEnabled: false,

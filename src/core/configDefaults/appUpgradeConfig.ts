@@ -7,13 +7,16 @@ const packageFiles = {
   hash: `${PACKAGE_URL}app-download/vevo-quorvane/md5.txt`,
 };
 
+/** How the free edition advertises the cash edition ("Pro app"), and where to download it. */
 export const appUpgradeConfig: AppUpgradeConfig = {
   showAd: false,
   showTournamentAd: false,
   showWalletAd: false,
   showReferralAd: false,
+  /** Whether adverts open the app's own download screen instead of `cashAppLink`. */
   enableRedirection: false,
   cashAppLink: process.env.EXPO_PUBLIC_CASH_APP_LINK ?? '/get-app',
+  /** Whether links that players share lead to the cash edition. */
   toPaidAppRedirection: false,
   adHeading1: 'Pro app =',
   adHeading2: 'Big rewards',

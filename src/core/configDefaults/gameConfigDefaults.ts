@@ -4,6 +4,7 @@ import { S3_URL } from '../environment';
 /** Where to get the cash edition. The last part of the address names the placement that the player came from. */
 const cashAppLink = (placement: string) => `${process.env.EXPO_PUBLIC_CASH_APP_LINK ?? '/get-app'}/${placement}`;
 
+/** What all adverts for the cash edition ("Pro app") have in common. */
 const advert = {
   fullBannerImage: '',
   adHeader: 'Advertisement',
@@ -18,10 +19,14 @@ const advert = {
   closeButtonColor: 'rgba(255, 255, 255, 1)',
 };
 
-/** The defaults for the downloaded app configuration, which has the same structure. */
+/**
+ * Default settings of the game, used where the downloaded file "app/appConfig.json" has none. The file has the same
+ * structure. Add new settings to `vevoAppConfigDefaults` instead.
+ */
 export const gameConfigDefaults = {
   webSiteAppData: {},
   iosAppData: {},
+  /** For the free edition only. */
   freeAppData: {
     advertisementData: {
       tournamentLobbyBannerContainer: {
@@ -31,7 +36,7 @@ export const gameConfigDefaults = {
         description: 'Upgrade the app for free and win great rewards',
         buttonCtaRedirect: cashAppLink('lobbybanner'),
         comingFrom: 'tournaments',
-        /** Times a day. */
+        /** How many times a day it is shown. */
         adShownMaxCount: 5,
       },
       claimNowFromLobbyBannerContainer: {
@@ -57,10 +62,10 @@ export const gameConfigDefaults = {
         bannerToBeShownInEndGameScreen: true,
         /** Seconds after the end-of-game screen opens. */
         adShownTimer: 0.5,
-        /** Times a day. */
+        /** How many times a day it is shown. */
         adShownMaxCount: 6,
       },
-      /** 1: the button opens the link; 2: it opens the wallet advert. */
+      /** The button when the free battles are used up. Action 1 opens the link, 2 the advert of the wallet. */
       getAppButton: { buttonCtaRedirect: cashAppLink('lobbybanner'), actionType: 2 },
     },
     gameLobby: {
@@ -81,6 +86,7 @@ export const gameConfigDefaults = {
     },
     allTxnSreen: { txnListScreenHeader: 'Reward History' },
   },
+  /** For the cash edition only. */
   cashAppData: {
     gameLobby: {
       /** While fewer players are online, the lobby shows this number followed by a plus. */
@@ -91,29 +97,40 @@ export const gameConfigDefaults = {
       },
     },
   },
-  // Times are in milliseconds, unless the name or a comment says seconds.
+  /** For all editions. Times are in milliseconds, unless the name or a comment says seconds. */
   common: {
+    /** The lobby socket, and the search for an opponent. "JoinApi" is the request that starts the search. */
     gameLobby: {
+      /** A socket that has not opened after this time is replaced. */
       socketAutoReconnInterval: 5000,
+      /** The time between two pings. */
       pingDuration: 1500,
+      /** Slower responses count as a weak connection. */
       pingThreshold: 600,
+      /** After this many unanswered pings in a row, the socket reconnects. */
       maxConsecutivePingMisses: 2,
+      /** After this many, the app also sends a request to reconnect. */
       allowedConsecutivePingMisses: 1,
+      /** The search doesn't start while responses are slower than this. */
       joinApiPingThreshold: 1500,
       beforeJoinApiRetryCount: 1,
-      /** Seconds. */
+      /** How many seconds the player waits for a connection before the search starts. */
       beforeJoinApiReconnTimer: 20,
-      /** Seconds. */
+      /** How many seconds the player waits for a connection during the search. */
       afterJoinApiReconnTimer: 15,
       hideReconnectingModalInterval: 1000,
+      /** Currently unused. */
       freeBattleExpiredNewUiEnable: true,
     },
+    /** The table and its socket. The first settings mean the same as those of the lobby. */
     gameTable: {
+      /** Whether the log of each match is sent to the server. */
       uploadLogs: true,
       socketAutoReconnInterval: 5000,
       pingDuration: 1500,
       pingThreshold: 600,
       maxConsecutivePingMisses: 2,
+      /** Currently unused. */
       allowedConsecutivePingMisses: 1,
       showNoInternetToastInterval: 3000,
       hideWeakInternetTimeInterval: 1500,
@@ -125,14 +142,17 @@ export const gameConfigDefaults = {
         appStateReconn: 'Syncing with game.',
       },
       showEndGameScreenDelay: 1000,
+      /** Whether the result of a match offers further games, and whether that includes tournaments' results. */
       showTournamentUpsell: true,
       useNewUpsell: true,
       showGameTableNoInternetModal: true,
       showMatchCancelledModal: true,
       rematchingDelayInSec: 5,
+      /** The tips for beginners end after this many matches. */
       tipsShownLimit: 3,
       showPawnPoints: false,
       enableSyncDeviceStats: false,
+      /** Currently unused. */
       showTurnTimerText: false,
     },
   },

@@ -1,8 +1,9 @@
 import type { MyGamesDropdown } from '@/platform';
 
+/** The filter that shows all games. */
 const all = { label: 'All', value: 50 };
 
-/** 1: rummy, 2: poker, 3: casual games. */
+/** The filters of the game history, for each of its tabs: rummy (1), poker (2) and casual games such as Zave (3). */
 export const myGamesDropdown: MyGamesDropdown = {
   1: [all, { label: 'Points', value: 1 }, { label: 'Pool', value: 2 }, { label: 'Deals', value: 3 }],
   2: [

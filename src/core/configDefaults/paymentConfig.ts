@@ -1,17 +1,19 @@
 import type { BankOption, PaymentConfig, PaymentOption } from '@/platform';
 import { S3_URL } from '../environment';
 
-const option = (paymentMethod: string, displayName: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
+/** A way to pay, such as a payment app. */
+const option = (paymentMethod: string, displayName: string, extra: Partial<PaymentOption> = {}): PaymentOption => ({
   paymentMethod,
   displayName,
   disabled: false,
   display: true,
   msg: '',
-  ...more,
+  ...extra,
 });
 const onPhones = { OS: ['ios', 'android'] };
 const notOffered = { disabled: true, display: false };
 
+/** A bank for payments by net banking. `displayName` is the short name. */
 const bank = (code: string, description: string, displayName: string, isEnabled = false): BankOption => ({
   paymentMethod: `NB_${code}`,
   displayName,
@@ -20,6 +22,7 @@ const bank = (code: string, description: string, displayName: string, isEnabled 
   imgUrl: `${S3_URL}settings/NB_${code}.webp`,
 });
 
+/** What the groups of payment methods (cards, UPI, wallets, net banking) have in common. */
 const group = { disabled: false, display: true, msg: '' };
 
 const upiOptions = [
@@ -39,6 +42,7 @@ const upiOptions = [
   option('COLLECT', 'UPI ID', { ...onPhones, ...notOffered, maxAmountLimit: 5000 }),
 ];
 
+/** Which payment methods a deposit offers, and its limits in rupees. */
 export const paymentConfig: PaymentConfig = {
   configSource: 'local',
   CARD: {
@@ -111,13 +115,16 @@ export const paymentConfig: PaymentConfig = {
   },
   defaultAmount: 100,
   minAddCashLimit: 25,
+  /** The minimum for players who only need the rest of an entry fee. */
   minDeltaAmountLimit: 25,
   minAmountErrorMsg: 'Please enter minimum amount ₹%s or select a pack',
   maxAmountLimitErrorMsg: 'The max allowed limit for this mode is ₹%s.',
+  /** Whether the next record applies: the minimum deposit for each payment method. */
   enableModeSpecificMinAmount: false,
   paymentModeSpecificAmount: { UPI: 2, CARD: 90, WALLET: 60, NETBANKING: 150 },
   paymentModesPosition: ['UPI', 'WALLET', 'CARD', 'NETBANKING'],
   enableDeleteCard: true,
+  /** Cards that are not accepted. `bin` is the start of the card number. */
   unsupportedCardBins: [
     { bin: '403776', bank: 'Fampay' },
     { bin: '34', bank: 'Amex' },

@@ -1,14 +1,16 @@
 import type { ReferralConfig, ReferralRule } from '@/platform';
 import { IS_FREE_APP } from '../environment';
-import { worthCashGameplay } from './worthCashGameplay';
+import { ruleWithoutRewards } from './ruleWithoutRewards';
 
+/** Once an invited friend has played cash games worth `target`, both players get a bonus. Amounts are in rupees. */
 const rule = (target: number, referrerBonus: number, refereeBonus: number): ReferralRule => ({
-  ...worthCashGameplay(target),
+  ...ruleWithoutRewards(target),
   referrerBonus,
   refereeBonus,
 });
 
 const cashReferralConfig: ReferralConfig = {
+  /** How many days a friend has to reach the targets. */
   expiry: 30,
   maxWin: 12516,
   social: {
@@ -31,7 +33,7 @@ const cashReferralConfig: ReferralConfig = {
   ],
 };
 
-/** Without cash games, referrals earn nothing. */
+/** The free edition has no cash games, so referrals earn nothing. */
 const freeReferralConfig: ReferralConfig = {
   expiry: 30,
   maxWin: 0,
@@ -47,4 +49,5 @@ const freeReferralConfig: ReferralConfig = {
   note: { text: 'T&C is applicable on the Zave Quorvane Pro app.', linkText: '', link: '' },
 };
 
+/** Texts and rewards for inviting friends, for players with a classic wallet and for the free edition. */
 export const referralConfig = IS_FREE_APP ? freeReferralConfig : cashReferralConfig;

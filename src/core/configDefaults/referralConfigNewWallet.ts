@@ -1,6 +1,10 @@
 import type { ReferralConfig } from '@/platform';
-import { worthCashGameplay } from './worthCashGameplay';
+import { ruleWithoutRewards } from './ruleWithoutRewards';
 
+/**
+ * Texts and rewards for inviting friends, for players with a GST wallet: they earn discount credits ("VOD"). "#dc#" in
+ * a text stands for the icon of discount credits.
+ */
 export const referralConfigNewWallet: ReferralConfig = {
   expiry: 30,
   maxWin: 12516,
@@ -19,8 +23,9 @@ export const referralConfigNewWallet: ReferralConfig = {
     'Your friend installs %brandName app and register',
     'Win 12,516 Cash as referral rewards if your friend plays games of more than ₹5 Lakh cash within 30 days of registration',
   ],
+  // The value of the cash games that the friend has to play for each reward.
   rules: [20, 100, 1000, 2500, 10000, 100000, 500000].map((target) => ({
-    ...worthCashGameplay(target),
+    ...ruleWithoutRewards(target),
     referrerVOD: 20,
     refereeVOD: 20,
   })),

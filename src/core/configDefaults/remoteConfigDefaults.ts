@@ -21,13 +21,16 @@ import { videoCommsConfig } from './videoCommsConfig';
 import { walletTdsConfig } from './walletTdsConfig';
 import { withdrawConfig } from './withdrawConfig';
 
-/** The game's records. */
+/**
+ * The built-in records of the remote configuration. They apply until the server has sent others. These are the game's
+ * own.
+ */
 export const appRemoteConfigs = {
   [remoteConfigTypes.VEVO_APP_CONFIG]: vevoAppConfigDefaults,
   [remoteConfigTypes.FTUX_CONFIG]: ftuxConfig,
 };
 
-/** The platform's records. The app is fully usable with these alone. */
+/** The platform's records, with which the app is fully usable even if the server never sends any. */
 export const remoteConfigDefaults = {
   [remoteConfigConstants.PAYMENT_CONFIG_NEW]: paymentConfig,
   [remoteConfigConstants.ADD_CASH_NEW_AMOUNT_CONFIG]: addCashAmountConfig,

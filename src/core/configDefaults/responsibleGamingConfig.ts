@@ -1,6 +1,7 @@
 import type { ResponsibleGamingConfig } from '@/platform';
 import { RESPONSIBLE_GAMING_URL } from '../environment';
 
+/** Texts and choices for players who limit their deposits (in rupees) or their playing time (in hours per day). */
 export const responsibleGamingConfig: ResponsibleGamingConfig = {
   responsibleGamingCardInfo: {
     ADD_CASH: [{ title: 'Add Cash Limits', description: 'Avoid overspending by setting your daily/monthly limit.' }],

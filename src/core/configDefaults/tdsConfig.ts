@@ -1,6 +1,7 @@
 import type { TdsConfig } from '@/platform';
 import { S3_URL } from '../environment';
 
+/** Texts about the tax that is deducted from withdrawals (TDS). */
 export const tdsConfig: TdsConfig = {
   taxBreakdown: {
     withdrawRunningTotal: {

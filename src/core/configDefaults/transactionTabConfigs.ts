@@ -1,14 +1,15 @@
 import type { TransactionTab, TransactionTabConfigs } from '@/platform';
 
-/** A filter's value is its index in the list. */
+/** Creates a tab with its filters. A filter's `value` is its position in the list. */
 const tab = (key: string, value: number, title: string, ...filters: string[]): TransactionTab => ({
   key,
   value,
   title,
-  filters: ['All', ...filters].map((label, at) => ({ label, value: at })),
+  filters: ['All', ...filters].map((label, index) => ({ label, value: index })),
   disabled: false,
 });
 
+/** The tabs of the transaction history. */
 export const transactionTabConfigs: TransactionTabConfigs = {
   transaction_tabs: [
     tab('ALL', 0, 'All'),

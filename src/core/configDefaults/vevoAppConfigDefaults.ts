@@ -2,6 +2,7 @@ import { S3_URL } from '../environment';
 
 const cashAppLink = process.env.EXPO_PUBLIC_CASH_APP_LINK ?? '/get-app';
 
+/** The dialog for something that only the cash edition ("Pro app") offers. */
 const lockedFlow = (title: string) => ({
   title,
   desc: 'Use your winnings instantly on the Zave Quorvane Pro app.',
@@ -10,13 +11,20 @@ const lockedFlow = (title: string) => ({
   showLink: false,
 });
 
-/** The game's own settings. */
+/**
+ * Default settings and texts of the game, used where the remote record "vevo_app_config" has none. Read with
+ * `gameSetting`.
+ */
 export const vevoAppConfigDefaults = {
+  /** The link that reminders of tournaments contain. */
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
-  /** Whether the balance check counts extra cash as well. */
+  /** Whether the app counts extra cash when it checks that a player can pay an entry fee. */
   extraCashEnabled: false,
+  /** The Indian states where games for money are not allowed. */
   restrictedStates: 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim',
+  /** Whether players can return to the lobby while an instant contest searches for an opponent. */
   minimizeInstantContestMatchmaking: false,
+  /** Texts for when no opponent was found, in instant contests and in those with a fixed start ("pooling"). */
   searchTimeout: {
     instant: { title: "We're sorry your match didn't start", desc: '' },
     pooling: { title: "We're sorry, we couldn't find you a match", desc: 'Start a new battle now' },
@@ -32,8 +40,9 @@ export const vevoAppConfigDefaults = {
     },
   },
   emojis: {
-    /** If enabled, each battle decides for itself. */
+    /** If true, each battle decides whether it has emojis. */
     emojisEnabled: false,
+    /** Introduces emojis to new players. "Runs" are how many times each hint is shown. */
     ftuxConfig: {
       emojiWalkthroughRuns: 3,
       bannerWalkthroughRuns: 1,
@@ -43,13 +52,13 @@ export const vevoAppConfigDefaults = {
       primaryThrowableId: 'tw_cannon_default',
       primarySelfMojiId: 'sm_happy',
       stickersEnabled: false,
-      /** 1: the player's own reactions. */
+      /** When to suggest a reaction of the player's own (emojis of type 1), and which one. */
       1: {
         afterTurnId: { show: true, turnId: 1, emojiId: 'sm_happy' },
         afterSelfGetsKilled: { show: true, emojiId: 'sm_cry' },
         afterSelfHome: { show: true, emojiId: 'st_yesss' },
       },
-      /** 2: thrown at an opponent. */
+      /** When to suggest throwing something at an opponent (emojis of type 2). */
       2: {
         afterTurnId: { show: true, turnId: 3, emojiId: 'tw_knife_default' },
         afterOpponentGetsKilled: { show: true, emojiId: 'tw_knife_default' },

@@ -1,6 +1,6 @@
 import type { ExplainerVideo, VideoCommsConfig } from '@/platform';
 
-/** No videos are published yet. The configuration service provides their ids once they are. */
+/** A video without ids, which the app doesn't offer. The configuration service sends the ids of published videos. */
 const unpublished = (title = '', tags: string[] = [], body = ''): ExplainerVideo => ({
   videoIds: { hindi: '', english: '', kannada: '' },
   enabled: false,
@@ -10,6 +10,7 @@ const unpublished = (title = '', tags: string[] = [], body = ''): ExplainerVideo
   tags,
 });
 
+/** The videos that explain parts of the app, and the languages that they exist in. */
 export const videoCommsConfig: VideoCommsConfig = {
   languages: { english: 'English', hindi: 'हिंदी', telugu: 'తెలుగు', tamil: 'தமிழ்', kannada: 'ಕನ್ನಡ' },
   languagesOrder: ['english', 'hindi', 'telugu', 'tamil', 'kannada'],

@@ -5,6 +5,10 @@ const videoText = 'Learn how TDS calculation changes every year on 1st Apr.';
 const taxableOn31March =
   'As per Govt. of India TDS is applicable on taxable net winnings in your account balance on 31st March Midnight';
 
+/**
+ * The dialog for what is paused while tax is deducted at the end of the tax year (31 March). `resumes` is what is
+ * paused.
+ */
 const blockModal = (title: string, resumes: string) => ({
   shouldShow: false,
   title,
@@ -18,6 +22,7 @@ const blockModal = (title: string, resumes: string) => ({
   imageUrl: `${S3_URL}settings/tdsPause.webp`,
 });
 
+/** A short explanation of the tax, with a video. */
 const policyDetails = (title: string, info: string[]) => ({
   thumbnail: `${S3_URL}settings/tdsVideo.webp`,
   videoUrl: TDS_POLICY_URL,
@@ -28,7 +33,10 @@ const policyDetails = (title: string, info: string[]) => ({
 const ACCOUNT_BALANCE = '*Account balance = Player Game Balance + Withdrawal Balance + amount on active tables.';
 const ROUNDED_OFF = '** TDS has been rounded off to the nearest rupee.';
 
-/** The rows shown at every stage of the tax year. The year itself is displayed above them and comes from the server. */
+/**
+ * The rows that all versions of the tax calculation share. `formula` is a row's letter, or how it is calculated from
+ * others.
+ */
 const yearRows = {
   totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
   currentBalance: { title: 'Account balance*', subtitle: 'On 31 Mar at 23:59', formula: 'B' },
@@ -53,6 +61,7 @@ const nextYearStartBalance = {
 };
 const HOW_IT_IS_CALCULATED = 'How is TDS calculated?';
 
+/** The calculation before the tax of the year has been deducted. */
 const pre: TdsBreakdownSection = {
   title: 'TDS at the end of the year',
   subtitle: HOW_IT_IS_CALCULATED,
@@ -75,6 +84,7 @@ const pre: TdsBreakdownSection = {
   tdsToBeDeducted: { title: 'TDS to be deducted**', subtitle: 'On 31 Mar at 23:59', formula: 'E-F', bold: true },
 };
 
+/** The calculation after the tax of the year has been deducted. */
 const post: TdsBreakdownSection = {
   title: 'TDS deducted for the year',
   subtitle: HOW_IT_IS_CALCULATED,
@@ -97,6 +107,7 @@ const post: TdsBreakdownSection = {
   nextYearStartBalance,
 };
 
+/** The calculation for players who have paid too much tax during the year. */
 const refund: TdsBreakdownSection = {
   title: 'TDS refund for the year',
   subtitle: HOW_IT_IS_CALCULATED,
@@ -126,6 +137,7 @@ const refund: TdsBreakdownSection = {
   nextYearStartBalance,
 };
 
+/** Texts about the tax on winnings (TDS) in the wallet and the lobby. Most are off until the server turns them on. */
 export const walletTdsConfig: WalletTdsConfig = {
   addCashBlockModal: blockModal('Add Cash paused', 'Add Cash'),
   gameBlockModal: blockModal('Game paused', 'Game play'),

@@ -1,7 +1,9 @@
 import type { WithdrawConfig } from '@/platform';
 
+/** Texts, limits and methods of withdrawals. */
 export const withdrawConfig: WithdrawConfig = {
   paymentMethods: { paytm: false, bankAccount: true, upiHandle: true },
+  /** The minimum amount, in rupees. */
   withdrawalLimit: 25,
   maxAccounts: { bank: 10, upi: 5 },
   upiNewTag: true,
@@ -45,6 +47,7 @@ export const withdrawConfig: WithdrawConfig = {
     },
   ],
   enableWithdrawDetails: false,
+  /** Shown with a withdrawal in the transaction history, depending on its state. */
   remarks: {
     delay: 'Your withdrawal will be processed in next 1 hour.',
     delay1hr:

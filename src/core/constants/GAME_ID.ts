@@ -1,3 +1,4 @@
+/** The servers' number for Zave ("VEVO"). */
 export enum GAME_ID {
   VEVO = 230,
 }

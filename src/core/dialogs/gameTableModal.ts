@@ -1,20 +1,24 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { emptyObj } from '../emptyValues';
 
-/** The dialogs over the game table. */
+/** The names of the dialogs over the game table, which `updateGameTableModal` opens. */
 export const GAME_TABLE_MODAL = {
   LOADER: 'LOADER',
   POOR_INTERNET: 'POOR_INTERNET',
+  /** Asks whether to leave the match, which would lose it. */
   FORFEIT: 'FORFEIT',
   OPPONENT_FORFEIT: 'OPPONENT_FORFEIT',
+  /** The opponent, or in the next one the player, has lost because of inactivity. */
   OPPONENT_AUTO_FORFEIT: 'OPPONENT_AUTO_FORFEIT',
   INACTIVE: 'INACTIVE',
   GAME_PLAY_RULES: 'GAME_PLAY_RULES',
   REPORT_ISSUE: 'REPORT_ISSUE',
   SECURITY: 'SECURITY',
+  /** Shows the certificate for random dice. */
   RNG_CERTIFICATE: 'RNG_CERTIFICATE',
   SETTINGS: 'SETTINGS',
   GAME_RESULT: 'GAME_RESULT',
+  /** Offers to move the prize into the game balance, for extra discount credits. */
   VUZUVEZEZI: 'VUZUVEZEZI',
   NONE: 'GAME_TABLE_NONE',
   MATCH_CANCELLED_NETWORK: 'MATCH_CANCELLED_NETWORK',
@@ -24,6 +28,7 @@ export type GameTableModal = (typeof GAME_TABLE_MODAL)[keyof typeof GAME_TABLE_M
 
 interface GameTableModalState {
   name: GameTableModal;
+  /** What the dialog shows. Its type depends on the dialog: see `TableDialogs`. */
   info?: unknown;
 }
 

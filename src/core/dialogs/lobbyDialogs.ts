@@ -6,7 +6,9 @@ import type { RootState } from '../store';
 import { withTimeout } from '../withTimeout';
 
 declare global {
-  /** The input of each dialog. Features declare theirs where they register it; until then, anything is accepted. */
+  /**
+   * The input of each dialog. Features declare it where they register the dialog; without that, any object is accepted.
+   */
   interface LobbyDialogs extends Record<ModalType, object | undefined> {}
 }
 
@@ -17,7 +19,7 @@ export const lobbyDialogs = dialogPlace<LobbyDialogs, RootState, RootState['moda
   closeAction: GLOBAL_ACTIONS.UPDATE_MODAL({ name: 'NONE', info: {} }),
 });
 
-/** Dialogs are loaded on demand. Preload them before a tap opens one, or the tap would seem to do nothing. */
+/** Loads the code of these dialogs, so that a later tap opens them at once. Waits a few seconds at most. */
 export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.preload>) {
   await lobbyDialogs.registered(...types);
   await withTimeout(lobbyDialogs.preload(...types));
@@ -31,7 +33,10 @@ export function updateDialogAction<Name extends ModalType>(
   sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info, askedOn: currentRoute() });
 }
 
-/** Opens a dialog without a tap. It appears even if the player changes screens while its code is loading. */
+/**
+ * Opens a dialog that the player has not asked for. Unlike one that follows a tap, it appears even if the player
+ * changes screens while its code is loading.
+ */
 export function openUnprompted<Name extends ModalType>(name: Name, ...[info = {}]: DialogInput<LobbyDialogs, Name>) {
   sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info });
 }
