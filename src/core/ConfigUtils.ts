@@ -15,6 +15,7 @@ const isTestBuild = () => BUILD_ENV === 'TEST';
 
 /** The settings of the emoji chat, with which players send each other reactions during a match. */
 export const ConfigUtils = {
+  /** Whether emojis are on at all. Each battle may still turn them off. */
   isEmojiEnabled: (): boolean => isTestBuild() || emojiSetting('emojisEnabled'),
 
   /**

@@ -12,18 +12,21 @@ export const CACHE = {
   VIBRATE_ENABLED: 'VIBRATE_ENABLED',
   /** Whether entry fees paid with discount credits need no confirmation. */
   DONT_ASK_AGAIN_CONFIRMATION: 'DONT_ASK_AGAIN_CONFIRMATION',
-  /** How many adverts the free edition may still show today, and the day on which that was last reset. */
+  /** How many adverts the free edition may still show today: in the tournament lobby, and after a match. */
   FREE_APP_TOURNAMENT_ADS_COUNT: 'FREE_APP_TOURNAMENT_ADS_COUNT',
-  FREE_APP_ADS_LAST_DATE: 'FREE_APP_ADS_LAST_DATE',
   FREE_APP_ENDGAME_ADS_COUNT: 'FREE_APP_ENDGAME_ADS_COUNT',
+  /** The day on which these two were last reset. */
+  FREE_APP_ADS_LAST_DATE: 'FREE_APP_ADS_LAST_DATE',
+  /** In how many matches the player has seen the tips for beginners. */
   TIPS_SHOWN_COUNT: 'TIPS_SHOWN_COUNT',
   USER_PLAYED_GAME: 'USER_PLAYED_GAME',
   /** The player's group in the A/B test of the lobby. */
   LOBBY_EXPERIMENT: 'LOBBY_EXPERIMENT',
   /** The lobby's battles as last received, to show at once at the next start. */
   LAST_BATTLES: 'LAST_BATTLES',
-  /** Whether the player wants to be notified of contests, and that choice until the server has received it. */
+  /** Whether the player wants to be notified of contests. */
   VEVO_KESTRIN_UPDATES_ENABLED: 'VEVO_KESTRIN_UPDATES_ENABLED',
+  /** The same choice, while the server has not received it yet. */
   UNSENT_CONTEST_UPDATES: 'UNSENT_CONTEST_UPDATES',
   /** A search that the player has left, until the server has confirmed that. */
   LEFT_SEARCH: 'LEFT_SEARCH',

@@ -74,6 +74,7 @@ export const FRAUD_ENV = isProdEnv ? 'prod' : 'dev';
 export const FRAUD_LOG = false;
 /** "TEST" turns on emojis in all matches. */
 export const BUILD_ENV: 'TEST' | 'NORMAL' = 'NORMAL';
+/** Whether the app reads the test version of the file that says when it must be updated. */
 export const USE_TEST_UPDATE_CONFIG = false;
 
 /** The product's web site. The free edition's terms are on a site of their own. */

@@ -22,7 +22,7 @@ export const MODAL_TYPE = {
   BATTLE_DC_CONFIRMATION: 'BATTLE_DC_CONFIRMATION',
   CONFIRM_BATTLE_PAYMENT: 'CONFIRM_BATTLE_PAYMENT',
   ADVERTISEMENT_BANNER: 'ADVERTISEMENT_BANNER',
-  /** Unused, like the next one: the search shows such problems itself. */
+  /** Unused, like the next one: the search has its own dialogs for this. */
   WEAK_INTERNET: 'WEAK_INTERNET',
   NO_INTERNET: 'NO_INTERNET',
   CONTEST_CONFIRMATION: 'CONTEST_CONFIRMATION',
