@@ -4,11 +4,12 @@ import type { DocumentVerdict } from './documents';
 import { Tasks } from './tasks';
 
 const POLLS_TO_VERDICT = 3;
-/** The check ends after this time even if the app stops polling. */
-const VERDICT_MS = 30_000;
+/** The result is decided after this time even if the app stops polling. */
+const MAX_CHECK_MS = 30_000;
 
 interface Check {
   polls: number;
+  /** Missing while the check is running. */
   verdict?: DocumentVerdict;
   decide?: () => DocumentVerdict;
 }
@@ -17,17 +18,20 @@ const finishCheck = (check: Check) => {
   check.verdict ??= check.decide?.();
 };
 
-/** Running checks of documents and accounts, which the app polls. */
+/**
+ * Simulates the checks of PAN cards and bank accounts. They take a while: the app starts one, then polls for its result,
+ * which it gets at the third poll.
+ */
 export class DocumentChecks {
   private readonly checks = new Tasks<Check>();
 
   constructor(private readonly clock: Clock) {}
 
-  /** Starts a check. Without `decide` it never ends. */
+  /** Starts a check. Without `decide` it never ends, so that tests can see how the app gives up waiting. */
   begin(userId: number, decide?: () => DocumentVerdict) {
     const taskId = this.checks.open(userId, { polls: 0, decide });
     const check = this.checks.find(userId, taskId);
-    if (check) this.clock.at(this.clock.now() + VERDICT_MS, () => finishCheck(check));
+    if (check) this.clock.at(this.clock.now() + MAX_CHECK_MS, () => finishCheck(check));
     return { success: true, taskId };
   }
 

@@ -1,6 +1,21 @@
 import { locationBlock } from '../location/locationBlock';
 import { startTestServer } from '../testServer';
 
+/** The numbers by which the app knows results and reasons. */
+const IN_REVIEW = 2;
+const VERIFIED = 4;
+const REJECTED = 5;
+const REASON = {
+  usedByAnotherAccount: 115,
+  bannedState: 452,
+  notTheChosenState: 454,
+  wrongNumber: 512,
+  wrongDateOfBirth: 2002,
+};
+const AADHAAR = 4;
+const VOTER_ID = 5;
+const DRIVING_LICENCE = 6;
+
 let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
   server = await startTestServer();
@@ -11,13 +26,14 @@ let players = 0;
 function newPlayer() {
   players += 1;
   const player = server.signIn(`98222${String(players).padStart(5, '0')}`);
-  const upload = (front: string, state = 'Karnataka') => {
+  /** Uploads both sides of a voter ID. The name of the front's file decides what the server reads from it. */
+  const uploadVoterId = (front: string, state = 'Karnataka') => {
     const body = new FormData();
     for (const name of [front, 'back.pdf']) body.append('images', new File(['%PDF-1.7'], name));
     return player.call(`/api/address/v1/voter/extract?state=${encodeURIComponent(state)}`, { method: 'POST', body });
   };
-  const status = async () => (await player.call('/api/address/status')).data;
-  return { ...player, upload, status };
+  const addressStatus = async () => (await player.call('/api/address/status')).data;
+  return { ...player, uploadVoterId, addressStatus };
 }
 
 test('an Aadhaar card is accepted only after its owner has consented on the page', async () => {
@@ -34,56 +50,65 @@ test('an Aadhaar card is accepted only after its owner has consented on the page
   const body = JSON.stringify({ key, verdict: 'verified' });
   await fetch(new URL('/consent/give', page.url), { method: 'POST', headers, body });
   expect(await verify(other, data.taskId)).toEqual({});
-  const verified = { status: 4, state: 'Jammu & Kashmir', aadharNumber: expect.stringMatching(/^\d{4}$/) };
+  const verified = { status: VERIFIED, state: 'Jammu & Kashmir', aadharNumber: expect.stringMatching(/^\d{4}$/) };
   expect(await verify(player, data.taskId)).toEqual({ aadhar: expect.objectContaining(verified) });
-  expect(await player.status()).toEqual({ aadhar: expect.objectContaining(verified), voter: {} });
+  expect(await player.addressStatus()).toEqual({ aadhar: expect.objectContaining(verified), voter: {} });
   expect((await player.call('/api/user/session')).data.address).toMatchObject({ state: 'Jammu & Kashmir' });
 });
 
 test.each([
-  ['front.pdf', {}, { status: 4, state: 'Karnataka' }],
-  ['front.pdf', { voterId: ' ABC1234562 ' }, { status: 2, voterId: 'ABC1234562' }],
-  ['front.pdf', { voterId: 'ABC1234565' }, { status: 5, reasonCode: 512 }],
+  ['front.pdf', {}, { status: VERIFIED, state: 'Karnataka' }],
+  ['front.pdf', { voterId: ' ABC1234562 ' }, { status: IN_REVIEW, voterId: 'ABC1234562' }],
+  ['front.pdf', { voterId: 'ABC1234565' }, { status: REJECTED, reasonCode: REASON.wrongNumber }],
   // The server goes by its own reading of the card, whatever the app sends.
-  ['banned.pdf', { state: 'Karnataka', extractedState: 'Karnataka' }, { status: 5, reasonCode: 452 }],
-  ['other.pdf', { state: 'Karnataka' }, { status: 5, reasonCode: 454 }],
-  ['other.pdf', {}, { status: 4 }],
+  [
+    'banned.pdf',
+    { state: 'Karnataka', extractedState: 'Karnataka' },
+    { status: REJECTED, reasonCode: REASON.bannedState },
+  ],
+  ['other.pdf', { state: 'Karnataka' }, { status: REJECTED, reasonCode: REASON.notTheChosenState }],
+  ['other.pdf', {}, { status: VERIFIED }],
 ])('a voter ID in "%s", confirmed with %j, gets the result %j', async (front, changes, verdict) => {
   const player = newPlayer();
-  const { data } = await player.upload(front);
-  const confirmed = { ...data, extractedState: data.state, ...changes };
-  expect((await player.post('/api/address/v1/voter/verify', confirmed)).data).toMatchObject(verdict);
+  const { data } = await player.uploadVoterId(front);
+  const confirmedDetails = { ...data, extractedState: data.state, ...changes };
+  expect((await player.post('/api/address/v1/voter/verify', confirmedDetails)).data).toMatchObject(verdict);
 });
 
 test("a voter ID proves the address of only one player, and later failed attempts don't remove the proof", async () => {
   const [player, other] = [newPlayer(), newPlayer()];
   const verify = async (by: typeof player, voterId: string) => {
-    const { data } = await by.upload('front.pdf');
+    const { data } = await by.uploadVoterId('front.pdf');
     return (await by.post('/api/address/v1/voter/verify', { ...data, voterId })).data;
   };
-  expect(await verify(player, 'XYZ1234567')).toMatchObject({ status: 4 });
-  expect(await verify(other, 'xyz 1234567')).toMatchObject({ status: 5, reasonCode: 115 });
-  expect(await verify(player, 'XYZ1234565')).toMatchObject({ status: 5, reasonCode: 512 });
-  expect((await player.status()).voter).toMatchObject({ status: 4, voterId: 'XYZ1234567' });
+  expect(await verify(player, 'XYZ1234567')).toMatchObject({ status: VERIFIED });
+  expect(await verify(other, 'xyz 1234567')).toMatchObject({
+    status: REJECTED,
+    reasonCode: REASON.usedByAnotherAccount,
+  });
+  expect(await verify(player, 'XYZ1234565')).toMatchObject({ status: REJECTED, reasonCode: REASON.wrongNumber });
+  expect((await player.addressStatus()).voter).toMatchObject({ status: VERIFIED, voterId: 'XYZ1234567' });
 });
 
 test('the app is given every state where playing for money is banned', async () => {
   const { bannedStates, coordinates } = await newPlayer().call('/files/app/zariViruzezeLocationConfig.json');
-  const forbidden = Object.keys(coordinates).filter((state) => !locationBlock(state).allowedFlows.includes('join'));
-  expect(forbidden).toContain('Tamil Nadu');
-  expect(bannedStates.games.toSorted()).toEqual(forbidden);
+  const statesWithoutCashGames = Object.keys(coordinates).filter(
+    (state) => !locationBlock(state).allowedFlows.includes('join'),
+  );
+  expect(statesWithoutCashGames).toContain('Tamil Nadu');
+  expect(bannedStates.games.toSorted()).toEqual(statesWithoutCashGames);
 });
 
 test('an instant check pays its bonus once, and only to the configured share of players', async () => {
   server.world.settings.change('address_check', { bonusToUserPercentage: 3 });
-  const paid = async ({ post, userId }: ReturnType<typeof newPlayer>) => {
-    const check = { documentType: 4, consent: true, documentNumber: `123456${userId}`, dob: '' };
+  const bonusFor = async ({ post, userId }: ReturnType<typeof newPlayer>) => {
+    const check = { documentType: AADHAAR, consent: true, documentNumber: `123456${userId}`, dob: '' };
     const before = server.world.ledger.balances(userId).discountCredit;
-    for (const _ of [1, 2]) expect(await post('/api/address/validate', check)).toEqual({ success: true });
+    for (const _attempt of [1, 2]) expect(await post('/api/address/validate', check)).toEqual({ success: true });
     return server.world.ledger.balances(userId).discountCredit - before;
   };
   const all = Array.from({ length: 4 }, newPlayer);
-  const bonuses = await Promise.all(all.map(paid));
+  const bonuses = await Promise.all(all.map(bonusFor));
   expect(bonuses).toEqual(all.map(({ userId }) => (userId % 100 < 3 ? 2_000 : 0)));
 });
 
@@ -91,7 +116,10 @@ test('an instant check accepts a document for only one player, and rejects an im
   const [owner, other] = [newPlayer(), newPlayer()];
   const check = ({ post }: typeof owner, documentType: number, documentNumber: string, dob = '') =>
     post('/api/address/validate', { documentType, consent: true, documentNumber, dob });
-  expect(await check(owner, 5, 'ABC1234567')).toEqual({ success: true });
-  expect(await check(other, 5, ' abc1234567')).toMatchObject({ success: false });
-  expect(await check(owner, 6, 'DL0019956789012', '1990-02-30')).toMatchObject({ success: false, reasonCode: 2002 });
+  expect(await check(owner, VOTER_ID, 'ABC1234567')).toEqual({ success: true });
+  expect(await check(other, VOTER_ID, ' abc1234567')).toMatchObject({ success: false });
+  expect(await check(owner, DRIVING_LICENCE, 'DL0019956789012', '1990-02-30')).toMatchObject({
+    success: false,
+    reasonCode: REASON.wrongDateOfBirth,
+  });
 });

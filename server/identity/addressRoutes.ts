@@ -8,21 +8,18 @@ import { filesOf, parseForm, readFormBytes } from '../http/readForm';
 import { BANNED_STATES } from '../location/locationBlock';
 import { INDIAN_STATES, isIndianState } from '../location/placeAt';
 import { CONSENT_OUTCOMES, consentDonePage, consentPage } from './consentPages';
-import { type AddressDocument, DOCUMENT, type DocumentVerdict } from './documents';
+import { ADDRESS_REASON, type AddressDocument, DOCUMENT, type DocumentVerdict, HOLDER_NAME } from './documents';
 import { ADDRESS_METHODS } from './kycReply';
 import { Tasks } from './tasks';
 
-const HOLDER = 'Asha Rao';
-const LAST_DIGITS = '4821';
-const BANNED_STATE = 452;
-const OTHER_STATE = 454;
-const TAKEN = 115;
-const WRONG_NUMBER = 512;
+const LAST_AADHAAR_DIGITS = '4821';
 
-/** A requested consent. Without `end` the user has not responded yet. */
+/** A request to read a player's Aadhaar card. */
 interface Consent {
+  /** The state in which the player says they live. */
   state: string;
-  end?: DocumentVerdict;
+  /** Missing until the player has responded on the consent page. */
+  verdict?: DocumentVerdict;
 }
 
 /** Converts a document into the fields that the app reads. */
@@ -32,21 +29,27 @@ const documentFields = (document?: AddressDocument) => {
   return { ...rest, [documentType === DOCUMENT.aadhaar ? 'aadharNumber' : 'voterId']: documentNumber };
 };
 
+/** The number that is read from the user's card. */
 const voterIdOf = ({ userId }: Account) => `ZVQ${String(userId).padStart(6, '0')}7`;
 
-/** The server cannot read images: the file name of the front decides which state is on the card. */
-function readState(front: string, chosen: string): string {
-  if (front.includes('banned')) return BANNED_STATES[0] ?? chosen;
-  if (front.includes('other')) {
+/** Returns the state on the card. The server cannot read images, so the file name of the card's front decides. */
+function readState(fileName: string, chosen: string): string {
+  if (fileName.includes('banned')) return BANNED_STATES[0] ?? chosen;
+  if (fileName.includes('other')) {
     return INDIAN_STATES.find((state) => state !== chosen && !BANNED_STATES.includes(state)) ?? chosen;
   }
   return chosen;
 }
 
-function voterVerdict(voterId: string, onCard: string, confirmed: string): DocumentVerdict {
-  if (BANNED_STATES.includes(onCard)) return { status: KYC.rejected, reasonCode: BANNED_STATE };
-  if (onCard !== confirmed) return { status: KYC.rejected, reasonCode: OTHER_STATE };
-  if (voterId.endsWith('5')) return { status: KYC.rejected, reasonCode: WRONG_NUMBER };
+/** Simulates the check of a voter ID. If its state is accepted, the last digit of its number decides. */
+function voterVerdict(voterId: string, stateOnCard: string, confirmedState: string): DocumentVerdict {
+  if (BANNED_STATES.includes(stateOnCard)) {
+    return { status: KYC.rejected, reasonCode: ADDRESS_REASON.bannedStateOnVoterId };
+  }
+  if (stateOnCard !== confirmedState) {
+    return { status: KYC.rejected, reasonCode: ADDRESS_REASON.notTheChosenState };
+  }
+  if (voterId.endsWith('5')) return { status: KYC.rejected, reasonCode: ADDRESS_REASON.wrongNumber };
   return { status: voterId.endsWith('2') ? KYC.inReview : KYC.verified };
 }
 
@@ -57,14 +60,19 @@ const normalizeVoterId = (value: unknown) =>
     .replace(/[\s\p{P}]/gu, '')
     .toUpperCase();
 
-/** Address verification: by consent to read the Aadhaar card, or by both sides of a voter ID. */
+/**
+ * Verifies a player's address, in one of two ways:
+ * - Aadhaar card: the app requests a link to the consent page, shows that page, then asks for the result.
+ * - Voter ID: the app uploads both sides of the card, lets the player correct what was read, and sends it for a check.
+ */
 export const addressRoutes: Feature = (world, app) => {
   const { identity } = world;
   const signedIn = requireSession(world);
   const consents = new Tasks<Consent>();
-  /** By the key in the page's URL: on a phone the page has no session of its own. */
-  const pages = new Map<string, Consent>();
-  const readings = new Tasks<{ state: string }>();
+  /** By the key in the consent page's URL: on a phone, that page has no session of its own. */
+  const consentsByKey = new Map<string, Consent>();
+  /** The state that was read from each uploaded voter ID. */
+  const voterIdReadings = new Tasks<{ state: string }>();
 
   // These two responses have no envelope.
   app.get('/api/landing/address', signedIn, (_request, response) => {
@@ -77,8 +85,8 @@ export const addressRoutes: Feature = (world, app) => {
 
   app.get('/api/address/status', signedIn, (_request, response) => {
     const documents = identity.addressesOf(response.locals.userId);
-    const last = (type: number) => documentFields(documents.find(({ documentType }) => documentType === type));
-    succeed(response, { aadhar: last(DOCUMENT.aadhaar), voter: last(DOCUMENT.voterId) });
+    const fieldsOf = (type: number) => documentFields(documents.find(({ documentType }) => documentType === type));
+    succeed(response, { aadhar: fieldsOf(DOCUMENT.aadhaar), voter: fieldsOf(DOCUMENT.voterId) });
   });
 
   app.post('/api/address/v1/aadhar/link-generate', readJson, signedIn, (request, response) => {
@@ -86,7 +94,7 @@ export const addressRoutes: Feature = (world, app) => {
     if (!isIndianState(state) || BANNED_STATES.includes(state)) return void succeed(response, { success: false });
     const taskId = consents.open(response.locals.userId, { state });
     const key = randomUUID();
-    pages.set(key, consents.find(response.locals.userId, taskId) as Consent);
+    consentsByKey.set(key, consents.find(response.locals.userId, taskId) as Consent);
     succeed(response, { success: true, taskId, link: `${originOf(request)}/consent/begin/${key}` });
   });
 
@@ -97,20 +105,20 @@ export const addressRoutes: Feature = (world, app) => {
   app.get('/consent/end', (_request, response) => void response.send(consentDonePage));
   app.get('/consent/callback', (_request, response) => void response.send(consentDonePage));
   app.post('/consent/give', readJson, (request, response) => {
-    const consent = pages.get(textOf(request.body?.key));
-    const end = CONSENT_OUTCOMES.find(({ name }) => name === request.body?.verdict);
-    if (!consent || !end) return void response.status(404).end();
-    consent.end ??= end.verdict;
+    const consent = consentsByKey.get(textOf(request.body?.key));
+    const outcome = CONSENT_OUTCOMES.find(({ name }) => name === request.body?.verdict);
+    if (!consent || !outcome) return void response.status(404).end();
+    consent.verdict ??= outcome.verdict;
     response.status(204).end();
   });
 
   app.post('/api/address/v1/aadhar/verify', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
     const consent = consents.find(userId, request.body?.taskId);
-    if (!consent?.end) return void succeed(response, {});
-    const dob = consent.end.reasonCode === 475 ? '31/01/2015' : '31/01/1990';
-    const read = { documentType: DOCUMENT.aadhaar, name: HOLDER, dob, documentNumber: LAST_DIGITS };
-    const document = { ...read, state: consent.state, ...consent.end };
+    if (!consent?.verdict) return void succeed(response, {});
+    const dob = consent.verdict.reasonCode === ADDRESS_REASON.minor ? '31/01/2015' : '31/01/1990';
+    const details = { documentType: DOCUMENT.aadhaar, name: HOLDER_NAME, dob, documentNumber: LAST_AADHAAR_DIGITS };
+    const document = { ...details, state: consent.state, ...consent.verdict };
     identity.storeAddress(userId, document);
     succeed(response, { aadhar: documentFields(document) });
   });
@@ -119,33 +127,33 @@ export const addressRoutes: Feature = (world, app) => {
   app.post('/api/address/v1/voter/extract', readFormBytes, signedIn, async (request, response) => {
     const { userId } = response.locals;
     const [front, back] = await filesOf(await parseForm(request), 'images');
-    const chosen = textOf(request.query.state);
+    const chosenState = textOf(request.query.state);
     const fail = (message: string) => void response.json({ success: false, message });
     if (!front?.type || !back?.type) return fail('Choose a picture or a PDF of both sides of your card.');
-    if (!isIndianState(chosen)) return fail('We do not know this state.');
-    const name = front.name.toLowerCase();
-    if (name.includes('fail')) return fail('We could not read your voter ID. Please take sharper pictures.');
-    const state = readState(name, chosen);
-    const taskId = readings.open(userId, { state });
+    if (!isIndianState(chosenState)) return fail('We do not know this state.');
+    const fileName = front.name.toLowerCase();
+    if (fileName.includes('fail')) return fail('We could not read your voter ID. Please take sharper pictures.');
+    const state = readState(fileName, chosenState);
+    const taskId = voterIdReadings.open(userId, { state });
     const voterId = voterIdOf(world.accounts.find(userId) as Account);
-    const data = { name: HOLDER, voterId, state, taskId, isStateMismatch: state !== chosen };
+    const data = { name: HOLDER_NAME, voterId, state, taskId, isStateMismatch: state !== chosenState };
     response.json({ success: true, data });
   });
 
   app.post('/api/address/v1/voter/verify', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
     const { taskId, voterId, name, state } = request.body ?? {};
-    const reading = readings.find(userId, taskId);
+    const reading = voterIdReadings.find(userId, taskId);
     const [holder, documentNumber] = [textOf(name), normalizeVoterId(voterId)];
     if (!reading || !holder || !documentNumber) {
       return void refuse(response, { code: 400, message: 'This upload has expired. Please upload your card again.' });
     }
-    // Only what was read from the card counts, whatever the app sends.
+    // The state comes from the server's own reading of the card: the app could send any.
     const verdict = identity.isVoterIdTaken(userId, documentNumber)
-      ? { status: KYC.rejected, reasonCode: TAKEN }
+      ? { status: KYC.rejected, reasonCode: ADDRESS_REASON.usedByAnotherAccount }
       : voterVerdict(documentNumber, reading.state, textOf(state));
-    const read = { documentType: DOCUMENT.voterId, name: holder, dob: '', documentNumber, state: reading.state };
-    const document = { ...read, ...verdict };
+    const details = { documentType: DOCUMENT.voterId, name: holder, dob: '', documentNumber, state: reading.state };
+    const document = { ...details, ...verdict };
     identity.storeAddress(userId, document);
     succeed(response, documentFields(document));
   });

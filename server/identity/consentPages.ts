@@ -1,21 +1,29 @@
 import { KYC } from '../accounts/accounts';
 import { pageLayout } from '../pages/pageLayout';
-import type { DocumentVerdict } from './documents';
+import { ADDRESS_REASON, type DocumentVerdict } from './documents';
 
 const rejected = (reasonCode: number): DocumentVerdict => ({ status: KYC.rejected, reasonCode });
 
-/** The possible results of a consent. */
+/** The results of the Aadhaar check from which a tester can choose on the page. */
 export const CONSENT_OUTCOMES: { name: string; label: string; verdict: DocumentVerdict }[] = [
   { name: 'verified', label: 'Verified', verdict: { status: KYC.verified } },
   { name: 'review', label: 'In review', verdict: { status: KYC.inReview } },
-  { name: 'otherState', label: 'Rejected: another state', verdict: rejected(454) },
-  { name: 'minor', label: 'Rejected: under 18', verdict: rejected(475) },
-  { name: 'banned', label: 'Rejected: state without cash games', verdict: rejected(476) },
-  { name: 'otherName', label: 'Rejected: another name', verdict: rejected(477) },
-  { name: 'linked', label: 'Rejected: used by another account', verdict: rejected(115) },
+  { name: 'otherState', label: 'Rejected: another state', verdict: rejected(ADDRESS_REASON.notTheChosenState) },
+  { name: 'minor', label: 'Rejected: under 18', verdict: rejected(ADDRESS_REASON.minor) },
+  { name: 'banned', label: 'Rejected: state without cash games', verdict: rejected(ADDRESS_REASON.bannedState) },
+  { name: 'otherName', label: 'Rejected: another name', verdict: rejected(ADDRESS_REASON.otherName) },
+  {
+    name: 'linked',
+    label: 'Rejected: used by another account',
+    verdict: rejected(ADDRESS_REASON.usedByAnotherAccount),
+  },
 ];
 
-/** A test page in place of the document locker. Links replace the page, or Back would navigate inside the frame. */
+/**
+ * Stands in for DigiLocker, where players allow the app to read their Aadhaar card. The app shows this page in a frame, and
+ * recognises the player's answer by the address of the next page. That page replaces this one in the browser's history:
+ * otherwise Back would navigate inside the frame.
+ */
 export const consentPage = pageLayout(
   'Accounts | DigiLocker',
   `<style>
@@ -52,4 +60,5 @@ export const consentPage = pageLayout(
 </script>`,
 );
 
+/** Shown for a moment after the player's answer, until the app closes the frame. */
 export const consentDonePage = pageLayout('DigiLocker', '<p>You are led back to the app.</p>');

@@ -1,10 +1,25 @@
 import type { KycStatusCode } from '../accounts/accounts';
 import { dayOf } from '../indianTime';
 
-/** The numbers the app uses for the document types. */
+/** The app's numbers for the types of documents. */
 export const DOCUMENT = { pan: 1, bank: 2, aadhaar: 4, voterId: 5 } as const;
 type AddressDocumentType = typeof DOCUMENT.aadhaar | typeof DOCUMENT.voterId;
 
+/** The app's numbers for the reasons why an address document was rejected. */
+export const ADDRESS_REASON = {
+  usedByAnotherAccount: 115,
+  bannedStateOnVoterId: 452,
+  notTheChosenState: 454,
+  minor: 475,
+  bannedState: 476,
+  otherName: 477,
+  wrongNumber: 512,
+} as const;
+
+/** The name on all simulated documents. */
+export const HOLDER_NAME = 'Asha Rao';
+
+/** The result of a document's check, with an explanation for the player. */
 export interface DocumentVerdict {
   status: Exclude<KycStatusCode, 0>;
   reasonCode?: number;
@@ -41,7 +56,7 @@ function parseDate(text: string): Date | undefined {
     : undefined;
 }
 
-/** `dob` is YYYY-MM-DD. A date that does not exist never counts as adult. */
+/** Whether a person born on `dob` (YYYY-MM-DD) is an adult. Returns false for a date that does not exist. */
 export function isAdult(dob: string, now: number): boolean {
   const birthday = parseDate(dob);
   if (!birthday) return false;

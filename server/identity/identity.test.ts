@@ -1,6 +1,21 @@
 import { startTestServer } from '../testServer';
 import { isAdult } from './documents';
 
+/** The numbers by which the app knows the status of a step, and the heading above the steps. */
+const NOT_DONE = 0;
+const IN_REVIEW = 2;
+const VERIFIED = 4;
+const REJECTED = 5;
+const HEADING = {
+  nothingDone: 10001,
+  panInReview: 10002,
+  panFailed: 10003,
+  oneStepLeft: 10004,
+  bankInReview: 10005,
+  verified: 10007,
+};
+const POLLS_TO_VERDICT = 3;
+
 let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
   server = await startTestServer();
@@ -11,22 +26,25 @@ let players = 0;
 function newPlayer() {
   players += 1;
   const player = server.signIn(`98111${String(players).padStart(5, '0')}`);
-  const upload = (name: string, bytes: Uint8Array<ArrayBuffer> = new TextEncoder().encode('%PDF-1.7')) => {
+  /** Uploads a PAN card. The file's name decides what the server reads from it. */
+  const uploadPan = (name: string, bytes: Uint8Array<ArrayBuffer> = new TextEncoder().encode('%PDF-1.7')) => {
     const body = new FormData();
     body.append('image', new File([bytes], name));
     return player.call('/api/kyc/extractDocDetails', { method: 'POST', body });
   };
+  /** Polls a check until it has a result. */
   const lastVerdict = async ({ taskId }: { taskId: string }) => {
-    for (let poll = 1; poll < 3; poll++) await player.call(`/api/document/status?taskId=${taskId}`);
+    for (let poll = 1; poll < POLLS_TO_VERDICT; poll++) await player.call(`/api/document/status?taskId=${taskId}`);
     return player.call(`/api/document/status?taskId=${taskId}`);
   };
   const verifyPan = async (changes: object = {}) =>
-    player.post('/api/verify/pan', { ...(await upload('card.pdf')).data, ...changes });
-  const steps = async () => {
+    player.post('/api/verify/pan', { ...(await uploadPan('card.pdf')).data, ...changes });
+  /** Returns the status of PAN card, bank account and address, then the heading. */
+  const kycSteps = async () => {
     const { documents, headingCode } = await player.call('/api/landing/kyc');
     return [...documents.map(({ status }: { status: number | null }) => status), headingCode];
   };
-  return { ...player, upload, lastVerdict, verifyPan, steps };
+  return { ...player, uploadPan, lastVerdict, verifyPan, kycSteps };
 }
 
 const BANK = { name: ' Asha Rao ', accountNumber: '123456787890', ifsc: 'SBIN0001234' };
@@ -34,33 +52,33 @@ const BANK = { name: ' Asha Rao ', accountNumber: '123456787890', ifsc: 'SBIN000
 test('a verified PAN card and bank account lift the block, and allow withdrawals to that account', async () => {
   const player = newPlayer();
   server.world.control.run('setUser', { userId: player.userId, blockedFlows: ['withdraw'], unblockedBy: 'kyc' });
-  expect(await player.steps()).toEqual([null, null, null, 10001]);
-  expect(await player.lastVerdict(await player.verifyPan())).toEqual({ status: 4 });
-  expect(await player.steps()).toEqual([4, null, null, 10004]);
+  expect(await player.kycSteps()).toEqual([null, null, null, HEADING.nothingDone]);
+  expect(await player.lastVerdict(await player.verifyPan())).toEqual({ status: VERIFIED });
+  expect(await player.kycSteps()).toEqual([VERIFIED, null, null, HEADING.oneStepLeft]);
   const started = await player.post('/api/verify/bank', BANK);
-  expect(await player.steps()).toEqual([4, 2, null, 10005]);
-  expect(await player.lastVerdict(started)).toMatchObject({ status: 4 });
-  expect(await player.steps()).toEqual([4, 4, null, 10007]);
+  expect(await player.kycSteps()).toEqual([VERIFIED, IN_REVIEW, null, HEADING.bankInReview]);
+  expect(await player.lastVerdict(started)).toMatchObject({ status: VERIFIED });
+  expect(await player.kycSteps()).toEqual([VERIFIED, VERIFIED, null, HEADING.verified]);
   const { data } = await player.call('/api/user/withdrawal/accounts');
   expect(data).toMatchObject({
     isWithdrawalBlocked: false,
-    bankAccounts: [{ accountNumber: '123456787890', status: 4 }],
+    bankAccounts: [{ accountNumber: '123456787890', status: VERIFIED }],
   });
 });
 
 test.each([
-  ['ABCDE1234R', [5, null, null, 10003]],
-  ['ABCDE1234W', [2, null, null, 10002]],
-  ['ABCDE1234Z', [2, null, null, 10002]],
+  ['ABCDE1234R', [REJECTED, null, null, HEADING.panFailed]],
+  ['ABCDE1234W', [IN_REVIEW, null, null, HEADING.panInReview]],
+  ['ABCDE1234Z', [IN_REVIEW, null, null, HEADING.panInReview]],
 ])('the KYC steps show the result for the PAN number %s', async (documentNumber, expected) => {
   const player = newPlayer();
   await player.lastVerdict(await player.verifyPan({ documentNumber }));
-  expect(await player.steps()).toEqual(expected);
+  expect(await player.kycSteps()).toEqual(expected);
 });
 
 test('a PAN card is accepted for one account only, and only from an adult who uploaded it', async () => {
   const [first, second] = [newPlayer(), newPlayer()];
-  const { data } = await first.upload('card.pdf');
+  const { data } = await first.uploadPan('card.pdf');
   const refused = { success: false, remark: expect.any(String) };
   expect(await second.post('/api/verify/pan', data)).toEqual(refused);
   expect(await first.post('/api/verify/pan', { ...data, dob: '2020-01-01' })).toEqual(refused);
@@ -72,22 +90,22 @@ test('a PAN card is accepted for one account only, and only from an adult who up
 
 test('a card read as a minor’s is never verified automatically, whatever date of birth is sent', async () => {
   const player = newPlayer();
-  const { data } = await player.upload('minor.pdf');
+  const { data } = await player.uploadPan('minor.pdf');
   expect(await player.post('/api/verify/pan', data)).toMatchObject({ success: false });
   const corrected = await player.post('/api/verify/pan', { ...data, dob: '1990-01-31' });
-  expect(await player.lastVerdict(corrected)).toMatchObject({ status: 2 });
-  expect(await player.steps()).toEqual([2, null, null, 10002]);
+  expect(await player.lastVerdict(corrected)).toMatchObject({ status: IN_REVIEW });
+  expect(await player.kycSteps()).toEqual([IN_REVIEW, null, null, HEADING.panInReview]);
 });
 
 test('correcting the PAN number after a lost response returns the result for the new number', async () => {
   const player = newPlayer();
-  const { data } = await player.upload('card.pdf');
+  const { data } = await player.uploadPan('card.pdf');
   const lost = await player.post('/api/verify/pan', { ...data, documentNumber: 'ABCDE1234R' });
   const corrected = await player.post('/api/verify/pan', data);
-  expect(await player.lastVerdict(corrected)).toEqual({ status: 4 });
+  expect(await player.lastVerdict(corrected)).toEqual({ status: VERIFIED });
   // The first check still finishes.
-  expect(await player.lastVerdict(lost)).toMatchObject({ status: 5 });
-  expect(await player.steps()).toEqual([4, null, null, 10004]);
+  expect(await player.lastVerdict(lost)).toMatchObject({ status: REJECTED });
+  expect(await player.kycSteps()).toEqual([VERIFIED, null, null, HEADING.oneStepLeft]);
 });
 
 test('a player turns 18 at midnight in India', () => {
@@ -99,33 +117,33 @@ test('KYC shows the bank account in review once the PAN card is verified', async
   const player = newPlayer();
   const kycStatus = async () => (await player.call('/api/user/hamburger')).data.kycStatus;
   await player.post('/api/wallet/verify/bank', { ...BANK, accountNumber: '123456780002' });
-  expect(await kycStatus()).toBe(0);
+  expect(await kycStatus()).toBe(NOT_DONE);
   await player.lastVerdict(await player.verifyPan());
-  expect(await kycStatus()).toBe(2);
+  expect(await kycStatus()).toBe(IN_REVIEW);
 });
 
 test("support's decision stays in force when the same card or account is submitted again", async () => {
   const player = newPlayer();
-  const decide = (document: 'pan' | 'bank', status: 4 | 5) =>
+  const decide = (document: 'pan' | 'bank', status: typeof VERIFIED | typeof REJECTED) =>
     server.world.control.run('decideDocument', { userId: player.userId, document, status });
   await player.lastVerdict(await player.verifyPan());
-  decide('pan', 5);
+  decide('pan', REJECTED);
   // The new picture may be a better one, so support reviews the card again.
   await player.lastVerdict(await player.verifyPan());
-  expect(await player.steps()).toEqual([2, null, null, 10002]);
-  decide('pan', 4);
+  expect(await player.kycSteps()).toEqual([IN_REVIEW, null, null, HEADING.panInReview]);
+  decide('pan', VERIFIED);
 
   const inReview = { ...BANK, accountNumber: '123456780002' };
   await player.post('/api/wallet/verify/bank', inReview);
-  decide('bank', 4);
-  expect(await player.post('/api/wallet/verify/bank', inReview)).toMatchObject({ status: 4 });
+  decide('bank', VERIFIED);
+  expect(await player.post('/api/wallet/verify/bank', inReview)).toMatchObject({ status: VERIFIED });
   const again = await player.post('/api/verify/bank', inReview);
-  expect(await player.steps()).toEqual([4, 4, null, 10007]);
-  expect(await player.lastVerdict(again)).toMatchObject({ status: 4 });
-  decide('bank', 5);
-  expect(await player.lastVerdict(await player.post('/api/verify/bank', inReview))).toMatchObject({ status: 5 });
+  expect(await player.kycSteps()).toEqual([VERIFIED, VERIFIED, null, HEADING.verified]);
+  expect(await player.lastVerdict(again)).toMatchObject({ status: VERIFIED });
+  decide('bank', REJECTED);
+  expect(await player.lastVerdict(await player.post('/api/verify/bank', inReview))).toMatchObject({ status: REJECTED });
   const corrected = await player.post('/api/verify/bank', { ...inReview, name: 'Asha M Rao' });
-  expect(await player.lastVerdict(corrected)).toMatchObject({ status: 2 });
+  expect(await player.lastVerdict(corrected)).toMatchObject({ status: IN_REVIEW });
 });
 
 test('correcting an account in review does not add a second one', async () => {
@@ -139,14 +157,14 @@ test('correcting an account in review does not add a second one', async () => {
 });
 
 test('a document of 10 MiB is accepted; a larger one or another type of file is refused', async () => {
-  const { upload } = newPlayer();
-  const sized = (bytes: number) => {
+  const { uploadPan } = newPlayer();
+  const pdfOf = (bytes: number) => {
     const file = new Uint8Array(bytes);
     file.set(new TextEncoder().encode('%PDF-'));
     return file;
   };
   const maxBytes = 10 * 1024 * 1024;
-  expect(await upload('card.pdf', sized(maxBytes))).toMatchObject({ success: true });
-  expect(await upload('card.pdf', sized(maxBytes + 1))).toMatchObject({ success: false });
-  expect(await upload('card.gif', new TextEncoder().encode('GIF89a'))).toMatchObject({ success: false });
+  expect(await uploadPan('card.pdf', pdfOf(maxBytes))).toMatchObject({ success: true });
+  expect(await uploadPan('card.pdf', pdfOf(maxBytes + 1))).toMatchObject({ success: false });
+  expect(await uploadPan('card.gif', new TextEncoder().encode('GIF89a'))).toMatchObject({ success: false });
 });

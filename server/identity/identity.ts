@@ -1,9 +1,15 @@
 import { isDeepStrictEqual } from 'node:util';
 import { type Accounts, KYC, type KycStatusCode } from '../accounts/accounts';
 import type { BankAccount, PayoutAccounts } from '../withdrawals/payoutAccounts';
-import { type AddressDocument, DOCUMENT, type DocumentVerdict, type Pan, type PanDetails } from './documents';
+import {
+  type AddressDocument,
+  DOCUMENT,
+  type DocumentVerdict,
+  HOLDER_NAME,
+  type Pan,
+  type PanDetails,
+} from './documents';
 
-const HOLDER = 'Asha Rao';
 export const PAN_IN_REVIEW = 'Our team is looking at your PAN card. This may take up to 24 hours.';
 
 /** The identity documents of each user: PAN card, bank account and address. All other features read them here. */
@@ -14,7 +20,7 @@ export class Identity {
   private readonly addresses = new Map<number, AddressDocument[]>();
 
   constructor(private readonly world: { accounts: Accounts; payouts: PayoutAccounts }) {
-    world.payouts.onChanged((userId) => this.settle(userId));
+    world.payouts.onChanged((userId) => this.updateAccount(userId));
   }
 
   panOf = (userId: number): Pan | undefined => this.pans.get(userId);
@@ -25,10 +31,10 @@ export class Identity {
     return banks.findLast(({ status }) => status === KYC.verified) ?? banks.at(-1);
   }
 
-  /** One document of each kind, the last one used at the end. Once one is verified, only verified ones are kept. */
+  /** Returns one document of each type, the latest at the end. Once one is verified, only verified ones are kept. */
   addressesOf = (userId: number): AddressDocument[] => this.addresses.get(userId) ?? [];
 
-  /** The document that counts. */
+  /** Returns the document that decides the status of the user's address. */
   addressOf = (userId: number): AddressDocument | undefined => this.addressesOf(userId).at(-1);
 
   isPanTaken = (userId: number, number: string): boolean =>
@@ -38,7 +44,7 @@ export class Identity {
 
   storePan(userId: number, pan: Pan) {
     this.pans.set(userId, pan);
-    this.settle(userId);
+    this.updateAccount(userId);
   }
 
   isVoterIdTaken = (userId: number, number: string): boolean =>
@@ -51,15 +57,15 @@ export class Identity {
         ),
     );
 
-  /** A verified document stays in force: no failed attempt, earlier or later, may hide it. */
+  /** Stores the result of a check. A failed attempt never replaces a verified document. */
   storeAddress(userId: number, document: AddressDocument) {
     const isVerified = document.status === KYC.verified;
-    if (!isVerified && this.addressOf(userId)?.status === KYC.verified) return this.settle(userId);
+    if (!isVerified && this.addressOf(userId)?.status === KYC.verified) return this.updateAccount(userId);
     const others = this.addressesOf(userId).filter(
       ({ documentType, status }) => documentType !== document.documentType && (!isVerified || status === KYC.verified),
     );
     this.addresses.set(userId, [...others, document]);
-    this.settle(userId);
+    this.updateAccount(userId);
   }
 
   /** Stores support's decision on a PAN card. */
@@ -82,6 +88,7 @@ export class Identity {
     return stillApplies ? decided.verdict : { status: KYC.inReview, remark: PAN_IN_REVIEW };
   }
 
+  /** Stores support's decision on the user's address document. */
   decideAddress(userId: number, verdict: DocumentVerdict) {
     const documents = this.addressesOf(userId);
     const document = documents.at(-1);
@@ -94,23 +101,29 @@ export class Identity {
   /** Gives the user the documents that match this status, for tests. */
   pretendKyc(userId: number, status: KycStatusCode) {
     this.pans.delete(userId);
-    if (status === KYC.notDone) return this.settle(userId);
+    if (status === KYC.notDone) return this.updateAccount(userId);
     const hasBank = this.bankOf(userId)?.status === KYC.verified;
     if (status === KYC.verified && !hasBank) this.world.payouts.addVerifiedBank(userId);
     const remark = status === KYC.inReview ? PAN_IN_REVIEW : undefined;
-    this.storePan(userId, { name: HOLDER, dob: '1990-01-31', documentNumber: panNumberOf(userId), status, remark });
+    this.storePan(userId, {
+      name: HOLDER_NAME,
+      dob: '1990-01-31',
+      documentNumber: panNumberOf(userId),
+      status,
+      remark,
+    });
   }
 
   /** Gives the user a verified address in this state, for tests; "" removes it. */
   pretendAddress(userId: number, state: string) {
     this.addresses.delete(userId);
-    if (!state) return this.settle(userId);
-    const document = { documentType: DOCUMENT.aadhaar, name: HOLDER, dob: '31/01/1990', documentNumber: '4821' };
+    if (!state) return this.updateAccount(userId);
+    const document = { documentType: DOCUMENT.aadhaar, name: HOLDER_NAME, dob: '31/01/1990', documentNumber: '4821' };
     this.storeAddress(userId, { ...document, state, status: KYC.verified });
   }
 
   /** Updates the account, from which all other features read the result. */
-  private settle(userId: number) {
+  private updateAccount(userId: number) {
     const account = this.world.accounts.find(userId);
     if (!account) return;
     account.kycStatusCode = overallStatus(this.panOf(userId)?.status, this.bankOf(userId)?.status);
@@ -124,7 +137,7 @@ export class Identity {
 const overallStatus = (pan: KycStatusCode = KYC.notDone, bank: KycStatusCode = KYC.notDone): KycStatusCode =>
   pan === KYC.verified ? bank : pan;
 
-/** The number that is read from the user's card. */
+/** Returns the number that is read from the user's PAN card. */
 export function panNumberOf(userId: number): string {
   const letter = String.fromCharCode(65 + (Math.floor(userId / 10_000) % 26));
   return `ASH${letter}R${String(userId % 10_000).padStart(4, '0')}K`;

@@ -5,35 +5,42 @@ import { inPaise } from '../ledger/ledger';
 import { ADDRESS_BONUS } from '../ledger/reasons';
 import { DOCUMENT, isAdult } from './documents';
 
-const LICENCE = 6;
+const DRIVING_LICENCE = 6;
 const WRONG_DATE_OF_BIRTH = 2002;
 
-const METHODS = [DOCUMENT.aadhaar, DOCUMENT.voterId, LICENCE].map((documentType) => ({
+const METHODS = [DOCUMENT.aadhaar, DOCUMENT.voterId, DRIVING_LICENCE].map((documentType) => ({
   documentType,
   isAvailable: true,
-  isFluctuating: documentType === LICENCE,
+  // The app warns that checks of this document often fail.
+  isFluctuating: documentType === DRIVING_LICENCE,
 }));
-const PATTERNS: Record<number, RegExp> = {
+const NUMBER_PATTERNS: Record<number, RegExp> = {
   [DOCUMENT.aadhaar]: /^\d{12}$/,
   [DOCUMENT.voterId]: /^[A-Z]{3}\d{7}$/,
-  [LICENCE]: /^[A-Z]{2}\d{8,15}$/,
+  [DRIVING_LICENCE]: /^[A-Z]{2}\d{8,15}$/,
 };
 
-interface Offer {
+/** The setting `address_check`, which the app reads too. */
+interface InstantCheckSettings {
   isFeatureActive: boolean;
+  /** The share of players who get a bonus for the check. */
   bonusToUserPercentage: number;
+  /** In rupees. */
   bonusAmount: number;
 }
 
-/** Verifies an address at once by a document's number. These responses have no envelope. */
+/**
+ * The instant address check: the player enters a document's number instead of uploading the document, and gets the result
+ * at once. These responses have no envelope.
+ */
 export const instantCheckRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
-  /** The owner of each document, by a keyed digest: without a key, the number could be found by trying them all. */
+  /** Who has used each document, by a keyed digest. A digest without a key could be reversed by trying all numbers. */
   const owners = new Map<string, number>();
   const key = randomBytes(32);
   const digestOf = (document: string) => createHmac('sha256', key).update(document).digest('hex');
   // Read on every use, since tests change it like any other setting.
-  const offer = () => world.settings.find('address_check') as Offer;
+  const checkSettings = () => world.settings.find('address_check') as InstantCheckSettings;
   world.settings.provide('address_check', () => ({
     isFeatureActive: true,
     bonusToUserPercentage: 10,
@@ -41,7 +48,7 @@ export const instantCheckRoutes: Feature = (world, app) => {
   }));
 
   app.get('/api/global/config', signedIn, (_request, response) => {
-    response.json({ status: { success: true, errors: [] }, data: {}, addressValidationConfig: offer() });
+    response.json({ status: { success: true, errors: [] }, data: {}, addressValidationConfig: checkSettings() });
   });
 
   app.get('/api/address/validate/methods', signedIn, (_request, response) => {
@@ -56,10 +63,10 @@ export const instantCheckRoutes: Feature = (world, app) => {
     const number = String(documentNumber ?? '')
       .trim()
       .toUpperCase();
-    if (!PATTERNS[documentType]?.test(number)) {
+    if (!NUMBER_PATTERNS[documentType]?.test(number)) {
       return refuse('We do not find this number. Please check it.');
     }
-    if (documentType === LICENCE && !isAdult(String(dob), world.clock.now())) {
+    if (documentType === DRIVING_LICENCE && !isAdult(String(dob), world.clock.now())) {
       return refuse('This is not the date of birth on your driving license.', WRONG_DATE_OF_BIRTH);
     }
     const digest = digestOf(`${documentType} ${number}`);
@@ -67,7 +74,7 @@ export const instantCheckRoutes: Feature = (world, app) => {
       return refuse('This document belongs to another account.');
     }
     owners.set(digest, account.userId);
-    const { bonusToUserPercentage, bonusAmount } = offer();
+    const { bonusToUserPercentage, bonusAmount } = checkSettings();
     if (!account.isInstantAddressVerified && account.userId % 100 < bonusToUserPercentage) {
       const bonus = { balanceType: 'bonus', paise: inPaise(bonusAmount), reason: ADDRESS_BONUS } as const;
       world.ledger.post({ userId: account.userId, ...bonus, reference: 'address check' });

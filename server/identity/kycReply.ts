@@ -28,7 +28,8 @@ export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missi
   const bank = identity.bankOf(userId);
   const documents = identity.addressesOf(userId);
   const address = identity.addressOf(userId);
-  const reward = missions.active(userId).find(({ plan }) => plan.task.what === 'proveAddress');
+  /** The mission that rewards the player for verifying their address. */
+  const rewardMission = missions.active(userId).find(({ plan }) => plan.task.what === 'proveAddress');
   return {
     documents: [
       { documentType: DOCUMENT.pan, optional: false, ...pan, status: pan?.status ?? null },
@@ -49,8 +50,8 @@ export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missi
         status: address?.status ?? null,
         reasonCode: address?.reasonCode,
         remark: address?.remark,
-        isRewardApplicable: reward !== undefined,
-        missionId: reward && Number(reward.plan.id),
+        isRewardApplicable: rewardMission !== undefined,
+        missionId: rewardMission && Number(rewardMission.plan.id),
         addressDocs: ADDRESS_METHODS.map((method) => withAttempt(method, documents)),
       },
     ],
@@ -59,6 +60,7 @@ export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missi
   };
 }
 
+/** Adds the player's last attempt to verify their address by this method. */
 function withAttempt(method: (typeof ADDRESS_METHODS)[number], documents: AddressDocument[]) {
   const attempt = documents.find(({ documentType }) => documentType === method.documentType);
   return { ...method, ...attempt, isLastUsed: attempt !== undefined && attempt === documents.at(-1) };
@@ -66,6 +68,7 @@ function withAttempt(method: (typeof ADDRESS_METHODS)[number], documents: Addres
 
 type Status = KycStatusCode | undefined;
 
+/** Returns the heading for the first step that needs attention. */
 function headingOf(pan: Status, bank: Status, address: Status): number {
   if (pan === KYC.inReview) return HEADING.panInReview;
   if (pan === KYC.rejected) return HEADING.panFailed;

@@ -15,17 +15,18 @@ import { Tasks } from './tasks';
 const PAN_NUMBER = /^[A-Z]{5}\d{4}[A-Z]$/;
 const WRONG_DATE_OF_BIRTH = 202;
 const CHECKING = 'We are checking your details. This takes a few minutes.';
-const UNKNOWN_TASK = 'This upload has expired. Please upload your PAN card again.';
+const EXPIRED_UPLOAD = 'This upload has expired. Please upload your PAN card again.';
 
 const textOf = (value: unknown) => String(value ?? '').trim();
 
 interface PanUpload {
-  read: PanReading;
-  /** The last details sent for a check, finished or not. */
-  sent?: { details: PanDetails; answer: object; isDecided: boolean };
+  /** What the server read from the card. The player can correct it before the check. */
+  reading: PanReading;
+  /** The last check of this card, with the details that the player sent for it. */
+  lastCheck?: { details: PanDetails; reply: object; isDecided: boolean };
 }
 
-/** Decides by the last letter of the number: rejected, sent to review, or verified. */
+/** Simulates the check of a PAN card: the last letter of its number decides the result. */
 function panVerdict(number: string, isReadAsMinor: boolean): DocumentVerdict {
   if (number.endsWith('R')) {
     const remark = 'The date of birth is not the one on your PAN card.';
@@ -36,7 +37,7 @@ function panVerdict(number: string, isReadAsMinor: boolean): DocumentVerdict {
   return { status: KYC.verified };
 }
 
-/** Returns why these details cannot be checked. `isCorrection`: they replace others that are not decided yet. */
+/** Returns why these details cannot be checked. With `isCorrection`, they replace others whose check is still running. */
 function panRefusal({ identity, clock }: World, userId: number, details: PanDetails, isCorrection: boolean) {
   const { name, dob, documentNumber } = details;
   const currentStatus = identity.panOf(userId)?.status;
@@ -49,7 +50,11 @@ function panRefusal({ identity, clock }: World, userId: number, details: PanDeta
   return undefined;
 }
 
-/** Verification of PAN card and bank account. These responses have no envelope. Pictures are read and not stored. */
+/**
+ * Verifies PAN cards and bank accounts. For a PAN card, the app uploads a picture, lets the player correct what was read,
+ * and sends the details for a check; for a bank account, the player enters them. Then the app polls for the result.
+ * These responses have no envelope, and pictures are not stored.
+ */
 export const kycRoutes: Feature = (world, app) => {
   const { identity, payouts, clock } = world;
   const signedIn = requireSession(world);
@@ -74,34 +79,35 @@ export const kycRoutes: Feature = (world, app) => {
     const [file] = await filesOf(await parseForm(request), 'image');
     const reading = readPanCard(file, userId, new Date(clock.now()).getFullYear());
     if (!('data' in reading)) return void response.json(reading);
-    const taskId = uploads.open(userId, { read: reading.data });
+    const taskId = uploads.open(userId, { reading: reading.data });
     response.json({ ...reading, data: { ...reading.data, taskId } });
   });
 
   app.post('/api/verify/pan', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
     const upload = uploads.find(userId, request.body?.taskId);
-    if (!upload) return void response.json({ success: false, remark: UNKNOWN_TASK });
+    if (!upload) return void response.json({ success: false, remark: EXPIRED_UPLOAD });
     const { name, dob, documentNumber } = request.body;
     const details = { name: textOf(name), dob: textOf(dob), documentNumber: textOf(documentNumber).toUpperCase() };
-    const previous = upload.sent;
-    if (previous && isDeepStrictEqual(previous.details, details)) return void response.json(previous.answer);
+    const previous = upload.lastCheck;
+    // Sent again, because the first response was lost.
+    if (previous && isDeepStrictEqual(previous.details, details)) return void response.json(previous.reply);
     const remark = panRefusal(world, userId, details, previous?.isDecided === false);
     if (remark) return void response.json({ success: false, remark });
     identity.storePan(userId, { ...details, status: KYC.inReview, remark: CHECKING });
-    const { dob: readDob } = upload.read;
+    const { dob: readDob } = upload.reading;
     const isReadAsMinor = readDob !== undefined && !isAdult(readDob, clock.now());
     const decide = () => {
       const verdict = identity.decisionOn(userId, details) ?? panVerdict(details.documentNumber, isReadAsMinor);
       // Ignore the result if the player has corrected the details meanwhile.
-      if (upload.sent === sent) identity.storePan(userId, { ...details, ...verdict });
-      sent.isDecided = true;
+      if (upload.lastCheck === check) identity.storePan(userId, { ...details, ...verdict });
+      check.isDecided = true;
       return verdict;
     };
     const isEndless = details.documentNumber.endsWith('Z');
-    const sent = { details, isDecided: false, answer: checks.begin(userId, isEndless ? undefined : decide) };
-    upload.sent = sent;
-    response.json(sent.answer);
+    const check = { details, isDecided: false, reply: checks.begin(userId, isEndless ? undefined : decide) };
+    upload.lastCheck = check;
+    response.json(check.reply);
   });
 
   app.post('/api/verify/bank', readJson, signedIn, (request, response) => {
@@ -113,7 +119,8 @@ export const kycRoutes: Feature = (world, app) => {
       return void response.json({ success: false, remark: 'Your bank does not know this account number.' });
     }
     const outcome = { status: KYC.inReview, message: CHECKING };
-    const added = payouts.addBank(userId, details, { outcome, instead: isEdit ? textOf(oldAccountNumber) : undefined });
+    const replacedNumber = isEdit ? textOf(oldAccountNumber) : undefined;
+    const added = payouts.addBank(userId, details, { outcome, instead: replacedNumber });
     if ('refused' in added) return void response.json({ success: false, remark: added.refused });
     const decide = () => {
       const { status, message } = payouts.decideBank(userId, accountNumber);

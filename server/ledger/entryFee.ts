@@ -16,7 +16,7 @@ export interface EntryTerms {
 export interface EntryQuote {
   /** What each balance pays. */
   parts: Partial<Record<BalanceType, number>>;
-  /** The missing amount; 0 if the player can pay the fee. */
+  /** How much the player is short of the fee; 0 if they can pay it. */
   short: number;
   /** The deposit that covers the missing amount, tax included. */
   addCashRequired: number;
@@ -80,7 +80,7 @@ export function chargeEntryFee(
   return ledger.post(...entries) ? [] : userIds;
 }
 
-/** Refunds what was paid and not refunded yet, each part to its balance. Calling it again does no harm. */
+/** Refunds what the players have paid for this entry and not got back yet, each part to the balance that paid it. */
 export function refundEntryFees(
   ledger: Ledger,
   userIds: readonly number[],
@@ -88,6 +88,7 @@ export function refundEntryFees(
   kind: EntryKind = 'battle',
 ) {
   const { fee, refund } = REASONS[kind];
+  // Fees are negative entries and refunds positive ones: their negated sum is what is still owed.
   const owed = userIds.flatMap((userId) => {
     const amounts = new Map<BalanceType, number>();
     for (const entry of ledger.history(userId)) {

@@ -1,7 +1,9 @@
 export const GST_PERCENT = 28;
 
-/** Returns the part of a deposit that is credited: the amount paid includes the tax. In paise. */
+// The amount that a player deposits includes the tax; only the rest is credited. All amounts in paise.
+
+/** Returns how much of a deposit is credited. */
 export const taxableOf = (gross: number) => Math.round((gross * 100) / (100 + GST_PERCENT));
 
-/** Returns the smallest deposit of which `taxable` is credited. */
+/** Returns the deposit that is needed to have `taxable` credited. */
 export const grossOf = (taxable: number) => Math.ceil((taxable * (100 + GST_PERCENT)) / 100);

@@ -1,4 +1,4 @@
-import { chargeEntryFee, type EntryTerms, quoteEntry, refundEntryFees } from './entryFee';
+import { chargeEntryFee, type EntryQuote, type EntryTerms, quoteEntry, refundEntryFees } from './entryFee';
 import { type Balances, type BalanceType, Ledger } from './ledger';
 
 const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
@@ -26,46 +26,61 @@ test.each([Number.NaN, 0.5, Number.POSITIVE_INFINITY, '5' as never])('an amount 
   expect(ledger.balances(1).deposit).toBe(100);
 });
 
-test.each<[string, Partial<Balances>, EntryTerms, Partial<Balances>, number, number]>([
-  ['nothing for a free game', {}, { fee: 0 }, {}, 0, 0],
+/** The quote for a fee that the balances cover. */
+const paidFrom = (parts: Partial<Balances>): EntryQuote => ({ parts, short: 0, addCashRequired: 0 });
+
+test.each<[string, Partial<Balances>, EntryTerms, EntryQuote]>([
+  ['nothing for a free game', {}, { fee: 0 }, paidFrom({})],
   [
     'paid from deposits, then from moved winnings, then from winnings',
     { deposit: 3, game: 3, winnings: 9 },
     { fee: 10 },
-    { deposit: 3, game: 3, winnings: 4 },
-    0,
-    0,
+    paidFrom({ deposit: 3, game: 3, winnings: 4 }),
   ],
   [
     'paid from the bonus up to the allowed amount',
     { bonus: 100, deposit: 100 },
     { fee: 50, bonusAllowed: 5 },
-    { bonus: 5, deposit: 45 },
-    0,
-    0,
+    paidFrom({ bonus: 5, deposit: 45 }),
   ],
-  ['not paid from the bonus unless allowed', { bonus: 100 }, { fee: 50 }, {}, 50, 64],
+  [
+    'not paid from the bonus unless allowed',
+    { bonus: 100 },
+    { fee: 50 },
+    { parts: {}, short: 50, addCashRequired: 64 },
+  ],
   [
     'paid from credits up to their balance',
     { discountCredit: 2, deposit: 100 },
     { fee: 50, creditsAllowed: 5 },
-    { discountCredit: 2, deposit: 48 },
-    0,
-    0,
+    paidFrom({ discountCredit: 2, deposit: 48 }),
   ],
-  ['not paid from instant cash unless allowed', { instantCash: 50 }, { fee: 50 }, {}, 50, 64],
-  ['paid from instant cash if allowed', { instantCash: 50 }, { fee: 50, extraCash: true }, { instantCash: 50 }, 0, 0],
+  [
+    'not paid from instant cash unless allowed',
+    { instantCash: 50 },
+    { fee: 50 },
+    { parts: {}, short: 50, addCashRequired: 64 },
+  ],
+  [
+    'paid from instant cash if allowed',
+    { instantCash: 50 },
+    { fee: 50, extraCash: true },
+    paidFrom({ instantCash: 50 }),
+  ],
   [
     'paid from instant cash after deposits and moved winnings, but before winnings',
     { deposit: 3, game: 3, instantCash: 9, winnings: 9 },
     { fee: 10, extraCash: true },
-    { deposit: 3, game: 3, instantCash: 4 },
-    0,
-    0,
+    paidFrom({ deposit: 3, game: 3, instantCash: 4 }),
   ],
-  ['the amount to add includes the tax', { deposit: 984 }, { fee: 2_000 }, { deposit: 984 }, 1_016, 1_301],
-])('an entry fee: %s', (_name, balances, terms, parts, short, addCashRequired) => {
-  expect(quoteEntry({ ...ZERO_BALANCES, ...balances }, terms)).toEqual({ parts, short, addCashRequired });
+  [
+    'the missing deposit includes the tax',
+    { deposit: 984 },
+    { fee: 2_000 },
+    { parts: { deposit: 984 }, short: 1_016, addCashRequired: 1_301 },
+  ],
+])('an entry fee: %s', (_name, balances, terms, quote) => {
+  expect(quoteEntry({ ...ZERO_BALANCES, ...balances }, terms)).toEqual(quote);
 });
 
 test('a refund returns what is still owed to each balance, and only once', () => {
@@ -82,25 +97,25 @@ test('a refund returns what is still owed to each balance, and only once', () =>
   }
 });
 
-test('switching the wallet neither hides nor duplicates rewards, nor a fee refunded afterwards', () => {
-  let walletSwitch = true;
-  const ledger = new Ledger(clock, () => walletSwitch);
-  const rewards = () => [ledger.balances(1).discountCredit, ledger.balances(1).bonus];
-  const change = (to: boolean) => {
-    walletSwitch = to;
+test('a switch to the other wallet neither hides nor duplicates rewards, nor a fee refunded afterwards', () => {
+  let hasGstWallet = true;
+  const ledger = new Ledger(clock, () => hasGstWallet);
+  const creditsAndBonus = () => [ledger.balances(1).discountCredit, ledger.balances(1).bonus];
+  const switchTo = (wallet: 'GST wallet' | 'classic wallet') => {
+    hasGstWallet = wallet === 'GST wallet';
     ledger.moveRewards(1);
-    return rewards();
+    return creditsAndBonus();
   };
   // Code that gives a reward doesn't need to know which wallet the user has.
   ledger.post({ userId: 1, balanceType: 'bonus', paise: 30, reason: 'gift', reference: 'gift' });
-  expect(rewards()).toEqual([30, 0]);
+  expect(creditsAndBonus()).toEqual([30, 0]);
   chargeEntryFee(ledger, [1], { fee: 10, creditsAllowed: 10 }, 'b1');
-  expect(change(false)).toEqual([0, 20]);
+  expect(switchTo('classic wallet')).toEqual([0, 20]);
   for (let time = 0; time < 2; time++) refundEntryFees(ledger, [1], 'b1');
   ledger.post({ userId: 1, balanceType: 'discountCredit', paise: 5, reason: 'gift', reference: 'gift' });
-  expect(rewards()).toEqual([0, 35]);
-  expect(change(false)).toEqual([0, 35]);
-  expect(change(true)).toEqual([35, 0]);
+  expect(creditsAndBonus()).toEqual([0, 35]);
+  expect(switchTo('classic wallet')).toEqual([0, 35]);
+  expect(switchTo('GST wallet')).toEqual([35, 0]);
 });
 
 test('if one player cannot pay, nobody is charged and that player is reported', () => {

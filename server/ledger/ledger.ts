@@ -12,10 +12,11 @@ export interface LedgerEntry {
   reason: string;
   /** The battle, order or withdrawal that the entry belongs to. */
   reference: string;
+  /** When the money moved. */
   at: number;
-  /** The same for all entries that were posted together. */
+  /** A number shared by all entries that were posted together. */
   posting: number;
-  /** Which wallet the user had when the money moved; false is the classic one. */
+  /** Whether the user had the GST wallet when the money moved, not the classic one. */
   walletSwitch: boolean;
 }
 
@@ -25,14 +26,15 @@ export type NewEntry = Omit<LedgerEntry, 'id' | 'at' | 'posting' | 'walletSwitch
 };
 export type Balances = Record<BalanceType, number>;
 
+/** Converts paise into rupees. */
 export const rupees = (paise: number) => paise / 100;
 export const inPaise = (amount: number) => Math.round(amount * 100);
 
 const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 
-/** The single record of money. Every balance that a screen shows is a sum over it. */
+/** The single record of all players' money. Every balance that a screen shows is a sum of its entries. */
 export class Ledger {
-  private count = 0;
+  private entryCount = 0;
   /** By user, oldest entry first, with running totals: reading a balance costs the same with any number of users. */
   private readonly books = new Map<number, { entries: LedgerEntry[]; sums: Balances }>();
 
@@ -40,16 +42,20 @@ export class Ledger {
 
   constructor(
     private readonly clock: { now(): number },
+    /** Whether the user has the GST wallet. */
     readonly walletSwitchOf: (userId: number) => boolean = () => true,
   ) {}
 
-  /** Returns the balance that the user's wallet shows: the classic one has no credits, the newer one no bonus. */
+  /**
+   * Returns the balance for a reward, whichever of the two the caller names: the classic wallet has only a bonus, the GST
+   * wallet only discount credits. Returns all other balances unchanged.
+   */
   shownBalanceType(userId: number, balanceType: BalanceType): BalanceType {
     if (balanceType !== 'bonus' && balanceType !== 'discountCredit') return balanceType;
     return this.walletSwitchOf(userId) ? 'discountCredit' : 'bonus';
   }
 
-  /** Call this when the user's wallet has changed. Moves rewards to the balance that the new wallet shows. */
+  /** Moves the user's rewards to the balance that their wallet shows. Call this when the user got the other wallet. */
   moveRewards(userId: number) {
     const to = this.shownBalanceType(userId, 'bonus');
     const from = to === 'bonus' ? 'discountCredit' : 'bonus';
@@ -77,13 +83,13 @@ export class Ledger {
       after.set(key, (after.get(key) ?? this.balances(userId)[balanceType]) + paise);
     }
     if ([...after.values()].some((balance) => balance < 0)) return false;
-    const posting = this.count + 1;
+    const posting = this.entryCount + 1;
     for (const entry of added) {
-      this.count += 1;
+      this.entryCount += 1;
       const book = this.books.get(entry.userId) ?? { entries: [], sums: { ...ZERO_BALANCES } };
       this.books.set(entry.userId, book);
       const walletSwitch = this.walletSwitchOf(entry.userId);
-      book.entries.push({ at: this.clock.now(), ...entry, id: this.count, posting, walletSwitch });
+      book.entries.push({ at: this.clock.now(), ...entry, id: this.entryCount, posting, walletSwitch });
       book.sums[entry.balanceType] += entry.paise;
     }
     for (const userId of new Set(added.map((entry) => entry.userId))) {
@@ -92,15 +98,15 @@ export class Ledger {
     return true;
   }
 
-  /** Called with the user's id whenever their money has moved. */
+  /** Registers a listener that is called whenever a user's money has moved. */
   onMove(listener: (userId: number) => void) {
     this.listeners.push(listener);
   }
 
-  /** In paise. */
+  /** Returns the user's balances in paise. */
   balances = (userId: number): Balances => ({ ...(this.books.get(userId)?.sums ?? ZERO_BALANCES) });
 
-  /** Newest first. */
+  /** Returns the user's entries, newest first. */
   history(userId: number): LedgerEntry[] {
     const entries = [...(this.books.get(userId)?.entries ?? [])].reverse();
     return entries.sort((one, other) => other.at - one.at);

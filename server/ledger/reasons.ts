@@ -1,4 +1,5 @@
-/** The titles of entries in the transaction history, for features that search by them. */
+// The reasons of ledger entries. The transaction history shows them as titles, and the server finds entries by them.
+
 export const BATTLE_ENTRY = 'Battle entry fee';
 export const BATTLE_WON = 'Battle won';
 export const WITHDRAWAL = 'Withdrawal';

@@ -1,12 +1,17 @@
 import type { Ledger } from './ledger';
 import { BATTLE_WON, DISCOUNT_CREDITS, REINVESTED } from './reasons';
 
+// After a won battle, the app offers to move the prize from the winnings into the game balance. It can then no longer be
+// withdrawn, and the player gets discount credits in return.
+
+/** The credits, as a share of the prize. */
 const CREDIT_SHARE = 0.1;
 
+/** The reference of the entries by which a battle's prize was moved. */
 const referenceOf = (battleId: string) => `CG_${battleId}`;
 
 /** Returns a battle's cash prize, and whether it was already moved. */
-function prizeOf(ledger: Ledger, userId: number, battleId: string) {
+function findPrize(ledger: Ledger, userId: number, battleId: string) {
   const entries = ledger.history(userId);
   return {
     isMoved: entries.some(({ reference, reason }) => reference === referenceOf(battleId) && reason === REINVESTED),
@@ -18,17 +23,17 @@ function prizeOf(ledger: Ledger, userId: number, battleId: string) {
   };
 }
 
-/** Returns the credits for playing on with a prize instead of withdrawing it, in paise; 0 without an offer. */
+/** Returns the credits for moving a battle's prize, in paise; 0 if the player cannot move it. */
 export function creditsForReinvesting(ledger: Ledger, userId: number, battleId: string): number {
-  const { isMoved, paise } = prizeOf(ledger, userId, battleId);
+  const { isMoved, paise } = findPrize(ledger, userId, battleId);
   // The classic wallet has no credits.
   if (isMoved || !ledger.walletSwitchOf(userId) || ledger.balances(userId).winnings < paise) return 0;
   return Math.round(paise * CREDIT_SHARE);
 }
 
-/** Moves a battle's prize back into play, once. Returns true if it was moved, also by an earlier call. */
+/** Moves a battle's prize into the game balance. Returns true if it was moved, now or by an earlier call. */
 export function reinvest(ledger: Ledger, userId: number, battleId: string): boolean {
-  const { isMoved, paise } = prizeOf(ledger, userId, battleId);
+  const { isMoved, paise } = findPrize(ledger, userId, battleId);
   if (isMoved) return true;
   const credits = creditsForReinvesting(ledger, userId, battleId);
   if (credits === 0) return false;

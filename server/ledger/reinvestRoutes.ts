@@ -2,16 +2,17 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { reinvest } from './reinvest';
 
-/** The lobby's client recognises an ended session by the HTTP status. */
+/** The app's calls for the lobby recognise an ended session by the HTTP status. */
 const SESSION_ENDED = 401;
 
+/** Moves the prize of a battle from the winnings into the game balance, as the app offers after the match. */
 export const reinvestRoutes: Feature = (world, app) => {
   app.post('/bfm/api/vevo/reinvest', readJson, requireSession(world, SESSION_ENDED), (request, response) => {
     const { userId } = response.locals;
     const [, battleId] = /^CG_(\d+)$/.exec(String(request.body?.tId)) ?? [];
     // The winnings must not change while the year-end tax is deducted from them.
-    const isPaused = world.taxes.isBlocked(userId);
-    if (battleId && !isPaused && reinvest(world.ledger, userId, battleId)) succeed(response, { done: true });
+    const isBlockedForTax = world.taxes.isBlocked(userId);
+    if (battleId && !isBlockedForTax && reinvest(world.ledger, userId, battleId)) succeed(response, { done: true });
     else refuse(response, { code: 400, message: 'These winnings cannot be moved.' });
   });
 };

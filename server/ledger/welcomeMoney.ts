@@ -12,7 +12,8 @@ import {
   WELCOME_BONUS,
 } from './reasons';
 
-const START: [balanceType: BalanceType, rupees: number, reason: string, reference: string][] = [
+/** The ledger entries of a new player: gifts, a first deposit, and the past games that their history shows. */
+const FIRST_ENTRIES: [balanceType: BalanceType, rupees: number, reason: string, reference: string][] = [
   ['instantCash', 25, 'Sign-up reward', 'welcome'],
   ['discountCredit', 25, DISCOUNT_CREDITS, 'welcome'],
   ['discountCredit', PAST_TOURNAMENTS.won.won, TOURNAMENT_WON, tournamentReference(PAST_TOURNAMENTS.won.id)],
@@ -29,10 +30,10 @@ export function giveWelcomeBonus(ledger: Ledger, userId: number) {
   ledger.post({ userId, balanceType: 'bonus', paise: inPaise(100), reason: WELCOME_BONUS, reference: 'welcome' });
 }
 
-/** Gives every new player money to play with, and some history. */
+/** Gives every new player money to play with, and a history with two past games. */
 export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames, ledger }) => {
   accounts.onCreated(({ userId }) => {
-    const entries = START.map(
+    const entries = FIRST_ENTRIES.map(
       ([balanceType, rupees, reason, reference]): NewEntry => ({
         userId,
         balanceType,
@@ -42,11 +43,11 @@ export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames,
       }),
     );
     for (const entry of entries) ledger.post(entry);
-    const past = { userId, startedAt: clock.now(), hasWon: true };
+    const pastGame = { userId, startedAt: clock.now(), hasWon: true };
     const { id, name } = PAST_TOURNAMENTS.won;
     const reference = tournamentReference(id);
-    finishedGames.add({ ...past, kind: 'tournament', reference, tableId: String(id), name });
-    finishedGames.add({ ...past, kind: 'battle', reference: 'practice', tableId: '700000', name: '4 min' });
+    finishedGames.add({ ...pastGame, kind: 'tournament', reference, tableId: String(id), name });
+    finishedGames.add({ ...pastGame, kind: 'battle', reference: 'practice', tableId: '700000', name: '4 min' });
   });
   control.on('postMoney', ({ userId, balanceType, rupees, reason = 'Correction', times = 1, at }) => {
     const paise = inPaise(rupees);
@@ -59,7 +60,7 @@ export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames,
       reference: 'control',
       ...(at && { at: new Date(at).getTime() }),
     };
-    // One posting each, so that each gets a row of its own in the history.
+    // Posted one by one, so that each gets its own row in the transaction history.
     return { posted: Array.from({ length: times }, () => ledger.post(entry)).every(Boolean) };
   });
 };

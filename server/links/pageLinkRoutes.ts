@@ -1,16 +1,22 @@
 import type { Feature } from '../Feature';
 
-/** Under this host name the server stands in for the service of short links that open the app. */
+/** The host name under which this server stands in for the link service. */
 const HOST = 'links.localhost';
 
-/** Parses the URL as a browser does: in "http://localhost:1@other.example/" the real host comes last. */
+/**
+ * Whether the URL leads to this machine. Parsed as a browser does it: the host of "http://localhost:1@other.example/" is
+ * other.example.
+ */
 function isOwnPage(url: string): boolean {
   if (!URL.canParse(url)) return false;
   const { protocol, hostname } = new URL(url);
   return ['http:', 'https:'].includes(protocol) && ['localhost', '127.0.0.1'].includes(hostname);
 }
 
-/** Long links contain their target; short ones are looked up by their path. */
+/**
+ * Stands in for the service behind links that open the app. Each leads to a longer link, mostly to a screen of the app. Some
+ * contain that target (`?link=…`); for the others, tests set it by path.
+ */
 export const pageLinkRoutes: Feature = (world, app) => {
   const targets = new Map<string, string>();
   world.control.on('setShortLink', ({ path, url }) => {
@@ -23,7 +29,7 @@ export const pageLinkRoutes: Feature = (world, app) => {
     const url = typeof link === 'string' ? link : targets.get(request.path);
     response.setHeader('Access-Control-Allow-Origin', '*');
     if (!url) return void response.status(404).end();
-    // The app gets the target as JSON; a browser is redirected to it.
+    // The app gets the target as JSON, and opens it itself; a browser is redirected to it.
     if (request.accepts(['html', 'json']) === 'json') return void response.json({ url });
     if (isOwnPage(url)) return void response.redirect(url);
     response.status(400).end();
