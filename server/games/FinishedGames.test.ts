@@ -20,7 +20,7 @@ function newPlayer() {
   world.ledger.post({ userId, balanceType: 'deposit', paise: 100_00, reason: 'start', reference: 'start' });
   const play = (template: typeof duel10 | typeof free) => {
     const { tables, settings } = world;
-    const table = tables.open(tableOptions(template, [userId], [tables.guest([])], settings));
+    const table = tables.open(tableOptions(template, [userId], [tables.createGuest([])], settings));
     if ('unpaid' in table) throw new Error('The fee was too much');
     return tables.find(table.battleId);
   };

@@ -7,26 +7,29 @@ import type { Connection } from '../sockets/socketHub';
 import { type Game, type Move, pawnsOf, pawnsOnBoard, playerOf } from './game';
 import {
   captureUpdate,
-  endReason,
+  endGameInfo,
+  gameResult,
   gameVars,
   moveUpdate,
   type Outcome,
   pawnVars,
   playerVars,
-  result,
   scoreUpdates,
   snapshot,
+  type TableState,
   timeElapsed,
   turnInfo,
   type Vars,
   type WalletSummary,
 } from './tableView';
 
-type Table = Omit<Parameters<typeof snapshot>[0], 'playerId' | 'now' | 'wallet'>;
-
-/** Sends everything that happens at a table to its players. The app relies on the order of the messages. */
+/**
+ * Sends everything that happens at a table to its players. The app relies on the order of the messages. "Vars" are the
+ * server's variables, such as a player's score or whether the die is revealed (`tableView.ts`).
+ */
 export class Broadcaster {
   private readonly connections = new Set<Connection>();
+  /** What was sent last. Later updates contain only what differs. */
   private sentVars: Vars = {};
   private sentPawns = new Map<string, string>();
 
@@ -41,7 +44,10 @@ export class Broadcaster {
     connection.onClose(() => this.connections.delete(connection));
   }
 
-  /** A player may have several connections: an old one that is not closed yet, or a second window. */
+  /**
+   * Returns the connections of one player, or of all. A player may have several: an old one that is not closed yet, or a
+   * second window.
+   */
   connectionsOf(playerId?: number): Connection[] {
     return [...this.connections].filter(({ userId }) => playerId === undefined || userId === playerId);
   }
@@ -51,77 +57,80 @@ export class Broadcaster {
     for (const connection of to) connection.send(frame);
   }
 
-  snapshot(table: Table, to = this.connectionsOf()) {
-    // After a snapshot, the next updates are sent in full again.
+  sendSnapshot(table: TableState, to = this.connectionsOf()) {
+    // The players now have the snapshot's values, so the next updates must not be compared with what was sent before.
     this.sentVars = {};
     this.sentPawns.clear();
     for (const connection of to) {
       const { userId: playerId, origin } = connection;
       const wallet = table.outcome && this.walletOf(playerId);
       const people = table.people.map((person) => ({ ...person, picture: absoluteUrl(person.picture, origin) }));
-      const state = snapshot({ ...table, people, playerId, now: this.clock.now(), wallet });
+      const state = snapshot({ ...table, people }, { playerId, now: this.clock.now(), wallet });
       this.send(SERVER_MSG_TYPE.GameState, state, [connection]);
     }
   }
 
   answerPing(connection: Connection, requestMessageEpochTime: number) {
     const times = { requestMessageEpochTime, serverEpochTime: this.clock.now() };
-    connection.send(encodeServerFrame(SERVER_MSG_TYPE.PingResponse, times), true);
+    const isPing = true;
+    connection.send(encodeServerFrame(SERVER_MSG_TYPE.PingResponse, times), isPing);
   }
 
-  start(startsAt: number, to?: Connection[]) {
+  /** Starts the countdown to the first turn. */
+  sendStart(startsAt: number, to?: Connection[]) {
     const startDelay = Math.max(0, startsAt - this.clock.now());
     this.send(SERVER_MSG_TYPE.SyncStartGame, { startTime: startsAt, startDelay }, to);
   }
 
-  /** The flags of the last turn are reset first: otherwise the die of the new turn stays disabled in the app. */
-  turn(game: Game) {
+  /** Announces a new turn. The flags of the last one are reset first: otherwise the app keeps the die disabled. */
+  sendTurn(game: Game) {
     this.sentVars = {};
-    this.pawns(game);
-    this.vars(game);
+    this.sendPawns(game);
+    this.sendGameVars(game);
     this.send(SERVER_MSG_TYPE.TurnInfo, turnInfo(game, this.clock.now()));
   }
 
-  /** The die's value is sent first: the app reads it when the die is revealed. */
-  roll(game: Game) {
-    this.player(game, game.turn.playerId);
-    this.pawns(game);
-    this.vars(game);
+  /** The die's value, which is one of the player's variables, is sent first: the app reads it when the die is revealed. */
+  sendRoll(game: Game) {
+    this.sendPlayer(game, game.turn.playerId);
+    this.sendPawns(game);
+    this.sendGameVars(game);
   }
 
   /** Captures are sent first: the app holds them back until the capturing pawn has arrived. */
-  move(game: Game, move: Move) {
+  sendMove(game: Game, move: Move) {
     const { captured } = move;
     if (captured.length) this.send(SERVER_MSG_TYPE.ForcedPositionUpdate, captureUpdate(move));
     this.send(SERVER_MSG_TYPE.ForcedPositionUpdate, moveUpdate(move));
-    this.pawns(game);
+    this.sendPawns(game);
     // The capture counts of all players involved have changed.
-    if (captured.length) for (const { playerId } of [move, ...captured]) this.player(game, playerId);
+    if (captured.length) for (const { playerId } of [move, ...captured]) this.sendPlayer(game, playerId);
     for (const score of scoreUpdates(move)) this.send(SERVER_MSG_TYPE.scoreInfo, score);
-    this.vars(game);
+    this.sendGameVars(game);
   }
 
-  player(game: Game, playerId: number) {
+  sendPlayer(game: Game, playerId: number) {
     this.send(SERVER_MSG_TYPE.PlayerServVarUpdate, { playerId, servVars: playerVars(playerOf(game, playerId)) });
   }
 
-  gone(game: Game, playerId: number) {
+  /** Removes a player who has left or has no lives left, with their pawns. */
+  sendPlayerGone(game: Game, playerId: number) {
     this.send(SERVER_MSG_TYPE.PlayerGameEnded, { playerId, state: PLAYER_STATE.FORFEIT });
     const gameObjectIds = pawnsOf(game, playerId).map(({ id }) => id);
     this.send(SERVER_MSG_TYPE.DestroyGameObject, { gameObjectIds, isImmediate: true });
-    this.pawns(game);
+    this.sendPawns(game);
   }
 
-  end(outcome: Outcome) {
-    this.send(SERVER_MSG_TYPE.EndGame, { endGameInfo: endReason(outcome) });
+  sendEnd(outcome: Outcome) {
+    this.send(SERVER_MSG_TYPE.EndGame, { endGameInfo: endGameInfo(outcome) });
     for (const connection of this.connections) {
       const { userId: playerId } = connection;
-      this.send(SERVER_MSG_TYPE.GameResult, result(outcome, playerId, this.walletOf(playerId)), [connection]);
+      this.send(SERVER_MSG_TYPE.GameResult, gameResult(outcome, playerId, this.walletOf(playerId)), [connection]);
     }
   }
 
-  /** Sends only what has changed, since every new connection starts with a snapshot. */
-  vars(game: Game) {
+  /** Sends the variables that have changed. New connections get all of them with their snapshot. */
+  sendGameVars(game: Game) {
     const now = this.clock.now();
     const vars = gameVars(game, this.prizes, now);
     const servVars = Object.fromEntries(Object.entries(vars).filter(([name, value]) => this.sentVars[name] !== value));
@@ -129,7 +138,7 @@ export class Broadcaster {
     this.send(SERVER_MSG_TYPE.GameStateServVarUpdate, { servVars, timeElapsed: timeElapsed(game, now) });
   }
 
-  private pawns(game: Game) {
+  private sendPawns(game: Game) {
     const gameObjects = pawnsOnBoard(game)
       .map((pawn) => ({ id: pawn.id, servVars: pawnVars(game, pawn) }))
       .filter(({ id, servVars }) => this.sentPawns.get(id) !== JSON.stringify(servVars));

@@ -8,17 +8,17 @@ import { Broadcaster } from './Broadcaster';
 import type { Colour } from './board';
 import { choosePawn } from './bot';
 import {
+  countPawnsInCentre,
   createGame,
   type Game,
+  isClockStopped,
   isDecided,
-  isPaused,
   isThirdSix,
   leave,
   movablePawns,
   move,
   nextTurn,
   type Player,
-  pawnsHome,
   playerOf,
   roll,
   startGame,
@@ -26,12 +26,12 @@ import {
   turnDeadline,
 } from './game';
 import type { MatchSettings } from './matchSettings';
-import { rank, rankWithoutTies } from './ranking';
+import { rankBattle, rankTournamentMatch } from './ranking';
 import type { Outcome, Person, TournamentRound, WalletSummary } from './tableView';
 
 export interface Seat extends Person {
   colour: Colour;
-  /** Anyone with the seat's URL can take it. Until then, a bot plays. */
+  /** Whether the seat belongs to no user. Anyone with its URL can take it; until then, a bot plays. */
   isOpen: boolean;
 }
 
@@ -51,7 +51,7 @@ interface MatchOptions {
   clock: Clock;
   rollDie(playerId: number): number;
   random(): number;
-  /** Pays the winners, or refunds the fees. Called once. */
+  /** Called once, at the end: pays the winners, or refunds the fees. */
   settle(outcome: Outcome): void;
   /** Called when a player has left or has no lives left. The others may play on. */
   onOut?(playerId: number): void;
@@ -61,16 +61,25 @@ interface MatchOptions {
   tournament?: TournamentSeat;
 }
 
+/** "waiting" for players to arrive; "starting": the countdown to the first turn. */
 type Stage =
   { name: 'waiting' | 'running' } | { name: 'starting'; startsAt: number } | { name: 'over'; outcome: Outcome };
 
 const MAX_CHAT_LENGTH = 2_000;
 
-/** Slightly longer than the die animation, so that the tip doesn't reveal the result early. */
-const DIE_MS = 600;
-const THIRD_SIX = { message: 'Third six in a row: the turn passes on', duration: 3_000 };
+/** Slightly longer than the app's animation, so that the tip about a third six doesn't reveal the result early. */
+const DIE_ANIMATION_MS = 600;
+const THIRD_SIX_TIP = { message: 'Third six in a row: the turn passes on', duration: 3_000 };
 
-/** One match: its players and bots, and the timers that drive the game by the rules. */
+/**
+ * One match, from the moment its table is opened.
+ *
+ * 1. It waits until all players are connected and ready. After a while, bots take the open seats. If a player doesn't
+ *    arrive at all, a battle is cancelled; in a tournament that player loses.
+ * 2. After a countdown, players and bots take turns. `game.ts` contains the rules; this class applies each request or
+ *    timeout to the game, and has the `Broadcaster` send what has changed.
+ * 3. At the end, `settle` pays the prizes, and the players get the result. Those who connect later get it as well.
+ */
 export class Match {
   readonly id: string;
   readonly log: MatchLogEntry[] = [];
@@ -78,10 +87,12 @@ export class Match {
   game: Game;
 
   private readonly broadcaster: Broadcaster;
+  /** The players for whom a bot plays. */
   private readonly bots = new Set<number>();
-  private readonly ready = new Set<number>();
-  private readonly visitors = new Set<number>();
-  private readonly alarms = new Map<string, () => void>();
+  private readonly readyPlayers = new Set<number>();
+  private readonly everConnected = new Set<number>();
+  private readonly timers = new Map<string, () => void>();
+  /** For a finished tournament match: what made the difference between the first two. */
   private decidedBy?: TOURNAMENT_GAME_END_REASON;
 
   constructor(readonly options: MatchOptions) {
@@ -92,23 +103,23 @@ export class Match {
       seats.map(({ playerId, colour }) => ({ id: playerId, colour })),
       settings,
     );
-    this.alarm('seats', settings.fillSeatsMs, () => this.seatBots());
-    this.alarm('arrival', settings.arrivalMs, () => this.continueWithoutMissing());
+    this.setTimer('seats', settings.fillSeatsMs, () => this.seatBots());
+    this.setTimer('arrival', settings.arrivalMs, () => this.handleMissingPlayers());
   }
 
   connect(connection: Connection) {
     this.bots.delete(connection.userId);
-    this.visitors.add(connection.userId);
+    this.everConnected.add(connection.userId);
     this.broadcaster.add(connection);
     connection.onFrame((bytes) => this.receive(connection, bytes));
     this.sendSnapshot([connection]);
-    if (this.stage.name === 'starting') this.broadcaster.start(this.stage.startsAt, [connection]);
+    if (this.stage.name === 'starting') this.broadcaster.sendStart(this.stage.startsAt, [connection]);
   }
 
   connectionsOf = (playerId?: number) => this.broadcaster.connectionsOf(playerId);
 
   /** Whether the player has ever connected, even if only to see the result. */
-  hasSeen = (playerId: number) => this.visitors.has(playerId);
+  hasEverConnected = (playerId: number) => this.everConnected.has(playerId);
 
   isBot = (playerId: number) => this.bots.has(playerId);
 
@@ -120,21 +131,22 @@ export class Match {
     const wasOnTurn = this.stage.name === 'running' && this.game.turn.playerId === playerId;
     this.logEvent(playerId, { what: 'left' });
     this.game = leave(this.game, playerId, this.now());
-    this.reportOut(playerId);
-    if (this.isAbandoned()) this.continueWithoutMissing();
+    this.reportGone(playerId);
+    if (this.isAbandoned()) this.handleMissingPlayers();
     else if (isDecided(this.game) || wasOnTurn) this.continueMatch();
+    // Perhaps the others were only waiting for this player.
     else this.startWhenReady();
     return true;
   }
 
-  /** Ends the match with its current scores, because the tournament has to go on. */
+  /** Ends a tournament match with its current scores, because the next round is due. */
   stop() {
-    if (this.stage.name === 'waiting') this.continueWithoutMissing();
+    if (this.stage.name === 'waiting') this.handleMissingPlayers();
     if (this.stage.name !== 'over') this.finish('Time is up');
   }
 
   /** Replaces the state of the game, for tests. */
-  arrange(game: Game) {
+  replaceGame(game: Game) {
     this.game = game;
     this.sendSnapshot();
     if (this.stage.name === 'running') this.scheduleTurnEnd();
@@ -156,7 +168,7 @@ export class Match {
         this.broadcaster.answerPing(connection, frame.message.currentEpochTime);
         break;
       case CLIENT_MSG_TYPE.ClientReady:
-        if (!this.options.unreachable?.includes(playerId)) this.ready.add(playerId);
+        if (!this.options.unreachable?.includes(playerId)) this.readyPlayers.add(playerId);
         this.startWhenReady();
         break;
       case CLIENT_MSG_TYPE.InvokeAction: {
@@ -177,8 +189,11 @@ export class Match {
     }
   }
 
-  /** Returns why a roll or pick is refused. Repeated requests are common, because a response may have been lost. */
-  private refusal(playerId: number, turnId: number, phase: 'roll' | 'pick'): string | undefined {
+  /**
+   * Returns why a roll or pick is refused, if it is. Repeated requests are normal: the app sends one again if the response
+   * may have been lost.
+   */
+  private refusalReason(playerId: number, turnId: number, phase: 'roll' | 'pick'): string | undefined {
     const { turn } = this.game;
     if (this.stage.name !== 'running') return 'the match is not running';
     if (turn.playerId !== playerId) return 'not on turn';
@@ -187,31 +202,31 @@ export class Match {
   }
 
   private rollFor(playerId: number, turnId: number) {
-    const reason = this.refusal(playerId, turnId, 'roll');
+    const reason = this.refusalReason(playerId, turnId, 'roll');
     if (reason) return this.logEvent(playerId, { what: 'refused', reason: `roll: ${reason}` });
     const die = this.options.rollDie(playerId);
     this.logEvent(playerId, { what: 'roll', die });
     this.game = roll(this.game, die, this.now());
-    this.broadcaster.roll(this.game);
+    this.broadcaster.sendRoll(this.game);
     if (this.game.turn.phase === 'pick') return this.scheduleBot();
-    this.pause(this.options.settings.noMoveMs);
-    const explain = () => this.broadcaster.send(SERVER_MSG_TYPE.GameTip, THIRD_SIX);
-    if (isThirdSix(this.game)) this.alarm('third six', DIE_MS, explain);
+    this.continueAfter(this.options.settings.noMoveMs);
+    const sendTip = () => this.broadcaster.send(SERVER_MSG_TYPE.GameTip, THIRD_SIX_TIP);
+    if (isThirdSix(this.game)) this.setTimer('third six', DIE_ANIMATION_MS, sendTip);
   }
 
   private moveFor(playerId: number, turnId: number, pawnId: string) {
     const reason =
-      this.refusal(playerId, turnId, 'pick') ??
+      this.refusalReason(playerId, turnId, 'pick') ??
       (movablePawns(this.game).includes(pawnId) ? undefined : 'this pawn cannot move');
     if (reason) return this.logEvent(playerId, { what: 'refused', reason: `pick: ${reason}` });
-    const { game, move: made } = move(this.game, pawnId, this.now());
-    const { from, to, steps, captured } = made;
+    const { game, move: finishedMove } = move(this.game, pawnId, this.now());
+    const { from, to, steps, captured } = finishedMove;
     this.game = game;
     this.logEvent(playerId, { what: 'pick', pawnId, from, to, captured: captured.map((pawn) => pawn.pawnId) });
-    this.broadcaster.move(game, made);
+    this.broadcaster.sendMove(game, finishedMove);
     // The next turn waits until the pawns have arrived on the players' screens.
     const { cellMs, captureMs } = this.options.settings;
-    this.pause(steps * cellMs + captured.length * captureMs);
+    this.continueAfter(steps * cellMs + captured.length * captureMs);
   }
 
   private seatBots() {
@@ -222,31 +237,33 @@ export class Match {
     this.startWhenReady();
   }
 
-  private missing(): number[] {
-    const isMissing = ({ id, state }: Player) => state === 'playing' && !this.ready.has(id) && !this.bots.has(id);
+  /** Returns the players who have not arrived yet. */
+  private missingPlayers(): number[] {
+    const isMissing = ({ id, state }: Player) =>
+      state === 'playing' && !this.readyPlayers.has(id) && !this.bots.has(id);
     return this.game.players.filter(isMissing).map(({ id }) => id);
   }
 
-  /** Whether all others left before a missing player arrived: nobody wins a battle by staying away. */
+  /** Whether the only player left in a battle is one who never arrived. It is cancelled: nobody wins by staying away. */
   private isAbandoned(): boolean {
     const isWaiting = this.stage.name === 'waiting' && !this.options.tournament;
-    return isWaiting && isDecided(this.game) && this.missing().length > 0;
+    return isWaiting && isDecided(this.game) && this.missingPlayers().length > 0;
   }
 
-  /** Cancels a battle. A tournament cannot wait, so its missing players lose. */
-  private continueWithoutMissing() {
-    if (!this.options.tournament) return this.finish('A player did not arrive', true);
-    for (const playerId of this.missing()) this.leave(playerId);
+  /** Cancels a battle because of its missing players. A tournament cannot wait, so there they lose. */
+  private handleMissingPlayers() {
+    if (!this.options.tournament) return this.finish('A player did not arrive', { isCancelled: true });
+    for (const playerId of this.missingPlayers()) this.leave(playerId);
   }
 
   private startWhenReady() {
-    if (this.stage.name !== 'waiting' || this.missing().length > 0) return;
+    if (this.stage.name !== 'waiting' || this.missingPlayers().length > 0) return;
     const { startDelayMs } = this.options.settings;
     const startsAt = this.now() + startDelayMs;
     this.stage = { name: 'starting', startsAt };
-    this.broadcaster.start(startsAt);
-    this.stopAlarms();
-    this.alarm('start', startDelayMs, () => {
+    this.broadcaster.sendStart(startsAt);
+    this.stopTimers();
+    this.setTimer('start', startDelayMs, () => {
       this.stage = { name: 'running' };
       this.sendSnapshot();
       this.game = startGame(this.game, this.now());
@@ -255,16 +272,17 @@ export class Match {
   }
 
   private startTurn() {
-    this.broadcaster.turn(this.game);
+    this.broadcaster.sendTurn(this.game);
     this.scheduleTurnEnd();
   }
 
   private scheduleTurnEnd() {
-    this.stopAlarms();
-    this.alarm('turn', turnDeadline(this.game) - this.now(), () => this.handleTimeout());
+    this.stopTimers();
+    this.setTimer('turn', turnDeadline(this.game) - this.now(), () => this.handleTimeout());
     const { leftMs, runningSince } = this.game.clock;
     const clockMs = runningSince === undefined ? 0 : runningSince + leftMs - this.now();
-    if (clockMs > 0) this.alarm('clock', clockMs, () => this.broadcaster.vars(this.game));
+    // When the match clock runs out, the app needs the list of players with a final turn.
+    if (clockMs > 0) this.setTimer('clock', clockMs, () => this.broadcaster.sendGameVars(this.game));
     this.scheduleBot();
   }
 
@@ -272,69 +290,71 @@ export class Match {
     const { id: turnId, playerId, phase } = this.game.turn;
     if (!this.bots.has(playerId)) return;
     const [shortest, longest] = this.options.settings.botDelayMs;
-    this.alarm('bot', shortest + this.options.random() * (longest - shortest), () => {
-      // A player may have taken the seat meanwhile.
+    this.setTimer('bot', shortest + this.options.random() * (longest - shortest), () => {
+      // A person may have taken the seat meanwhile.
       if (!this.bots.has(playerId)) return;
       if (phase === 'roll') this.rollFor(playerId, turnId);
       else this.moveFor(playerId, turnId, choosePawn(this.game, this.options.random));
     });
   }
 
+  /** Called when the player's regular time or extra time is used up. */
   private handleTimeout() {
     const { playerId } = this.game.turn;
     this.game = timeOut(this.game, this.now());
-    if (isPaused(this.game)) {
+    if (isClockStopped(this.game)) {
       this.logEvent(playerId, { what: 'extra time' });
-      this.broadcaster.vars(this.game);
+      this.broadcaster.sendGameVars(this.game);
       this.scheduleTurnEnd();
       return;
     }
     this.logEvent(playerId, { what: 'missed' });
-    this.broadcaster.player(this.game, playerId);
-    if (playerOf(this.game, playerId).state === 'out') this.reportOut(playerId);
+    this.broadcaster.sendPlayer(this.game, playerId);
+    if (playerOf(this.game, playerId).state === 'out') this.reportGone(playerId);
     this.continueMatch();
   }
 
-  private reportOut(playerId: number) {
-    this.broadcaster.gone(this.game, playerId);
+  private reportGone(playerId: number) {
+    this.broadcaster.sendPlayerGone(this.game, playerId);
     this.options.onOut?.(playerId);
   }
 
-  private pause(ms: number) {
-    this.stopAlarms();
-    this.alarm('next', ms, () => this.continueMatch());
+  /** Waits until the app has shown what happened, and then begins the next turn. */
+  private continueAfter(ms: number) {
+    this.stopTimers();
+    this.setTimer('next', ms, () => this.continueMatch());
   }
 
   private continueMatch() {
-    const next = nextTurn(this.game, this.now());
-    if (!next) return this.finish(this.endReason());
-    this.game = next;
+    const nextGame = nextTurn(this.game, this.now());
+    if (!nextGame) return this.finish(this.endReasonText());
+    this.game = nextGame;
     this.startTurn();
   }
 
-  private endReason(): string {
+  private endReasonText(): string {
     const playing = this.game.players.filter(({ state }) => state === 'playing');
-    if (playing.some(({ id }) => pawnsHome(this.game, id) === 4)) return 'All pawns are home';
+    if (playing.some(({ id }) => countPawnsInCentre(this.game, id) === 4)) return 'All pawns are home';
     if (playing.length > 1) return 'Time is up';
     return this.game.players.some(({ state }) => state === 'out') ? 'Max miss moves reached' : 'All others have left';
   }
 
-  private finish(reason: string, isCancelled = false) {
-    this.stopAlarms();
+  private finish(reason: string, { isCancelled = false } = {}) {
+    this.stopTimers();
     const { prizes, tournament } = this.options;
-    const missing = this.missing();
+    const missing = this.missingPlayers();
     const outcome: Outcome = tournament
-      ? { reason, isCancelled, missing, ...this.placeForTournament(tournament) }
-      : { reason, isCancelled, missing, placings: rank(this.game, isCancelled ? [] : prizes) };
+      ? { reason, isCancelled, missing, ...this.rankForTournament(tournament) }
+      : { reason, isCancelled, missing, placings: rankBattle(this.game, isCancelled ? [] : prizes) };
     this.stage = { name: 'over', outcome };
     this.options.settle(outcome);
-    this.broadcaster.end(outcome);
+    this.broadcaster.sendEnd(outcome);
   }
 
-  private placeForTournament({ qualifying, round }: TournamentSeat) {
-    const { placings, decidedBy } = rankWithoutTies(this.game, this.options.prizes, this.options.random);
+  private rankForTournament({ qualifying, round }: TournamentSeat) {
+    const { placings, decidedBy } = rankTournamentMatch(this.game, this.options.prizes, this.options.random);
     this.decidedBy = decidedBy;
-    // The result page counts down to the next round from the last snapshot.
+    // The result page takes `decidedBy` and the start of the next round from the last snapshot.
     this.sendSnapshot();
     const qualified = placings.slice(0, qualifying).map(({ playerId }) => playerId);
     return { placings, qualified, isFinal: round.next === undefined };
@@ -342,12 +362,12 @@ export class Match {
 
   private sendSnapshot(to?: Connection[]) {
     const { seats: people, prizes, tournament } = this.options;
-    const readyPlayers = [...this.ready, ...this.bots];
+    const readyPlayers = [...this.readyPlayers, ...this.bots];
     const outcome = this.stage.name === 'over' ? this.stage.outcome : undefined;
-    const isRunning = this.stage.name !== 'waiting' && this.stage.name !== 'starting';
+    const hasStarted = this.stage.name === 'running' || this.stage.name === 'over';
     const { game, decidedBy } = this;
     const round = tournament?.round;
-    this.broadcaster.snapshot({ game, people, readyPlayers, prizes, isRunning, outcome, round, decidedBy }, to);
+    this.broadcaster.sendSnapshot({ game, people, readyPlayers, prizes, hasStarted, outcome, round, decidedBy }, to);
   }
 
   private logEvent(playerId: number, event: MatchEvent) {
@@ -355,13 +375,14 @@ export class Match {
     this.log.push({ at: this.now(), turnId: this.game.turn.id, playerId, by, ...event });
   }
 
-  private alarm(name: string, ms: number, action: () => void) {
-    this.alarms.get(name)?.();
-    this.alarms.set(name, this.options.clock.at(this.now() + ms, action));
+  /** Replaces the timer of the same name, if there is one. */
+  private setTimer(name: string, ms: number, action: () => void) {
+    this.timers.get(name)?.();
+    this.timers.set(name, this.options.clock.at(this.now() + ms, action));
   }
 
-  private stopAlarms() {
-    for (const stop of this.alarms.values()) stop();
-    this.alarms.clear();
+  private stopTimers() {
+    for (const stop of this.timers.values()) stop();
+    this.timers.clear();
   }
 }

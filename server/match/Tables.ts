@@ -17,7 +17,7 @@ export interface TableOptions {
   players: 2 | 3 | 4;
   /** Users with a seat of their own. The other seats are open. */
   userIds: number[];
-  /** Guests (the server's own players) for the open seats, if they are known yet. */
+  /** The players on the open seats, if they have been shown already: made-up opponents, for whom bots play. */
   guests?: Person[];
   entry?: EntryTerms;
   /** In paise, the winner's first. */
@@ -44,13 +44,14 @@ export interface TakenSeat {
   socketPath: string;
 }
 
-/** A practice table is neither. */
+/** Practice tables, and those that tests open, are neither. */
 type TableKind = 'battle' | 'tournament';
 const kindOf = ({ templateId, tournament }: TableOptions): TableKind | undefined => {
   if (tournament) return 'tournament';
   return templateId ? 'battle' : undefined;
 };
 
+/** The values of the next rolls, as set by a test: for one match or player, or for all if there is no id. */
 interface ForcedDice {
   values: number[];
   battleId?: string;
@@ -63,28 +64,34 @@ const SEAT_COLOURS: Record<TableOptions['players'], readonly Colour[]> = {
   3: ['green', 'yellow', 'blue'],
   4: COLOURS,
 };
-const NAMES = ['Asha', 'Kabir', 'Meera', 'Rohan', 'Tara', 'Vikram', 'Isha', 'Dev', 'Naina', 'Arjun'];
+const GUEST_NAMES = ['Asha', 'Kabir', 'Meera', 'Rohan', 'Tara', 'Vikram', 'Isha', 'Dev', 'Naina', 'Arjun'];
+/** Used instead of a user's id for settings that apply to all tables. */
 export const ALL_USERS = 0;
-const FIRST_GUEST = 900_001;
-const FIRST_BATTLE = 700_001;
+const FIRST_GUEST_ID = 900_001;
+const FIRST_BATTLE_ID = 700_001;
 const MAX_MATCHES = 1_000;
 const MINUTE_MS = 60_000;
-const FREE: EntryTerms = { fee: 0 };
+const FREE_ENTRY: EntryTerms = { fee: 0 };
+/** The part of a socket's URL that names the match, the secret of the seat and the player. */
 const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
 const socketPathOf = (battleId: string, secret = '', playerId: number) =>
   `/table?__g_key_${battleId}_${secret}&playerId=${playerId}`;
 
-/** All matches since the server started. Finished ones are kept for players who come late to see the result. */
+/**
+ * Opens the tables of battles, tournaments and practice games, handles their money, and finds them again later. Finished
+ * matches are kept for players who connect late to see the result.
+ */
 export class Tables {
-  readonly dice: ForcedDice[] = [];
+  readonly forcedDice: ForcedDice[] = [];
   /** Settings that tests override for all tables (`ALL_USERS`) or for one user's tables. */
-  readonly settings = new Map<number, Partial<MatchSettings>>();
+  readonly testSettings = new Map<number, Partial<MatchSettings>>();
   private readonly matches = new Map<string, Match>();
   private readonly optionsById = new Map<string, TableOptions>();
+  /** The secret in the socket URL of each seat, by battle and player. Only players who know it can take the seat. */
   private readonly secrets = new Map<string, string>();
-  private opened = 0;
-  private guests = 0;
+  private openedCount = 0;
+  private guestCount = 0;
 
   constructor(
     private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger; finishedGames: FinishedGames },
@@ -96,34 +103,35 @@ export class Tables {
       players,
       userIds,
       guests = [],
-      entry = FREE,
+      entry = FREE_ENTRY,
       prizes = [],
       settings,
       tournament,
       brokenConnection,
     } = options;
     const { clock, ledger } = this.world;
-    const id = String(FIRST_BATTLE + this.opened);
+    const id = String(FIRST_BATTLE_ID + this.openedCount);
     const unpaid = chargeEntryFee(ledger, userIds, entry, id);
     if (unpaid.length > 0) return { unpaid };
-    this.opened += 1;
-    const people = [...userIds.map((userId) => this.person(userId)), ...guests];
+    this.openedCount += 1;
+    const people = [...userIds.map((userId) => this.personOf(userId)), ...guests];
     const seats = SEAT_COLOURS[players].map((colour, index): Seat => {
       const isOpen = index >= userIds.length;
-      return { ...(people[index] ?? this.guest(userIds)), colour, isOpen };
+      return { ...(people[index] ?? this.createGuest(userIds)), colour, isOpen };
     });
-    const first = randomInt(players);
+    const firstIndex = randomInt(players);
     const startedAt = clock.now();
     const match = new Match({
       id,
-      seats: [...seats.slice(first), ...seats.slice(0, first)],
+      // In turn order, beginning with a random player.
+      seats: [...seats.slice(firstIndex), ...seats.slice(0, firstIndex)],
       prizes,
       settings: Object.assign(
         {},
         DEFAULT_SETTINGS,
         settings,
         // A test's settings override those of every kind of table.
-        ...[ALL_USERS, ...userIds].map((user) => this.settings.get(user)),
+        ...[ALL_USERS, ...userIds].map((user) => this.testSettings.get(user)),
       ),
       clock,
       rollDie: (playerId) => this.rollDie(id, playerId),
@@ -139,13 +147,13 @@ export class Tables {
     this.matches.set(id, match);
     this.optionsById.set(id, options);
     this.deleteOldest();
-    return { battleId: id, seats: seats.map((seat) => this.issueKey(id, seat)) };
+    return { battleId: id, seats: seats.map((seat) => this.createSocketPath(id, seat)) };
   }
 
   find = (battleId: string): Match | undefined => this.matches.get(battleId);
 
-  /** Returns the seat that a socket URL opens, if its secret is right. */
-  seatAt(query: string): { match: Match; playerId: number } | undefined {
+  /** Returns the seat that belongs to a socket's URL, if the secret in it is right. */
+  seatForUrl(query: string): { match: Match; playerId: number } | undefined {
     const [, battleId = '', secret = '', player] = SEAT_QUERY.exec(query) ?? [];
     const playerId = Number(player);
     const match = this.matches.get(battleId);
@@ -164,22 +172,22 @@ export class Tables {
     return undefined;
   }
 
-  /** Creates a guest without an account, if possible with another picture than these users have. */
-  guest(userIds: readonly number[]): Person {
-    const playerId = FIRST_GUEST + this.guests;
-    this.guests += 1;
+  /** Makes up an opponent without an account, if possible with another picture than these users have. */
+  createGuest(userIds: readonly number[]): Person {
+    const playerId = FIRST_GUEST_ID + this.guestCount;
+    this.guestCount += 1;
     const picture = avatarOf(playerId);
     const taken = new Set(userIds.map(avatarOf));
-    if (taken.has(picture) && taken.size < AVATAR_COUNT) return this.guest(userIds);
-    return { playerId, name: NAMES[playerId % NAMES.length] ?? '', picture };
+    if (taken.has(picture) && taken.size < AVATAR_COUNT) return this.createGuest(userIds);
+    return { playerId, name: GUEST_NAMES[playerId % GUEST_NAMES.length] ?? '', picture };
   }
 
-  person(userId: number): Person {
+  personOf(userId: number): Person {
     const account = this.world.accounts.find(userId);
     return { playerId: userId, name: account?.displayName ?? '', picture: account?.picture ?? '' };
   }
 
-  private issueKey(battleId: string, { playerId, colour, isOpen }: Seat): OpenedTable['seats'][number] {
+  private createSocketPath(battleId: string, { playerId, colour, isOpen }: Seat): OpenedTable['seats'][number] {
     const secret = randomBytes(16).toString('hex');
     this.secrets.set(`${battleId} ${playerId}`, secret);
     return { playerId, colour, isOpen, socketPath: socketPathOf(battleId, secret, playerId) };
@@ -187,17 +195,19 @@ export class Tables {
 
   /** Returns the next value that a test has set for this match and player, else a random one. */
   private rollDie(battleId: string, playerId: number): number {
-    const forced = this.dice.find(
+    const forced = this.forcedDice.find(
       (dice) =>
         dice.values.length > 0 && (dice.battleId ?? battleId) === battleId && (dice.playerId ?? playerId) === playerId,
     );
     return forced?.values.shift() ?? randomInt(1, 7);
   }
 
+  /** Pays the prizes of a finished match, or refunds the entry fees of a cancelled one. */
   private settle(battleId: string, options: TableOptions, outcome: Outcome, startedAt: number) {
     const { accounts, ledger } = this.world;
     const { userIds, prizeBalanceType: balanceType = 'winnings', tournament, onOver } = options;
     if (outcome.isCancelled) refundEntryFees(ledger, userIds, battleId);
+    // A tournament pays its prizes itself.
     for (const { playerId: userId, prize } of tournament ? [] : outcome.placings) {
       if (prize === 0 || !accounts.find(userId)) continue;
       ledger.post({ userId, balanceType, paise: prize, reason: BATTLE_WON, reference: battleId });
@@ -207,6 +217,7 @@ export class Tables {
     onOver?.(outcome, battleId);
   }
 
+  /** Adds the match to the game history of its users. */
   private storeGames(battleId: string, { userIds }: TableOptions, { placings }: Outcome, startedAt: number) {
     const matchMs = this.matches.get(battleId)?.options.settings.matchMs ?? 0;
     for (const { playerId: userId, position, prize, state } of placings) {
@@ -223,6 +234,7 @@ export class Tables {
     }
   }
 
+  /** Returns what the result page shows about the player's balance. */
   private walletOf(playerId: number, entry: EntryTerms, battleId: string) {
     const { accounts, ledger } = this.world;
     if (!accounts.find(playerId)) return undefined;
@@ -234,6 +246,7 @@ export class Tables {
     };
   }
 
+  /** Limits the number of matches in memory. Those that are still running are never deleted. */
   private deleteOldest() {
     for (const [id, { stage, game }] of this.matches) {
       if (this.matches.size <= MAX_MATCHES) return;

@@ -2,41 +2,43 @@ import { COLOURS, positionOf } from './board';
 import { choosePawn } from './bot';
 import {
   clockLeft,
+  countPawnsInCentre,
   createGame,
-  finalTurns,
   type Game,
   isPlaying,
   leave,
   movablePawns,
   move,
   nextTurn,
-  pawnsHome,
   pawnsOf,
   playerOf,
+  playersWithFinalTurn,
   roll,
   scoreOf,
   startGame,
   timeOut,
   turnDeadline,
 } from './game';
-import { rank, rankWithoutTies } from './ranking';
+import { rankBattle, rankTournamentMatch } from './ranking';
 
 const LENGTHS = { turnMs: 15_000, extraTimeMs: 30_000, matchMs: 240_000 };
 const [GREEN, YELLOW, BLUE, RED] = [1, 2, 3, 4] as const;
-const ALL = COLOURS.map((colour, index) => ({ id: index + 1, colour }));
-const TWO = ALL.filter(({ id }) => id === GREEN || id === BLUE);
+const ALL_SEATS = COLOURS.map((colour, index) => ({ id: index + 1, colour }));
+const GREEN_AND_BLUE = ALL_SEATS.filter(({ id }) => id === GREEN || id === BLUE);
 
-/** A game in which it is green's turn and the given pawns have moved this many steps. */
-function at(steps: Record<string, number> = {}, seats = ALL): Game {
+/** Returns a game in which it is green's turn and these pawns (such as `g1`) have moved this many steps. */
+function gameWith(steps: Record<string, number> = {}, seats = ALL_SEATS): Game {
   const game = startGame(createGame(seats, LENGTHS), 0);
   return { ...game, pawns: game.pawns.map((pawn) => ({ ...pawn, steps: steps[pawn.id] ?? 0 })) };
 }
 
+/** Rolls a one, moves nothing and passes the turn on. */
 const skipTurn = (game: Game, now: number) => nextTurn(roll(game, 1, now), now);
 
 test('each colour moves along 51 cells of the ring, its own home stretch and into its own centre cell', () => {
-  const ways = COLOURS.map((colour) => [0, 50, 51, 55, 56].map((steps) => positionOf(colour, steps)));
-  expect(ways).toEqual([
+  // The start cell, the last cell of the ring, the first and the last of the home stretch, and the centre.
+  const positions = COLOURS.map((colour) => [0, 50, 51, 55, 56].map((steps) => positionOf(colour, steps)));
+  expect(positions).toEqual([
     [1, 51, 53, 57, 73],
     [14, 12, 58, 62, 74],
     [27, 25, 63, 67, 75],
@@ -49,7 +51,7 @@ test.each([
   ['only pawns that do not overshoot the centre', { g1: 54, g2: 53, g3: 56, g4: 51 }, 3, ['g2', 'g4']],
   ['no pawn if all would overshoot the centre', { g1: 56, g2: 56, g3: 55, g4: 52 }, 5, []],
 ])('a player may move %s', (_, steps, die, movable) => {
-  const game = roll(at(steps), die, 0);
+  const game = roll(gameWith(steps), die, 0);
   expect(movablePawns(game)).toEqual(movable);
   expect(game.turn.phase).toBe(movable.length ? 'pick' : 'stuck');
 });
@@ -62,25 +64,25 @@ test.each([
   ['only the single pawn next to a pair', { b1: 30, b2: 30, r1: 17 }, 4, ['r1'], 20],
   ['no pawn on a star cell', { y1: 47, g1: 4 }, 4, [], 0],
 ])('captures: %s', (_, steps, die, captured, extraPoints) => {
-  const before = roll(at(steps), die, 0);
-  const { game, move: made } = move(before, 'g1', 0);
-  expect(made.captured.map(({ pawnId }) => pawnId)).toEqual(captured);
-  expect(made.extraPoints).toBe(extraPoints);
+  const before = roll(gameWith(steps), die, 0);
+  const { game, move: finishedMove } = move(before, 'g1', 0);
+  expect(finishedMove.captured.map(({ pawnId }) => pawnId)).toEqual(captured);
+  expect(finishedMove.extraPoints).toBe(extraPoints);
   expect(scoreOf(game, GREEN) - scoreOf(before, GREEN)).toBe(die + extraPoints);
-  for (const { playerId, points } of made.captured) {
+  for (const { playerId, points } of finishedMove.captured) {
     expect(scoreOf(before, playerId) - scoreOf(game, playerId)).toBe(points);
   }
-  expect(game.turn.earnsAnother).toBe(extraPoints > 0);
+  expect(game.turn.earnsExtraTurn).toBe(extraPoints > 0);
 });
 
 test('a pawn that reaches the centre earns 50 points and another turn', () => {
-  const { game } = move(roll(at({ g1: 53 }), 3, 0), 'g1', 0);
+  const { game } = move(roll(gameWith({ g1: 53 }), 3, 0), 'g1', 0);
   expect(scoreOf(game, GREEN)).toBe(56 + 50);
   expect(nextTurn(game, 0)?.turn).toMatchObject({ id: 2, playerId: GREEN });
 });
 
 test('a six earns another turn, the third in a row moves nothing and ends the turn', () => {
-  let game = at();
+  let game = gameWith();
   for (const id of [1, 2]) {
     expect(game.turn).toMatchObject({ id, playerId: GREEN });
     game = nextTurn(move(roll(game, 6, 0), 'g1', 0).game, 0) as Game;
@@ -92,49 +94,50 @@ test('a six earns another turn, the third in a row moves nothing and ends the tu
   expect(playerOf(game, GREEN).turns).toBe(1);
 });
 
+// 15 seconds for the turn, then up to 30 seconds of extra time. The match lasts 240 seconds.
 test('extra time starts after the turn time, stops the match clock, and is limited for the whole match', () => {
-  let game = timeOut(at(), 15_000);
+  let game = timeOut(gameWith(), 15_000);
   expect(turnDeadline(game)).toBe(45_000);
   expect(clockLeft(game, 25_000)).toBe(225_000);
   game = move(roll(game, 3, 24_000), 'g1', 25_000).game;
   expect(clockLeft(game, 26_000)).toBe(224_000);
   expect(playerOf(game, GREEN)).toMatchObject({ extraTimeMs: 20_000, missedMoves: 0 });
   // Extra time also ends when the roll allows no move, or when the player leaves.
-  const paused = timeOut(at({ g1: 56, g2: 56, g3: 55, g4: 52 }), 15_000);
+  const paused = timeOut(gameWith({ g1: 56, g2: 56, g3: 55, g4: 52 }), 15_000);
   for (const ended of [roll(paused, 5, 25_000), leave(paused, GREEN, 25_000)])
     expect(clockLeft(ended, 26_000)).toBe(224_000);
 });
 
 test('without extra time a move is missed; after three the player is out and the last one left wins', () => {
-  let game = at({ g1: 30 }, TWO);
+  let game = gameWith({ g1: 30 }, GREEN_AND_BLUE);
   game = timeOut(timeOut(game, 15_000), 45_000);
   for (const missed of [1, 2, 3]) {
     expect(playerOf(game, GREEN)).toMatchObject({ missedMoves: missed, state: missed === 3 ? 'out' : 'playing' });
     if (missed < 3) game = timeOut(skipTurn(nextTurn(game, 50_000) as Game, 50_000) as Game, 65_000);
   }
   expect(nextTurn(game, 65_000)).toBeUndefined();
-  expect(rank(game, [1_000]).map(({ playerId, prize }) => [playerId, prize])).toEqual([
+  expect(rankBattle(game, [1_000]).map(({ playerId, prize }) => [playerId, prize])).toEqual([
     [BLUE, 1_000],
     [GREEN, 0],
   ]);
 });
 
 test('when the clock runs out, all players get as many turns as the first', () => {
-  const end = LENGTHS.matchMs;
-  let game = skipTurn(at(), 0) as Game;
-  expect(finalTurns(game, end - 1)).toEqual([]);
-  expect(finalTurns(game, end)).toEqual([YELLOW, BLUE, RED]);
-  game = skipTurn(leave(game, BLUE, end), end) as Game;
+  const clockEnd = LENGTHS.matchMs;
+  let game = skipTurn(gameWith(), 0) as Game;
+  expect(playersWithFinalTurn(game, clockEnd - 1)).toEqual([]);
+  expect(playersWithFinalTurn(game, clockEnd)).toEqual([YELLOW, BLUE, RED]);
+  game = skipTurn(leave(game, BLUE, clockEnd), clockEnd) as Game;
   expect(game.turn.playerId).toBe(RED);
-  expect(finalTurns(game, end)).toEqual([RED]);
-  expect(skipTurn(game, end)).toBeUndefined();
+  expect(playersWithFinalTurn(game, clockEnd)).toEqual([RED]);
+  expect(skipTurn(game, clockEnd)).toBeUndefined();
 });
 
 test('a player who leaves during their turn passes it on, and their pawns are removed', () => {
-  const game = leave(roll(at({ g1: 4 }), 6, 0), GREEN, 0);
+  const game = leave(roll(gameWith({ g1: 4 }), 6, 0), GREEN, 0);
   const next = nextTurn(game, 0) as Game;
   expect(next.turn.playerId).toBe(YELLOW);
-  expect(move(roll({ ...next, pawns: at({ g1: 4, y1: 39 }).pawns }, 4, 0), 'y1', 0).move.captured).toEqual([]);
+  expect(move(roll({ ...next, pawns: gameWith({ g1: 4, y1: 39 }).pawns }, 4, 0), 'y1', 0).move.captured).toEqual([]);
 });
 
 test.each([
@@ -146,25 +149,28 @@ test.each([
     [BLUE, GREEN],
     [900, 0],
   ],
-  ['with those equal too, more captures', {}, { [BLUE]: { captures: 1 } }, [BLUE, GREEN], [900, 0]],
+  ['with equal scores and centres, more captures', {}, { [BLUE]: { captures: 1 } }, [BLUE, GREEN], [900, 0]],
   ['both players if all is equal, and they share the prize', {}, {}, [GREEN, BLUE], [450, 450]],
 ])('wins: %s', (_, steps, players, order, prizes) => {
-  const game = at(steps, TWO);
+  const game = gameWith(steps, GREEN_AND_BLUE);
   const changes = players as Record<number, object>;
-  const placings = rank({ ...game, players: game.players.map((one) => ({ ...one, ...changes[one.id] })) }, [900]);
+  const placings = rankBattle(
+    { ...game, players: game.players.map((player) => ({ ...player, ...changes[player.id] })) },
+    [900],
+  );
   expect(placings.map(({ playerId }) => playerId)).toEqual(order);
   expect(placings.map(({ prize }) => prize)).toEqual(prizes);
   expect(placings[1]?.position).toBe(prizes[1] ? 1 : 2);
 });
 
-test('players with equal merits share the prizes of all their places', () => {
-  expect(rank(at({ g1: 10 }), [900, 500, 100]).map(({ prize }) => prize)).toEqual([900, 200, 200, 200]);
+test('players who are equal in everything share the prizes of all their places', () => {
+  expect(rankBattle(gameWith({ g1: 10 }), [900, 500, 100]).map(({ prize }) => prize)).toEqual([900, 200, 200, 200]);
 });
 
 test('each place of a tournament has its prize, even for players who left or have no lives left', () => {
-  const game = leave(at({ g1: 10, b1: 30, y1: 20 }), BLUE, 0);
-  const players = game.players.map((one) => (one.id === YELLOW ? { ...one, state: 'out' as const } : one));
-  const { placings } = rankWithoutTies({ ...game, players }, [900, 500, 100], () => 0);
+  const game = leave(gameWith({ g1: 10, b1: 30, y1: 20 }), BLUE, 0);
+  const players = game.players.map((player) => (player.id === YELLOW ? { ...player, state: 'out' as const } : player));
+  const { placings } = rankTournamentMatch({ ...game, players }, [900, 500, 100], () => 0);
   expect(placings.map(({ playerId, prize }) => [playerId, prize])).toEqual([
     [GREEN, 900],
     [RED, 500],
@@ -172,7 +178,7 @@ test('each place of a tournament has its prize, even for players who left or hav
     [YELLOW, 0],
   ]);
   // In a battle, only players who stay to the end win a prize.
-  const inBattle = rank({ ...game, players }, [900, 500, 100]);
+  const inBattle = rankBattle({ ...game, players }, [900, 500, 100]);
   expect(inBattle.map(({ playerId, prize }) => [playerId, prize])).toEqual([
     [GREEN, 900],
     [RED, 500],
@@ -181,8 +187,8 @@ test('each place of a tournament has its prize, even for players who left or hav
   ]);
 });
 
-/** A small, fast and repeatable random generator. The server itself rolls with a secure one. */
-function chance(seed: number) {
+/** Returns a random generator that repeats the same numbers for the same seed. The server itself rolls with a secure one. */
+function seededRandom(seed: number) {
   let state = seed;
   return () => {
     state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
@@ -192,13 +198,15 @@ function chance(seed: number) {
 
 test('bots always finish a match, and every point can be accounted for', () => {
   for (let seed = 1; seed <= 100; seed += 1) {
-    const random = chance(seed);
-    const seats = ALL.slice(0, 2 + (seed % 3));
+    const random = seededRandom(seed);
+    const seats = ALL_SEATS.slice(0, 2 + (seed % 3));
     let game: Game | undefined = startGame(createGame(seats, LENGTHS), 0);
     let last = game;
+    /** What each player's score should be, from the moves alone. */
     const points = new Map(seats.map(({ id }) => [id, 0]));
     for (let now = 0; game; now += 4_000) {
       last = game;
+      // Now and then a player misses a turn, including the extra time.
       if (random() < 0.02) last = timeOut(timeOut(game, now), now);
       else last = roll(game, 1 + Math.floor(random() * 6), now);
       if (last.turn.phase === 'pick') {
@@ -214,9 +222,9 @@ test('bots always finish a match, and every point can be accounted for', () => {
     }
     for (const [id, sum] of points) expect(scoreOf(last, id)).toBe(sum);
     const stayed = last.players.filter(({ id }) => isPlaying(last, id));
-    const wasDecidedEarly = stayed.length === 1 || stayed.some(({ id }) => pawnsHome(last, id) === 4);
+    const wasDecidedEarly = stayed.length === 1 || stayed.some(({ id }) => countPawnsInCentre(last, id) === 4);
     if (!wasDecidedEarly) expect(new Set(stayed.map(({ turns }) => turns)).size).toBe(1);
-    const prizes = rank(last, [10_000]).map(({ prize }) => prize);
+    const prizes = rankBattle(last, [10_000]).map(({ prize }) => prize);
     expect(prizes.reduce((sum, prize) => sum + prize)).toBeGreaterThan(10_000 - seats.length);
     expect(pawnsOf(last, GREEN)).toHaveLength(4);
   }

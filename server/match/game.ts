@@ -1,11 +1,21 @@
+// The rules of a match, as pure functions that return the changed game. `Match.ts` runs the timers and calls them.
+//
+// Each player has four pawns, which go once around the board and then into the centre. Every step is a point. A pawn that
+// is captured returns to its start cell and loses its points. The highest score wins.
+//
+// A turn: `roll` sets the die, `move` moves the chosen pawn (if any can move), and `nextTurn` begins the next turn. If the
+// player is too slow, `timeOut` first starts their extra time, during which the match clock is stopped, and later ends the
+// turn. When the match clock has run out, all players still get as many turns as the first one had.
+
 import { type Colour, isSafe, positionOf, STEPS_TO_CENTRE } from './board';
 
-// Players are told these rules in `server/pages/pages.ts`, `server/lobby/lobbyRoutes.ts` and, as drawings,
-// `art/pages.mjs`. Keep them in step.
+// These rules are also explained to players in `server/pages/pages.ts`, `server/lobby/lobbyRoutes.ts` and, as drawings,
+// in `art/pages.mjs`. Change them there too.
 export const CAPTURE_POINTS = 20;
 const CENTRE_POINTS = 50;
 /** The app has its own copy of this limit: `MAX_LIVES` in `seating.ts`. */
 export const MAX_MISSED_MOVES = 3;
+/** The third six in a row ends the turn without a move. */
 const MAX_SIXES = 3;
 
 interface GameLengths {
@@ -26,13 +36,15 @@ export interface Pawn {
 export interface Player {
   id: number;
   colour: Colour;
-  /** "left" gave up, "out" missed too many moves. In both cases the player's pawns are off the board. */
+  /** "left": gave up. "out": missed too many moves. In both cases the player's pawns are off the board. */
   state: 'playing' | 'left' | 'out';
-  /** Without extra turns. */
+  /** How many turns the player has had, not counting extra turns. */
   turns: number;
   missedMoves: number;
+  /** How much extra time is left for the rest of the match. */
   extraTimeMs: number;
   captures: number;
+  /** How often the player's pawns were captured. */
   lostPawns: number;
   /** For captures and for pawns in the centre. */
   extraPoints: number;
@@ -41,14 +53,20 @@ export interface Player {
 }
 
 export interface Turn {
+  /** Counts up from 1; 0 before the match has started. */
   id: number;
   playerId: number;
-  /** "stuck": rolled, but no pawn can move. "missed": the time ran out, or the player is gone. */
+  /**
+   * "roll" and "pick" wait for the player. The others end the turn: "moved", "stuck" (no pawn can move), or "missed" (the
+   * time has run out, or the player has left).
+   */
   phase: 'roll' | 'pick' | 'stuck' | 'moved' | 'missed';
   sixesInRow: number;
-  earnsAnother: boolean;
+  /** After a six, a capture or a pawn in the centre, the player has another turn. */
+  earnsExtraTurn: boolean;
+  /** When the regular time ends. Extra time may follow. */
   endsAt: number;
-  /** When the player's extra time started. The match clock is stopped until the turn is over. */
+  /** When the player's extra time started. The match clock is stopped while it is used. */
   extraTimeSince?: number;
 }
 
@@ -58,10 +76,11 @@ export interface Game {
   players: Player[];
   pawns: Pawn[];
   turn: Turn;
-  /** `runningSince` is missing while the clock is stopped. */
+  /** The match clock: `leftMs` is what was left at `runningSince`, which is missing while the clock is stopped. */
   clock: { leftMs: number; runningSince?: number };
 }
 
+/** What a move has changed. `from` and `to` are board positions (see `positionOf`). */
 export interface Move {
   playerId: number;
   pawnId: string;
@@ -69,6 +88,7 @@ export interface Move {
   to: number;
   steps: number;
   extraPoints: number;
+  /** `points`: what the owner of the captured pawn loses. */
   captured: { pawnId: string; playerId: number; from: number; to: number; points: number }[];
 }
 
@@ -95,7 +115,7 @@ export function createGame(seats: Seat[], lengths: GameLengths): Game {
   );
   const [first] = players;
   if (!first) throw new Error('A match needs players');
-  const turn: Turn = { id: 0, playerId: first.id, phase: 'missed', sixesInRow: 0, earnsAnother: false, endsAt: 0 };
+  const turn: Turn = { id: 0, playerId: first.id, phase: 'missed', sixesInRow: 0, earnsExtraTurn: false, endsAt: 0 };
   return { lengths, players, pawns, turn, clock: { leftMs: lengths.matchMs } };
 }
 
@@ -117,7 +137,7 @@ export const pawnsOnBoard = (game: Game) => game.pawns.filter(({ owner }) => isP
 
 export const pawnsOf = (game: Game, playerId: number) => game.pawns.filter(({ owner }) => owner === playerId);
 
-export const pawnsHome = (game: Game, playerId: number) =>
+export const countPawnsInCentre = (game: Game, playerId: number) =>
   pawnsOf(game, playerId).filter(({ steps }) => steps === STEPS_TO_CENTRE).length;
 
 export const scoreOf = (game: Game, playerId: number) =>
@@ -126,10 +146,10 @@ export const scoreOf = (game: Game, playerId: number) =>
 export const clockLeft = ({ clock }: Game, now: number) =>
   Math.max(0, clock.leftMs - (clock.runningSince === undefined ? 0 : now - clock.runningSince));
 
-/** Whether the match clock is stopped because a player is using extra time. */
-export const isPaused = ({ turn, clock }: Game) => turn.id > 0 && clock.runningSince === undefined;
+/** Whether the match clock is stopped, because a player is using extra time. */
+export const isClockStopped = ({ turn, clock }: Game) => turn.id > 0 && clock.runningSince === undefined;
 
-/** A third six in a row stops all pawns, even those that could move. */
+/** Whether the turn ends without a move because of a third six in a row, even if a pawn could move. */
 export const isThirdSix = ({ turn }: Game) => turn.sixesInRow === MAX_SIXES;
 
 /** Returns the ids of the pawns that the current player may pick. */
@@ -144,6 +164,7 @@ const playablePawns = (game: Game, playerId: number, die: number) =>
     .filter(({ steps }) => steps + die <= STEPS_TO_CENTRE)
     .map(({ id }) => id);
 
+/** Applies a roll of the current player. The turn is over if no pawn can move. */
 export function roll(game: Game, die: number, now: number): Game {
   const { turn } = game;
   const sixesInRow = die === 6 ? turn.sixesInRow + 1 : 0;
@@ -152,12 +173,12 @@ export function roll(game: Game, die: number, now: number): Game {
   const rolled = changePlayer(game, turn.playerId, () => ({ die }));
   const next: Game = {
     ...rolled,
-    turn: { ...turn, sixesInRow, phase: canMove ? 'pick' : 'stuck', earnsAnother: die === 6 && !isThird },
+    turn: { ...turn, sixesInRow, phase: canMove ? 'pick' : 'stuck', earnsExtraTurn: die === 6 && !isThird },
   };
   return canMove ? next : stopExtraTime(next, now);
 }
 
-/** `pawnId` must be one of `movablePawns`. */
+/** Moves a pawn by the value of the die, and captures others. `pawnId` must be one of `movablePawns`. */
 export function move(game: Game, pawnId: string, now: number): { game: Game; move: Move } {
   const pawn = game.pawns.find(({ id }) => id === pawnId);
   if (!pawn || !movablePawns(game).includes(pawnId)) throw new Error(`${pawnId} cannot move`);
@@ -165,13 +186,13 @@ export function move(game: Game, pawnId: string, now: number): { game: Game; mov
   const { die } = playerOf(game, playerId);
   const steps = pawn.steps + die;
   const to = positionOf(colour, steps);
-  const victims = capturedAt(game, to, playerId);
-  const isHome = steps === STEPS_TO_CENTRE;
-  const extraPoints = victims.length * CAPTURE_POINTS + (isHome ? CENTRE_POINTS : 0);
+  const victims = pawnsCapturedAt(game, to, playerId);
+  const isInCentre = steps === STEPS_TO_CENTRE;
+  const extraPoints = victims.length * CAPTURE_POINTS + (isInCentre ? CENTRE_POINTS : 0);
 
-  const pawns = game.pawns.map((one) => {
-    if (one.id === pawnId) return { ...one, steps };
-    return victims.includes(one) ? { ...one, steps: 0 } : one;
+  const pawns = game.pawns.map((other) => {
+    if (other === pawn) return { ...pawn, steps };
+    return victims.includes(other) ? { ...other, steps: 0 } : other;
   });
   let after: Game = { ...game, pawns };
   after = changePlayer(after, playerId, (player) => ({
@@ -181,9 +202,9 @@ export function move(game: Game, pawnId: string, now: number): { game: Game; mov
   for (const { owner } of victims) {
     after = changePlayer(after, owner, ({ lostPawns }) => ({ lostPawns: lostPawns + 1 }));
   }
-  const earnsAnother = game.turn.earnsAnother || extraPoints > 0;
+  const earnsExtraTurn = game.turn.earnsExtraTurn || extraPoints > 0;
   return {
-    game: stopExtraTime({ ...after, turn: { ...game.turn, phase: 'moved', earnsAnother } }, now),
+    game: stopExtraTime({ ...after, turn: { ...game.turn, phase: 'moved', earnsExtraTurn } }, now),
     move: {
       playerId,
       pawnId,
@@ -202,20 +223,21 @@ export function move(game: Game, pawnId: string, now: number): { game: Game; mov
   };
 }
 
-/** Returns the pawns of other players that are the only one of their colour on an open cell. */
-function capturedAt(game: Game, position: number, playerId: number): Pawn[] {
+/** Returns the pawns that `playerId` captures there. Safe cells protect pawns, and so does a second one of their colour. */
+function pawnsCapturedAt(game: Game, position: number, playerId: number): Pawn[] {
   if (isSafe(position)) return [];
-  const there = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
-  return there.filter(({ owner }) => owner !== playerId && there.filter((other) => other.owner === owner).length === 1);
+  const pawnsThere = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
+  const isAlone = (pawn: Pawn) => pawnsThere.filter(({ owner }) => owner === pawn.owner).length === 1;
+  return pawnsThere.filter((pawn) => pawn.owner !== playerId && isAlone(pawn));
 }
 
-/** Returns when the time of this turn, or the extra time that follows it, is used up. */
+/** Returns when the current turn times out: at the end of its regular time, or of the extra time once that has begun. */
 export function turnDeadline({ turn, players }: Game): number {
   const extraTimeMs = players.find(({ id }) => id === turn.playerId)?.extraTimeMs ?? 0;
   return turn.extraTimeSince === undefined ? turn.endsAt : turn.extraTimeSince + extraTimeMs;
 }
 
-/** Applies the end of the turn's time: starts the player's extra time if any is left, else counts a missed move. */
+/** Called at `turnDeadline`. Starts the player's extra time if any is left; otherwise ends the turn as a missed move. */
 export function timeOut(game: Game, now: number): Game {
   const { turn } = game;
   const player = playerOf(game, turn.playerId);
@@ -224,75 +246,77 @@ export function timeOut(game: Game, now: number): Game {
   }
   const missedMoves = player.missedMoves + 1;
   const state = missedMoves === MAX_MISSED_MOVES ? 'out' : player.state;
-  return endTurn(
+  return endTurnAsMissed(
     changePlayer(game, player.id, () => ({ missedMoves, state })),
     now,
   );
 }
 
+/** Forfeits for a player. If it is their turn, it ends. */
 export function leave(game: Game, playerId: number, now: number): Game {
-  const without = changePlayer(game, playerId, () => ({ state: 'left' }));
-  return game.turn.playerId === playerId ? endTurn(without, now) : without;
+  const changed = changePlayer(game, playerId, () => ({ state: 'left' }));
+  return game.turn.playerId === playerId ? endTurnAsMissed(changed, now) : changed;
 }
 
-const endTurn = (game: Game, now: number): Game =>
-  stopExtraTime({ ...game, turn: { ...game.turn, phase: 'missed', earnsAnother: false } }, now);
+const endTurnAsMissed = (game: Game, now: number): Game =>
+  stopExtraTime({ ...game, turn: { ...game.turn, phase: 'missed', earnsExtraTurn: false } }, now);
 
+/** Deducts the extra time that the player has used, if any, and starts the match clock again. */
 function stopExtraTime(game: Game, now: number): Game {
   const { playerId, extraTimeSince } = game.turn;
-  if (extraTimeSince === undefined || !isPaused(game)) return game;
+  if (extraTimeSince === undefined || !isClockStopped(game)) return game;
   const used = changePlayer(game, playerId, ({ extraTimeMs }) => ({
     extraTimeMs: Math.max(0, extraTimeMs - (now - extraTimeSince)),
   }));
   return { ...used, clock: { ...game.clock, runningSince: now } };
 }
 
-/** Returns the players whose last turn is not over yet; none while the match clock is running. */
-export function finalTurns(game: Game, now: number): number[] {
+/** Returns the players who may still finish their last turn after the match clock has run out; none before that. */
+export function playersWithFinalTurn(game: Game, now: number): number[] {
   if (clockLeft(game, now) > 0) return [];
-  const { turns } = playerOf(game, game.turn.playerId);
+  const current = playerOf(game, game.turn.playerId);
   return game.players
     .filter((player) => player.state === 'playing')
-    .filter((player) => player.id === game.turn.playerId || player.turns < turns)
+    .filter((player) => player.id === current.id || player.turns < current.turns)
     .map(({ id }) => id);
 }
 
 /** Whether only one player is left, or a player has all pawns in the centre. */
 export function isDecided(game: Game): boolean {
   const playing = game.players.filter(({ state }) => state === 'playing');
-  return playing.length < 2 || playing.some(({ id }) => pawnsHome(game, id) === 4);
+  return playing.length < 2 || playing.some(({ id }) => countPawnsInCentre(game, id) === 4);
 }
 
-/** Returns undefined if the match is over. */
+/** Begins the next turn: of the same player after an extra turn was earned. Returns undefined if the match is over. */
 export function nextTurn(game: Game, now: number): Game | undefined {
   if (isDecided(game)) return undefined;
-  const { playerId, earnsAnother } = game.turn;
-  if (earnsAnother) return beginTurn(game, playerId, now);
-  const place = game.players.findIndex(({ id }) => id === playerId);
-  const clockwise = [...game.players.slice(place + 1), ...game.players.slice(0, place)];
-  const next = clockwise.find(({ state }) => state === 'playing');
+  const { playerId, earnsExtraTurn } = game.turn;
+  if (earnsExtraTurn) return beginTurn(game, playerId, now);
+  const index = game.players.findIndex(({ id }) => id === playerId);
+  const inTurnOrder = [...game.players.slice(index + 1), ...game.players.slice(0, index)];
+  const next = inTurnOrder.find(({ state }) => state === 'playing');
   const isRoundOver = next === undefined || next.turns >= playerOf(game, playerId).turns;
   if (!next || (isRoundOver && clockLeft(game, now) === 0)) return undefined;
   return beginTurn(game, next.id, now);
 }
 
-/** Replaces the current turn with a new one that does not count as another turn. */
+/** For tests: begins a turn of this player instead of the current one, without adding to the player's `turns`. */
 export function restartTurn(game: Game, playerId: number, now: number): Game {
   const stopped = stopExtraTime(game, now);
-  return beginTurn({ ...stopped, turn: { ...stopped.turn, earnsAnother: true, sixesInRow: 0 } }, playerId, now);
+  return beginTurn({ ...stopped, turn: { ...stopped.turn, earnsExtraTurn: true, sixesInRow: 0 } }, playerId, now);
 }
 
 function beginTurn(game: Game, playerId: number, now: number): Game {
-  const { id, earnsAnother, sixesInRow } = game.turn;
-  const counted = earnsAnother ? game : changePlayer(game, playerId, ({ turns }) => ({ turns: turns + 1 }));
+  const { id, earnsExtraTurn, sixesInRow } = game.turn;
+  const counted = earnsExtraTurn ? game : changePlayer(game, playerId, ({ turns }) => ({ turns: turns + 1 }));
   return {
     ...counted,
     turn: {
       id: id + 1,
       playerId,
       phase: 'roll',
-      sixesInRow: earnsAnother ? sixesInRow : 0,
-      earnsAnother: false,
+      sixesInRow: earnsExtraTurn ? sixesInRow : 0,
+      earnsExtraTurn: false,
       endsAt: now + game.lengths.turnMs,
     },
   };

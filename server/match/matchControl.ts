@@ -3,12 +3,13 @@ import type { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import type { MatchReport } from '../control/contract';
 import type { Feature } from '../Feature';
 import { inPaise, rupees } from '../ledger/ledger';
-import { arrange } from './arrange';
+import { arrangeGame } from './arrangeGame';
 import { positionOf } from './board';
 import { clockLeft, pawnsOnBoard, scoreOf } from './game';
 import type { Match } from './Match';
 import { ALL_USERS } from './Tables';
 
+/** The `/control` commands with which tests set up, change and read matches. */
 export const matchControl: Feature = ({ control, tables, clock }) => {
   const matchOf = (battleId: string): Match => {
     const match = tables.find(battleId);
@@ -18,10 +19,10 @@ export const matchControl: Feature = ({ control, tables, clock }) => {
 
   control.on('nextDice', (dice) => {
     if (!dice.values.every((value) => [1, 2, 3, 4, 5, 6].includes(value))) throw new Error('A die shows 1 to 6');
-    tables.dice.push({ ...dice, values: [...dice.values] });
+    tables.forcedDice.push({ ...dice, values: [...dice.values] });
   });
   control.on('matchSettings', ({ settings, userId = ALL_USERS }) => {
-    tables.settings.set(userId, { ...tables.settings.get(userId), ...settings });
+    tables.testSettings.set(userId, { ...tables.testSettings.get(userId), ...settings });
   });
   control.on('openTable', ({ players, userIds = [], entryFeeRupees = 0, prizesRupees = [], settings }) => {
     const prizes = prizesRupees.map(inPaise);
@@ -32,7 +33,7 @@ export const matchControl: Feature = ({ control, tables, clock }) => {
   control.on('setMatch', ({ battleId, ...arrangement }) => {
     const match = matchOf(battleId);
     if (match.stage.name === 'over') throw new Error(`Match ${battleId} is over`);
-    match.arrange(arrange(match.game, arrangement, clock.now()));
+    match.replaceGame(arrangeGame(match.game, arrangement, clock.now()));
   });
   control.on('pushFrame', (push) => {
     const frame =
@@ -41,10 +42,10 @@ export const matchControl: Feature = ({ control, tables, clock }) => {
         : encodeServerFrame(push.type as SERVER_MSG_TYPE, push.message as Record<string, never>);
     for (const connection of matchOf(push.battleId).connectionsOf(push.playerId)) connection.send(frame);
   });
-  control.on('readMatch', ({ battleId }) => report(matchOf(battleId), clock.now()));
+  control.on('readMatch', ({ battleId }) => reportOn(matchOf(battleId), clock.now()));
 };
 
-function report(match: Match, now: number): MatchReport {
+function reportOn(match: Match, now: number): MatchReport {
   const { id, game, stage, log } = match;
   const { turn } = game;
   return {

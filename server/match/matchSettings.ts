@@ -1,14 +1,15 @@
-/** All times in milliseconds. */
+/** How long the parts of a match take, in milliseconds. */
 export interface MatchSettings {
+  /** The regular time for one turn. */
   turnMs: number;
-  /** Per player, for the whole match. */
+  /** What each player may use on top of it during the whole match. */
   extraTimeMs: number;
   matchMs: number;
-  /** From the moment all players are ready to the first turn. */
+  /** The countdown from the moment all players are ready to the first turn. */
   startDelayMs: number;
-  /** After this time, bots take the open seats. */
+  /** After this time, bots play for the open seats that nobody has taken. */
   fillSeatsMs: number;
-  /** After this time, a match that still lacks a player is cancelled. */
+  /** After this time, a battle that still lacks a player is cancelled. In a tournament, the missing player loses. */
   arrivalMs: number;
   /** A bot's shortest and longest wait before it acts. */
   botDelayMs: [number, number];
@@ -20,7 +21,7 @@ export interface MatchSettings {
   noMoveMs: number;
 }
 
-/** The help pages (`server/pages/pages.ts`) and the drawn rules (`art/pages.mjs`) repeat the first two. */
+/** `turnMs` and `extraTimeMs` are also stated in the help pages (`server/pages/pages.ts`) and drawn rules (`art/pages.mjs`). */
 export const DEFAULT_SETTINGS: MatchSettings = {
   turnMs: 15_000,
   extraTimeMs: 30_000,

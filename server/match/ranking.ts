@@ -1,11 +1,13 @@
 import { TOURNAMENT_GAME_END_REASON as REASON } from '@/protocol/lobbyValues';
-import { type Game, type Player, pawnsHome, playerOf, scoreOf } from './game';
+import { countPawnsInCentre, type Game, type Player, playerOf, scoreOf } from './game';
 
+/** A player's place in the result of a match. */
 export interface Placing {
   playerId: number;
-  /** From 1; players who share a place have the same one. */
+  /** 1 for the winner. Players who share a place have the same position. */
   position: number;
   score: number;
+  /** Whether other players have the same position. */
   isShared: boolean;
   /** In paise. */
   prize: number;
@@ -13,35 +15,43 @@ export interface Placing {
   state: Player['state'];
 }
 
-/** Ranks by score. Ties are broken by pawns in the centre, then by captures. Players who have left come last. */
-export function rank(game: Game, prizes: number[]): Placing[] {
+/**
+ * Ranks the players of a battle by score, then by pawns in the centre, then by captures. Players who are equal in all of
+ * them share their prizes. Players who have left come last and win nothing.
+ */
+export function rankBattle(game: Game, prizes: number[]): Placing[] {
   const standings = game.players.map(({ id, state, captures }) => ({
     playerId: id,
-    merits: [state === 'playing' ? 1 : 0, scoreOf(game, id), pawnsHome(game, id), captures],
+    /** Most important first. A higher number is better. */
+    merits: [state === 'playing' ? 1 : 0, scoreOf(game, id), countPawnsInCentre(game, id), captures],
   }));
   standings.sort((a, b) => compare(b.merits, a.merits));
   return standings.map(({ playerId, merits }) => {
-    const equals = standings.filter((other) => compare(other.merits, merits) === 0);
-    const first = standings.findIndex((other) => compare(other.merits, merits) === 0);
-    // An indivisible rest, less than a paisa per player, is not paid out.
+    const isEqual = (other: { merits: number[] }) => compare(other.merits, merits) === 0;
+    const equalCount = standings.filter(isEqual).length;
+    const firstIndex = standings.findIndex(isEqual);
+    const sharedPrizes = prizes.slice(firstIndex, firstIndex + equalCount).reduce((sum, prize) => sum + prize, 0);
     const { state } = playerOf(game, playerId);
-    const shared = prizes.slice(first, first + equals.length).reduce((sum, prize) => sum + prize, 0);
     return {
       playerId,
-      position: first + 1,
+      position: firstIndex + 1,
       score: scoreOf(game, playerId),
-      isShared: equals.length > 1,
-      prize: state === 'playing' ? Math.floor(shared / equals.length) : 0,
+      isShared: equalCount > 1,
+      // Rounded down: a remainder of less than a paisa per player is not paid out.
+      prize: state === 'playing' ? Math.floor(sharedPrizes / equalCount) : 0,
       state,
     };
   });
 }
 
-/** The ranking criteria, in this order. A higher number is better. */
-const TIE_BREAKS: [REASON, (game: Game, player: Player) => number][] = [
+/**
+ * What decides a tournament match, most important first. A higher number is better. The app shows the criterion that made
+ * the difference.
+ */
+const TOURNAMENT_CRITERIA: [REASON, (game: Game, player: Player) => number][] = [
   [REASON.SCORE, (game, { id }) => scoreOf(game, id)],
   [REASON.TIE_MISSMOVES, (_game, { missedMoves }) => -missedMoves],
-  [REASON.TIE_PAWNSATHOME, (game, { id }) => pawnsHome(game, id)],
+  [REASON.TIE_PAWNSATHOME, (game, { id }) => countPawnsInCentre(game, id)],
   [REASON.TIE_KILLS, (_game, { captures }) => captures],
   [REASON.TIE_GOTKILLED, (_game, { lostPawns }) => -lostPawns],
   [REASON.TIE_TURNTIME, (_game, { extraTimeMs }) => extraTimeMs],
@@ -49,12 +59,16 @@ const TIE_BREAKS: [REASON, (game: Game, player: Player) => number][] = [
 
 /**
  * Ranks the players of a tournament match. Places are never shared, and every place has its prize, even for players who
- * have left. Also returns what decided between the first two.
+ * have left. `decidedBy` is what made the difference between the first two.
  */
-export function rankWithoutTies(game: Game, prizes: number[], random: () => number) {
+export function rankTournamentMatch(game: Game, prizes: number[], random: () => number) {
   const standings = game.players.map((player) => ({
     player,
-    merits: [player.state === 'playing' ? 1 : 0, ...TIE_BREAKS.map(([, merit]) => merit(game, player)), random()],
+    merits: [
+      player.state === 'playing' ? 1 : 0,
+      ...TOURNAMENT_CRITERIA.map(([, merit]) => merit(game, player)),
+      random(),
+    ],
   }));
   standings.sort((a, b) => compare(b.merits, a.merits));
   const placings = standings.map(
@@ -68,12 +82,16 @@ export function rankWithoutTies(game: Game, prizes: number[], random: () => numb
     }),
   );
   const [first, second] = standings;
-  const [, ...firstMerits] = first?.merits ?? [];
-  const decisive = firstMerits.findIndex((merit, index) => merit !== second?.merits[index + 1]);
   const byState = { left: REASON.FOREFIET, out: REASON.AUTO_FORFEIT, playing: undefined };
-  const decidedBy = byState[second?.player.state ?? 'playing'] ?? TIE_BREAKS[decisive]?.[0] ?? REASON.TIE_RANDOM;
+  // The first merit is not a criterion but the state, which `byState` covers.
+  const [, ...firstMerits] = first?.merits ?? [];
+  const [, ...secondMerits] = second?.merits ?? [];
+  const decisiveIndex = firstMerits.findIndex((merit, index) => merit !== secondMerits[index]);
+  const decidedBy =
+    byState[second?.player.state ?? 'playing'] ?? TOURNAMENT_CRITERIA[decisiveIndex]?.[0] ?? REASON.TIE_RANDOM;
   return { placings, decidedBy };
 }
 
+/** Compares two lists of merits by the first entry in which they differ. */
 const compare = (a: number[], b: number[]) =>
   a.map((merit, index) => merit - (b[index] ?? 0)).find((difference) => difference !== 0) ?? 0;

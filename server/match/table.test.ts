@@ -13,7 +13,7 @@ import type { ControlCommands, ControlResults } from '../control/contract';
 import { startServer } from '../startServer';
 import type { MatchSettings } from './matchSettings';
 
-const AT_ONCE: Partial<MatchSettings> = {
+const WITHOUT_DELAYS: Partial<MatchSettings> = {
   startDelayMs: 0,
   fillSeatsMs: 20,
   botDelayMs: [0, 2],
@@ -29,7 +29,7 @@ beforeAll(async () => {
   origin = `127.0.0.1:${(server.http.address() as AddressInfo).port}`;
 });
 afterAll(() => {
-  for (const { vanish } of visitors) vanish();
+  for (const client of clients) client.terminate();
   server.http.close();
 });
 
@@ -39,18 +39,18 @@ function control<N extends keyof ControlCommands>(name: N, command: ControlComma
     : undefined;
 }
 
-function openTable(order: Partial<ControlCommands['openTable']> = {}) {
-  const settings = { ...AT_ONCE, ...order.settings };
-  const { battleId, seats } = control('openTable', { players: 2, ...order, settings });
+function openTable(options: Partial<ControlCommands['openTable']> = {}) {
+  const settings = { ...WITHOUT_DELAYS, ...options.settings };
+  const { battleId, seats } = control('openTable', { players: 2, ...options, settings });
   const [first, second] = seats;
   if (!first || !second) throw new Error('no seats');
   return { battleId, seats, first, second, read: () => control('readMatch', { battleId }) };
 }
 
-const visitors: Visitor[] = [];
+const clients: TableClient[] = [];
 
-/** A player's connection to the table. Keeps all frames, and can wait for one. */
-class Visitor {
+/** A player's socket to the table. Keeps all frames, and can wait for one. */
+class TableClient {
   readonly frames: ServerFrame[] = [];
   closeCode?: number;
   onFrame: (frame: ServerFrame) => void = () => {};
@@ -63,7 +63,7 @@ class Visitor {
       this.frames.push(frame);
       this.onFrame(frame);
     });
-    visitors.push(this);
+    clients.push(this);
     this.socket.on('error', () => {});
     this.socket.on('close', (code) => {
       this.closeCode = code;
@@ -85,21 +85,25 @@ class Visitor {
       turnId,
     });
 
+  /** Returns the messages of this type among the frames that `next` has not dropped. */
   all<Type extends SERVER_MSG_TYPE>(type: Type): ServerBody<Type>[] {
     return this.frames.filter((frame) => frame.type === type).map(({ message }) => message as ServerBody<Type>);
   }
 
+  /** Waits for the next message of this type, and drops all frames up to it. */
   async next<Type extends SERVER_MSG_TYPE>(type: Type, matches: (body: ServerBody<Type>) => boolean = () => true) {
-    const found = await until(() => this.all(type).find(matches));
+    const found = await waitFor(() => this.all(type).find(matches));
     this.frames.splice(0, this.frames.findIndex(({ message }) => message === found) + 1);
     return found;
   }
 
-  leave = () => this.socket.close();
-  vanish = () => this.socket.terminate();
+  close = () => this.socket.close();
+  /** Breaks the connection off without a closing message. */
+  terminate = () => this.socket.terminate();
 }
 
-async function until<T>(find: () => T | undefined | false): Promise<T> {
+/** Returns the first result that is neither undefined nor false. */
+async function waitFor<T>(find: () => T | undefined | false): Promise<T> {
   const end = Date.now() + 20_000;
   for (;;) {
     const found = find();
@@ -110,52 +114,53 @@ async function until<T>(find: () => T | undefined | false): Promise<T> {
 }
 
 /** Connects two players to a running table. It is the first one's turn, with the pawns placed as given. */
-async function twoPeople(arrangement: Omit<ControlCommands['setMatch'], 'battleId'> = {}, settings = {}) {
+async function startMatchOfTwo(arrangement: Omit<ControlCommands['setMatch'], 'battleId'> = {}, settings = {}) {
   const table = openTable({ settings: { fillSeatsMs: 60_000, ...settings } });
   const { battleId, first, second } = table;
   control('setMatch', { battleId, turnOf: first.playerId, ...arrangement });
-  const people = [new Visitor(first.socketPath), new Visitor(second.socketPath)] as const;
-  for (const person of people) {
-    await person.next(SERVER_MSG_TYPE.GameState);
-    person.ready();
+  const clients = [new TableClient(first.socketPath), new TableClient(second.socketPath)] as const;
+  for (const client of clients) {
+    await client.next(SERVER_MSG_TYPE.GameState);
+    client.ready();
   }
-  for (const person of people) await person.next(SERVER_MSG_TYPE.TurnInfo);
-  return { ...table, people };
+  for (const client of clients) await client.next(SERVER_MSG_TYPE.TurnInfo);
+  return { ...table, clients };
 }
 
-const ids = (frames: ServerFrame[]) => frames.map(({ type }) => SERVER_MSG_TYPE[type]);
+const typeNames = (frames: ServerFrame[]) => frames.map(({ type }) => SERVER_MSG_TYPE[type]);
 
 test.each([
   ['a wrong secret', (path: string) => path.replace(/.(?=&playerId)/, (last) => (last === '0' ? '1' : '0'))],
   ["another player's id", (path: string) => path.replace(/\d$/, (last) => String((Number(last) + 1) % 10))],
   ['no key', () => '/table'],
 ])('a socket with %s is refused', async (_, spoil) => {
-  const visitor = new Visitor(spoil(openTable().first.socketPath));
-  expect(await until(() => visitor.closeCode)).toBe(1006);
-  expect(visitor.frames).toEqual([]);
+  const client = new TableClient(spoil(openTable().first.socketPath));
+  expect(await waitFor(() => client.closeCode)).toBe(1006);
+  expect(client.frames).toEqual([]);
 });
 
 test('a turn is sent in the order that the app relies on, with captured pawns before the capturing one', async () => {
   // Blue's first pawn is three cells ahead of green's.
-  const { people, battleId, first, second, read } = await twoPeople({ pawns: { g1: 3, b1: 6 } });
-  const [green, blue] = people;
+  const { clients, battleId, first, second, read } = await startMatchOfTwo({ pawns: { g1: 3, b1: 6 } });
+  const [green, blue] = clients;
   control('nextDice', { battleId, values: [3] });
   green.roll(1);
   const { servVars } = await green.next(SERVER_MSG_TYPE.PlayerServVarUpdate);
   expect(servVars).toMatchObject({ color: 'greenPiece', dieRoll: '3', missMoves: '0' });
-  await until(() => green.frames.length === 2);
-  expect(ids(green.frames)).toEqual(['GameObjectServVarUpdate', 'GameStateServVarUpdate']);
+  await waitFor(() => green.frames.length === 2);
+  expect(typeNames(green.frames)).toEqual(['GameObjectServVarUpdate', 'GameStateServVarUpdate']);
   expect(green.all(SERVER_MSG_TYPE.GameObjectServVarUpdate)[0]?.gameObjects).toHaveLength(4);
   green.frames.length = 0;
   blue.frames.length = 0;
 
+  // Only the fourth of these requests is valid: the die is rolled already, it is not blue's turn, and so on.
   green.roll(1);
   blue.pick(1, 'b1');
   green.pick(1, 'b1');
   green.pick(1, 'g1');
   green.pick(1, 'g1');
   await blue.next(SERVER_MSG_TYPE.TurnInfo, ({ turnId }) => turnId === 2);
-  expect(ids(green.frames)).toEqual([
+  expect(typeNames(green.frames)).toEqual([
     'ForcedPositionUpdate',
     'ForcedPositionUpdate',
     'GameObjectServVarUpdate',
@@ -167,16 +172,16 @@ test('a turn is sent in the order that the app relies on, with captured pawns be
     'GameStateServVarUpdate',
     'TurnInfo',
   ]);
-  const [captured, walk] = green.all(SERVER_MSG_TYPE.ForcedPositionUpdate).map(({ gameObjects }) => gameObjects[0]);
+  const [captured, moved] = green.all(SERVER_MSG_TYPE.ForcedPositionUpdate).map(({ gameObjects }) => gameObjects[0]);
   expect(captured).toMatchObject({ id: 'b1', message: 'isKilled', props: { pathIndex: '27' } });
-  expect(walk).toMatchObject({ id: 'g1', message: '', props: { pathIndex: '6' } });
+  expect(moved).toMatchObject({ id: 'g1', message: '', props: { pathIndex: '6' } });
   expect(green.all(SERVER_MSG_TYPE.scoreInfo)).toMatchObject([
     { playerId: first.playerId, score: 23, scoreMessage: '{"dieRoll":3,"extra":20}' },
     { playerId: second.playerId, score: -31, scoreMessage: '{"dieRoll":0,"extra":-31}' },
   ]);
   const reset = { isDiceRevealed: 'false', isTurnProcessed: 'false', isPawnMovementPossible: 'true' };
   expect(green.all(SERVER_MSG_TYPE.GameStateServVarUpdate)[1]?.servVars).toMatchObject(reset);
-  // Repeated actions, actions for another player's turn and for another player's pawn only leave a line in the log.
+  // The invalid requests appear in the log as refused, and have no other effect.
   const { log } = read();
   expect(log.filter(({ what }) => what !== 'refused').map(({ what, turnId }) => [what, turnId])).toEqual([
     ['roll', 1],
@@ -185,9 +190,9 @@ test('a turn is sent in the order that the app relies on, with captured pawns be
   expect(log).toHaveLength(6);
 });
 
-test('a third six tells all players why the turn passes, and does not report that no pawn can move', async () => {
-  const { people, battleId, second, read } = await twoPeople({}, { noMoveMs: 1_000 });
-  const [green] = people;
+test('after a third six, all players are told why the turn passes, and not that no pawn can move', async () => {
+  const { clients, battleId, second, read } = await startMatchOfTwo({}, { noMoveMs: 1_000 });
+  const [green] = clients;
   control('nextDice', { battleId, values: [6, 6, 6] });
   const roll = (turnId: number) => {
     green.roll(turnId);
@@ -201,22 +206,22 @@ test('a third six tells all players why the turn passes, and does not report tha
     green.roll(turnId);
   }
   expect((await roll(3)).servVars.isPawnMovementPossible).not.toBe('false');
-  const late = { what: 'refused', reason: 'roll: another turn' };
-  expect(read().log.filter(({ what }) => what === 'refused')).toMatchObject([late, late]);
-  for (const person of people) {
-    expect((await person.next(SERVER_MSG_TYPE.GameTip)).message).toContain('Third six');
-    expect((await person.next(SERVER_MSG_TYPE.TurnInfo)).playerId).toBe(second.playerId);
+  const lateRoll = { what: 'refused', reason: 'roll: another turn' };
+  expect(read().log.filter(({ what }) => what === 'refused')).toMatchObject([lateRoll, lateRoll]);
+  for (const client of clients) {
+    expect((await client.next(SERVER_MSG_TYPE.GameTip)).message).toContain('Third six');
+    expect((await client.next(SERVER_MSG_TYPE.TurnInfo)).playerId).toBe(second.playerId);
   }
 });
 
 test('a player who reconnects in the middle of a turn finds it unchanged, and can complete it', async () => {
-  const { people, battleId, first, read } = await twoPeople({ pawns: { g1: 7 } });
+  const { clients, battleId, first, read } = await startMatchOfTwo({ pawns: { g1: 7 } });
   control('nextDice', { battleId, values: [5] });
-  people[0].roll(1);
-  people[0].leave();
-  await until(() => read().turn.phase === 'pick');
-  const again = new Visitor(first.socketPath);
-  const state = await again.next(SERVER_MSG_TYPE.GameState);
+  clients[0].roll(1);
+  clients[0].close();
+  await waitFor(() => read().turn.phase === 'pick');
+  const reconnected = new TableClient(first.socketPath);
+  const state = await reconnected.next(SERVER_MSG_TYPE.GameState);
   expect(state).toMatchObject({
     gameState: 20,
     endGameInfo: '',
@@ -224,14 +229,14 @@ test('a player who reconnects in the middle of a turn finds it unchanged, and ca
     servVars: { isDiceRevealed: 'true', isTurnProcessed: 'false', isPawnMovementPossible: 'true' },
   });
   expect(state.gameObject.find(({ id }) => id === 'g1')?.servVars).toMatchObject({ pathIndex: '7', canSelect: 'true' });
-  again.pick(1, 'g1');
-  expect((await again.next(SERVER_MSG_TYPE.ForcedPositionUpdate)).gameObjects[0]?.props.pathIndex).toBe('12');
+  reconnected.pick(1, 'g1');
+  expect((await reconnected.next(SERVER_MSG_TYPE.ForcedPositionUpdate)).gameObjects[0]?.props.pathIndex).toBe('12');
 });
 
 test('extra time is announced with the match clock stopped, and a third missed move ends the match', async () => {
   const settings = { turnMs: 30, extraTimeMs: 40 };
-  const { people, first, second, read } = await twoPeople({}, settings);
-  const [green, blue] = people;
+  const { clients, first, second, read } = await startMatchOfTwo({}, settings);
+  const [green, blue] = clients;
   const paused = await green.next(SERVER_MSG_TYPE.GameStateServVarUpdate, ({ servVars }) => !!servVars.isGamePaused);
   expect(Number(paused.servVars.extraTimeStartTime)).toBeGreaterThan(0);
   const { endGameInfo } = await blue.next(SERVER_MSG_TYPE.GameResult);
@@ -246,31 +251,31 @@ test('extra time is announced with the match clock stopped, and a third missed m
   expect(read()).toMatchObject({ stage: 'over', endReason: 'Max miss moves reached' });
 });
 
-test('entry fees and the prize go through the ledger, and a player who comes late gets the result', async () => {
+test('entry fees and the prize go through the ledger, and a player who connects late gets the result', async () => {
   const { accounts, ledger } = server.world;
   const users = ['9811111111', '9811111112'].map((mobile) => accounts.create(mobile).userId);
   const before = users.map((user) => ledger.balances(user));
-  const order = { userIds: users, entryFeeRupees: 10, prizesRupees: [18] };
-  const { first, second } = openTable(order);
-  const people = [new Visitor(first.socketPath), new Visitor(second.socketPath)] as const;
-  for (const person of people) await person.next(SERVER_MSG_TYPE.GameState);
-  for (const person of people) person.ready();
-  await people[0].next(SERVER_MSG_TYPE.TurnInfo);
-  people[1].send(CLIENT_MSG_TYPE.ForfeitGame, {});
-  const { endGameInfo } = await people[0].next(SERVER_MSG_TYPE.GameResult);
+  const options = { userIds: users, entryFeeRupees: 10, prizesRupees: [18] };
+  const { first, second } = openTable(options);
+  const clients = [new TableClient(first.socketPath), new TableClient(second.socketPath)] as const;
+  for (const client of clients) await client.next(SERVER_MSG_TYPE.GameState);
+  for (const client of clients) client.ready();
+  await clients[0].next(SERVER_MSG_TYPE.TurnInfo);
+  clients[1].send(CLIENT_MSG_TYPE.ForfeitGame, {});
+  const { endGameInfo } = await clients[0].next(SERVER_MSG_TYPE.GameResult);
   const after = users.map((user) => ledger.balances(user));
-  expect(after.map(({ deposit }, at) => deposit - (before[at]?.deposit ?? 0))).toEqual([-1_000, -1_000]);
-  expect(after.map(({ winnings }, at) => winnings - (before[at]?.winnings ?? 0))).toEqual([1_800, 0]);
+  expect(after.map(({ deposit }, index) => deposit - (before[index]?.deposit ?? 0))).toEqual([-1_000, -1_000]);
+  expect(after.map(({ winnings }, index) => winnings - (before[index]?.winnings ?? 0))).toEqual([1_800, 0]);
   const offer = { showReinvest: true, vodAmount: Math.fround(1.8) };
   expect(endGameInfo[0]).toMatchObject({ winAmount: 18, userBalance: 516, sufficientBalance: true, ...offer });
   expect(endGameInfo[1]).toMatchObject({ winAmount: 0, userBalance: 0 });
-  const late = await new Visitor(second.socketPath).next(SERVER_MSG_TYPE.GameState);
+  const late = await new TableClient(second.socketPath).next(SERVER_MSG_TYPE.GameState);
   expect(late.endGameInfo).toBe('{"reason":"All others have left"}');
   expect(late.gameResult?.endGameInfo[0]).toMatchObject({ playerId: users[0], resultType: BATTLE_RESULT_TYPE.WIN });
 
   // The other player never arrives: the match is cancelled and the fees are refunded.
-  const cancelled = openTable({ ...order, settings: { arrivalMs: 1_000 } });
-  const waiting = new Visitor(cancelled.first.socketPath);
+  const cancelled = openTable({ ...options, settings: { arrivalMs: 1_000 } });
+  const waiting = new TableClient(cancelled.first.socketPath);
   await waiting.next(SERVER_MSG_TYPE.GameState);
   waiting.ready();
   const result = await waiting.next(SERVER_MSG_TYPE.GameResult);
@@ -278,58 +283,65 @@ test('entry fees and the prize go through the ledger, and a player who comes lat
   expect(users.map((user) => ledger.balances(user))).toEqual(after);
 });
 
-test.each<[string, here: number[], leaving: number[], gains: number[]]>([
-  ['a player who waits in vain and leaves gets the fee back, and so does the absent one', [0], [0], [0, 0]],
+// `arriving` and `leaving` list the players by index, in the order in which they arrive or leave. `gains` are in rupees.
+test.each<[string, arriving: number[], leaving: number[], gains: number[]]>([
+  [
+    'a player who leaves because the other never arrives gets the fee back, and so does the absent one',
+    [0],
+    [0],
+    [0, 0],
+  ],
   ['both fees are refunded if the absent player leaves as well', [0], [0, 1], [0, 0]],
   ['both fees are refunded if both leave before either has arrived', [], [1, 0], [0, 0]],
   ['a player who is there wins if the absent one leaves', [0], [1, 0], [8, -10]],
   ['once both players are there, the one who leaves first loses', [0, 1], [0, 1], [-10, 8]],
-])('%s', async (_, here, leaving, gains) => {
+])('%s', async (_, arriving, leaving, gains) => {
   const { accounts, ledger, tables } = server.world;
   const userIds = ['9811111113', '9811111114'].map((mobile) => accounts.create(mobile).userId);
   const total = (userId: number) => Object.values(ledger.balances(userId)).reduce((sum, paise) => sum + paise, 0) / 100;
   const before = userIds.map(total);
   const settings = { startDelayMs: 60_000 };
   const { battleId, seats, read } = openTable({ userIds, entryFeeRupees: 10, prizesRupees: [18], settings });
-  const people = seats.map(({ socketPath }) => new Visitor(socketPath));
-  for (const person of people) await person.next(SERVER_MSG_TYPE.GameState);
-  for (const at of here) people[at]?.ready();
-  for (const at of here) people[at]?.send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
-  for (const at of here) await people[at]?.next(SERVER_MSG_TYPE.PingResponse);
-  for (const at of leaving) tables.find(battleId)?.leave(userIds[at] ?? 0);
-  // Too late: the match is over.
-  for (const person of people) person.ready();
-  for (const person of people) {
-    const { endGameInfo } = await person.next(SERVER_MSG_TYPE.GameResult);
-    // Otherwise the player's other window would start another paid search, as after a broken connection.
+  const clients = seats.map(({ socketPath }) => new TableClient(socketPath));
+  for (const client of clients) await client.next(SERVER_MSG_TYPE.GameState);
+  for (const index of arriving) clients[index]?.ready();
+  // Once a ping is answered, the message before it has been handled.
+  for (const index of arriving) clients[index]?.send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
+  for (const index of arriving) await clients[index]?.next(SERVER_MSG_TYPE.PingResponse);
+  for (const index of leaving) tables.find(battleId)?.leave(userIds[index] ?? 0);
+  // Being ready changes nothing any more, because the match is over.
+  for (const client of clients) client.ready();
+  for (const client of clients) {
+    const { endGameInfo } = await client.next(SERVER_MSG_TYPE.GameResult);
+    // `gameEndSubType` reports a broken connection, after which the player's other window would start another paid search.
     expect(endGameInfo.every(({ gameEndSubType }) => !gameEndSubType)).toBe(true);
   }
   expect(read().stage).toBe('over');
-  expect(userIds.map((userId, at) => total(userId) - (before[at] ?? 0))).toEqual(gains);
+  expect(userIds.map((userId, index) => total(userId) - (before[index] ?? 0))).toEqual(gains);
 });
 
 test('chat messages go to the other players, with the sender taken from the connection', async () => {
-  const { people, first } = await twoPeople();
-  people[0].send(CLIENT_MSG_TYPE.ChatSend, { type: 1, msg: `{"fromPlayerId":5}`, toPlayerId: 5 });
-  expect(await people[1].next(SERVER_MSG_TYPE.ChatReceive)).toMatchObject({ fromPlayerId: first.playerId });
-  people[1].send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
-  await people[1].next(SERVER_MSG_TYPE.PingResponse, (pong) => pong.requestMessageEpochTime === 5);
-  expect(people[0].all(SERVER_MSG_TYPE.ChatReceive)).toEqual([]);
+  const { clients, first } = await startMatchOfTwo();
+  clients[0].send(CLIENT_MSG_TYPE.ChatSend, { type: 1, msg: `{"fromPlayerId":5}`, toPlayerId: 5 });
+  expect(await clients[1].next(SERVER_MSG_TYPE.ChatReceive)).toMatchObject({ fromPlayerId: first.playerId });
+  clients[1].send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
+  await clients[1].next(SERVER_MSG_TYPE.PingResponse, (pong) => pong.requestMessageEpochTime === 5);
+  expect(clients[0].all(SERVER_MSG_TYPE.ChatReceive)).toEqual([]);
 });
 
 test('a frame that cannot be answered closes only its own socket', async () => {
-  const { people } = await twoPeople();
+  const { clients } = await startMatchOfTwo();
   const logged = jest.spyOn(console, 'error').mockImplementation();
   // A ping with the time 2^53 + 1, which is too large to be sent back as a number.
-  people[0].sendBytes(Buffer.from('18012209088180808080808010', 'hex'));
-  await until(() => people[0].closeCode === 1011);
-  people[1].send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
-  await people[1].next(SERVER_MSG_TYPE.PingResponse);
+  clients[0].sendBytes(Buffer.from('18012209088180808080808010', 'hex'));
+  await waitFor(() => clients[0].closeCode === 1011);
+  clients[1].send(CLIENT_MSG_TYPE.PingRequest, { currentEpochTime: 5 });
+  await clients[1].next(SERVER_MSG_TYPE.PingResponse);
   logged.mockRestore();
 });
 
 /** Adds up the scores the way a player's app does. */
-function keepScore(scores: Map<number, number>, { type, message }: ServerFrame) {
+function addScores(scores: Map<number, number>, { type, message }: ServerFrame) {
   if (type === SERVER_MSG_TYPE.GameState) {
     for (const { playerId, score } of message.playerInfo?.players ?? []) scores.set(playerId, score);
   } else if (type === SERVER_MSG_TYPE.scoreInfo) {
@@ -337,40 +349,43 @@ function keepScore(scores: Map<number, number>, { type, message }: ServerFrame) 
   }
 }
 
-/** Rolls the die, or tries to move every pawn. */
-function takeTurn(person: Visitor, playerId: number, { turn, stage, pawns }: ControlResults['readMatch']) {
+/** If it is this player's turn, rolls the die or tries to move every pawn, of which the server accepts one at most. */
+function takeTurn(client: TableClient, playerId: number, { turn, stage, pawns }: ControlResults['readMatch']) {
   if (stage !== 'running' || turn.playerId !== playerId) return;
-  if (turn.phase === 'roll') person.roll(turn.id);
-  if (turn.phase === 'pick') for (const id of Object.keys(pawns)) person.pick(turn.id, id);
+  if (turn.phase === 'roll') client.roll(turn.id);
+  if (turn.phase === 'pick') for (const id of Object.keys(pawns)) client.pick(turn.id, id);
 }
 
+/** Plays a short match to its end, with one reconnection. Returns the scores that the player's app would show. */
 async function playWithLostConnection(players: 2 | 3 | 4, mobile: string) {
   const settings = { matchMs: 600, turnMs: 300, extraTimeMs: 50 };
   const { userId } = server.world.accounts.create(mobile);
   const { first, read } = openTable({ players, userIds: [userId], settings });
   const scores = new Map<number, number>();
-  const visit = () => {
-    const person = new Visitor(first.socketPath);
-    person.onFrame = (frame) => {
-      keepScore(scores, frame);
-      if (frame.type === SERVER_MSG_TYPE.GameState && frame.message.gameState === 0) person.ready();
-      else takeTurn(person, first.playerId, read());
+  const connect = () => {
+    const client = new TableClient(first.socketPath);
+    client.onFrame = (frame) => {
+      addScores(scores, frame);
+      if (frame.type === SERVER_MSG_TYPE.GameState && frame.message.gameState === 0) client.ready();
+      else takeTurn(client, first.playerId, read());
     };
-    return person;
+    return client;
   };
-  const early = visit();
-  await early.next(SERVER_MSG_TYPE.TurnInfo);
-  early.leave();
-  const person = visit();
+  const firstConnection = connect();
+  await firstConnection.next(SERVER_MSG_TYPE.TurnInfo);
+  firstConnection.close();
+  const client = connect();
   // The result arrives at the end of the match, or in the snapshot if the player reconnects after it.
-  const isOver = () => person.all(SERVER_MSG_TYPE.GameState).some(({ gameResult }) => gameResult);
-  await until(() => person.all(SERVER_MSG_TYPE.GameResult)[0] ?? isOver());
+  const isOver = () => client.all(SERVER_MSG_TYPE.GameState).some(({ gameResult }) => gameResult);
+  await waitFor(() => client.all(SERVER_MSG_TYPE.GameResult)[0] ?? isOver());
   return { scores, ...read() };
 }
 
 test('whole matches with bots and lost connections end with one result that matches all reported points', async () => {
   const tables = Array.from({ length: 5 }, () => [2, 3, 4] as const).flat();
-  const matches = await Promise.all(tables.map((players, at) => playWithLostConnection(players, `98333333${at + 10}`)));
+  const matches = await Promise.all(
+    tables.map((players, index) => playWithLostConnection(players, `98333333${index + 10}`)),
+  );
   for (const { scores, log, placings = [], players } of matches) {
     expect(new Map(placings.map(({ playerId, score }) => [playerId, score]))).toEqual(scores);
     expect(placings[0]?.position).toBe(1);

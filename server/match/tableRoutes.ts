@@ -2,14 +2,14 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 
-/** The table socket, and the HTTP calls that open and leave a table. */
+/** The table socket, and the HTTP calls that open a practice table and forfeit any match. */
 export const tableRoutes: Feature = (world, app) => {
   const { sockets, tables } = world;
   sockets.addRoute({
     kind: 'table',
     matches: (pathname) => pathname.startsWith('/table'),
-    authenticate: ({ search }) => tables.seatAt(search)?.playerId,
-    onConnect: (connection, { search }) => tables.seatAt(search)?.match.connect(connection),
+    authenticate: ({ search }) => tables.seatForUrl(search)?.playerId,
+    onConnect: (connection, { search }) => tables.seatForUrl(search)?.match.connect(connection),
   });
 
   app.post('/api/casual/v1/practiceTable', requireSession(world), readJson, (request, response) => {
@@ -29,11 +29,11 @@ export const tableRoutes: Feature = (world, app) => {
   });
 
   app.post('/api/casual/v1/forfeitPartnerGame', requireSession(world, 401), readJson, (request, response) => {
-    const seat = tables.seatAt(String(request.body?.wsUrl));
+    const seat = tables.seatForUrl(String(request.body?.wsUrl));
     const isOwn = seat?.playerId === response.locals.userId;
-    const done = Boolean(isOwn && seat?.match.leave(seat.playerId));
+    const hasForfeited = Boolean(isOwn && seat?.match.leave(seat.playerId));
     const stage = isOwn ? seat?.match.stage : undefined;
     // A match that is left before it starts may have been cancelled. In that case the fees are refunded.
-    succeed(response, { done, isCancelled: stage?.name === 'over' && stage.outcome.isCancelled });
+    succeed(response, { done: hasForfeited, isCancelled: stage?.name === 'over' && stage.outcome.isCancelled });
   });
 };

@@ -6,9 +6,8 @@ import { rupees } from '../ledger/ledger';
 import { positionOf } from './board';
 import {
   clockLeft,
-  finalTurns,
   type Game,
-  isPaused,
+  isClockStopped,
   isThirdSix,
   MAX_MISSED_MOVES,
   type Move,
@@ -17,21 +16,28 @@ import {
   type Player,
   pawnsOnBoard,
   playerOf,
+  playersWithFinalTurn,
   scoreOf,
 } from './game';
 import type { Placing } from './ranking';
 
-/** The state of a game as the table's messages contain it: a map of strings. */
+// Builds the messages that show a match to its players. `Broadcaster.ts` sends them.
+
+/** The server's variables ("servVars" in the messages), by name. All values are strings. */
 export type Vars = Record<string, string>;
 type Body<Type extends SERVER_MSG_TYPE> = ServerBodyInit<Type>;
 
+/** What players see of each other. */
 export interface Person {
   playerId: number;
   name: string;
+  /** The URL of the profile picture. */
   picture: string;
 }
 
+/** How a match has ended. */
 export interface Outcome {
+  /** A text for logs, such as "Time is up". */
   reason: string;
   isCancelled: boolean;
   placings: Placing[];
@@ -42,7 +48,9 @@ export interface Outcome {
   isFinal?: boolean;
 }
 
+/** The round of a tournament that a match belongs to. */
 export interface TournamentRound {
+  /** The tournament's id and name. */
   id: number;
   name: string;
   /** In rupees. */
@@ -54,35 +62,50 @@ export interface TournamentRound {
   next?: { name: string; startsAt: number };
 }
 
-/** The part of a result that is sent only to the player concerned. In paise. */
+/** The part of a result that is sent only to the player concerned. Amounts in paise. */
 export interface WalletSummary {
   balance: number;
+  /** Whether the balance covers the entry fee of the same battle. */
   canPlayAgain: boolean;
-  /** The credits for playing on with the prize; 0 if that is not offered. */
+  /** The discount credits for moving the prize into the game balance; 0 if that is not offered. */
   reinvestCredits: number;
+}
+
+/** What a snapshot shows of a table, the same for all players. */
+export interface TableState {
+  game: Game;
+  people: Person[];
+  readyPlayers: number[];
+  /** In paise, the winner's first. */
+  prizes: number[];
+  /** Also true once the match is over. */
+  hasStarted: boolean;
+  outcome?: Outcome;
+  round?: TournamentRound;
+  /** For a finished tournament match: what made the difference. */
+  decidedBy?: TOURNAMENT_GAME_END_REASON;
 }
 
 const asText = (value: unknown) => String(value);
 
 export function gameVars(game: Game, prizes: number[], now: number): Vars {
   const { turn, lengths, clock } = game;
-  const left = clockLeft(game, now);
-  const endsAt = clock.runningSince === undefined ? now + left : clock.runningSince + clock.leftMs;
+  const clockEndsAt = clock.runningSince === undefined ? now + clockLeft(game, now) : clock.runningSince + clock.leftMs;
   const vars: Vars = {
     isDiceRevealed: asText(['pick', 'stuck', 'moved'].includes(turn.phase)),
     isTurnProcessed: asText(turn.phase === 'moved'),
     // After a third six the app must not say that no pawn can move: a tip gives the real reason.
     isPawnMovementPossible: asText(turn.phase !== 'stuck' || isThirdSix(game)),
-    isGamePaused: asText(isPaused(game)),
+    isGamePaused: asText(isClockStopped(game)),
     playerSeating: game.players.map(({ id }) => id).join(','),
-    playersListFinalTurn: finalTurns(game, now).join(','),
+    playersListFinalTurn: playersWithFinalTurn(game, now).join(','),
     gameDuration: asText(lengths.matchMs),
     totalExtraTime: asText(lengths.extraTimeMs),
     // With a negative start time, the app's extra-time ring does not move.
     extraTimeStartTime: asText(turn.extraTimeSince ?? -1),
     maxMissMoves: asText(MAX_MISSED_MOVES),
   };
-  if (turn.id > 0) vars.gameTimerEndTs = asText(endsAt);
+  if (turn.id > 0) vars.gameTimerEndTs = asText(clockEndsAt);
   if (prizes.length) {
     const prizeDetails = prizes.map((prize, index) => ({
       winPosition: asText(index + 1),
@@ -104,12 +127,13 @@ export const playerVars = (player: Player): Vars => ({
 
 export function pawnVars(game: Game, pawn: Pawn): Vars {
   const position = positionOf(pawn.colour, pawn.steps);
-  const there = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
-  const own = there.filter(({ owner }) => owner === pawn.owner).length;
+  const pawnsInCell = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
+  const ownCount = pawnsInCell.filter(({ owner }) => owner === pawn.owner).length;
   return {
     canSelect: asText(movablePawns(game).includes(pawn.id)),
-    shareSelf: asText(own),
-    shareOpp: asText(there.length - own),
+    // How many pawns of the same player, and of others, share the cell.
+    shareSelf: asText(ownCount),
+    shareOpp: asText(pawnsInCell.length - ownCount),
     score: asText(pawn.steps),
   };
 }
@@ -126,36 +150,29 @@ export function turnInfo(game: Game, now: number): Body<SERVER_MSG_TYPE.TurnInfo
   };
 }
 
+/** Returns how much of the match clock has been used. */
 export const timeElapsed = (game: Game, now: number) => game.lengths.matchMs - clockLeft(game, now);
 
-const RUNNING = 20;
+/** The `gameState` of a match that has started. */
+const STARTED = 20;
+/** The `battleType` of a tournament match. */
 const TOURNAMENT = 1;
 
-/** Whose connection caused the cancellation. */
+/** Values of `gameEndSubType`: whose connection caused the cancellation, as seen by the player. */
 const OPPONENTS_CONNECTION = 1;
 const OWN_CONNECTION = 2;
 
-export function snapshot(table: {
-  game: Game;
-  people: Person[];
-  readyPlayers: number[];
-  prizes: number[];
-  isRunning: boolean;
-  /** The player who receives the snapshot. */
-  playerId: number;
-  now: number;
-  outcome?: Outcome;
-  wallet?: WalletSummary;
-  round?: TournamentRound;
-  decidedBy?: TOURNAMENT_GAME_END_REASON;
-}): Body<SERVER_MSG_TYPE.GameState> {
-  const { game, people, readyPlayers, prizes, isRunning, playerId, now, outcome, wallet, round, decidedBy } = table;
+/** Returns the whole state of a table for one player (`playerId`). The app replaces its own copy with it. */
+export function snapshot(
+  { game, people, readyPlayers, prizes, hasStarted, outcome, round, decidedBy }: TableState,
+  { playerId, now, wallet }: { playerId: number; now: number; wallet?: WalletSummary },
+): Body<SERVER_MSG_TYPE.GameState> {
   const stateOf = ({ id, state }: Player) => {
     if (state !== 'playing') return PLAYER_STATE.FORFEIT;
     return readyPlayers.includes(id) ? PLAYER_STATE.PLAYER_READY : PLAYER_STATE.IDLE;
   };
   return {
-    gameState: isRunning ? RUNNING : 0,
+    gameState: hasStarted ? STARTED : 0,
     playerInfo: {
       playerId,
       players: people.map((person) => {
@@ -182,7 +199,7 @@ export function snapshot(table: {
     totalDuration: game.lengths.matchMs,
     timeElapsed: timeElapsed(game, now),
     timeLeftToEnd: clockLeft(game, now),
-    ...(outcome && { endGameInfo: endReason(outcome), gameResult: result(outcome, playerId, wallet) }),
+    ...(outcome && { endGameInfo: endGameInfo(outcome), gameResult: gameResult(outcome, playerId, wallet) }),
   };
 }
 
@@ -192,9 +209,14 @@ const tournamentInfo = ({ next, ...round }: TournamentRound, now: number) => ({
 });
 
 /** The app treats any text that is not empty as the end of the match. */
-export const endReason = ({ reason }: Outcome) => JSON.stringify({ reason });
+export const endGameInfo = ({ reason }: Outcome) => JSON.stringify({ reason });
 
-export function result(outcome: Outcome, playerId: number, wallet?: WalletSummary): Body<SERVER_MSG_TYPE.GameResult> {
+/** Returns the result as one player gets it. */
+export function gameResult(
+  outcome: Outcome,
+  playerId: number,
+  wallet?: WalletSummary,
+): Body<SERVER_MSG_TYPE.GameResult> {
   const { placings, isCancelled, qualified, isFinal = false } = outcome;
   return {
     endGameInfo: placings.map((placing) => ({
@@ -227,11 +249,11 @@ export function result(outcome: Outcome, playerId: number, wallet?: WalletSummar
 }
 
 /**
- * Left out if nobody's connection was at fault. Otherwise the app would start a new search for a player who has just
- * left, or blame the one who was left alone.
+ * Returns whose connection caused the cancellation, or nothing if the others have simply left. Otherwise the app would
+ * start a new search for a player who has just left, or blame the one who was left alone.
  */
 function connectionFault({ playerId, state }: Placing, { placings, missing }: Outcome) {
-  const isLeftAlone = placings.filter((one) => one.state !== 'left').length < 2;
+  const isLeftAlone = placings.filter((placing) => placing.state !== 'left').length < 2;
   if (state === 'left' || isLeftAlone) return {};
   return { gameEndSubType: missing.includes(playerId) ? OWN_CONNECTION : OPPONENTS_CONNECTION };
 }
@@ -251,7 +273,7 @@ export const moveUpdate = ({ pawnId, playerId, to }: Move): MovedPawns => ({
   gameObjects: [{ id: pawnId, owner: playerId, props: { pathIndex: asText(to) } }],
 });
 
-/** The app holds these back until the capturing pawn has arrived. */
+/** Sends captured pawns back to their start cells. The app waits with that until the capturing pawn has arrived. */
 export const captureUpdate = ({ captured }: Move): MovedPawns => ({
   gameObjects: captured.map(({ pawnId, playerId, to }) => ({
     id: pawnId,
@@ -261,12 +283,15 @@ export const captureUpdate = ({ captured }: Move): MovedPawns => ({
   })),
 });
 
-/** Returns the mover's points first, then those that each captured player loses. */
+/** Returns the changes of the scores: first the points of the player who moved, then what each captured pawn costs. */
 export function scoreUpdates({ playerId, steps, extraPoints, captured }: Move): Body<SERVER_MSG_TYPE.scoreInfo>[] {
-  const score = (player: number, dieRoll: number, extra: number) => ({
-    playerId: player,
+  const scoreChange = (changedPlayerId: number, dieRoll: number, extra: number) => ({
+    playerId: changedPlayerId,
     score: dieRoll + extra,
     scoreMessage: JSON.stringify({ dieRoll, extra }),
   });
-  return [score(playerId, steps, extraPoints), ...captured.map((pawn) => score(pawn.playerId, 0, -pawn.points))];
+  return [
+    scoreChange(playerId, steps, extraPoints),
+    ...captured.map((pawn) => scoreChange(pawn.playerId, 0, -pawn.points)),
+  ];
 }

@@ -102,7 +102,7 @@ export class Searches {
       const search = room.searches.find((one) => one.userId === userId);
       if (!search) continue;
       const others = this.awakeIn(room).filter((one) => one !== search);
-      const people = [search, ...others].map((one) => tables.person(one.userId));
+      const people = [search, ...others].map((one) => tables.personOf(one.userId));
       return { state: 'searching', search, people: [...people, ...room.guests].slice(0, search.template.players) };
     }
     return { state: 'idle' };
@@ -312,7 +312,7 @@ export class Searches {
     room.stopGuests = this.world.clock.at(this.world.clock.now() + ms, () => {
       const awake = this.awakeIn(room);
       if (Math.max(1, awake.length) + room.guests.length < template.players) {
-        room.guests.push(this.world.tables.guest(awake.map(({ userId }) => userId)));
+        room.guests.push(this.world.tables.createGuest(awake.map(({ userId }) => userId)));
       }
       this.match(template);
       if (this.rooms.get(template.id) !== room) return;
@@ -329,7 +329,7 @@ export class Searches {
     this.match(template);
     while (hasGuests && this.awakeIn(room).length > 0) {
       const awake = this.awakeIn(room).map(({ userId }) => userId);
-      while (awake.length + room.guests.length < players) room.guests.push(this.world.tables.guest(awake));
+      while (awake.length + room.guests.length < players) room.guests.push(this.world.tables.createGuest(awake));
       this.match(template);
     }
     this.cancel(template, hasGuests ? 'The contest has started without you.' : NO_PLAYERS);

@@ -200,7 +200,7 @@ export class Tournament {
     const { match, socketPath } = this.missed.get(userId) ?? {};
     this.missed.delete(userId);
     // The player may have come to the table late, and seen its result there.
-    return match?.hasSeen(userId) ? undefined : socketPath;
+    return match?.hasEverConnected(userId) ? undefined : socketPath;
   }
 
   hasTableFor = (userId: number) => !this.end && this.seatAtTable(userId) !== undefined;
@@ -254,8 +254,8 @@ export class Tournament {
     if (this.end) return;
     const { tables } = this.world;
     const { users } = this.seatList;
-    const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.guest(users));
-    this.remainingPlayers = [...users.map((userId) => tables.person(userId)), ...guests];
+    const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.createGuest(users));
+    this.remainingPlayers = [...users.map((userId) => tables.personOf(userId)), ...guests];
     this.startRound();
   }
 
@@ -339,7 +339,8 @@ export class Tournament {
     const isQualified = (playerId: number) => !this.isFinal && qualified.includes(playerId);
     const match = this.world.tables.find(table.battleId ?? '');
     for (const { playerId, socketPath } of table.seats ?? []) {
-      if (match && !match.hasSeen(playerId) && !isQualified(playerId)) this.missed.set(playerId, { match, socketPath });
+      if (match && !match.hasEverConnected(playerId) && !isQualified(playerId))
+        this.missed.set(playerId, { match, socketPath });
     }
     if (this.isFinal) {
       for (const { playerId, position } of userPlacings) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);

@@ -1,0 +1,44 @@
+import type { ControlCommands } from '../control/contract';
+import { stepsTo } from './board';
+import { type Game, playerOf, restartTurn, scoreOf } from './game';
+
+type Arrangement = Omit<ControlCommands['setMatch'], 'battleId'>;
+
+/**
+ * Returns the game with the pawns, scores, match clock and turn that a test asks for. What the test leaves out stays as it
+ * is. Throws if a pawn can never reach its position.
+ */
+export function arrangeGame(game: Game, arrangement: Arrangement, now: number): Game {
+  const { pawns = {}, scores = {}, missedMoves = {}, turnOf, clockLeftMs } = arrangement;
+  const placed: Game = {
+    ...game,
+    clock: { ...game.clock, ...(clockLeftMs !== undefined && { leftMs: clockLeftMs }) },
+    pawns: game.pawns.map((pawn) => {
+      const position = pawns[pawn.id];
+      if (position === undefined) return pawn;
+      const steps = stepsTo(pawn.colour, position);
+      if (steps === undefined) throw new Error(`${pawn.id} never comes to position ${position}`);
+      return { ...pawn, steps };
+    }),
+  };
+  if (clockLeftMs !== undefined && game.clock.runningSince !== undefined) placed.clock.runningSince = now;
+  const arranged = {
+    ...placed,
+    players: placed.players.map((player) => {
+      const currentScore = scoreOf(placed, player.id);
+      const wantedScore = scores[player.id] ?? currentScore;
+      return {
+        ...player,
+        missedMoves: missedMoves[player.id] ?? player.missedMoves,
+        // The steps of the pawns count as well, so extra points make up the difference.
+        extraPoints: player.extraPoints + wantedScore - currentScore,
+      };
+    }),
+  };
+  const { id: nextPlayerId } = playerOf(game, turnOf ?? game.turn.playerId);
+  const hasStarted = game.turn.id > 0;
+  if (hasStarted) return restartTurn(arranged, nextPlayerId, now);
+  // The first player in the list will begin.
+  const index = arranged.players.findIndex(({ id }) => id === nextPlayerId);
+  return { ...arranged, players: [...arranged.players.slice(index), ...arranged.players.slice(0, index)] };
+}
