@@ -214,7 +214,7 @@ test('a deposit makes the free battles of its day available again', () => {
   searches.join(users[0], free);
   pass(30_000);
   expect([searches.freeLeft(users[0], free), canPlay()]).toEqual([4, [true, false, false]]);
-  const method = { paymentType: 'COLLECT', instrument: 'player@ybl', name: 'player@ybl', isKept: true } as const;
+  const method = { paymentType: 'COLLECT', instrument: 'player@ybl', name: 'player@ybl', shouldSave: true } as const;
   world.orders.settle(world.orders.create(users[0], packFor(100_00), method));
   expect([searches.freeLeft(users[0], free), canPlay()]).toEqual([5, [true, true, true]]);
   jest.setSystemTime(Date.now() + 24 * 60 * 60_000);

@@ -7,25 +7,27 @@ import { kycLimits } from './depositRefusal';
 import { offerFor, offerRecord } from './offers';
 import { methodReference } from './paymentMethods';
 
-/** Returns what the add-cash screen may offer this player. */
+/** Returns the settings of the add-cash screen for this player: limits, the current offer and saved payment methods. */
 export function addCashConfigOf(world: World, userId: number) {
   const { orders, savedMethods } = world;
   const account = world.accounts.find(userId) as Account;
-  const paid = orders.paidBy(userId).orders;
-  const [last] = paid;
+  const paidOrders = orders.paidBy(userId).orders;
+  const [lastOrder] = paidOrders;
   const { kycRequired, perTxnLimit, total, max } = kycLimits(world, userId);
   const { isBlocked, showKyc, showPaymentProof } = blockFlags(account, 'deposit');
   const cards = savedMethods.cardsOf(userId);
-  const wallet = savedMethods.walletOf(userId);
-  const saved = [
+  const paytmWallet = savedMethods.walletOf(userId);
+  const linkedWallets = paytmWallet?.linked ? [paytmWallet] : [];
+  // Cards and the Paytm wallet can be removed, so those in old orders don't count.
+  const reusableMethods = [
     ...cards.map(({ cardFingerprint }) => ({ paymentType: 'CARD' as const, instrument: cardFingerprint })),
-    ...(wallet?.linked ? [{ paymentType: 'PAYTM' as const, instrument: 'PAYTM' }] : []),
-    ...paid
+    ...linkedWallets.map(() => ({ paymentType: 'PAYTM' as const, instrument: 'PAYTM' })),
+    ...paidOrders
       .map(({ method }) => method)
-      .filter(({ paymentType, isKept }) => isKept && paymentType !== 'CARD' && paymentType !== 'PAYTM'),
-  ].map((method) => methodReference({ name: '', isKept: true, ...method }));
+      .filter(({ paymentType, shouldSave }) => shouldSave && paymentType !== 'CARD' && paymentType !== 'PAYTM'),
+  ].map((method) => methodReference({ name: '', shouldSave: true, ...method }));
   return {
-    isFirstTimeUser: !last,
+    isFirstTimeUser: !lastOrder,
     issueBonusForTokenizedCards: false,
     minAddCash: rupees(MIN_DEPOSIT),
     minAddCashDelta: rupees(MIN_DEPOSIT),
@@ -33,11 +35,12 @@ export function addCashConfigOf(world: World, userId: number) {
     savedMethods: {
       customer_id: String(userId),
       cards,
-      wallets: { list: wallet?.linked ? [wallet] : [] },
+      wallets: { list: linkedWallets },
     },
-    lastUsed: last && { ...methodReference(last.method), lastAmt: rupees(last.pack.gross) },
+    lastUsed: lastOrder && { ...methodReference(lastOrder.method), lastAmt: rupees(lastOrder.pack.gross) },
+    // Without duplicates: several orders may have been paid in the same way.
     paymentMethods: [
-      ...new Map(saved.map((method) => [method.paymentType + method.paymentInstrument, method])).values(),
+      ...new Map(reusableMethods.map((method) => [method.paymentType + method.paymentInstrument, method])).values(),
     ],
     kyc: { kycRequired, perTxnLimit: rupees(perTxnLimit), total: rupees(total), max: rupees(max) },
     isBlocked,

@@ -5,22 +5,24 @@ import { depositRefusal } from './depositRefusal';
 import type { Order, Outcome } from './orders';
 import type { SavedMethods } from './savedMethods';
 
-/** What the payment page sends about a new card: its first and last digits, never the whole number. */
+/** What the payment page sends about a new card: its first six and last four digits, never the whole number. */
 interface NewCard {
   beginning?: unknown;
   end?: unknown;
+  /** Whether the player wants to save the card. */
   isKept?: unknown;
 }
 
+/** Notes on the order which new card pays for it. */
 export function setNewCard(order: Order, { beginning, end, isKept }: NewCard) {
   const lastFour = String(end).slice(-4);
   const info = cardInfo(String(beginning));
   if (!info) return;
-  order.cardEnd = lastFour;
+  order.cardLastFour = lastFour;
   order.method.name = info.bank;
-  // The payment page may have asked the player again since the order was created.
-  order.method.isKept = isKept === true;
-  if (!order.method.isKept) return;
+  // The app may have asked the player about this only after it had created the order.
+  order.method.shouldSave = isKept === true;
+  if (!order.method.shouldSave) return;
   order.cardToSave = {
     cardNumber: `XXXX-XXXX-XXXX-${lastFour}`,
     cardIssuer: info.bank,
@@ -30,34 +32,37 @@ export function setNewCard(order: Order, { beginning, end, isKept }: NewCard) {
   };
 }
 
-/** Returns false if the player has removed the card. */
+/** Notes on the order which saved card pays for it. Returns false if the player has removed that card. */
 export function setSavedCard(order: Order, savedMethods: SavedMethods, cardToken: string): boolean {
   const card = savedMethods.cardsOf(order.userId).find((saved) => saved.cardToken === cardToken);
   if (!card) return false;
-  order.cardEnd = card.cardNumber.slice(-4);
-  Object.assign(order.method, { instrument: card.cardFingerprint, name: card.cardIssuer, isKept: true });
+  order.cardLastFour = card.cardNumber.slice(-4);
+  Object.assign(order.method, { instrument: card.cardFingerprint, name: card.cardIssuer, shouldSave: true });
   return true;
 }
 
-/** Credits the payment, charges the linked wallet if it was used, and saves a new card if the player asked for it. */
-function charge(order: Order, { orders, savedMethods }: Pick<World, 'orders' | 'savedMethods'>) {
+/** Credits the deposit, deducts it from a linked Paytm wallet, and saves a new card if the player asked for it. */
+function completePayment(order: Order, { orders, savedMethods }: Pick<World, 'orders' | 'savedMethods'>) {
   const { userId, method, pack } = order;
-  const wallet = savedMethods.walletOf(userId);
-  if (method.paymentType === 'PAYTM' && wallet?.currentBalance) {
-    wallet.currentBalance = Math.max(0, wallet.currentBalance - rupees(pack.gross));
+  const paytmWallet = savedMethods.walletOf(userId);
+  if (method.paymentType === 'PAYTM' && paytmWallet?.currentBalance) {
+    paytmWallet.currentBalance = Math.max(0, paytmWallet.currentBalance - rupees(pack.gross));
   }
   if (order.cardToSave) method.instrument = savedMethods.saveCard(userId, order.cardToSave).cardFingerprint;
   orders.settle(order);
 }
 
-/** Ends a payment, successful or not, on the payment page or in a payment app. Returns the outcome that counts. */
+/**
+ * Ends a payment with the outcome that the payment page reports, and credits it if it succeeded. Returns the final
+ * outcome: a payment that would succeed is declined if the player may not deposit this amount.
+ */
 export function endPayment(order: Order, outcome: Outcome, world: World): Outcome {
   const mayBePaid = outcome === 'CHARGED' || outcome === 'PENDING_VBV';
   // Checked again: other orders may have been paid since this one was created, or the player may have been blocked.
   if (mayBePaid) order.refusal = depositRefusal(world, order.userId, order.pack.gross);
-  const isRefused = isDeclined(order.cardEnd ?? '') || order.refusal !== undefined;
+  const isRefused = isDeclined(order.cardLastFour ?? '') || order.refusal !== undefined;
   const finalOutcome = mayBePaid && isRefused ? 'JUSPAY_DECLINED' : outcome;
-  world.orders.end(order, finalOutcome);
-  if (finalOutcome === 'CHARGED') charge(order, world);
+  world.orders.setOutcome(order, finalOutcome);
+  if (finalOutcome === 'CHARGED') completePayment(order, world);
   return finalOutcome;
 }

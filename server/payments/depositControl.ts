@@ -4,12 +4,12 @@ import { endPayment } from './chargeOrder';
 import { classicPack, packFor } from './packs';
 import type { PaymentMethod } from './paymentMethods';
 
-const METHODS: Record<'upiId' | 'bank', PaymentMethod> = {
-  upiId: { paymentType: 'COLLECT', instrument: 'player@ybl', name: 'player@ybl', isKept: true },
-  bank: { paymentType: 'NETBANKING', instrument: 'NB_SBI', name: 'State Bank of India', isKept: true },
+const TEST_METHODS: Record<'upiId' | 'bank', PaymentMethod> = {
+  upiId: { paymentType: 'COLLECT', instrument: 'player@ybl', name: 'player@ybl', shouldSave: true },
+  bank: { paymentType: 'NETBANKING', instrument: 'NB_SBI', name: 'State Bank of India', shouldSave: true },
 };
 
-const CARD = {
+const TEST_CARD = {
   cardNumber: 'XXXX-XXXX-XXXX-1111',
   cardIssuer: 'State Bank of India',
   cardType: 'CREDIT',
@@ -17,7 +17,7 @@ const CARD = {
   tokenizeSupport: true,
 } as const;
 
-/** Creates the deposits that tests and test players start with. */
+/** The `/control` commands with which tests and test players make deposits. */
 export const depositControl: Feature = (world) => {
   const { accounts, control, orders, savedMethods } = world;
   control.on('addDeposit', ({ userId, rupees, with: kind = 'upiId' }) => {
@@ -25,11 +25,11 @@ export const depositControl: Feature = (world) => {
       kind === 'card'
         ? {
             paymentType: 'CARD' as const,
-            instrument: savedMethods.saveCard(userId, CARD).cardFingerprint,
-            name: CARD.cardIssuer,
-            isKept: true,
+            instrument: savedMethods.saveCard(userId, TEST_CARD).cardFingerprint,
+            name: TEST_CARD.cardIssuer,
+            shouldSave: true,
           }
-        : { ...METHODS[kind] };
+        : { ...TEST_METHODS[kind] };
     const isClassic = accounts.find(userId)?.walletSwitch === false;
     const order = orders.create(userId, (isClassic ? classicPack : packFor)(inPaise(rupees)), method);
     orders.settle(order);
@@ -38,6 +38,7 @@ export const depositControl: Feature = (world) => {
   control.on('settleOrder', ({ userId, orderId }) => {
     const order = orders.find(orderId, userId);
     if (!order) throw new Error(`No order ${orderId}`);
+    // If the payment page has reported an outcome, the bank confirms the payment afterwards: limits don't apply again.
     if (order.outcome) orders.settle(order);
     else endPayment(order, 'CHARGED', world);
   });

@@ -1,4 +1,4 @@
-/** All limits are in paise. */
+/** All limits are in paise, and apply to the amount that the player pays, including GST. */
 export const MIN_DEPOSIT = 25_00;
 export const MAX_DEPOSIT = 50_000_00;
 export const MAX_DEPOSIT_WITHOUT_KYC = 10_000_00;

@@ -16,20 +16,23 @@ import { checkPromo } from './promos';
 import { sendRefusal, sendResult } from './serviceReply';
 
 const DEFAULT_AMOUNT = 100_00;
-/** Makes the app close the add-cash screen that sent the order, and open it again. */
+/** Makes the app open the add-cash screen again, because the offer or the wallet has changed since it opened. */
 const OUTDATED_FLOW = 4002;
 const NOT_FOUND = 404;
 
-/** Accepts only digits: "1e5", "-5" and "49.5" are not valid amounts. */
+/** Returns NaN for an invalid amount. Only digits are valid, not "1e5", "-5" or "49.5". */
 const paiseOf = (value: unknown) => (/^\d{1,7}$/.test(String(value)) ? Number(value) * 100 : Number.NaN);
 
-/** The names that the transaction history uses. */
-const STATUSES = { Success: 'PAID', Processing: 'PENDING', Failure: 'UNPAID' } as const;
+/** The states of an order, as the transaction history names them. */
+const RECEIPT_STATUSES = { Success: 'PAID', Processing: 'PENDING', Failure: 'UNPAID' } as const;
 
-const orderRecord = ({ orderId, createdAt, method, pack, isLeft, refusal }: Order, state: keyof typeof STATUSES) => ({
+const receiptOf = (
+  { orderId, createdAt, method, pack, isPageClosed, refusal }: Order,
+  state: keyof typeof RECEIPT_STATUSES,
+) => ({
   orderId,
-  // A player who has left the bank's page may still pay in the payment app.
-  status: isLeft && state === 'Processing' ? 'NEW' : STATUSES[state],
+  // "NEW": the player closed the payment page, but may still approve the payment in their payment app.
+  status: isPageClosed && state === 'Processing' ? 'NEW' : RECEIPT_STATUSES[state],
   failureReason: refusal,
   createdAt,
   paymentDetail: paymentDetail(method),
@@ -37,7 +40,7 @@ const orderRecord = ({ orderId, createdAt, method, pack, isLeft, refusal }: Orde
   creditedTo: 'Player Game Balance',
 });
 
-/** Deposits: the offers, the order, and its receipt. */
+/** Deposits: the settings of the add-cash screen, creating an order, its receipt and its invoice. */
 export const depositRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { orders, savedMethods } = world;
@@ -69,15 +72,20 @@ export const depositRoutes: Feature = (world, app) => {
     sendResult(response, { dailyAddCashAmount: rupees(today), monthlyAddCashAmount: rupees(thisMonth) });
   });
 
-  const payBy = (isClassicFlow: boolean) => (request: Request, response: Response) => {
+  /**
+   * Creates an order, which the app then passes to the payment page. The add-cash screens of the two kinds of wallet
+   * use different URLs; `isClassicFlow` says which one was called.
+   */
+  const createOrder = (isClassicFlow: boolean) => (request: Request, response: Response) => {
     const { userId } = response.locals;
     const body = request.body ?? {};
     const isClassic = !world.ledger.walletSwitchOf(userId);
-    // The newer wallet has no promo codes.
-    const checked = isClassic && body.promoCode ? checkPromo(body.promoCode) : undefined;
-    if (checked && 'refusal' in checked) return void sendRefusal(response, checked.refusal);
-    const offer = checked?.promo.ownOffer ?? offerFor(isClassic);
-    // The player was shown what another wallet or offer gives.
+    // Only the classic wallet has promo codes.
+    const checkedPromo = isClassic && body.promoCode ? checkPromo(body.promoCode) : undefined;
+    if (checkedPromo && 'refusal' in checkedPromo) return void sendRefusal(response, checkedPromo.refusal);
+    const promo = checkedPromo?.promo;
+    const offer = promo?.ownOffer ?? offerFor(isClassic);
+    // The wallet or the offer has changed since the player saw what this deposit would add.
     if (isClassicFlow !== isClassic || (body.offerId && body.offerId !== offer.offerId)) {
       return void sendRefusal(response, 'This offer has ended.', OUTDATED_FLOW);
     }
@@ -85,7 +93,6 @@ export const depositRoutes: Feature = (world, app) => {
     const method = methodOf(body);
     const refusal = depositRefusal(world, userId, gross);
     if (refusal || !method) return void sendRefusal(response, refusal ?? 'Choose a payment method');
-    const promo = checked?.promo;
     if (promo?.paymentType && promo.paymentType !== method.paymentType) {
       return void sendRefusal(response, `This code counts only ${promo.description.toLowerCase()}.`);
     }
@@ -95,7 +102,7 @@ export const depositRoutes: Feature = (world, app) => {
     const { orderId, token } = isClassic
       ? orders.create(userId, classicPack(gross), method, {
           ...benefitsFor(gross, offer),
-          hasPromoCode: checked !== undefined,
+          hasPromoCode: promo !== undefined,
         })
       : orders.create(userId, packFor(gross), method);
     sendResult(response, {
@@ -108,12 +115,12 @@ export const depositRoutes: Feature = (world, app) => {
       returnUrl: `${originOf(request)}/payment-sdk/return`,
     });
   };
-  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, payBy(false));
-  app.post('/api/paymentservice/v3/payment/user/pay', readJson, signedIn, payBy(true));
+  app.post('/api/paymentservice/v4/payment/user/pay', readJson, signedIn, createOrder(false));
+  app.post('/api/paymentservice/v3/payment/user/pay', readJson, signedIn, createOrder(true));
 
   app.get('/api/paymentservice/v4/order/details/:orderId', signedIn, (request, response) => {
     const order = orders.find(String(request.params.orderId), response.locals.userId);
-    if (order) sendResult(response, orderRecord(order, orders.stateOf(order)));
+    if (order) sendResult(response, receiptOf(order, orders.stateOf(order)));
     else sendRefusal(response, 'We do not know this order.', NOT_FOUND);
   });
 
@@ -132,7 +139,7 @@ export const depositRoutes: Feature = (world, app) => {
 
   app.get('/api/getAddCashOffer/KnowMore/:offerId', signedIn, (request, response) => {
     const offer = findOffer(String(request.params.offerId));
-    // A list of errors, even an empty one, would mean that the call has failed.
+    // Sent without the usual envelope: the app takes any list of errors, even an empty one, as a failure.
     if (offer) response.json(offerTable(offer));
     else response.json({ status: { success: false, errors: [{ code: 404, message: 'This offer has ended.' }] } });
   });

@@ -4,7 +4,7 @@ import { dayOf } from '../indianTime';
 import { GST_PERCENT } from '../ledger/gst';
 import type { Order } from './orders';
 
-/** Returns the title, and all other lines as pairs of name and value. */
+/** Returns the text of the tax invoice for a paid order, from which `pdfOf` makes a PDF file. */
 export const invoiceLines = ({ orderId, paidAt = 0, pack, method }: Order, account?: Account) => ({
   title: 'Tax invoice',
   rows: [

@@ -6,19 +6,22 @@ import { MAX_DEPOSIT, MIN_DEPOSIT } from './depositLimits';
 const MIN_AMOUNT = rupees(MIN_DEPOSIT);
 const MAX_AMOUNT = rupees(MAX_DEPOSIT);
 
-/** The tax is returned as credits: this percentage of the amount paid. */
+/** The GST as a percentage of the amount paid, which includes it. The player gets it back as discount credits. */
 const CREDIT_PERCENT = (100 * GST_PERCENT) / (100 + GST_PERCENT);
 
+/** What players get on top of a deposit. Exactly one offer applies to each deposit. */
 export interface Offer {
   offerId: string;
   offerText: string;
   offerType: string;
+  /** The benefits by amount. `dcsprcnt` and `maxdcs` are the percentage and the maximum of discount credits. */
   ranges: (BenefitRange & { dcsprcnt?: number; maxdcs?: number })[];
   tnc: string[];
 }
 
 const NO_BENEFITS = { bonuspercentage: 0, maxbonus: 0, ICPercentage: 0, maxIC: 0 };
 
+/** For the GST wallet. */
 const GST_BACK: Offer = {
   offerId: 'GST_BACK',
   offerText: 'Get your GST back as Discount Credits',
@@ -38,8 +41,8 @@ const GST_BACK: Offer = {
   ],
 };
 
-/** For the classic wallet, which has neither the tax nor its credits. */
-const TEN_PERCENT: Offer = {
+/** For the classic wallet. "IC" is instant cash, which the player knows as extra cash. */
+const TEN_PERCENT_CASH: Offer = {
   offerId: 'CASH10',
   offerText: 'Get 10% extra, up to ₹50, each time',
   offerType: 'IC',
@@ -56,9 +59,10 @@ export const EXTRA10: Offer = {
   tnc: ['The bonus pays a part of the entry fee.', 'It cannot be withdrawn.'],
 };
 
-const OFFERS = [GST_BACK, TEN_PERCENT, EXTRA10];
+const OFFERS = [GST_BACK, TEN_PERCENT_CASH, EXTRA10];
 
-export const offerFor = (isClassic: boolean) => (isClassic ? TEN_PERCENT : GST_BACK);
+/** Returns the offer that applies without a promo code. */
+export const offerFor = (isClassicWallet: boolean) => (isClassicWallet ? TEN_PERCENT_CASH : GST_BACK);
 export const findOffer = (offerId: string) => OFFERS.find((offer) => offer.offerId === offerId);
 
 /** Returns an offer in the format that the app reads. */
@@ -81,13 +85,14 @@ export const offerRecord = ({ offerId, offerText, offerType, ranges }: Offer) =>
   })),
 });
 
-/** Returns what an offer adds to a deposit, in paise. */
+/** Returns what an offer adds to a deposit in the classic wallet, in paise. */
 export function benefitsFor(gross: number, { ranges }: Offer) {
   const { bonus, instaCash } = benefitsOf(rupees(gross), ranges);
   return { bonus: inPaise(bonus), instantCash: inPaise(instaCash) };
 }
 
-const CREDITS_TABLE = {
+/** The "Know more" table of the offer GST_BACK. */
+const GST_BACK_TABLE = {
   header: ['add_cash', 'vod'],
   numOfRows: 3,
   content: {
@@ -96,10 +101,10 @@ const CREDITS_TABLE = {
   },
 };
 
-/** Returns the "Know more" table: what the offer gives for each amount. */
+/** Returns the table behind the "Know more" button of an offer: what it gives for each amount. */
 export function offerTable(offer: Offer) {
   const { ranges, tnc } = offer;
-  if (offer === GST_BACK) return { ...CREDITS_TABLE, tnc, img: '' };
+  if (offer === GST_BACK) return { ...GST_BACK_TABLE, tnc, img: '' };
   const givesBonus = ranges.some(({ bonuspercentage }) => bonuspercentage > 0);
   const givesCash = ranges.some(({ ICPercentage }) => ICPercentage > 0);
   return {

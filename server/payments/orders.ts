@@ -7,23 +7,28 @@ import type { Pack } from './packs';
 import type { PaymentMethod } from './paymentMethods';
 import type { SavedCard } from './savedMethods';
 
-/** How a payment can end. Only the first outcome moves money. */
+/** The payment service's names for how a payment can end. Only CHARGED moves money. */
 export const OUTCOMES = [
   'CHARGED',
+  // The bank has yet to decide.
   'PENDING_VBV',
+  // The bank refuses the payment.
   'AUTHORIZATION_FAILED',
+  // The player entered a wrong password or code.
   'AUTHENTICATION_FAILED',
+  // Nothing was paid: the player closed the payment page, or the payment method did not work.
   'NEW',
+  // The payment service refuses the payment, for example because of a deposit limit.
   'JUSPAY_DECLINED',
   'SDK_ERROR',
 ] as const;
 export type Outcome = (typeof OUTCOMES)[number];
 
-/** What the current offer adds to a deposit, in paise. */
+/** What an offer adds to a deposit, in paise. */
 interface Benefits {
   bonus: number;
   instantCash: number;
-  /** A promo code was used, even if it adds nothing here. */
+  /** True for any promo code, also one that adds nothing to the wallet, such as cashback from the bank. */
   hasPromoCode?: boolean;
 }
 
@@ -34,46 +39,54 @@ export interface Order {
   userId: number;
   pack: Pack;
   method: PaymentMethod;
-  /** What is credited on top of the deposit. */
+  /** What the offer at the time of the order adds to the deposit. */
   benefits: Benefits;
   createdAt: number;
   paidAt?: number;
-  /** False if the user had the classic wallet at that time. */
+  /** Whether the user had the GST wallet when the order was created. */
   walletSwitch: boolean;
-  /** Gives access to the payment page. */
+  /** The payment page sends this instead of a session. */
   token: string;
   /** The outcome that the payment page has reported. Set once. */
   outcome?: Outcome;
   /** When the payment page reported it. */
   endedAt?: number;
-  /** The payment page is closed, but a payment app is still asking the player. */
-  isLeft?: boolean;
+  /** The player closed the payment page, but can still approve the payment in their payment app. */
+  isPageClosed?: boolean;
   /** Why the payment was refused, unless that was the bank's decision. */
   refusal?: string;
   /** The last four digits of the card used. */
-  cardEnd?: string;
+  cardLastFour?: string;
+  /** A new card that the player wants to save; it is saved once the payment has succeeded. */
   cardToSave?: Omit<SavedCard, 'cardFingerprint' | 'cardToken'>;
   /** Opens the invoice without a session, because a document viewer has none. */
   invoiceKey: string;
 }
 
-const FIRST_ORDER = 5_000_001;
-const BY_PAYMENT_APP: PaymentMethod['paymentType'][] = ['UPI', 'COLLECT'];
-const NONE: Benefits = { bonus: 0, instantCash: 0 };
-/** A player who has not paid by then has given up, unless the bank reports otherwise. */
+const FIRST_ROW_ID = 5_000_001;
+/** The methods that players approve in a payment app on their phone. */
+const PAYMENT_APP_TYPES: PaymentMethod['paymentType'][] = ['UPI', 'COLLECT'];
+const NO_BENEFITS: Benefits = { bonus: 0, instantCash: 0 };
+/** An order without an outcome counts as failed after this time, unless the bank still reports a payment. */
 const PAYMENT_TIMEOUT_MS = 30 * 60_000;
-/** By then the bank has decided on pending payments. */
+/** A pending payment counts as failed after this time. */
 const BANK_TIMEOUT_MS = 14 * 24 * 3_600_000;
 
-/** Deposits. What an order credits is calculated here, never taken from the app or the payment page. */
+/**
+ * Deposits. `create` makes an order when the player taps the pay button, and the app opens the payment page. The page
+ * reports an outcome (`setOutcome`) or is closed (`closePage`). `settle` credits the money, which can arrive even later.
+ */
 export class Orders {
   private readonly orders = new Map<string, Order>();
 
   constructor(private readonly world: { clock: Clock; ledger: Ledger }) {}
 
-  /** Creates an order. What it credits stays as offered, even if other offers apply when the money arrives. */
-  create(userId: number, pack: Pack, method: PaymentMethod, benefits: Benefits = NONE): Order {
-    const rowId = FIRST_ORDER + this.orders.size;
+  /**
+   * `pack` and `benefits` are what the order will credit, even if other offers apply when the money arrives. The server
+   * calculates both: it takes no amount to credit from the app.
+   */
+  create(userId: number, pack: Pack, method: PaymentMethod, benefits: Benefits = NO_BENEFITS): Order {
+    const rowId = FIRST_ROW_ID + this.orders.size;
     const order: Order = {
       orderId: `ZQ${rowId}`,
       rowId,
@@ -95,7 +108,7 @@ export class Orders {
     return order?.userId === userId ? order : undefined;
   }
 
-  /** For the payment page, which has no session and sends the order's token instead. */
+  /** For the payment page, which has no session. The caller must check the order's token. */
   findForPage = (orderId: string): Order | undefined => this.orders.get(orderId);
 
   findByInvoiceKey(key: string): Order | undefined {
@@ -105,27 +118,27 @@ export class Orders {
   of = (userId: number): Order[] => [...this.orders.values()].filter((order) => order.userId === userId);
 
   /** Stores the outcome that the payment page reports. */
-  end(order: Order, outcome: Outcome) {
+  setOutcome(order: Order, outcome: Outcome) {
     order.outcome = outcome;
     order.endedAt = this.world.clock.now();
   }
 
-  /** The player has left the payment page. A request in a payment app can still be approved. */
-  leave(order: Order) {
-    if (BY_PAYMENT_APP.includes(order.method.paymentType)) order.isLeft = true;
-    else this.end(order, 'NEW');
+  /** Call this when the player closes the payment page without an outcome. */
+  closePage(order: Order) {
+    if (PAYMENT_APP_TYPES.includes(order.method.paymentType)) order.isPageClosed = true;
+    else this.setOutcome(order, 'NEW');
   }
 
   stateOf({ paidAt, outcome, createdAt }: Order): 'Success' | 'Processing' | 'Failure' {
     if (paidAt !== undefined) return 'Success';
     if (outcome && outcome !== 'PENDING_VBV') return 'Failure';
-    return this.world.clock.now() - createdAt < (outcome ? BANK_TIMEOUT_MS : PAYMENT_TIMEOUT_MS)
-      ? 'Processing'
-      : 'Failure';
+    const timeoutMs = outcome === 'PENDING_VBV' ? BANK_TIMEOUT_MS : PAYMENT_TIMEOUT_MS;
+    return this.world.clock.now() - createdAt < timeoutMs ? 'Processing' : 'Failure';
   }
 
-  /** Whether the payment page refuses this order: a player who reads that it has failed may have paid again. */
-  isOver = (order: Order): boolean => order.isLeft || order.outcome !== undefined || this.stateOf(order) === 'Failure';
+  /** Whether the payment page must refuse this order. The app has shown it as over, so the player may have paid again. */
+  isOver = (order: Order): boolean =>
+    order.isPageClosed || order.outcome !== undefined || this.stateOf(order) === 'Failure';
 
   /** Credits a payment that has arrived, only once even if the bank reports it several times. */
   settle(order: Order, at = this.world.clock.now()) {
@@ -150,7 +163,7 @@ export class Orders {
   }
 
   /** Returns the total of the payments that the bank has yet to decide on, in paise. */
-  pendingOf = (userId: number) =>
+  pendingTotalOf = (userId: number) =>
     this.of(userId)
       .filter((order) => order.outcome === 'PENDING_VBV' && this.stateOf(order) === 'Processing')
       .reduce((total, { pack }) => total + pack.gross, 0);

@@ -1,41 +1,48 @@
 import { rupees } from '../ledger/ledger';
 import { MIN_DEPOSIT } from './depositLimits';
 
+/** The name of this record in the configuration service. */
 export const PAYMENT_CONFIG = 'payment_config_new';
 
-const phones = ['ios', 'android'];
-const shown = { display: true, disabled: false, msg: '', OS: phones };
+const AVAILABLE = { display: true, disabled: false, msg: '' };
+const AVAILABLE_METHOD = { ...AVAILABLE, OS: ['ios', 'android'] };
 
-/** The payment apps that the app offers. They also count as installed on the phone that a browser stands in for. */
+/** The payment apps that players can choose. This server reports all of them as installed. */
 const UPI_APPS = [
   ['GOOGLEPAY', 'Google Pay', 'com.google.android.apps.nbu.paisa.user', 'gpay'],
   ['PHONEPE', 'PhonePe', 'com.phonepe.app', 'phonepe'],
   ['PAYTM', 'Paytm', 'net.one97.paytm', 'paytmmp'],
   ['AMAZONPAY', 'Amazon Pay', 'in.amazon.mShop.android.shopping', 'NA'],
   ['BHIM', 'BHIM', 'in.org.npci.upiapp', 'bhim'],
-].map(([paymentMethod, displayName, pkgId, iOSPkgId]) => ({ ...shown, paymentMethod, displayName, pkgId, iOSPkgId }));
+].map(([paymentMethod, displayName, pkgId, iOSPkgId]) => ({
+  ...AVAILABLE_METHOD,
+  paymentMethod,
+  displayName,
+  pkgId,
+  iOSPkgId,
+}));
 
-/** Returns the installed payment apps. Their ids differ between Android and iOS, where some cannot be used to pay. */
+/** Returns the payment apps that count as installed. "NA" marks those that cannot be used on iOS. */
 export const installedApps = (isIphone: boolean) =>
   UPI_APPS.map(({ displayName, pkgId, iOSPkgId }) => ({
     appName: displayName,
     packageName: isIphone ? iOSPkgId : pkgId,
   })).filter(({ packageName }) => packageName !== 'NA');
 
-const UPI_ID = { ...shown, paymentMethod: 'COLLECT', displayName: 'UPI ID', maxAmountLimit: 5_000 };
+const UPI_ID = { ...AVAILABLE_METHOD, paymentMethod: 'COLLECT', displayName: 'UPI ID', maxAmountLimit: 5_000 };
 
 const WALLETS = [
-  { ...shown, paymentMethod: 'PAYTM', displayName: 'Paytm' },
-  { ...shown, paymentMethod: 'PHONEPE', displayName: 'PhonePe' },
-  { ...shown, paymentMethod: 'AMAZONPAY', displayName: 'Amazon Pay', showUnderOtherWallets: true },
-  { ...shown, paymentMethod: 'MOBIKWIK', displayName: 'Mobikwik', showUnderOtherWallets: true },
+  { ...AVAILABLE_METHOD, paymentMethod: 'PAYTM', displayName: 'Paytm' },
+  { ...AVAILABLE_METHOD, paymentMethod: 'PHONEPE', displayName: 'PhonePe' },
+  { ...AVAILABLE_METHOD, paymentMethod: 'AMAZONPAY', displayName: 'Amazon Pay', showUnderOtherWallets: true },
+  { ...AVAILABLE_METHOD, paymentMethod: 'MOBIKWIK', displayName: 'Mobikwik', showUnderOtherWallets: true },
 ];
 
 /** Returns the display name of a payment app or a wallet. */
 export const appName = (code: string) =>
   [...UPI_APPS, ...WALLETS].find(({ paymentMethod }) => paymentMethod === code)?.displayName ?? code;
 
-const BANKS: [code: string, name: string, shortName: string, isDown?: boolean][] = [
+const BANKS: [code: string, name: string, shortName: string, isOutOfOrder?: boolean][] = [
   ['SBI', 'State Bank of India', 'SBI'],
   ['ICICI', 'ICICI Bank', 'ICICI'],
   ['KOTAK', 'Kotak Bank', 'Kotak'],
@@ -52,19 +59,19 @@ const BANKS: [code: string, name: string, shortName: string, isDown?: boolean][]
   ['UCOB', 'UCO Bank', 'UCO'],
   ['YESB', 'Yes Bank', 'Yes Bank'],
 ];
-const RECOMMENDED = 4;
+/** The first banks of the list are recommended. */
+const RECOMMENDED_BANKS = 4;
 
-/** Returns the available payment methods, for both the payment service and the configuration service. */
+/** Returns the payment methods of the add-cash screen, and its texts about them. `origin` begins the URLs of pictures. */
 export function paymentConfig(origin: string) {
-  const banks = BANKS.map(([code, description, displayName, isDown = false]) => ({
+  const banks = BANKS.map(([code, description, displayName, isOutOfOrder = false]) => ({
     paymentMethod: `NB_${code}`,
     description,
     displayName,
     imgUrl: `${origin}/files/settings/NB_${code}.webp`,
     display: true,
-    disabled: isDown,
+    disabled: isOutOfOrder,
   }));
-  const group = { display: true, disabled: false, msg: '' };
   return {
     configSource: 'server',
     defaultAmount: 100,
@@ -75,6 +82,7 @@ export function paymentConfig(origin: string) {
     enableModeSpecificMinAmount: false,
     paymentModeSpecificAmount: { UPI: 2, CARD: 90, WALLET: 60, NETBANKING: 150 },
     enableDeleteCard: true,
+    // A BIN is the first digits of a card number, which identify the bank.
     unsupportedCardBins: [
       { bin: '403776', bank: 'Fampay' },
       { bin: '34', bank: 'Amex' },
@@ -92,31 +100,31 @@ export function paymentConfig(origin: string) {
       },
     },
     UPI: {
-      ...group,
+      ...AVAILABLE,
       title: 'UPI: Choose from any UPI option below',
       color: '#35C486',
-      // Saved apps are looked up in `options`, listed ones in `allOptions`.
+      // The app looks up saved methods in `options`, and lists those in `allOptions`.
       options: [...UPI_APPS, UPI_ID],
       allOptions: [...UPI_APPS, UPI_ID],
     },
     WALLET: {
-      ...group,
+      ...AVAILABLE,
       title: 'Wallets',
       color: '#5B9BFF',
       options: WALLETS,
     },
     CARD: {
-      ...group,
+      ...AVAILABLE,
       title: 'Credit, Debit and ATM Card',
       color: '#8B74F0',
-      options: [{ ...shown, paymentMethod: 'CARD', displayName: 'Add New Credit, Debit and ATM Card' }],
+      options: [{ ...AVAILABLE_METHOD, paymentMethod: 'CARD', displayName: 'Add New Credit, Debit and ATM Card' }],
     },
     NETBANKING: {
-      ...group,
+      ...AVAILABLE,
       title: 'Netbanking',
       color: '#FFB52E',
-      options: [{ ...shown, paymentMethod: 'NETBANKING', displayName: 'Netbanking' }],
-      recommendedBanks: banks.slice(0, RECOMMENDED),
+      options: [{ ...AVAILABLE_METHOD, paymentMethod: 'NETBANKING', displayName: 'Netbanking' }],
+      recommendedBanks: banks.slice(0, RECOMMENDED_BANKS),
       allBanks: banks,
     },
   };

@@ -1,46 +1,51 @@
 import { appName } from './paymentConfig';
 
+/**
+ * UPI pays in a payment app on the same phone. COLLECT sends a request to the player's UPI ID, which they approve in
+ * their own payment app. PAYTM is a linked Paytm wallet, WALLET any other one.
+ */
 export type PaymentType = 'CARD' | 'UPI' | 'COLLECT' | 'NETBANKING' | 'WALLET' | 'PAYTM';
 
 export interface PaymentMethod {
   paymentType: PaymentType;
-  /** The app's, bank's or wallet's code, the UPI id, or the card's fingerprint once the payment page has the card. */
+  /** The code of the payment app, bank or wallet; the UPI ID; or the fingerprint of a saved card, "" for a new one. */
   instrument: string;
   /** The name on the receipt. */
   name: string;
-  /** The user wants to save this method. */
-  isKept: boolean;
+  /** Whether the add-cash screen offers this method again next time. */
+  shouldSave: boolean;
 }
 
 const UPI_ID = /^[\w.-]{2,50}@[a-z][a-z0-9]{1,20}$/i;
 export const isUpiId = (text: string) => UPI_ID.test(text);
 
-/** Reads the method from the fields of the app's order; undefined if they contain none. */
-export function methodOf(order: Record<string, unknown>): PaymentMethod | undefined {
-  const { paymentMode, subMethod, paymentInstrument, custVpa, toSave, isSaved } = order;
+/** Returns the payment method that the app's pay request contains, or undefined if it contains none. */
+export function methodOf(payRequest: Record<string, unknown>): PaymentMethod | undefined {
+  const { paymentMode, subMethod, paymentInstrument, custVpa, toSave, isSaved } = payRequest;
   const instrument = String(subMethod ?? '');
   if (!instrument) return undefined;
-  const isKept = toSave === true || isSaved === true;
-  if (instrument === 'CARD') return { paymentType: 'CARD', instrument: '', name: '', isKept };
+  const shouldSave = toSave === true || isSaved === true;
+  if (instrument === 'CARD') return { paymentType: 'CARD', instrument: '', name: '', shouldSave };
   switch (paymentMode) {
     case 'COLLECT': {
       const upiId = String(custVpa ?? '');
-      return isUpiId(upiId) ? { paymentType: 'COLLECT', instrument: upiId, name: upiId, isKept } : undefined;
+      return isUpiId(upiId) ? { paymentType: 'COLLECT', instrument: upiId, name: upiId, shouldSave } : undefined;
     }
     case 'UPI':
-      return { paymentType: 'UPI', instrument, name: appName(instrument), isKept: true };
+      return { paymentType: 'UPI', instrument, name: appName(instrument), shouldSave: true };
     case 'NETBANKING':
-      return { paymentType: 'NETBANKING', instrument, name: String(paymentInstrument ?? instrument), isKept: true };
+      return { paymentType: 'NETBANKING', instrument, name: String(paymentInstrument ?? instrument), shouldSave: true };
     case 'PAYTM':
-      return { paymentType: 'PAYTM', instrument, name: 'Paytm', isKept: true };
+      return { paymentType: 'PAYTM', instrument, name: 'Paytm', shouldSave: true };
     case 'WALLET':
-      return { paymentType: 'WALLET', instrument, name: appName(instrument), isKept: true };
+      return { paymentType: 'WALLET', instrument, name: appName(instrument), shouldSave: true };
     default:
       return undefined;
   }
 }
 
-const DETAIL_KEYS: Record<PaymentType, [key: string, field: string]> = {
+/** Where a receipt has the name of the method: in which record, and in which of its fields. */
+const RECEIPT_FIELDS: Record<PaymentType, [record: string, field: string]> = {
   CARD: ['card', 'cardIssuer'],
   UPI: ['upi', 'upiId'],
   COLLECT: ['upi', 'upiId'],
@@ -49,13 +54,14 @@ const DETAIL_KEYS: Record<PaymentType, [key: string, field: string]> = {
   PAYTM: ['wallet', 'name'],
 };
 
-/** Returns a single entry, named after the kind of method. */
+/** Returns the method as a receipt contains it, such as {upi: {upiId: 'name@bank'}}. */
 export function paymentDetail({ paymentType, name }: PaymentMethod) {
-  const [key, field] = DETAIL_KEYS[paymentType];
-  return { [key]: { [field]: name } };
+  const [record, field] = RECEIPT_FIELDS[paymentType];
+  return { [record]: { [field]: name } };
 }
 
-const KEYS: Record<PaymentType, string> = {
+/** The lists in which the app looks up a saved method. */
+const SAVED_METHOD_LISTS: Record<PaymentType, string> = {
   CARD: 'cards',
   PAYTM: 'wallets',
   WALLET: 'wallets',
@@ -64,8 +70,8 @@ const KEYS: Record<PaymentType, string> = {
   NETBANKING: 'netbanking',
 };
 
-/** Returns how the app finds the method again; empty values if the user did not want to save it. */
-export const methodReference = ({ paymentType, instrument, isKept }: PaymentMethod) =>
-  isKept
-    ? { key: KEYS[paymentType], paymentType, paymentInstrument: instrument, saved: true }
+/** Returns a reference with which the app finds the saved method; all values are empty if it was not saved. */
+export const methodReference = ({ paymentType, instrument, shouldSave }: PaymentMethod) =>
+  shouldSave
+    ? { key: SAVED_METHOD_LISTS[paymentType], paymentType, paymentInstrument: instrument, saved: true }
     : { key: '', paymentType: '', paymentInstrument: '', saved: false };

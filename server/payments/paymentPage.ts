@@ -1,6 +1,7 @@
 import { pageLayout } from '../pages/pageLayout';
 
-const OTHER_OUTCOMES = [
+/** The ways in which a payment can fail, each with the text of its button. */
+const FAILURES = [
   ['PENDING_VBV', 'Leave it pending'],
   ['AUTHORIZATION_FAILED', 'Bank refuses'],
   ['AUTHENTICATION_FAILED', 'Wrong password'],
@@ -9,7 +10,12 @@ const OTHER_OUTCOMES = [
   ['SDK_ERROR', 'Error of the payment service'],
 ];
 
-/** A bank for tests. The app sends it the payment in a message, and it reports back how the payment has ended. */
+/**
+ * The page of the test bank, where the player chooses how the payment ends. The app shows it in a frame:
+ * 1. The page sends `paymentPageReady`, and the app answers with the `payment`.
+ * 2. The page loads the order from `/payment-sdk/open`, and shows a button for each outcome.
+ * 3. It reports the chosen outcome to `/payment-sdk/end`, and passes the response to the app as `paymentEnded`.
+ */
 export const paymentPage = pageLayout(
   'Test bank',
   `<style>
@@ -32,7 +38,7 @@ export const paymentPage = pageLayout(
 <div id="choices" hidden>
   <button id="pay" data-outcome="CHARGED"></button>
   <h2>Or let it fail</h2>
-  <div id="others">${OTHER_OUTCOMES.map(([outcome, label]) => `<button class="other" data-outcome="${outcome}">${label}</button>`).join('')}</div>
+  <div id="others">${FAILURES.map(([outcome, label]) => `<button class="other" data-outcome="${outcome}">${label}</button>`).join('')}</div>
 </div>
 <button class="other" id="close">Back without paying</button>
 <script>
@@ -43,9 +49,10 @@ export const paymentPage = pageLayout(
   /** Without a connection, fetch throws a TypeError. Its text is the browser's own, so it is not shown. */
   const isOffline = (error) => error instanceof TypeError;
   const sayWhy = (error) => say(isOffline(error) ? 'The bank does not answer.' : error.message);
+  /** The order's id and token, which every request must contain. Set by the app's message. */
   let access;
 
-  async function ask(path, fields) {
+  async function post(path, fields) {
     const reply = await fetch('/payment-sdk/' + path, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
@@ -64,7 +71,7 @@ export const paymentPage = pageLayout(
     lock(true);
     say('Please wait ...');
     try {
-      postToApp({ paymentEnded: await ask('end', { outcome }) });
+      postToApp({ paymentEnded: await post('end', { outcome }) });
     } catch (error) {
       sayWhy(error);
       // Trying again is safe, even if the request has arrived: the service ends a payment only once.
@@ -80,12 +87,13 @@ export const paymentPage = pageLayout(
   async function open(payment) {
     access = { orderId: payment.orderId, clientAuthToken: payment.clientAuthToken };
     try {
-      const order = await ask('open', { card: cardOf(payment), cardToken: payment.cardToken });
+      const order = await post('open', { card: cardOf(payment), cardToken: payment.cardToken });
       find('amount').textContent = find('pay').textContent = '₹' + order.rupees;
       find('pay').textContent = 'Pay ₹' + order.rupees;
       find('orderId').textContent = order.orderId;
       find('method').textContent = order.method;
       find('payment').hidden = false;
+      // A test card that is always declined leaves no choice.
       if (order.willDecline) return end('CHARGED');
       say('');
       find('choices').hidden = false;

@@ -10,6 +10,7 @@ import { type Order, OUTCOMES, type Outcome } from './orders';
 import { installedApps } from './paymentConfig';
 import { paymentPage } from './paymentPage';
 
+/** What the app asks of the payment SDK: to start for a user, or to list the installed payment apps. */
 interface SdkRequest {
   payload?: { action?: string; customerId?: string; getAvailableApps?: boolean };
 }
@@ -18,12 +19,10 @@ const NO_ACCESS = 'This payment is not open any more.';
 const SDK_ERROR_CODE = 'JP_017';
 const FAILED_CODE = 'JP_002';
 
-const paid = (order: Order) => eventOf('CHARGED', order.orderId);
-
 const isSameToken = (one: string, other: string) =>
   one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other));
 
-/** Builds the event with which the SDK reports the outcome to the app. */
+/** Returns the event with which the SDK reports the outcome of a payment to the app. */
 function eventOf(outcome: Outcome, orderId: string) {
   if (outcome === 'SDK_ERROR') {
     return { event: 'payment_error', error: true, errorCode: SDK_ERROR_CODE, payload: { orderId } };
@@ -33,11 +32,16 @@ function eventOf(outcome: Outcome, orderId: string) {
   return { event: 'process_result', error: !isCharged, ...(!isCharged && { errorCode: FAILED_CODE }), payload };
 }
 
-/** The payment service behind the browser's payment SDK, and the page of the test bank. */
+const paidEvent = (order: Order) => eventOf('CHARGED', order.orderId);
+
+/**
+ * The payment service. Instead of a vendor's SDK, the app sends the SDK's requests to `/payment-sdk`, and shows the page
+ * of a test bank. That page calls `open` and `end`; the app calls `close` when the player closes the page.
+ */
 export const paymentSdkRoutes: Feature = (world, app) => {
   const { orders, savedMethods } = world;
-  /** The user for whom each session has started the SDK. */
-  const customers = new Map<string, number>();
+  /** By session: the user for whom the SDK was started. */
+  const startedFor = new Map<string, number>();
 
   app.post('/payment-sdk', readJson, (request, response) => {
     const sid = sidOf(request) ?? '';
@@ -48,11 +52,11 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     if (action === 'initiate') {
       // Users can only pay for themselves.
       const isOwn = userId !== undefined && customerId === String(userId);
-      if (isOwn) customers.set(sid, userId);
+      if (isOwn) startedFor.set(sid, userId);
       return void response.json({ event: 'initiate_result', error: !isOwn, payload: {} });
     }
-    const isKnown = userId !== undefined && customers.get(sid) === userId;
-    if (isKnown && getAvailableApps) {
+    const isStarted = userId !== undefined && startedFor.get(sid) === userId;
+    if (isStarted && getAvailableApps) {
       // Only the iOS app has "Darwin" in its user agent. Browsers get the Android ids, even on an iPhone.
       const availableApps = installedApps(/\bDarwin\//.test(request.get('User-Agent') ?? ''));
       return void response.json({ event: 'process_result', error: false, payload: { availableApps } });
@@ -65,20 +69,20 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     response.type('html').send(paymentPage);
   });
 
-  /** Returns the order for a token. Needs no session: one that ends meanwhile must not spoil the payment. */
-  const orderFor = (request: Request): Order | undefined => {
+  /** Finds the order by its id and token. Needs no session, so a payment succeeds even if the session has expired. */
+  const orderOf = (request: Request): Order | undefined => {
     const order = orders.findForPage(String(request.body?.orderId));
     return order && isSameToken(order.token, String(request.body?.clientAuthToken)) ? order : undefined;
   };
   const refuse = (response: Response) => void response.status(403).json({ error: NO_ACCESS });
 
   app.post('/payment-sdk/open', readJson, (request, response) => {
-    const order = orderFor(request);
+    const order = orderOf(request);
     if (!order || orders.isOver(order)) return refuse(response);
     const { card, cardToken } = request.body;
     if (card) setNewCard(order, card);
     if (cardToken && !setSavedCard(order, savedMethods, String(cardToken))) return refuse(response);
-    const willDecline = order.method.paymentType === 'CARD' && isDeclined(order.cardEnd ?? '');
+    const willDecline = order.method.paymentType === 'CARD' && isDeclined(order.cardLastFour ?? '');
     response.json({
       orderId: order.orderId,
       rupees: rupees(order.pack.gross),
@@ -88,21 +92,21 @@ export const paymentSdkRoutes: Feature = (world, app) => {
   });
 
   app.post('/payment-sdk/end', readJson, (request, response) => {
-    const order = orderFor(request);
+    const order = orderOf(request);
     const outcome = OUTCOMES.find((name) => name === request.body?.outcome);
     if (!order || !outcome) return refuse(response);
     // The money may have arrived meanwhile, through a payment app.
-    if (order.paidAt !== undefined) return void response.json(paid(order));
+    if (order.paidAt !== undefined) return void response.json(paidEvent(order));
     if (orders.isOver(order)) return refuse(response);
     response.json(eventOf(endPayment(order, outcome, world), order.orderId));
   });
 
-  // The page may be closed before it gets a response. The outcome that it has already reported counts.
+  // The player may close the page before it has received a response: then the outcome that it has reported counts.
   app.post('/payment-sdk/close', readJson, (request, response) => {
-    const order = orderFor(request);
+    const order = orderOf(request);
     if (!order) return refuse(response);
-    if (order.paidAt !== undefined) return void response.json(paid(order));
-    if (!order.outcome) orders.leave(order);
+    if (order.paidAt !== undefined) return void response.json(paidEvent(order));
+    if (!order.outcome) orders.closePage(order);
     response.json(eventOf(order.outcome ?? 'NEW', order.orderId));
   });
 };

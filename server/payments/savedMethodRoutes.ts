@@ -6,14 +6,14 @@ import { checkCard } from './cards';
 import { sendRefusal, sendResult } from './serviceReply';
 
 const CODE_DIGITS = 6;
-const NO_WALLET = 'We do not know this wallet. Please request a new code.';
+const UNKNOWN_WALLET = 'We do not know this wallet. Please request a new code.';
 
-/** The cards and the wallet that users have saved with the payment service. */
+/** The cards and the Paytm wallet that players save to pay with. The wallet is linked with a code sent to its phone. */
 export const savedMethodRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { savedMethods } = world;
-  /** By user. A new request makes the previous code invalid. */
-  const codes = new OneTimeCodes(world.clock, CODE_DIGITS);
+  /** The codes that link a wallet, by user. A new request makes the previous code invalid. */
+  const linkCodes = new OneTimeCodes(world.clock, CODE_DIGITS);
 
   const walletOf = (userId: number, walletId: unknown) => {
     const wallet = savedMethods.walletOf(userId);
@@ -37,7 +37,7 @@ export const savedMethodRoutes: Feature = (world, app) => {
     if (gateway !== 'PAYTM' || !/^\d{10}$/.test(mobile))
       return void sendRefusal(response, 'Enter a valid mobile number');
     const { userId } = response.locals;
-    const sent = codes.request(String(userId));
+    const sent = linkCodes.request(String(userId));
     if (sent.state === 'tooOften')
       return void sendRefusal(response, 'Too many codes requested. Please try again later.');
     const wallet = savedMethods.openWallet(userId, mobile);
@@ -49,10 +49,10 @@ export const savedMethodRoutes: Feature = (world, app) => {
     const { walletId, otp } = request.body ?? {};
     const { userId } = response.locals;
     const wallet = walletOf(userId, walletId);
-    if (!wallet) return void sendRefusal(response, NO_WALLET);
-    // The first response may have been lost.
+    if (!wallet) return void sendRefusal(response, UNKNOWN_WALLET);
+    // The app repeats the request if it got no response.
     if (wallet.linked) return void sendResult(response, wallet);
-    const { state } = codes.check(String(userId), String(otp));
+    const { state } = linkCodes.check(String(userId), String(otp));
     if (state === 'wrong') return void sendRefusal(response, 'Wrong code. Please check it.');
     if (state === 'invalid')
       return void sendRefusal(response, 'This code is no longer valid. Please request a new one.');
@@ -62,7 +62,7 @@ export const savedMethodRoutes: Feature = (world, app) => {
 
   app.post('/api/paymentservice/v2/wallet/delink', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
-    if (!walletOf(userId, request.body?.walletId)) return void sendRefusal(response, NO_WALLET);
+    if (!walletOf(userId, request.body?.walletId)) return void sendRefusal(response, UNKNOWN_WALLET);
     savedMethods.removeWallet(userId);
     sendResult(response, { success: true });
   });
@@ -70,6 +70,6 @@ export const savedMethodRoutes: Feature = (world, app) => {
   app.post('/api/paymentservice/v2/wallet/refresh', readJson, signedIn, (request, response) => {
     const wallet = walletOf(response.locals.userId, request.body?.walletId);
     if (wallet?.linked) sendResult(response, wallet);
-    else sendRefusal(response, NO_WALLET);
+    else sendRefusal(response, UNKNOWN_WALLET);
   });
 };

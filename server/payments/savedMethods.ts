@@ -1,27 +1,33 @@
 import { randomUUID } from 'node:crypto';
 
 export interface SavedCard {
+  /** Identifies the card in the list of payment methods. */
   cardFingerprint: string;
+  /** Needed to pay with the card or to remove it. */
   cardToken: string;
   /** All but the last digits are hidden. */
   cardNumber: string;
   cardIssuer: string;
   cardType: 'CREDIT' | 'DEBIT';
   cardBrand: string;
+  /** Whether the bank can replace the card's number with a token. */
   tokenizeSupport: boolean;
 }
 
+/** The player's wallet at Paytm, from which they can pay deposits. Not the wallet in this app. */
 interface SavedWallet {
   id: string;
   wallet: 'PAYTM';
   mobileNumber: string;
+  /** False until the player has entered the code. */
   linked: boolean;
   token: string;
   /** In rupees; null if the wallet does not report it. */
   currentBalance: number | null;
 }
 
-const START_BALANCE = 200;
+/** In rupees. */
+const DEFAULT_WALLET_BALANCE = 200;
 
 /** The payment methods that users have saved. This never contains a full card number. */
 export class SavedMethods {
@@ -64,7 +70,7 @@ export class SavedMethods {
     return wallet;
   }
 
-  linkWallet(wallet: SavedWallet, currentBalance: number | null = START_BALANCE) {
+  linkWallet(wallet: SavedWallet, currentBalance: number | null = DEFAULT_WALLET_BALANCE) {
     Object.assign(wallet, { linked: true, token: randomUUID(), currentBalance });
   }
 

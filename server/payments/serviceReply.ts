@@ -1,6 +1,9 @@
 import type { Response } from 'express';
 
-/** The platform wraps the replies of the payment service: its own status and result are inside `data`. */
+/**
+ * Responses of the payment service. The platform wraps them in its own envelope, so the service's own status and result
+ * are inside `data`.
+ */
 export const sendResult = (response: Response, result: unknown) =>
   response.json({
     status: { success: true },

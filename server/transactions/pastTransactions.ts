@@ -15,7 +15,12 @@ import type { PaymentMethod } from '../payments/paymentMethods';
 import { STATUS } from '../withdrawals/withdrawals';
 
 const DAY_MS = 86_400_000;
-const METHOD: PaymentMethod = { paymentType: 'COLLECT', instrument: 'player@ybl', name: 'player@ybl', isKept: false };
+const METHOD: PaymentMethod = {
+  paymentType: 'COLLECT',
+  instrument: 'player@ybl',
+  name: 'player@ybl',
+  shouldSave: false,
+};
 
 /** How many days ago, the reason, what it belongs to, and the amounts that were posted together. */
 const GAMES: [daysAgo: number, reason: string, reference: string, parts: Partial<Record<BalanceType, number>>][] = [
@@ -50,7 +55,7 @@ export const pastTransactions: Feature = (world) => {
     const order = orders.create(userId, packFor(inPaise(rupees)), METHOD);
     order.createdAt = at;
     if (isPaid) return orders.settle(order, at);
-    orders.end(order, 'AUTHORIZATION_FAILED');
+    orders.setOutcome(order, 'AUTHORIZATION_FAILED');
     order.endedAt = at;
   }
 

@@ -40,10 +40,10 @@ test('each transaction is one row, and all rows add up to the balances', async (
   run('addDeposit', { userId, rupees: 100 });
   expect((await list('ADDCASH'))[0]).toMatchObject({ txnType: 'Credit', txnAmount: 100, txnSubCategory: 'Success' });
 
-  const method = { paymentType: 'COLLECT' as const, instrument: 'a@ybl', name: 'a@ybl', isKept: false };
+  const method = { paymentType: 'COLLECT' as const, instrument: 'a@ybl', name: 'a@ybl', shouldSave: false };
   const order = orders.create(userId, packFor(50_00), method);
   const [pending] = await list('ADDCASH', 'PROCESSING');
-  orders.end(order, 'AUTHORIZATION_FAILED');
+  orders.setOutcome(order, 'AUTHORIZATION_FAILED');
   const [failed] = await list('ADDCASH', 'FAILURE');
   expect([failed.txnId, failed.txnType]).toEqual([pending.txnId, 'NA']);
   orders.settle(order);
@@ -77,7 +77,7 @@ test('with the classic wallet, a deposit is shown with the total of everything i
   const { userId, run, list } = signIn();
   run('setUser', { userId, walletSwitch: false });
   const { orders } = server.world;
-  const method = { paymentType: 'COLLECT' as const, instrument: 'a@ybl', name: 'a@ybl', isKept: false };
+  const method = { paymentType: 'COLLECT' as const, instrument: 'a@ybl', name: 'a@ybl', shouldSave: false };
   orders.settle(orders.create(userId, classicPack(300_00), method, { instantCash: 30_00, bonus: 0 }));
   const [deposit] = await list('ADDCASH');
   expect(deposit).toMatchObject({ txnAmount: 330, detailsObj: { Deposit: 300, 'Extra Cash': 30 } });
