@@ -7,6 +7,11 @@ import { TimeSyncUtil } from './TimeSyncUtil';
 
 jest.mock('@/src/core/analytics/mixpanelEvent');
 
+/** Close codes as the browser reports them. */
+const CONNECTION_LOST = 1006;
+/** The server sends NO_RECONN as this code when the session has ended. */
+const SESSION_ENDED = 4030;
+
 /** A fake of the browser's WebSocket; the test plays the server. */
 class Socket {
   static readonly OPEN = 1;
@@ -36,17 +41,18 @@ class Socket {
     this.onclose?.({ code });
   }
 
-  /** Answers the last ping. The server's clock is ahead by `ahead`. */
-  pong(ahead = 0) {
+  /** Answers the last ping. */
+  pong(serverIsAheadByMs = 0) {
     const ping = this.sent
       .map((frame) => decodeLobbyFrame(frame))
       .findLast(({ type }) => type === MessageType.PING_REQUEST);
-    if (ping?.type !== MessageType.PING_REQUEST) throw new Error('No ping to answer');
+    if (ping?.type !== MessageType.PING_REQUEST) throw new Error('No ping to onResult');
     const requestMessageEpochTime = ping.message.currentEpochTime;
-    const body = { requestMessageEpochTime, serverEpochTime: requestMessageEpochTime + ahead };
+    const body = { requestMessageEpochTime, serverEpochTime: requestMessageEpochTime + serverIsAheadByMs };
     this.onmessage?.({ data: encodeLobbyFrame(MessageType.PING_RESPONSE, body).buffer as ArrayBuffer });
   }
 
+  /** Returns the types of the messages that were sent since the last call. */
   takeSent = () => this.sent.splice(0).map((frame) => MessageType[decodeLobbyFrame(frame).type]);
 }
 
@@ -97,7 +103,7 @@ test('a connection that was disposed while connecting is closed as soon as it op
   expect(late.close).toHaveBeenCalledTimes(2);
 });
 
-test('the clock is set as soon as the connection is open', () => {
+test("the app's clock is set as soon as the connection is open", () => {
   Socket.newest().pong(90_000);
   expect(TimeSyncUtil.serverClientTimeDiff).toBe(90_000);
 });
@@ -113,59 +119,64 @@ test('the server is notified immediately when the player leaves the app and retu
 
 test('a silent connection asks for what it may have missed, and is then replaced', () => {
   const [socket] = Socket.all as [Socket];
-  const steps: [sent: string[], sockets: number][] = [
+  // The state after each ping interval without a response.
+  const steps: [sent: string[], socketCount: number][] = [
     [['RECONN', 'PING_REQUEST'], 1],
     [['PING_REQUEST'], 1],
     [['RECONN', 'PING_REQUEST'], 1],
     [[], 2],
   ];
-  for (const [sent, sockets] of steps) {
-    expect([socket.takeSent(), Socket.all.length]).toEqual([sent, sockets]);
+  for (const [sent, socketCount] of steps) {
+    expect([socket.takeSent(), Socket.all.length]).toEqual([sent, socketCount]);
     jest.advanceTimersByTime(settings.pingInterval);
   }
 });
 
 describe('checking whether the connection is alive', () => {
-  const answer = jest.fn();
+  const onResult = jest.fn();
   beforeEach(() => {
-    answer.mockClear();
+    onResult.mockClear();
     jest.advanceTimersByTime(1000);
-    connection.checkIfAlive(answer);
+    connection.checkIfAlive(onResult);
   });
 
-  test.each<[string, () => void, unknown[] | undefined]>([
+  test.each<[string, () => void, expectedResult: unknown[] | undefined]>([
     ['reports success after a pong', () => Socket.newest().pong(), [true, 0]],
-    ['reports a failure if the connection breaks', () => Socket.newest().end(1006), [false, 0, expect.any(Number)]],
+    [
+      'reports a failure if the connection breaks',
+      () => Socket.newest().end(CONNECTION_LOST),
+      [false, 0, expect.any(Number)],
+    ],
     [
       'reports a failure if the server closes the connection permanently',
-      () => Socket.newest().end(4030),
+      () => Socket.newest().end(SESSION_ENDED),
       [false, 0, expect.any(Number)],
     ],
     ['reports nothing after a logout', () => connection.disposeWS(), undefined],
-  ])('%s', (_name, happen, expected) => {
-    happen();
-    expect(answer.mock.calls).toEqual(expected ? [expected] : []);
+  ])('%s', (_name, event, expectedResult) => {
+    event();
+    expect(onResult.mock.calls).toEqual(expectedResult ? [expectedResult] : []);
   });
 
   test('without a connection, the check waits for the next one', () => {
-    Socket.newest().end(1006);
-    answer.mockClear();
-    connection.checkIfAlive(answer);
+    Socket.newest().end(CONNECTION_LOST);
+    onResult.mockClear();
+    connection.checkIfAlive(onResult);
     jest.advanceTimersByTime(1000);
-    expect(answer).not.toHaveBeenCalled();
+    expect(onResult).not.toHaveBeenCalled();
     Socket.newest().accept();
     Socket.newest().pong();
-    expect(answer.mock.calls).toEqual([[true, 0]]);
+    expect(onResult.mock.calls).toEqual([[true, 0]]);
   });
 });
 
-test.each<[string, () => void, number]>([
-  ['a second after the connection breaks', () => Socket.newest().end(1006), 2],
-  ['not automatically after the session has ended', () => Socket.newest().end(4030), 1],
+test.each<[string, () => void, socketCount: number]>([
+  ['a second after the connection breaks', () => Socket.newest().end(CONNECTION_LOST), 2],
+  ['not automatically after the session has ended', () => Socket.newest().end(SESSION_ENDED), 1],
   [
     'on request after the session has ended',
     () => {
-      Socket.newest().end(4030);
+      Socket.newest().end(SESSION_ENDED);
       connection.reconnectWS();
     },
     2,
@@ -179,14 +190,14 @@ test.each<[string, () => void, number]>([
     },
     1,
   ],
-])('reconnecting: %s', (_name, happen, sockets) => {
-  happen();
+])('reconnecting: %s', (_name, event, socketCount) => {
+  event();
   jest.advanceTimersByTime(1000);
-  expect(Socket.all).toHaveLength(sockets);
+  expect(Socket.all).toHaveLength(socketCount);
 });
 
 test('the owner is notified once that the session has ended', () => {
-  Socket.newest().end(4030);
+  Socket.newest().end(SESSION_ENDED);
   jest.advanceTimersByTime(60_000);
   expect(onClose.mock.calls).toEqual([[CLOSE_TYPE.NO_RECONN]]);
 });

@@ -1,10 +1,14 @@
 const MAX_RTT_DATA_POINTS = 3;
 
-/** The latest round trips of a socket. With three samples, the "99th percentile" is the middle one. */
+/**
+ * Says how fast a socket is, from the round trips of its last three pings. The "99th percentile" (`p99`) of so few is
+ * simply the middle one, so a single slow ping doesn't count.
+ */
 export class PingPongMetrics {
   private rttData: number[] = [];
   private p99: number | undefined;
 
+  /** The callback is called after every ping, whether or not a threshold is crossed. */
   constructor(private readonly thresholdCrossCallback?: (p99: number) => void) {}
 
   addRTT(rttMs: number) {
@@ -13,7 +17,7 @@ export class PingPongMetrics {
     if (this.p99) this.thresholdCrossCallback?.(this.p99);
   }
 
-  /** A new connection starts a new window. The last value is kept until its first sample. */
+  /** Call it when the socket has closed. `getP99` returns the old value until the first ping of the next socket. */
   clearData() {
     this.rttData = [];
   }

@@ -1,19 +1,23 @@
 import { AwakeClock } from '@/device/awakeTime';
 
-/** Measures the pings of one connection. A phone that was busy or asleep doesn't make the connection look slow. */
+/**
+ * Measures the round trips of one connection's pings. Time during which the phone was busy or asleep doesn't count, as it
+ * would make the connection look slow.
+ */
 export class PingTimes {
   private readonly clock = new AwakeClock();
-  /** The clock's time when each unanswered ping was sent, by the timestamp that its response repeats. */
-  private readonly open = new Map<number, number>();
+  /** When each unanswered ping was sent, on `clock`. The keys are the pings' timestamps, which the responses repeat. */
+  private readonly sentTimes = new Map<number, number>();
 
+  /** Call it when a ping is sent, with its timestamp. */
   sent(epochTime: number) {
-    this.open.set(epochTime, this.clock.now());
+    this.sentTimes.set(epochTime, this.clock.now());
   }
 
-  /** In ms, or undefined for a ping of another connection. */
+  /** Call it when the response arrives. Returns the round trip in ms, or undefined for a ping of another connection. */
   roundTrip(epochTime: number): number | undefined {
-    const sentAt = this.open.get(epochTime);
-    this.open.delete(epochTime);
+    const sentAt = this.sentTimes.get(epochTime);
+    this.sentTimes.delete(epochTime);
     return sentAt === undefined ? undefined : this.clock.now() - sentAt;
   }
 

@@ -2,12 +2,12 @@ import { TimeSyncUtil } from './TimeSyncUtil';
 
 jest.mock('@/src/core/analytics/mixpanelEvent', () => ({ mixpanelEvent: jest.fn() }));
 
-/** A ping sent at device time 1000. The server's clock is ahead by `ahead`. */
-const ping = (roundTrip: number, ahead: number) =>
-  TimeSyncUtil.syncClientTime(roundTrip, 1000, 1000 + Math.ceil(roundTrip / 2) + ahead);
+/** Simulates a ping that is sent when the device's clock shows 1000. All times are in ms. */
+const ping = (roundTrip: number, serverIsAheadBy: number) =>
+  TimeSyncUtil.syncClientTime(roundTrip, 1000, 1000 + Math.ceil(roundTrip / 2) + serverIsAheadBy);
 
 test('the fastest exchange since the return to the app determines the time difference', () => {
-  const steps: [roundTrip: number, ahead: number, difference: number][] = [
+  const steps: [roundTrip: number, serverIsAheadBy: number, expectedDifference: number][] = [
     [599, 9, 0], // too slow to be used
     [-40, 9, 0], // the device's clock was set back meanwhile
     [598, 1, 1],
@@ -15,9 +15,9 @@ test('the fastest exchange since the return to the app determines the time diffe
     [300, 3, 2],
     [200, 4, 2], // as fast as the best one: the earlier one is kept
   ];
-  for (const [roundTrip, ahead, difference] of steps) {
-    ping(roundTrip, ahead);
-    expect(TimeSyncUtil.serverClientTimeDiff).toBe(difference);
+  for (const [roundTrip, serverIsAheadBy, expectedDifference] of steps) {
+    ping(roundTrip, serverIsAheadBy);
+    expect(TimeSyncUtil.serverClientTimeDiff).toBe(expectedDifference);
   }
   TimeSyncUtil.onForeground();
   expect(TimeSyncUtil.serverClientTimeDiff).toBe(2);

@@ -1,38 +1,40 @@
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { MixpanelEvents } from './events';
 
-/** Half a round trip, in ms. Slower pings are only used if the clock is off by more than their own error. */
+/** In ms, for one direction. Slower pings are only used if the clock is off by more than their own possible error. */
 const MAX_LATENCY_ALLOWED = 300;
 
-/** Receives by how many ms the clock was moved forward. */
-type Listener = (change: number) => void;
+/** Receives by how many ms the clock was moved forward, or back if negative. */
+type Listener = (changeMs: number) => void;
 
 /**
- * The server's clock, used by all countdowns, since the device's own may be off by minutes. The fastest ping gives the
- * most precise difference: the server's time is assumed to be half a round trip old.
+ * The server's clock, used by all countdowns, since the device's own may be off by minutes. Each response to a lobby ping
+ * contains the server's time, which is assumed to be half a round trip old. So the fastest ping is the most precise.
  */
 class ServerClock {
   /** Server time minus device time, in ms. */
   serverClientTimeDiff = 0;
+  /** Half the round trip of the ping that determined the difference. The next ping must be faster. */
   private minLatency = Number.POSITIVE_INFINITY;
   private readonly listeners = new Set<Listener>();
 
+  /** Called for each response to a ping. `requestMessageEpochTime` is when the ping was sent, on the device's clock. */
   syncClientTime(roundTrip: number, requestMessageEpochTime: number, serverEpochTime: number) {
     // Negative if the device's clock was set back during the ping.
     if (roundTrip < 0) return;
-    const half = Math.ceil(roundTrip / 2);
-    const before = this.serverClientTimeDiff;
-    const difference = serverEpochTime - (requestMessageEpochTime + half);
-    const isFastest = half < this.minLatency && half < MAX_LATENCY_ALLOWED;
+    const latency = Math.ceil(roundTrip / 2);
+    const previousDifference = this.serverClientTimeDiff;
+    const difference = serverEpochTime - (requestMessageEpochTime + latency);
+    const isFastest = latency < this.minLatency && latency < MAX_LATENCY_ALLOWED;
     // On a slow connection no ping is fast, but each one can correct a difference that exceeds the ping's own error.
-    if (!isFastest && Math.abs(difference - before) <= half) return;
+    if (!isFastest && Math.abs(difference - previousDifference) <= latency) return;
     this.serverClientTimeDiff = difference;
-    this.minLatency = half;
+    this.minLatency = latency;
     mixpanelEvent(MixpanelEvents.SERVER_CLIENT_TIME_DIFF, {
       minLatency: this.minLatency,
       timeDiff: this.serverClientTimeDiff,
     });
-    for (const listener of this.listeners) listener(this.serverClientTimeDiff - before);
+    for (const listener of this.listeners) listener(this.serverClientTimeDiff - previousDifference);
   }
 
   /** Notifies the listener when the clock is corrected, to recalculate times. Returns a function that removes it. */
@@ -41,12 +43,15 @@ class ServerClock {
     return () => void this.listeners.delete(listener);
   };
 
-  /** The device's clock may have changed meanwhile, so the next ping is used even if an earlier one was faster. */
+  /**
+   * Called when the app returns to the foreground. The device's clock may have changed meanwhile, so the next ping is used
+   * even if an earlier one was faster.
+   */
   onForeground() {
     this.minLatency = Number.POSITIVE_INFINITY;
   }
 
-  /** In epoch ms. */
+  /** Returns the server's time, in epoch ms. */
   getCurrentTime() {
     return Date.now() + this.serverClientTimeDiff;
   }

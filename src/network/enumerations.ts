@@ -5,12 +5,14 @@ export enum SOCKET_TYPE {
   GAME_LOBBY = 'GAME_LOBBY',
 }
 
+/** How the sockets are doing, as the search screen is notified. */
 export enum NETWORK {
   PING_MISS = 'PING_MISS',
   SOCKET_DISCONNECTION = 'SOCKET_DISCONNECTION',
   STABLE = 'STABLE',
 }
 
+/** The notices about the connection at the table. */
 export enum NETWORK_TOAST {
   WEAK_INTERNET = 'WEAK_INTERNET',
   NO_INTERNET = 'NO_INTERNET',
@@ -19,10 +21,13 @@ export enum NETWORK_TOAST {
   NONE = 'NONE',
 }
 
-/** The response time: LOW is good. */
+/** The states of the connection symbol at the table, named after the response time. */
 export enum PING_STRENGTH {
+  /** A fast connection. */
   LOW = 'LOW',
+  /** The connection has just been restored. */
   WEAK = 'WEAK',
+  /** A slow connection. */
   HIGH = 'HIGH',
   NO_INTERNET = 'NO_INTERNET',
   NONE = 'NONE',

@@ -7,9 +7,11 @@ jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
 
 let received: IncomingHttpHeaders = {};
 let requestCount = 0;
+/** Responds with the status in the path, such as "/404". To other paths it never responds. */
 const server = createServer((request, response) => {
   received = request.headers;
   requestCount += 1;
+  // Ignores the first request, like a connection that was lost unnoticed.
   if (request.url === '/dead-at-first' && requestCount > 1) return void response.end('{}');
   const status = Number(request.url?.slice(1));
   if (status) response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"code":7}');
@@ -32,14 +34,15 @@ test('a server that does not respond causes an error instead of an endless wait'
 });
 
 test('a response that arrives while the app is busy does not count as late', async () => {
-  const answer = getRequest(address('200'), {}, 300);
+  const result = getRequest(address('200'), {}, 300);
   await new Promise((resolve) => setTimeout(resolve, 20));
+  // Keep the app busy for longer than the time limit.
   const end = Date.now() + 600;
   while (Date.now() < end);
-  expect(await answer).toMatchObject({ isError: false });
+  expect(await result).toMatchObject({ isError: false });
 });
 
-test('after a pause, a read-only request on a dead connection is sent again, any other only once', async () => {
+test('after a minute without responses, only a read-only request is repeated on a dead connection', async () => {
   const start = Date.now();
   const now = jest.spyOn(Date, 'now').mockReturnValue(start + 60_000);
   requestCount = 0;
@@ -53,7 +56,7 @@ test('after a pause, a read-only request on a dead connection is sent again, any
   now.mockRestore();
 });
 
-test('the headers that identify the app cannot be overwritten', async () => {
+test('callers can add headers, but not replace those that identify the app', async () => {
   await httpRequest({ url: address('200'), headers: { 'App-Type': 'other', Accept: 'text/html', Extra: '1' } });
   expect(received).toMatchObject({
     'app-type': 'dazo_ziru',

@@ -6,7 +6,7 @@ import { APP_VERSION, appType, appTypeId, BASE_URL, Config } from '@/src/core/en
 
 const TIMEOUT_MS = 10_000;
 
-/** Headers that identify the app to the game's servers. */
+/** Headers that tell the game's servers which edition and version of the app sends a request. */
 export const appTypeHeader = {
   'App-Type': appType(),
   'App-Type-Id': appTypeId(),
@@ -29,16 +29,23 @@ interface HttpOptions {
   onlyReads?: boolean;
 }
 
+/** The result of a call to the game's servers. */
 export type LobbyResult<Data = unknown> =
-  /** The HTTP `status` is only set for JSON calls. */
+  /**
+   * The server has responded. For JSON calls, that includes refusals: check the HTTP `status` (only set for these calls)
+   * or the body.
+   */
   | { isError: false; data: Data; status?: number }
-  /** Unless `isRefused` is set, the server may still have done what was asked. */
+  /** Unless `isRefused` is set, the server may still have carried out the request. */
   | { isError: true; message: string; isRefused?: boolean };
 
 /** Shown to players if the server has given no reason. */
 export const DEFAULT_ERROR_TEXT = 'Something went wrong. Please retry';
 
-/** Every status below 500 is a response. Throws on any other, and if the server doesn't respond in time. */
+/**
+ * Sends a request to the game's servers. Returns every response with a status below 500, so refusals too. Throws if the
+ * status is higher, or if the server doesn't respond in time.
+ */
 export async function httpRequest<Data = ArrayBuffer>({
   baseURL = BASE_URL,
   method = 'get',
@@ -49,7 +56,7 @@ export async function httpRequest<Data = ArrayBuffer>({
   onlyReads = false,
   ...rest
 }: HttpOptions): Promise<AxiosResponse<Data>> {
-  const limit = timeLimit(timeout);
+  const timer = timeLimit(timeout);
   const send = (signal: AbortSignal) =>
     axios.request<Data>({
       ...rest,
@@ -62,29 +69,29 @@ export async function httpRequest<Data = ArrayBuffer>({
       validateStatus: (status) => status < 500,
     });
   try {
-    const reply = await (onlyReads ? requestAfterIdle(send, limit.signal, timeout) : send(limit.signal));
+    const reply = await (onlyReads ? requestAfterIdle(send, timer.signal, timeout) : send(timer.signal));
     markReplyReceived();
     recordReply(rest.url, reply.status, reply.data);
     return reply;
   } catch (failure) {
-    if (limit.signal.aborted) throw new Error('Network Error');
+    if (timer.signal.aborted) throw new Error('Network Error');
     const reply = axios.isAxiosError(failure) ? failure.response : undefined;
     recordReply(rest.url, reply?.status);
     throw reply ? new Error(DEFAULT_ERROR_TEXT, { cause: failure }) : failure;
   } finally {
-    limit.stop();
+    timer.stop();
   }
 }
 
-/** For read-only requests: after a minute without responses, they may be sent twice. */
+/** Only for requests that change nothing: they may be sent twice (see `requestAfterIdle`). */
 export const getRequest = <Data>(url: string, params?: Record<string, unknown>, timeout?: number) =>
-  resultOf<Data>({ url, params, timeout, onlyReads: true });
+  requestJson<Data>({ url, params, timeout, onlyReads: true });
 
 export const postRequest = <Data>(url: string, data: unknown, headers?: RawAxiosRequestHeaders) =>
-  resultOf<Data>({ url, data, headers, method: 'post' });
+  requestJson<Data>({ url, data, headers, method: 'post' });
 
-/** Never throws. A refusal by the server counts as a response, with the details in its body. */
-async function resultOf<Data>(options: HttpOptions): Promise<LobbyResult<Data>> {
+/** Sends a JSON request. Never throws. */
+async function requestJson<Data>(options: HttpOptions): Promise<LobbyResult<Data>> {
   try {
     const { data, status } = await httpRequest<Data>({ ...options, responseType: 'json' });
     return { isError: false, data, status };

@@ -12,46 +12,46 @@ const signIn = (sid: string) =>
 function slowServer() {
   const waiting: ((result: LobbyResult<string>) => void)[] = [];
   return {
-    ask: () => new Promise<LobbyResult<string>>((answer) => void waiting.push(answer)),
-    answer: async (data: string) => {
+    request: () => new Promise<LobbyResult<string>>((respond) => void waiting.push(respond)),
+    respond: async (data: string) => {
       waiting.shift()?.({ isError: false, data });
       await new Promise(process.nextTick);
     },
-    pending: () => waiting.length,
+    pendingRequests: () => waiting.length,
   };
 }
 
-const type = callActions<string>('TEST');
+const actions = callActions<string>('TEST');
 const dispatched = jest.spyOn(store, 'dispatch');
-const reportedAnswers = () =>
-  dispatched.mock.calls.flatMap(([action]) => (type.succeeded.match(action) ? [action.payload] : []));
+const reportedResponses = () =>
+  dispatched.mock.calls.flatMap(([action]) => (actions.succeeded.match(action) ? [action.payload] : []));
 
 test('a call that is made during a running request gets the response to a later request', async () => {
   signIn('one');
   const server = slowServer();
-  void reportCall(type, server.ask);
-  const second = reportCall(type, server.ask);
-  void reportCall(type, server.ask);
-  expect(server.pending()).toBe(1);
-  await server.answer('before');
-  await server.answer('after');
+  void reportCall(actions, server.request);
+  const second = reportCall(actions, server.request);
+  void reportCall(actions, server.request);
+  expect(server.pendingRequests()).toBe(1);
+  await server.respond('before');
+  await server.respond('after');
   await second;
-  expect([reportedAnswers(), server.pending()]).toEqual([['before', 'after'], 0]);
-  void reportCall(type, server.ask);
-  expect(server.pending()).toBe(1);
+  expect([reportedResponses(), server.pendingRequests()]).toEqual([['before', 'after'], 0]);
+  void reportCall(actions, server.request);
+  expect(server.pendingRequests()).toBe(1);
 });
 
 test('a response for the previous user is not given to the next one, and does not make them wait', async () => {
   dispatched.mockClear();
   signIn('two');
   const server = slowServer();
-  void reportCall(type, server.ask);
+  void reportCall(actions, server.request);
   signIn('three');
-  void reportCall(type, server.ask);
-  expect(server.pending()).toBe(2);
-  await server.answer('of two');
-  await server.answer('of three');
-  expect(reportedAnswers()).toEqual(['of three']);
+  void reportCall(actions, server.request);
+  expect(server.pendingRequests()).toBe(2);
+  await server.respond('for two');
+  await server.respond('for three');
+  expect(reportedResponses()).toEqual(['for three']);
 });
 
 test('a call whose response arrives after another user has signed in fails', async () => {
@@ -62,15 +62,15 @@ test('a call whose response arrives after another user has signed in fails', asy
   expect([await spentByFour, await cumulativeAPI()]).toMatchObject([{ isError: true }, { isError: false }]);
 });
 
-test.each(['the answer', 'the lobby socket'])('leaving waits until %s confirms the join', async (source) => {
-  let answerJoin = (_reply: { data: object }) => {};
+test.each(["the join's response", 'the lobby socket'])('leaving waits until %s confirms the join', async (source) => {
+  let respondToJoin = (_reply: { data: object }) => {};
   const request = jest.spyOn(axios, 'request').mockReset().mockResolvedValue({ data: {} });
-  request.mockReturnValueOnce(new Promise((answer) => (answerJoin = answer)));
+  request.mockReturnValueOnce(new Promise((respond) => (respondToJoin = respond)));
   void joinGameBattleV3(7);
   const leave = leaveGameBattleV3(7);
   await new Promise(process.nextTick);
   expect(request).toHaveBeenCalledTimes(1);
-  if (source === 'the answer') answerJoin({ data: {} });
+  if (source === "the join's response") respondToJoin({ data: {} });
   else confirmJoin();
   await leave;
   expect(request).toHaveBeenCalledTimes(2);

@@ -9,11 +9,13 @@ import { DEFAULT_ERROR_TEXT, getRequest, type LobbyResult, postRequest } from '.
 import { BATTLE_APIS, LOBBY_APIS } from './lobbyApis';
 import { protoPostRequest } from './protoRequest';
 
+// The calls that the lobby, the search and the table make over HTTP. None of them throws: see `LobbyResult`.
+
 const SIGNED_OUT = 'Signed out meanwhile';
 
 const currentSession = () => store.getState().authStore.sessionId;
 
-/** Discards a response that arrives after the session has changed. */
+/** Turns a response that arrives after the session has changed into an error, as it belongs to the previous user. */
 async function inSession<Data>(request: Promise<LobbyResult<Data>>): Promise<LobbyResult<Data>> {
   const session = currentSession();
   const result = await request;
@@ -25,21 +27,22 @@ async function inSession<Data>(request: Promise<LobbyResult<Data>>): Promise<Lob
 const getJson = <Data>(url: string) => inSession(getRequest<Data>(url));
 const postJson = <Data>(url: string, body: object) => inSession(postRequest<Data>(url, body));
 
-const postProto = <Asked extends RestPayloadName, Answer extends RestPayloadName>(
+const postProto = <RequestName extends RestPayloadName, ResponseName extends RestPayloadName>(
   url: string,
   messageType: REST_MESSAGE_TYPE,
-  payload: Asked,
-  record: RestPayloadInit<Asked>,
-  answer: Answer,
-): Promise<LobbyResult<RestPayload<Answer>>> =>
-  inSession(protoPostRequest(url, { messageType, payload, record, answer }));
+  requestName: RequestName,
+  request: RestPayloadInit<RequestName>,
+  responseName: ResponseName,
+): Promise<LobbyResult<RestPayload<ResponseName>>> =>
+  inSession(protoPostRequest(url, { messageType, requestName, responseName, request }));
 
-/** Returns the verdict on a JSON call that moves money or decides about it. */
+/** Returns whether a JSON call that involves money was accepted or refused, or whether that is unclear (`verdictOn`). */
 export const verdictOnResult = <Body extends object>(result: LobbyResult<Body>, proofIn?: (body: Body) => Proof) =>
   verdictOn(result.isError ? {} : { status: result.status, body: result.data }, proofIn);
 
 // Battles
 
+/** Returns the battles that the lobby shows. */
 export const fetchGames = (gameID: number) =>
   postProto(
     LOBBY_APIS.GAME_DETAILSV2,
@@ -49,7 +52,7 @@ export const fetchGames = (gameID: number) =>
     'GameSelectResponse',
   );
 
-/** The server's response to a join or a leave. If `err` or `status.errors` is set, the call itself has failed. */
+/** The response to joining or leaving a battle. If `err` or `status.errors` is set, the server has not handled it. */
 export interface BattleReply {
   err?: unknown;
   status?: { success?: boolean; errors?: unknown };
@@ -62,49 +65,60 @@ export interface BattleReply {
   };
 }
 
+/** Resolves once the outcome of the last join is known. */
 let lastJoin: Promise<unknown> | undefined;
 let lastJoinId: number | undefined;
 let resolveLastJoin = () => {};
 
+/**
+ * Joins a battle: the server starts to search for opponents. `seen` are the terms that the player has read. If they no
+ * longer apply, the server refuses.
+ */
 export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
   lastJoinId = Date.now();
   const body = { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false, joinId: lastJoinId, seen };
-  const join = postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
+  const response = postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
   const confirmed = new Promise<void>((resolve) => {
     resolveLastJoin = resolve;
   });
-  lastJoin = Promise.race([join, confirmed]);
-  return join;
+  lastJoin = Promise.race([response, confirmed]);
+  return response;
 }
 
-/** Returns the id of the last join. It is sent with a leave, which may reach the server first on a slow network. */
+/** Returns the id of the last join. A leave contains it, since it may reach the server before the join. */
 export const getLastJoinId = () => lastJoinId;
 
-/** Called when the current search may have been started on another device. */
+/** Called when the app shows a search that was already running, and that another device may have started. */
 export const clearLastJoinId = () => {
   lastJoinId = undefined;
 };
 
-/** Resolves once the outcome of the last join is known. */
+/** Resolves once it is known whether the last join has succeeded. */
 export const joinSettled = () => lastJoin;
 
-/** Called when the lobby socket has reported the search, so that nobody has to wait for the join's response. */
+/** Called when the lobby socket reports that the search is running: a leave then needn't wait for the join's response. */
 export const confirmJoin = () => resolveLastJoin();
 
-/** The call's `gameID` is the battle's id. With `leftMsAgo`, a search that has started since is not ended. */
+/**
+ * Leaves the search for a battle. If the request is sent later than the player has left, `leftMsAgo` says how much later,
+ * so that the server doesn't end a search that has started since.
+ */
 export async function leaveGameBattleV3(battleId: number | string, joinId?: number, leftMsAgo?: number) {
   // If the leave reached the server before the join, it would have no effect, and the player would still be matched.
   await lastJoin;
+  // The server calls the battle's id `gameID` here.
   return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false, joinId, leftMsAgo });
 }
 
-/** Forfeits a match over HTTP, for when the table socket cannot reach the server. */
+/** Forfeits a match without the table socket. `wsUrl` is that socket's address, which identifies the seat. */
 export const forefeitBattle = (wsUrl: string | undefined) =>
   postJson<{ data?: { isCancelled?: boolean } }>(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
 
+/** Accepts the offer to move a match's prize into the game balance (VuzuvEzezi). `battleId` is the match's id. */
 export const reinvestApi = (battleId: number | string) =>
   postJson<{ data?: { done?: boolean } }>(BATTLE_APIS.REINVEST, { tId: `CG_${battleId}` });
 
+/** Returns the battles that are offered to the player after a match. */
 export const fetchUpsellDetail = (offer: {
   templateId: string;
   gameType: GAME_TYPE;
@@ -133,10 +147,10 @@ export const fetchTournamentList = (gameID: number) =>
     'CasualTournamentListResponse',
   );
 
-const requestTournament = <Answer extends RestPayloadName>(
+const requestTournament = <ResponseName extends RestPayloadName>(
   url: string,
   tournamentId: number | string,
-  answer: Answer,
+  responseName: ResponseName,
   seen?: SeenTerms,
 ) =>
   postProto(
@@ -145,7 +159,7 @@ const requestTournament = <Answer extends RestPayloadName>(
     'TournamentSelectRequest',
     // Tournament ids are larger than most numbers in the protocol, so they are sent as strings.
     { tournamentId: String(tournamentId), seen },
-    answer,
+    responseName,
   );
 
 export const fetchTournament = (tournamentId: number | string) =>
@@ -168,6 +182,7 @@ export const tournamentRules = () => getJson<TournamentRule[]>(LOBBY_APIS.TOURNA
 
 // The user
 
+/** Whether the player may join a game that costs money. */
 export interface BlockStatus {
   isJoinContestBlocked?: boolean;
   showJoinContestKyc?: boolean;
@@ -184,6 +199,7 @@ export function blockStatus(entered: Entered) {
   return getJson<BlockStatus>(`${LOBBY_APIS.BLOCK_STATUS}?${query.join('&')}`);
 }
 
+/** "Buy-in" means entry fees. Above a limit, players must verify their identity before they can go on. */
 interface CumulativeBuyIn {
   cumulativeBuyinKycPopup?: boolean;
   cumulativeBuyinKycPopupMessage?: string;
@@ -193,9 +209,11 @@ interface CumulativeBuyIn {
 
 export const cumulativeAPI = () => getJson<CumulativeBuyIn>(LOBBY_APIS.CUMULATIVE_BUY_IN);
 
+/** Returns the tax on winnings that the player owes, or gets back. */
 export const getTDSLiabilityDetails = () =>
   getJson<{ data?: { deductions?: unknown; refund?: unknown } }>(LOBBY_APIS.TDS_LIABILITY);
 
+/** Returns whether this tax keeps the player from playing for money. */
 export const getTDSBlockStatus = () => getJson<{ data?: { blocked?: boolean } }>(LOBBY_APIS.TDS_BLOCK);
 
 // Calls that fill the store
@@ -209,43 +227,46 @@ interface ReportedCall<Data> {
 
 type Request<Data> = () => Promise<LobbyResult<Data>>;
 
-interface Reporting {
+/** A call of `reportCall` whose requests are not finished. */
+interface RunningCall {
   session?: string;
   /** The request to send after the current one. A newer request replaces it. */
-  next?: Request<unknown>;
+  nextRequest?: Request<unknown>;
   done: Promise<void>;
 }
 
-const runningCalls = new Map<unknown, Reporting>();
+/** By the calls' actions. */
+const runningCalls = new Map<unknown, RunningCall>();
 
 /**
- * Reports the progress of a call to the store. Only one request of each type runs at a time; a call made in the
- * meantime gets a response that was requested afterwards. Nothing is reported once the session has changed.
+ * Makes a call and reports its progress to the store with the given actions. Only one request per set of actions runs at a
+ * time. If the call is made again meanwhile, another request follows, so that every caller gets a response that is newer
+ * than their call. Nothing is reported once the session has changed.
  */
-export function reportCall<Data>(type: ReportedCall<Data>, request: Request<Data>): Promise<void> {
+export function reportCall<Data>(actions: ReportedCall<Data>, request: Request<Data>): Promise<void> {
   const session = currentSession();
-  const running = runningCalls.get(type);
+  const running = runningCalls.get(actions);
   if (running && running.session === session) {
-    running.next = request;
+    running.nextRequest = request;
     return running.done;
   }
-  const reporting: Reporting = { session, next: request, done: Promise.resolve() };
-  runningCalls.set(type, reporting);
-  reporting.done = report(type as ReportedCall<unknown>, reporting);
-  return reporting.done;
+  const call: RunningCall = { session, nextRequest: request, done: Promise.resolve() };
+  runningCalls.set(actions, call);
+  call.done = sendRequests(actions as ReportedCall<unknown>, call);
+  return call.done;
 }
 
-async function report(type: ReportedCall<unknown>, reporting: Reporting) {
+async function sendRequests(actions: ReportedCall<unknown>, call: RunningCall) {
   try {
-    while (reporting.next) {
-      const request = reporting.next;
-      reporting.next = undefined;
-      store.dispatch(type.inProgress());
+    while (call.nextRequest) {
+      const request = call.nextRequest;
+      call.nextRequest = undefined;
+      store.dispatch(actions.inProgress());
       const result = await request();
-      if (reporting.session !== currentSession()) return;
-      store.dispatch(result.isError ? type.failed(result.message) : type.succeeded(result.data));
+      if (call.session !== currentSession()) return;
+      store.dispatch(result.isError ? actions.failed(result.message) : actions.succeeded(result.data));
     }
   } finally {
-    if (runningCalls.get(type) === reporting) runningCalls.delete(type);
+    if (runningCalls.get(actions) === call) runningCalls.delete(actions);
   }
 }

@@ -6,16 +6,20 @@ type Handler<Type extends MessageType> = (message: LobbyBody<Type>, uniqueId: st
 
 const handlers = new Map<MessageType, Handler<never>[]>();
 
-/** Registers a handler for a type of lobby frame. Handlers run synchronously, so frames are handled in order. */
+/**
+ * Registers a handler for one type of message from the lobby socket. Features do so when they are loaded. Handlers run
+ * synchronously, so messages are handled in order.
+ */
 export function onLobbyFrame<Type extends MessageType>(type: Type, handle: Handler<Type>) {
   handlers.set(type, [...(handlers.get(type) ?? []), handle]);
 }
 
+/** Passes a message to all handlers for its type. */
 export function handleLobbyFrame({ type, message, uniqueMessageId }: LobbyFrame) {
   for (const handle of handlers.get(type) ?? []) handle(message as never, uniqueMessageId);
 }
 
-/** Returns undefined if the bytes are not a valid frame. */
+/** Decodes a message. Returns undefined if the bytes are not a valid one. */
 export function readLobbyFrame(bytes: Uint8Array): LobbyFrame | undefined {
   try {
     return decodeLobbyFrame(bytes);

@@ -12,14 +12,15 @@ const BINARY = { 'Content-Type': 'application/octet-stream' };
 const loadCodec = () => import('@/protocol/lobbyRest');
 type Codec = Awaited<ReturnType<typeof loadCodec>>;
 
-/** The request, and the type of record that the response contains. */
-interface ProtoCall<Asked extends RestPayloadName, Answer extends RestPayloadName> {
+interface ProtoCall<RequestName extends RestPayloadName, ResponseName extends RestPayloadName> {
   messageType: REST_MESSAGE_TYPE;
-  payload: Asked;
-  record: RestPayloadInit<Asked>;
-  answer: Answer;
+  /** The names of the protobuf messages, such as "GameSelectRequest". */
+  requestName: RequestName;
+  responseName: ResponseName;
+  request: RestPayloadInit<RequestName>;
 }
 
+/** Wraps an encoded request in the envelope that the servers expect, with the device's details. */
 async function encodeMOGMessage(codec: Codec, messageType: REST_MESSAGE_TYPE, eventSpecificData: Uint8Array) {
   const { manufacturer, osVersion } = deviceInfo();
   const details = {
@@ -33,33 +34,36 @@ async function encodeMOGMessage(codec: Codec, messageType: REST_MESSAGE_TYPE, ev
   return codec.encodeRestEnvelope({ reqHeader, messageType, eventSpecificData });
 }
 
-/** Never throws. A record that does not fit is not sent; a response that cannot be decoded is a failure. */
-export async function protoPostRequest<Asked extends RestPayloadName, Answer extends RestPayloadName>(
+/**
+ * Makes a protobuf call over HTTP. Never throws: it also reports an error, without sending anything, if the request
+ * doesn't fit its type.
+ */
+export async function protoPostRequest<RequestName extends RestPayloadName, ResponseName extends RestPayloadName>(
   url: string,
-  { messageType, payload, record, answer }: ProtoCall<Asked, Answer>,
-): Promise<LobbyResult<RestPayload<Answer>>> {
+  { messageType, requestName, responseName, request }: ProtoCall<RequestName, ResponseName>,
+): Promise<LobbyResult<RestPayload<ResponseName>>> {
   try {
     const codec = await loadCodec();
-    const body = await encodeMOGMessage(codec, messageType, codec.encodeRestPayload(payload, record));
+    const body = await encodeMOGMessage(codec, messageType, codec.encodeRestPayload(requestName, request));
     const onlyReads = READ_ONLY_POSTS.includes(url);
     const reply = await httpRequest({ url, data: body, method: 'post', headers: BINARY, onlyReads });
-    return read(codec, new Uint8Array(reply.data), answer);
+    return decodeResponse(codec, new Uint8Array(reply.data), responseName);
   } catch (failure) {
     return { isError: true, message: failure instanceof Error ? failure.message : String(failure) };
   }
 }
 
-function read<Answer extends RestPayloadName>(
+function decodeResponse<ResponseName extends RestPayloadName>(
   codec: Codec,
   bytes: Uint8Array,
-  answer: Answer,
-): LobbyResult<RestPayload<Answer>> {
+  responseName: ResponseName,
+): LobbyResult<RestPayload<ResponseName>> {
   try {
     const { resHeader, eventSpecificData } = codec.decodeRestEnvelope(bytes);
     if (resHeader?.isError) return { isError: true, message: resHeader.error, isRefused: true };
-    if (resHeader) return { isError: false, data: codec.decodeRestPayload(answer, eventSpecificData) };
+    if (resHeader) return { isError: false, data: codec.decodeRestPayload(responseName, eventSpecificData) };
   } catch (failure) {
-    Logger.write('unable to decode message, Error :: ', failure, ' type :: ', answer);
+    Logger.write('unable to decode message, Error :: ', failure, ' type :: ', responseName);
   }
   // The response was a web page, or a refusal in another format.
   return { isError: true, message: '' };

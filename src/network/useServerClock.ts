@@ -4,7 +4,7 @@ import { TimeSyncUtil } from './TimeSyncUtil';
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
 
-/** All components share one timer: a separate timer for each row of a list would make animations stutter. */
+/** All components share one timer, as a separate timer for each row of a list would make animations stutter. */
 function everySecond(onTick: () => void) {
   listeners.add(onTick);
   timer ??= setInterval(() => {
@@ -18,6 +18,9 @@ function everySecond(onTick: () => void) {
   };
 }
 
-/** Returns a value that depends on the server's time (in epoch ms), and updates it while it is on the screen. */
-export const useServerClock = <Decided extends string | number | boolean>(decide: (now: number) => Decided): Decided =>
-  useSyncExternalStore(everySecond, () => decide(TimeSyncUtil.getCurrentTime()));
+/**
+ * Returns a value that depends on the server's time, such as whether a tournament has started. `valueAt` gets that time in
+ * epoch ms. It is called every second, and the component renders again when the value changes.
+ */
+export const useServerClock = <Value extends string | number | boolean>(valueAt: (now: number) => Value): Value =>
+  useSyncExternalStore(everySecond, () => valueAt(TimeSyncUtil.getCurrentTime()));
