@@ -41,6 +41,7 @@ import { promotionRoutes } from './promotions/promotionRoutes';
 import { journeyRoutes } from './referral/journeyRoutes';
 import { sessionRoutes } from './session/sessionRoutes';
 import { issueRoutes } from './support/issueRoutes';
+import { supportChatRoutes } from './support/supportChatRoutes';
 import { taxRoutes } from './tax/taxRoutes';
 import { roundEvents } from './tournament/roundEvents';
 import { tournamentRoutes } from './tournament/tournamentRoutes';
@@ -70,6 +71,7 @@ export const features: Feature[] = [
   summaryRoutes,
   policyRoutes,
   issueRoutes,
+  supportChatRoutes,
   myGamesRoutes,
   pastGames,
   callSupportRoutes,

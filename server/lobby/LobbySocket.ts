@@ -7,20 +7,28 @@ import type { Connection, SocketHub } from '../sockets/socketHub';
 
 /** A client that has been silent for longer is offline or asleep: a sleeping phone sends no pings. */
 const AWAKE_MS = 5_000;
-/** A player who reconnects may have cancelled the search. The app has this long to say so before they are charged. */
+/** A player who reconnects may have cancelled the search meanwhile. The app has this long to report that. */
 const RECONNECT_GRACE_MS = 3_000;
 
+/** One open socket: a browser window, or the app on a phone. */
 interface ClientWindow {
   connection: Connection;
+  /** The id of the session. Several windows of a browser share it. */
   sid: string;
+  /** When the last message arrived. */
   lastSeenAt: number;
-  /** A match is only found while this is "here". "elsewhere" means that another window of the session is searching. */
+  /**
+   * Whether a match may be found for the player in this window:
+   * - "here": yes.
+   * - "returning": not yet. The window was silent for a while, and may still report that the search was cancelled.
+   * - "elsewhere": no. The session searches in another of its windows.
+   */
   player: 'here' | 'returning' | 'elsewhere';
   /** Another app is in front of ours, though the socket is still connected. */
   isAway: boolean;
 }
 
-/** Returns the windows in front, or all if there is none: background tabs keep sending as well. */
+/** Returns the windows that the player can see, or all if there is none. Background tabs keep their sockets, too. */
 function foregroundWindows(windows: ClientWindow[]): ClientWindow[] {
   const inFront = windows.filter(({ isAway }) => !isAway);
   return inFront.length > 0 ? inFront : windows;
@@ -30,7 +38,13 @@ function foregroundWindows(windows: ClientWindow[]): ClientWindow[] {
 type BodyFor<Type extends MessageType> = LobbyBodyInit<Type> | ((origin: string) => LobbyBodyInit<Type>);
 type Listener<Type extends MessageType> = (userId: number, body: LobbyBody<Type>, connection: Connection) => void;
 
-/** The lobby socket: sends messages to signed-in users in all their windows, and receives theirs. */
+/**
+ * The lobby socket: sends messages to signed-in users in all their windows, and receives theirs.
+ *
+ * It also knows whether players are there, because a match charges them as soon as it is found. Each window pings every few
+ * seconds, and says whether another app is in front of it. When a session starts a search, its window is marked: the
+ * player is only matched while that window is awake and in front.
+ */
 export class LobbySocket {
   private readonly windows = new Set<ClientWindow>();
   private readonly listeners = new Map<MessageType, Listener<never>[]>();
@@ -70,19 +84,23 @@ export class LobbySocket {
     this.listeners.set(type, [...(this.listeners.get(type) ?? []), listener]);
   }
 
-  /** Called with a new socket's URL, before its player counts as present: the URL can report a cancelled search. */
+  /**
+   * Registers a listener for new sockets. It runs before their players can be matched, because a socket's URL may report a
+   * cancelled search.
+   */
   onOpen(listener: (userId: number, url: URL) => void) {
     this.openListeners.push(listener);
   }
 
-  /** Called when a user may be matched again, for example after their phone was asleep. */
+  /** Registers a listener that is called when a user may be matched again, for example after their phone was asleep. */
   onAwake(listener: (userId: number) => void) {
     this.awakeListeners.push(listener);
   }
 
   /**
    * Whether the user is online. With `sid`, they must also be looking at the window in which that session searches.
-   * With `startsNow`, players who have just reconnected or are in another app count too.
+   * With `startsNow`, for a contest that cannot wait for anyone, it is enough if that window is connected: the player may
+   * have just returned to it, or be in another app.
    */
   isAwake(userId: number, sid?: string, startsNow = false): boolean {
     const now = Date.now();
@@ -92,15 +110,15 @@ export class LobbySocket {
     return this.windowsOf(userId).some((window) => now - window.lastSeenAt < AWAKE_MS && matches(window));
   }
 
-  /** Whether the user is looking at another window, and the one in which the session searches is closed or behind. */
+  /** Whether the user is looking at another window, while the one in which session `sid` searches is closed or hidden. */
   isElsewhere(userId: number, sid?: string): boolean {
     const awake = this.windowsOf(userId).filter(({ lastSeenAt }) => Date.now() - lastSeenAt < AWAKE_MS);
-    // False while the searching phone is only in another app: a second device may just lie open next to it.
+    // If a phone searches and its player is in another app, this is false, even if a second device shows the lobby.
     const ownWindows = foregroundWindows(awake.filter((window) => window.sid === sid));
     return awake.some(({ isAway }) => !isAway) && ownWindows.every(({ player }) => player === 'elsewhere');
   }
 
-  /** Marks the window in which a session started to search: the last one heard, since the app pings right before. */
+  /** Marks the window in which a session starts a search: the last one that sent a message, as the app pings before it. */
   markSearchWindow(userId: number, sid: string) {
     const windows = this.windowsOf(userId).filter((window) => window.sid === sid);
     const lastSeenAt = Math.max(...foregroundWindows(windows).map((window) => window.lastSeenAt));
@@ -108,6 +126,7 @@ export class LobbySocket {
     this.notifyAwake(userId);
   }
 
+  /** Returns all users who are connected, each once. */
   players(): { userId: number; isFreeApp: boolean }[] {
     const players = [...this.windows].map(({ connection: { userId }, sid }) => ({
       userId,
@@ -131,9 +150,9 @@ export class LobbySocket {
     const { type, message } = decodeLobbyFrame(bytes);
     this.markSeen(window);
     if (type === MessageType.PING_REQUEST) {
-      const isBack = window.isAway && !message.isAway;
+      const hasReturned = window.isAway && !message.isAway;
       window.isAway = message.isAway;
-      if (isBack) this.notifyAwake(connection.userId);
+      if (hasReturned) this.notifyAwake(connection.userId);
       this.send(connection, MessageType.PING_RESPONSE, {
         requestMessageEpochTime: message.currentEpochTime,
         serverEpochTime: this.world.clock.now(),
@@ -142,17 +161,18 @@ export class LobbySocket {
     for (const listener of this.listeners.get(type) ?? []) listener(connection.userId, message as never, connection);
   }
 
+  /** Notes that the window is awake. After a silence, its player can be matched only once the grace period is over. */
   private markSeen(window: ClientWindow) {
     const now = Date.now();
     const wasSilent = now - window.lastSeenAt >= AWAKE_MS;
     window.lastSeenAt = now;
     if (!wasSilent || window.player === 'elsewhere') return;
     window.player = 'returning';
-    const settle = () => {
+    const endGracePeriod = () => {
       if (window.player === 'returning') window.player = 'here';
       this.notifyAwake(window.connection.userId);
     };
-    setTimeout(settle, RECONNECT_GRACE_MS).unref();
+    setTimeout(endGracePeriod, RECONNECT_GRACE_MS).unref();
   }
 
   private notifyAwake(userId: number) {

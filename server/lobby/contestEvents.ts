@@ -1,20 +1,23 @@
 import { MessageType } from '@/protocol/lobbyValues';
 import type { Template } from '@/server/matchmaking/templateList';
 import type { Feature } from '../Feature';
-import { notifyAll, notifyContest, notifySearchers, notifyText } from './notifyPlayers';
+import { notifyAll, notifyContest, notifySearchers, showTileText } from './notifyPlayers';
 import { contestFor } from './tiles';
 
 const PLAYER_COUNT_INTERVAL_MS = 4_000;
 /** Floating tiles cover the screen, and contests open every few minutes, so each player sees at most one an hour. */
 const FLOATING_TILE_INTERVAL_MS = 60 * 60_000;
 
-/** Sends the lobby messages that depend on time: contests open, fill up and close, and tiles show their texts. */
+/**
+ * Sends the lobby messages that depend on time. Players are notified when a contest opens for them to join (its "gathering"), how
+ * many have joined, and when it starts. Some battles' tiles show a status text now and then.
+ */
 export const contestEvents: Feature = (world) => {
   const { clock, lobbySocket, searches, templates } = world;
   const timers = new Map<string, () => void>();
-  /** Runs the action later, with the battle as it is then. A newer timer of the same name replaces the older one. */
-  const schedule = (what: string, { id }: Template, time: number, action: (template: Template) => void) => {
-    const name = `${what} ${id}`;
+  /** Runs the action at `time`, with the battle as it is then. Replaces the battle's earlier timer for the same purpose. */
+  const schedule = (purpose: string, { id }: Template, time: number, action: (template: Template) => void) => {
+    const name = `${purpose} ${id}`;
     timers.get(name)?.();
     timers.set(
       name,
@@ -24,22 +27,22 @@ export const contestEvents: Feature = (world) => {
 
   const floatingSeenAt = new Map<number, number>();
   lobbySocket.on(MessageType.CONTEST_FLOATING_TILE_SEEN, (userId) => void floatingSeenAt.set(userId, clock.now()));
-  const isFloatingDue = (userId: number) =>
+  const maySeeFloatingTile = (userId: number) =>
     clock.now() - (floatingSeenAt.get(userId) ?? 0) >= FLOATING_TILE_INTERVAL_MS;
 
   const scheduleGathering = (template: Template) => {
     if (!template.gathering) return;
     const { from, to } = templates.hoursOf(template.gathering, true);
-    const change = clock.now() < from ? from : to;
-    if (change <= clock.now()) return;
-    schedule('gathering', template, change, (changed) => {
+    const nextChangeAt = clock.now() < from ? from : to;
+    if (nextChangeAt <= clock.now()) return;
+    schedule('gathering', template, nextChangeAt, (changed) => {
       notifyContest(world, changed);
       notifySearchers(world, changed);
       // Sent after the contest itself: the app drops a floating tile whose contest is not open yet.
-      if (change === from) {
+      if (nextChangeAt === from) {
         const templateId = String(changed.id);
         notifyAll(world, changed, MessageType.CONTEST_FLOATING_TILE, (userId) =>
-          isFloatingDue(userId) ? { templateId } : undefined,
+          maySeeFloatingTile(userId) ? { templateId } : undefined,
         );
       }
       scheduleGathering(changed);
@@ -48,7 +51,7 @@ export const contestEvents: Feature = (world) => {
 
   const schedulePlayerCount = (template: Template) => {
     if (!template.gathering) return;
-    schedule('crowd', template, clock.now() + PLAYER_COUNT_INTERVAL_MS, (changed) => {
+    schedule('player count', template, clock.now() + PLAYER_COUNT_INTERVAL_MS, (changed) => {
       for (const userId of searches.usersOn(changed.id)) {
         const { playerCount } = contestFor(world, changed, userId);
         lobbySocket.send(userId, MessageType.CONTEST_MATCHMAKING_UPDATE, { playerCount });
@@ -57,22 +60,22 @@ export const contestEvents: Feature = (world) => {
     });
   };
 
-  const scheduleTexts = (template: Template) => {
+  const showTextRegularly = (template: Template) => {
     const { tileText } = template;
     if (!tileText) return;
-    notifyText(world, template, tileText.text, tileText.seconds);
-    schedule('text', template, clock.now() + tileText.everyMs, scheduleTexts);
+    showTileText(world, template, tileText.text, tileText.seconds);
+    schedule('text', template, clock.now() + tileText.everyMs, showTextRegularly);
   };
 
   const scheduleAll = (template: Template) => {
     scheduleGathering(template);
     schedulePlayerCount(template);
-    scheduleTexts(template);
+    showTextRegularly(template);
   };
   for (const template of templates.all()) scheduleAll(template);
-  templates.onChanged((template, before) => {
+  templates.onChanged((template, previous) => {
     // Players must not be charged another fee than the one they joined for.
-    if (template.fee !== before.fee) searches.dismissAll(template, 'The entry fee has changed.');
+    if (template.fee !== previous.fee) searches.dismissAll(template, 'The entry fee has changed.');
     if (template.isCalledOff) searches.cancel(template, 'This contest was called off.');
     if (template.contest) notifyContest(world, template);
     scheduleAll(template);

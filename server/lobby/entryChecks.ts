@@ -1,20 +1,19 @@
-import { randomUUID } from 'node:crypto';
 import type { Request, Response } from 'express';
 import type { Account } from '../accounts/accounts';
 import { blockFlags } from '../accounts/moneyRefusal';
 import type { Feature } from '../Feature';
-import { requireSession, succeed } from '../http/envelope';
+import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { buyInOf } from '../matchmaking/buyIn';
 import { parseSeenTerms } from '../matchmaking/seenTerms';
 
-/** The checks that the app makes before it lets a player pay for a game. The join itself checks the same again. */
+/** Answers the checks that the app makes before a player pays for a game. The server repeats them when the player joins. */
 export const entryChecks: Feature = (world, app) => {
   const signedIn = requireSession(world, 401);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
 
-  /** Returned up front, so that nobody adds money for a game that they cannot join. */
-  const hindranceTo = (query: Request['query'], userId: number) => {
+  /** Returns why the player cannot join this game. Checked early, so that nobody deposits money for it in vain. */
+  const blockReasonFor = (query: Request['query'], userId: number) => {
     const template = world.templates.find(query.battleId);
     if (template) return world.searches.blockReason(userId, template, parseSeenTerms(query));
     const tournament = world.tournaments.find(query.tournamentId);
@@ -28,9 +27,10 @@ export const entryChecks: Feature = (world, app) => {
       isJoinContestBlocked: isBlocked,
       showJoinContestKyc: showKyc,
       showPaymentProof,
-      blockReason: hindranceTo(request.query, response.locals.userId),
+      blockReason: blockReasonFor(request.query, response.locals.userId),
     });
   });
+  // The buy-in is all that a player has paid for games. At a limit, they have to verify their identity first.
   app.get('/api/cumulativeBuyInStatus', signedIn, (_request, response) => {
     const account = accountOf(response);
     const { paid, isReached } = buyInOf(world.ledger, account);
@@ -42,9 +42,5 @@ export const entryChecks: Feature = (world, app) => {
       userTotalBuyInAmount: rupees(paid),
       userTotalBuyInLimit: account.buyInLimit,
     });
-  });
-
-  app.get('/api/connect/chatbot', signedIn, (_request, response) => {
-    succeed(response, { payload: { token: randomUUID() } });
   });
 };

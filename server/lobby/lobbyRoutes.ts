@@ -15,7 +15,7 @@ const TIPS = [
   'Every step counts a point. Keep an eye on the clock, and on the score.',
 ];
 
-/** The battles on offer, and what to play next. */
+/** Returns the lobby's battles, the offers after a match or a search, and the tips that are shown during a search. */
 export const lobbyRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world, 401);
 

@@ -9,10 +9,10 @@ import { battleTypeOf, contestFor, templateInfo } from './tiles';
 
 type StatusInit = LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>;
 
-/** Builds the lobby message about a player's own search or match. */
+/** Builds the lobby message battleFields a player's own search or match. If the search has just failed, `ended` says why. */
 export function matchStatus(world: World, userId: number, origin: string, ended?: SearchEnd): StatusInit {
   const common = { selfUserId: userId, isRunning: false };
-  const about = (template: Template) => ({
+  const battleFields = (template: Template) => ({
     battleTemplate: templateInfo(world, template, userId),
     battleType: battleTypeOf(template),
     ...(template.contest && { contestDetails: contestFor(world, template, userId) }),
@@ -31,12 +31,12 @@ export function matchStatus(world: World, userId: number, origin: string, ended?
         ...common,
         status: MATCH_STATUS.IDLE,
         message: { message: ended.message },
-        ...(ended.template && about(ended.template)),
+        ...(ended.template && battleFields(ended.template)),
       };
     case 'searching':
       return {
         ...common,
-        ...about(status.search.template),
+        ...battleFields(status.search.template),
         status: MATCH_STATUS.SEARCHING,
         players: playersInfo(status.people),
         endTs: String(status.search.endsAt),
@@ -45,7 +45,7 @@ export function matchStatus(world: World, userId: number, origin: string, ended?
       const { match, socketPath } = status.seat;
       return {
         ...common,
-        ...about(status.template),
+        ...battleFields(status.template),
         status: MATCH_STATUS.MATCH_FOUND,
         players: playersInfo(match.options.seats),
         battleURL: origin.replace(/^http/, 'ws') + socketPath,

@@ -6,37 +6,42 @@ import { LIMITS } from '../withdrawals/withdrawalLimits';
 import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 
-/** Tapping an offer starts the search at once, so battles that first need a confirmation or a wait are left out. */
+/**
+ * Whether a battle can be offered. A tap on an offer starts the search at once, so battles that first need a confirmation
+ * or a wait are left out.
+ */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;
 
 /**
- * Returns what to play next: the same battle and a more expensive one or, after a contest search that found no players,
- * two quick ones.
+ * Returns the battles that the app suggests after a match: the same one, and the next more expensive one. After a contest
+ * search that found no players, a standard battle takes the place of the same one.
  */
 export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
   const { templates, ledger, searches } = world;
   const played = templates.find(request.templateId);
-  const isTimeOut = request.upsellEventType === UPSELL_EVENT_TYPE.SEARCH_TIMEOUT;
-  const paid = templates
+  const hasFoundNobody = request.upsellEventType === UPSELL_EVENT_TYPE.SEARCH_TIMEOUT;
+  const cashDuels = templates
     .all()
     .filter((template) => startsAtOnce(template) && template.fee > 0 && template.players === 2)
     .sort((a, b) => a.fee - b.fee);
-  const moreExpensive = paid.find(({ fee }) => fee > (played?.fee ?? 0));
+  const moreExpensive = cashDuels.find(({ fee }) => fee > (played?.fee ?? 0));
   const candidates =
-    isTimeOut || !played ? [templates.find(TEMPLATES.duel10.id), moreExpensive] : [played, moreExpensive];
+    hasFoundNobody || !played ? [templates.find(TEMPLATES.duel10.id), moreExpensive] : [played, moreExpensive];
   const offered = candidates
     .filter((template) => template !== undefined)
     .filter((template) => (!isFreeApp || template.fee === 0) && !searches.closedFor(userId, template));
   const hasWon = request.resultType === BATTLE_RESULT_TYPE.WIN && request.winAmount > 0;
-  const isFirst = !ledger.history(userId).some(({ reason }) => reason === WITHDRAWAL);
-  const firstWithdrawalAllowed = hasWon && isFirst && ledger.balances(userId).winnings >= LIMITS.min;
-  const tiles = [...new Set(offered)].map((template, index) => offer(tileFor(world, template, userId), index));
+  const hasNeverWithdrawn = !ledger.history(userId).some(({ reason }) => reason === WITHDRAWAL);
+  // The app then offers to withdraw the prize.
+  const firstWithdrawalAllowed = hasWon && hasNeverWithdrawn && ledger.balances(userId).winnings >= LIMITS.min;
+  const tiles = [...new Set(offered)].map((template, index) => asOffer(tileFor(world, template, userId), index));
   // Next to the withdrawal offer, the app shows only the last tile. That should be the battle the player has just won.
   return { battleTileList: firstWithdrawalAllowed ? tiles.reverse() : tiles, firstWithdrawalAllowed };
 }
 
-const offer = (tile: TileInit, index: number): TileInit => ({
+/** Adds the button's colour and text to a tile. */
+const asOffer = (tile: TileInit, index: number): TileInit => ({
   ...tile,
   upsellType: index === 0 ? 'GREEN' : 'YELLOW',
   upsellText: tile.entryValue ? `Play for ₹${tile.entryValue}` : 'Play for free',

@@ -2,28 +2,33 @@ import { MessageType } from '@/protocol/lobbyValues';
 import type { Feature } from '../Feature';
 import type { SearchEnd } from '../matchmaking/Searches';
 import { matchStatus } from './matchStatus';
-import { notifyContest, notifySearchers, notifyStatus, notifyText } from './notifyPlayers';
+import { notifyContest, notifySearchers, notifyStatus, showTileText } from './notifyPlayers';
 
 /** A made-up number of other players online, besides those on this server. */
 const GUESTS_ONLINE = 1_240;
 
-/** Sends the lobby messages that depend on players: the status of their own search, and that somebody is waiting. */
+/**
+ * Sends the lobby messages that players cause: the status of their search or match, that somebody is waiting for an
+ * opponent, and that their balance has changed.
+ */
 export const searchEvents: Feature = (world) => {
   const { lobbySocket, searches, sessions } = world;
 
-  /** Why a search has ended, for players who were offline when it did. */
-  const unsent = new Map<number, SearchEnd>();
+  /** Why their search has ended, by player: for those who were offline then, and ask when they reconnect. */
+  const unsentReasons = new Map<number, SearchEnd>();
   searches.onStatus((userId, ended) => {
-    if (ended && !lobbySocket.isAwake(userId)) unsent.set(userId, ended);
-    else unsent.delete(userId);
+    if (ended && !lobbySocket.isAwake(userId)) unsentReasons.set(userId, ended);
+    else unsentReasons.delete(userId);
     notifyStatus(world, userId, ended);
   });
+  // Called when somebody joins or leaves a search.
   searches.onRoom((template) => {
     const { contest, hasGuests, id, searchSeconds } = template;
     if (contest) notifyContest(world, template);
     notifySearchers(world, template);
     const isWaiting = searches.countOn(id) > 0;
-    if (!hasGuests) notifyText(world, template, isWaiting ? 'Player waiting' : '', isWaiting ? searchSeconds : 0);
+    // Without bots, a search needs other people: the battle's tile tells them that somebody is waiting.
+    if (!hasGuests) showTileText(world, template, isWaiting ? 'Player waiting' : '', isWaiting ? searchSeconds : 0);
   });
   world.ledger.onMove((userId) => lobbySocket.send(userId, MessageType.BALANCE_UPDATE, {}));
   lobbySocket.onAwake((userId) => searches.retryMatch(userId));
@@ -32,9 +37,10 @@ export const searchEvents: Feature = (world) => {
   );
   sessions.onEnded((sid) => searches.endSession(sid));
 
+  // Sent by the app after it has reconnected.
   lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => {
-    const ended = unsent.get(userId);
-    unsent.delete(userId);
+    const ended = unsentReasons.get(userId);
+    unsentReasons.delete(userId);
     lobbySocket.send(connection, MessageType.BATTLE_MATCH_STATUS, (origin) =>
       matchStatus(world, userId, origin, ended),
     );

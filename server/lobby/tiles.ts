@@ -18,11 +18,12 @@ type ContestInit = NonNullable<LobbyBodyInit<MessageType.CONTEST_UPDATE>['contes
 type TemplateInit = NonNullable<LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>['battleTemplate']>;
 
 const TOP_RIGHT_TAG = 2;
+/** While a contest is open, a simulated player joins it at this interval. */
 const SIMULATED_PLAYER_EVERY_MS = 8_000;
 
 export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE);
 
-/** Builds a battle's tile for one player. */
+/** Builds a battle's tile for the lobby, with what the battle would cost this player. */
 export function tileFor(world: World, template: Template, userId: number): TileInit {
   const { clock, searches, templates } = world;
   const { id, gameId, players, fee, prizes, paysCredits, contest, hours, tags = [] } = template;
@@ -71,7 +72,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
   };
 }
 
-/** Builds all the data of a contest for one player: the app overwrites its copy with every field. */
+/** Builds a contest's data for one player. Always complete, because the app replaces all the data that it has. */
 export function contestFor({ clock, searches, templates }: World, template: Template, userId: number): ContestInit {
   const { id, contest, gathering } = template;
   const common = {

@@ -2,7 +2,7 @@ import type { Accounts } from '../accounts/accounts';
 import { type Flow, locationBlock } from './locationBlock';
 import type { Place } from './placeAt';
 
-/** The last known place of each user. */
+/** The last known place of each user, which decides whether they may play, deposit and withdraw. */
 export class Places {
   private readonly last = new Map<number, Place>();
 
@@ -24,7 +24,7 @@ export class Places {
     return place;
   }
 
-  /** Checks both the last place and the verified address. A user without either is allowed everything. */
+  /** Whether both the user's last place and their verified address allow this. Without either, everything is allowed. */
   allows(userId: number, flow: Flow): boolean {
     const { state, country } = this.last.get(userId) ?? { state: '', country: 'India' };
     const address = this.accounts.find(userId)?.addressState ?? '';

@@ -3,7 +3,10 @@ import { DEMO_CODE } from './referrals';
 
 const players = Object.entries(TEST_PLAYERS).map(([mobile, { story }]) => `<li><b>${mobile}</b> ${story}</li>`);
 
-/** Stands in for the phone's messages. The phone's own number is stored in the browser, where the app reads it. */
+/**
+ * The page /sms, which stands in for the parts of a phone that a browser lacks: received messages, and the phone's own
+ * number, which the page stores in the browser for the app to read.
+ */
 export const inboxPage = `<!doctype html>
 <html lang="en">
 <head>

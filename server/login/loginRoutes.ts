@@ -9,6 +9,7 @@ import { type CodeCheck, OneTimeCodes } from './oneTimeCodes';
 import { phoneOf, phoneRoutes } from './phoneRoutes';
 import { referralRoutes } from './referralRoutes';
 
+// Error codes in responses, as the app knows them.
 const LOGIN_LOCKED = 103;
 const REFUSED = 400;
 const MINUTE_MS = 60_000;
@@ -20,6 +21,7 @@ function codeRefusal(check: Exclude<CodeCheck, { state: 'correct' }>): string {
   return `Wrong code. You have ${check.triesLeft} ${check.triesLeft === 1 ? 'try' : 'tries'} left.`;
 }
 
+/** Signs players in: with a code sent by SMS, or with a profile that the one-tap service has signed. */
 export const loginRoutes: Feature = (world, app) => {
   const codes = new OneTimeCodes(world.clock);
   const oneTap = new OneTapProfiles(world.clock);
@@ -30,7 +32,7 @@ export const loginRoutes: Feature = (world, app) => {
     else lockedNumbers.delete(mobile);
   });
 
-  /** Whether this number may sign in. If not, the refusal has already been sent. */
+  /** Whether this number may sign in. If not, this also sends the refusal. */
   const maySignIn = (response: Response, mobile: unknown): mobile is string => {
     if (!isMobile(mobile)) {
       refuse(response, { code: REFUSED, message: 'Enter a valid mobile number' }, 400);
@@ -96,6 +98,7 @@ export const loginRoutes: Feature = (world, app) => {
     }
   });
 
+  // The app sends this to detect fraud. Nothing here needs it.
   for (const upload of ['/api/user/installedApk', '/api/auth/fraudDataDump']) {
     app.post(upload, readJson, (_request, response) => void succeed(response));
   }

@@ -8,20 +8,24 @@ interface SignedProfile {
   signature: string;
 }
 
-/** Stands in for the one-tap service. Only a profile that it has signed recently confirms a number, and only once. */
+/**
+ * Stands in for the one-tap service: an app on the phone that knows its number, and confirms it without an SMS. A profile
+ * that the service has signed is valid for one sign-in, for a few minutes.
+ */
 export class OneTapProfiles {
   private readonly key = randomBytes(32);
   private readonly used = new Set<string>();
 
   constructor(private readonly clock: { now(): number }) {}
 
+  /** What the service does when the player agrees to sign in. */
   sign(mobile: string): SignedProfile {
     const profile = JSON.stringify({ mobile, at: this.clock.now(), nonce: randomBytes(12).toString('hex') });
     const payload = Buffer.from(profile).toString('base64url');
     return { phoneNumber: `+91${mobile}`, payload, signature: this.signatureOf(payload).toString('base64url') };
   }
 
-  /** Returns the ten digits that the service confirms, or undefined for anything that it has not signed. */
+  /** Returns the mobile number in a valid profile, or undefined. */
   confirm({ payload, signature }: Partial<Record<keyof SignedProfile, unknown>>): string | undefined {
     if (typeof payload !== 'string' || typeof signature !== 'string') return undefined;
     const received = Buffer.from(signature, 'base64url');

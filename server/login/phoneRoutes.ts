@@ -9,7 +9,7 @@ import type { SmsInbox } from './smsInbox';
 
 const PHONE_COOKIE = 'phone';
 
-/** Returns the id of this browser's simulated phone, which receives the messages that the browser requests. */
+/** Returns the id of this browser's simulated phone. It receives the codes that the browser requests. */
 export function phoneOf(request: Request, response: Response): string {
   const existing = request.headers.cookie?.match(/(?:^|;\s*)phone=([\w-]+)/)?.[1];
   if (existing) return existing;
@@ -18,12 +18,16 @@ export function phoneOf(request: Request, response: Response): string {
   return phone;
 }
 
-/** What a phone has and a browser lacks: an SMS inbox and the one-tap service. Never open to other machines. */
+/**
+ * Stands in for what a phone has and a browser lacks: an SMS inbox and the one-tap service. Not open to other machines,
+ * which could sign in as anyone with it.
+ */
 export function phoneRoutes(app: Express, inbox: SmsInbox, mail: MailOutbox, oneTap: OneTapProfiles) {
   app.use(['/sms', '/one-tap'], localhostOnly);
   app.get('/sms', (_request, response) => void response.type('html').send(inboxPage));
   app.get('/sms/messages', (_request, response) => void response.json(inbox.messages));
   app.get('/sms/mails', (_request, response) => void response.json(mail.mails));
+  // The app calls this to fill in the code automatically, as phones do.
   app.post('/sms/receive', (request, response) => {
     response.json({ message: inbox.receive(phoneOf(request, response)) ?? null });
   });

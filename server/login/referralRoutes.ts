@@ -4,17 +4,18 @@ import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import type { World } from '../world';
 import { type CodeVerdict, DEMO_CODE, type Referrals } from './referrals';
 
-const refusals: Record<Exclude<CodeVerdict, 'valid'>, string> = {
+const REFUSALS: Record<Exclude<CodeVerdict, 'valid'>, string> = {
   unknown: 'We do not know this referral code. Please check it.',
   own: 'This is your own code. Enter the code of a friend.',
 };
 
+/** Checks a referral code while a new player types it, and credits its owner with the invitation. */
 export function referralRoutes(world: World, app: Express, referrals: Referrals) {
   app.get('/api/validateReferralCode', (request, response) => {
     const verdict = referrals.check(String(request.query.referralcode), world.sessions.userOf(sidOf(request)));
     if (verdict === 'valid') return void succeed(response);
     // The app shows this text only if the HTTP status is 200.
-    refuse(response, { code: 400, message: refusals[verdict], data: refusals[verdict] });
+    refuse(response, { code: 400, message: REFUSALS[verdict], data: REFUSALS[verdict] });
   });
 
   app.post('/api/auth/referralAttach', readJson, requireSession(world), (request, response) => {
@@ -29,6 +30,7 @@ export function referralRoutes(world: World, app: Express, referrals: Referrals)
   world.control.on('account', ({ mobile }) => {
     const { userId } = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);
     const invitation = referrals.invitationOf(userId);
+    // An invitation without an inviter was made with the built-in code.
     const invitedBy = invitation?.inviterId ? referrals.codeOf(invitation.inviterId) : invitation && DEMO_CODE;
     return { userId, referralCode: referrals.codeOf(userId), invitedBy };
   });

@@ -11,8 +11,9 @@ export const DEMO_CODE = 'WELCOME';
 /** How long after sign-up a code can still be entered. */
 const NEW_USER_MS = 3_600_000;
 
-const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
-const randomCode = () => Array.from({ length: 8 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
+/** Without letters and digits that look alike. */
+const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+const randomCode = () => Array.from({ length: 8 }, () => CODE_LETTERS[randomInt(CODE_LETTERS.length)]).join('');
 
 /** Ignores case and spaces, as people type codes in different ways. */
 const normalizeCode = (code: string) => code.replace(/\s/g, '').toUpperCase();
@@ -22,7 +23,7 @@ export type CodeVerdict = 'valid' | 'unknown' | 'own';
 export interface Invitation {
   /** Missing for the built-in code. */
   inviterId?: number;
-  /** Players invited by an affiliate are followers. Decided at sign-up, whatever the inviter's status becomes later. */
+  /** Players invited by an affiliate are followers, even if the inviter is no affiliate any more. */
   kind: 'friend' | 'follower';
   /** When the invited player joined. */
   at: number;
@@ -39,7 +40,7 @@ interface Dependencies {
 /** Each user's referral code, and who was invited by whom. */
 export class Referrals {
   private readonly codes = new Map<number, string>();
-  /** Includes codes that their owners have replaced. */
+  /** The owner of each code, including codes that their owners have replaced. */
   private readonly owners = new Map<string, number>();
   private readonly invitations = new Map<number, Invitation>();
   private readonly joinedAt = new Map<number, number>();
@@ -51,11 +52,12 @@ export class Referrals {
     world.finishedGames.onGameSettled(({ userId }) => void this.playedUsers.add(userId));
   }
 
-  /** Called for every player who joins with a code. */
+  /** Registers a listener that is called for every player who joins with a code. */
   onInvited(listener: (userId: number, invitation: Invitation) => void) {
     this.listeners.push(listener);
   }
 
+  /** Returns the user's code, and creates it the first time. */
   codeOf(userId: number): string {
     const code = this.codes.get(userId) ?? randomCode();
     this.codes.set(userId, code);
@@ -76,6 +78,7 @@ export class Referrals {
     this.owners.set(normalizeCode(code), userId);
   }
 
+  /** Whether the code exists, and is not the user's own. */
   check(code: string, userId?: number): CodeVerdict {
     const normalized = normalizeCode(code);
     if (normalized === DEMO_CODE) return 'valid';
@@ -84,7 +87,7 @@ export class Referrals {
     return owner === userId ? 'own' : 'valid';
   }
 
-  /** Returns false if the code is not valid or the account is no longer new. */
+  /** Stores by whose code the user was invited. Returns false if the code is not valid or the account no longer new. */
   attach(userId: number, code: string): boolean {
     if (this.check(code, userId) !== 'valid') return false;
     const inviterId = this.owners.get(normalizeCode(code));

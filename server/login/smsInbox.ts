@@ -6,25 +6,27 @@ export interface TextMessage {
 }
 
 /**
- * Every SMS that the server would have sent. The browser that requests a code also acts as the phone that receives it,
- * so that two windows can sign in as two players.
+ * Every SMS that the server would have sent. Each browser has its own simulated phone, which receives the codes that the
+ * browser has requested: so two browsers can sign in as two players.
  */
 export class SmsInbox {
+  /** Newest first. */
   readonly messages: TextMessage[] = [];
-  private readonly waiting = new Map<string, TextMessage>();
+  /** By the id of a simulated phone: the last message that it has not received yet. */
+  private readonly undelivered = new Map<string, TextMessage>();
 
   constructor(private readonly clock: { now(): number }) {}
 
   send(to: string, text: string, phone: string) {
     const message = { at: this.clock.now(), to, text };
     this.messages.unshift(message);
-    this.waiting.set(phone, message);
+    this.undelivered.set(phone, message);
   }
 
-  /** Returns the newest message that this phone has not received yet. */
+  /** Returns the newest message to this phone, once. */
   receive(phone: string): TextMessage | undefined {
-    const message = this.waiting.get(phone);
-    this.waiting.delete(phone);
+    const message = this.undelivered.get(phone);
+    this.undelivered.delete(phone);
     return message;
   }
 }

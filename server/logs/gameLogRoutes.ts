@@ -6,7 +6,8 @@ import { refuse, requireSession, succeed } from '../http/envelope';
 
 const MAX_BYTES = 8 * 1024 * 1024;
 const MAX_LOGS = 200;
-const IS_ZIP = /^UEsDB[A-Za-z0-9+/]+={0,2}$/;
+/** A base64-encoded ZIP archive: they all begin with the same bytes. */
+const ZIP_BASE64 = /^UEsDB[A-Za-z0-9+/]+={0,2}$/;
 
 /** Every upload claims to be gzip, but only phones compress it: browsers send the text as it is. */
 function decompress(body: Buffer): string {
@@ -18,7 +19,7 @@ function decompress(body: Buffer): string {
   }
 }
 
-/** Returns undefined if the body is too long. */
+/** Reads the request's body, and returns undefined if it is too long. */
 async function readRaw(request: Request): Promise<string | undefined> {
   const chunks: Buffer[] = [];
   let length = 0;
@@ -29,7 +30,7 @@ async function readRaw(request: Request): Promise<string | undefined> {
   return length > MAX_BYTES ? undefined : decompress(Buffer.concat(chunks));
 }
 
-/** Stores the battle logs that the app uploads, each a base64-encoded archive. */
+/** Stores the logs of battles that the app uploads, each a base64-encoded archive. Tests read them. */
 export const gameLogRoutes: Feature = (world, app) => {
   const gameLogs: GameLog[] = [];
   world.control.on('readGameLogs', ({ userId }) =>
@@ -39,7 +40,7 @@ export const gameLogRoutes: Feature = (world, app) => {
   app.post('/api/v2/uploadGameLogs', requireSession(world, 401), async (request, response) => {
     const zipBase64 = await readRaw(request);
     if (zipBase64 === undefined) return void refuse(response, { code: 413, message: 'Log is too long' }, 413);
-    if (!IS_ZIP.test(zipBase64)) return void refuse(response, { code: 400, message: 'Not an archive' }, 400);
+    if (!ZIP_BASE64.test(zipBase64)) return void refuse(response, { code: 400, message: 'Not an archive' }, 400);
     gameLogs.push({ at: world.clock.now(), userId: response.locals.userId, zipBase64 });
     if (gameLogs.length > MAX_LOGS) gameLogs.shift();
     succeed(response);

@@ -5,9 +5,10 @@ import type { World } from '../world';
 
 // Only the headers that the app sets itself are logged.
 const APP_HEADERS = ['app-type', 'app-type-id', 'app-version', 'bundle-version'];
+/** Leaves out pages, images and the commands of tests. */
 const isLogged = (path: string) => /^\/(api|bfm|cacheApi|files)\//.test(path);
 
-/** Logs every request of the app once it is answered or aborted. */
+/** Logs every call of the app once it is answered or aborted, for tests and for /control. */
 export const logRequests =
   (world: World): RequestHandler =>
   (request, response, next) => {
@@ -17,6 +18,7 @@ export const logRequests =
         const headers = Object.fromEntries(APP_HEADERS.map((name) => [name, request.get(name) ?? '']));
         const body = Buffer.isBuffer(request.body) ? `${request.body.length} bytes` : request.body;
         const userId = world.sessions.userOf(sidOf(request));
+        // 0 if the request was aborted.
         const status = response.writableEnded ? response.statusCode : 0;
         const entry = { method, path, query: query as Record<string, string>, headers, body, userId, status };
         try {

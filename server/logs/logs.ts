@@ -9,8 +9,8 @@ const MAX_ENTRIES = 5_000;
  */
 const UPI_IDS = /(?<![\w.-])[\w.-]{2,}@[a-z][a-z0-9]+(?!\.?\w)/gi;
 
-/** Replaces string by string: in the whole JSON, the "n" of an escaped line break would look like part of an id. */
-const withoutUpiIds = <T>(entry: T): T =>
+/** Masks UPI IDs in each string separately: in the whole JSON, the "n" of an escaped line break would look like part of one. */
+const maskUpiIds = <T>(entry: T): T =>
   JSON.parse(JSON.stringify(entry), (_name, value) =>
     typeof value === 'string' ? value.replace(UPI_IDS, '…') : value,
   );
@@ -23,7 +23,8 @@ export class Logs {
   constructor(private readonly clock: { now(): number }) {}
 
   request(entry: Omit<LoggedRequest, 'at' | 'hadSecrets'>) {
-    const masked = withoutUpiIds(redacted(entry));
+    const masked = maskUpiIds(redacted(entry));
+    // The app should have masked them itself, so this shows a fault in the app.
     const hadSecrets = JSON.stringify(masked) !== JSON.stringify(entry);
     this.append(this.requests, { ...masked, hadSecrets, at: this.clock.now() });
   }

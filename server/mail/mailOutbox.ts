@@ -7,6 +7,7 @@ export interface Mail {
 
 /** Every email that the server would have sent. */
 export class MailOutbox {
+  /** Newest first. */
   readonly mails: Mail[] = [];
 
   constructor(private readonly clock: { now(): number }) {}
