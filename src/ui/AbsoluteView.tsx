@@ -4,7 +4,6 @@ import type { ReactNode } from 'react';
 import { type DimensionValue, type FlexStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface AbsoluteViewProps {
-  /** For offsets, paddings and margins, 0 is the same as none. */
   top?: DimensionValue;
   left?: DimensionValue;
   right?: DimensionValue;
@@ -22,6 +21,7 @@ interface AbsoluteViewProps {
   children?: ReactNode;
 }
 
+/** A box at a fixed position within its parent. */
 export function AbsoluteView(props: AbsoluteViewProps) {
   const {
     direction = 'column',
@@ -29,9 +29,10 @@ export function AbsoluteView(props: AbsoluteViewProps) {
     contentGravity = 'flex-start',
     style,
     children,
-    ...places
+    ...offsetsAndSpaces
   } = props;
-  const nonZero = Object.fromEntries(Object.entries(places).filter(([, value]) => value));
+  // An offset, padding or margin of 0 counts as not set.
+  const nonZero = Object.fromEntries(Object.entries(offsetsAndSpaces).filter(([, value]) => value));
   const layout: ViewStyle = {
     ...nonZero,
     flexDirection: direction,

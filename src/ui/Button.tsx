@@ -8,11 +8,11 @@ import { COLORS } from './theme/COLORS';
 
 interface ButtonProps extends ButtonBoxProps, Pick<TouchableViewProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'> {
   text?: string;
-  /** The accessible name, if it says more than the labels. */
+  /** What screen readers say instead of the labels. */
   name?: string;
   /** A smaller label below the first one. */
   subText?: string;
-  /** Shows a spinner instead of the labels and ignores taps, as the action of the first tap is still running. */
+  /** Shows a spinner and ignores taps, while the action that a tap has started is running. */
   isLoading?: boolean;
   loaderColor?: string;
   fontSize?: number;
@@ -21,6 +21,7 @@ interface ButtonProps extends ButtonBoxProps, Pick<TouchableViewProps, 'onPress'
   textColor?: string;
 }
 
+/** The game's standard button: labels, or any children, on a coloured box. */
 export function Button({ onPress, disabled, hitSlop, testID, children, ...props }: ButtonProps) {
   const {
     text,
@@ -38,7 +39,7 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
     <ButtonBox {...box}>
       <TouchableView
         style={styles.touch}
-        // Not disabled while loading: the tap would go to the card below the button.
+        // Not disabled while loading: taps would then press the card that contains the button.
         onPress={isLoading ? undefined : onPress}
         disabled={disabled}
         hitSlop={hitSlop}
@@ -65,9 +66,10 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
   );
 }
 
-/** Only white text needs a shadow, because it is shown on green. */
-export const buttonShadow = (textColor: string) => textColor === COLORS.White && labelShadow;
+/** Returns the text shadow that makes a white label readable on a green button. Other colours need none. */
+export const shadowForLabel = (textColor: string) => textColor === COLORS.White && labelShadow;
 
+/** The label with the smaller one below it or, without labels, the button's children. */
 function Labels({
   text,
   subText,
@@ -78,7 +80,7 @@ function Labels({
   textColor = COLORS.White,
 }: ButtonProps) {
   if (!text && !subText) return children;
-  const shadow = buttonShadow(textColor);
+  const shadow = shadowForLabel(textColor);
   const label = (
     <Text
       weight={fontWeight}

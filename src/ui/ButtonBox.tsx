@@ -6,25 +6,26 @@ import { type ButtonType, getGradColor } from './buttonGradient';
 
 export interface ButtonBoxProps {
   type?: ButtonType;
-  /** The height and the corner radius are in layout units. Without them, the button has its usual size. */
+  /** Already scaled to the screen, like the radius: `normalize(40)`. */
   height?: number;
   borderRadius?: number;
+  /** Fills the width, or shares it equally with other such buttons in a row. */
   fullWidth?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** The coloured box behind a button's labels. */
+/** The box behind the labels of `Button` and `ButtonIcon`, with a colour gradient. */
 export function ButtonBox({ type, height, borderRadius, fullWidth = false, style, children }: ButtonBoxProps) {
-  const tall = height ?? normalize(36);
+  const boxHeight = height ?? normalize(36);
   const box: ViewStyle = {
     borderRadius: borderRadius ?? normalize(10),
-    height: tall,
+    height: boxHeight,
     justifyContent: 'center',
     minWidth: normalize(80),
     overflow: 'hidden',
-    // Shares a row with other buttons, and keeps its height in a column.
-    ...(fullWidth && { flexShrink: 1, minHeight: tall, width: '100%' }),
+    // In a column, `flexShrink` would reduce the height, so that needs a minimum.
+    ...(fullWidth && { flexShrink: 1, minHeight: boxHeight, width: '100%' }),
   };
   return (
     <LinearGradient colors={getGradColor(type)} style={[box, style]}>

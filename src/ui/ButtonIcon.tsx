@@ -3,7 +3,7 @@
 import { ActivityIndicator, type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
-import { buttonShadow } from './Button';
+import { shadowForLabel } from './Button';
 import { ButtonBox, type ButtonBoxProps } from './ButtonBox';
 import type { FontWeight } from './Text';
 import { TextIcon } from './TextIcon';
@@ -22,6 +22,7 @@ interface ButtonIconProps extends Omit<ButtonBoxProps, 'children'> {
   loaderColor?: string;
 }
 
+/** A button with an icon before its label. */
 export function ButtonIcon({
   text,
   fontSize = 14,
@@ -33,14 +34,14 @@ export function ButtonIcon({
   const { textColor = COLORS.White, onPress, isLoading, loaderColor = COLORS.White, height, ...box } = props;
   return (
     <ButtonBox {...box} height={height ?? normalize(40)}>
-      {/* Also takes taps while loading: they would otherwise go to the card below the button. */}
+      {/* Not disabled while loading: taps would then press the card that contains the button. */}
       <TouchableView style={styles.touch} onPress={isLoading ? undefined : onPress} aria-busy={isLoading}>
         {isLoading ? (
           <ActivityIndicator color={loaderColor} />
         ) : (
           <TextIcon
             text={text}
-            textStyle={buttonShadow(textColor)}
+            textStyle={shadowForLabel(textColor)}
             textColor={textColor}
             fontSize={fontSize}
             weight={fontWeight}

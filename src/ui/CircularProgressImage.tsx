@@ -3,16 +3,19 @@ import { ProgressRing } from './ProgressRing';
 
 interface CircularProgressImageProps {
   total: number;
+  /** How much of the total is filled. */
   input: number;
   size?: number;
+  /** The thickness of the filled part; `backgroundWidth` is that of the whole ring behind it. */
   width?: number;
   backgroundWidth?: number;
   tintColor?: string;
   backgroundColor?: string;
-  /** Renders the centre. */
+  /** Renders the content of the ring. */
   children?: () => ReactNode;
 }
 
+/** A small ring that shows how full something is, such as the seats of a tournament. */
 export function CircularProgressImage({
   total,
   input,

@@ -10,15 +10,17 @@ import { COLORS } from './theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
 
 interface CloseProps extends Omit<TouchableViewProps, 'style' | 'children'> {
-  /** Pinned to the parent's corner; otherwise part of the layout. */
+  /** Whether the button is in the parent's corner, over its content. Otherwise it is part of the layout. */
   isAbsolute?: boolean;
+  /** Whether that is the left corner, not the right one. */
   isLeft?: boolean;
-  /** The number of seconds before it can be tapped. */
+  /** How many seconds the button counts down before it can be tapped. */
   cancellationDelay?: number;
   /** Shown beside the ring during the countdown. */
   cancelText?: string;
 }
 
+/** The cross that closes a screen. During a search, it first counts down until the search can be cancelled. */
 export function Close({ isAbsolute = true, isLeft = false, cancellationDelay = 0, cancelText, ...touch }: CloseProps) {
   const secondsLeft = useSecondsLeft(cancellationDelay);
   const isCounting = secondsLeft >= 0;
@@ -58,14 +60,15 @@ export function Close({ isAbsolute = true, isLeft = false, cancellationDelay = 0
   );
 }
 
-/** Counts down once from the delay to 0, in seconds, and then to -1, so that the 0 is also visible for a second. */
+/** Counts down once from the delay to 0, and then to -1, so that the 0 is also visible for a second. */
 function useSecondsLeft(delay: number): number {
-  const [counted, setCounted] = useState<number>();
-  const secondsLeft = counted ?? (delay > 0 ? delay : -1);
+  // Undefined until the first second is over: a delay that the server sends later still starts the countdown.
+  const [count, setCount] = useState<number>();
+  const secondsLeft = count ?? (delay > 0 ? delay : -1);
   useEffect(() => {
     if (secondsLeft < 0) return;
-    const step = setTimeout(() => setCounted(secondsLeft - 1), 1000);
-    return () => clearTimeout(step);
+    const timer = setTimeout(() => setCount(secondsLeft - 1), 1000);
+    return () => clearTimeout(timer);
   }, [secondsLeft]);
   return secondsLeft;
 }

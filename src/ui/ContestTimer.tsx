@@ -1,24 +1,23 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
+import { CONTEST_STATUS } from '@/protocol/lobbyValues';
 import type { RootState } from '@/src/core/store';
 import { useServerTimeDiff } from '@/src/network/useServerTimeDiff';
 import { SimpleCountDown } from './SimpleCountDown';
 import type { FontWeight } from './Text';
 
-/** The status of an open contest. */
-const CREATED = 1;
-
 interface ContestTimerProps {
   battleId: string | number;
-  /** Called when the contest is running, so that the countdown can be shown. */
+  /** Called when the contest accepts players, so that the caller can show the countdown. */
   onTimerStart?: () => void;
+  /** Called when it no longer does, or not yet. */
   onTimerEnd?: () => void;
   fontSize?: number;
   fontWeight?: FontWeight;
   fontColor?: string;
 }
 
-/** Counts down to the end of a battle's contest. */
+/** Counts down to the start of a pooling contest, which accepts players until then. */
 export function ContestTimer({
   battleId,
   onTimerStart,
@@ -28,6 +27,7 @@ export function ContestTimer({
   fontColor,
 }: ContestTimerProps) {
   const contest = useSelector((state: RootState) => state.cashGame.contestDetails[battleId]);
+  // The period in which the contest accepts players
   const startTime = Number(contest?.startTime);
   const endTime = Number(contest?.endTime ?? 0);
   const status = contest?.status;
@@ -37,8 +37,8 @@ export function ContestTimer({
 
   useEffect(() => {
     const now = Date.now() + serverTimeDiff;
-    const isRunning = status === CREATED && startTime <= now && now < endTime;
-    if (isRunning) handleStart();
+    const acceptsPlayers = status === CONTEST_STATUS.CREATED && startTime <= now && now < endTime;
+    if (acceptsPlayers) handleStart();
     else handleEnd();
   }, [startTime, endTime, status, serverTimeDiff]);
 

@@ -2,12 +2,15 @@ import { View } from 'react-native';
 import { normalize } from '@/platform';
 
 interface EmptyViewProps {
-  /** In design units. */
+  /** The size of the gap, which is scaled to the screen. */
   space?: number;
+  /** For a gap between elements that are below each other. */
   isVertical?: boolean;
+  /** The `flex` of a gap that grows with the available space. */
   fill?: number;
 }
 
+/** A gap between two elements. */
 export function EmptyView({ space = 0, isVertical = false, fill }: EmptyViewProps) {
   const size = normalize(space);
   return <View style={[isVertical ? { height: size } : { width: size }, fill !== undefined && { flex: fill }]} />;

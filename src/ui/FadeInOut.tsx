@@ -7,6 +7,7 @@ interface FadeInOutProps {
   changingValue?: unknown;
 }
 
+/** Fades its children in. Despite the name, they disappear without an animation. */
 export const FadeInOut = ({ children, changingValue }: FadeInOutProps) => (
   <AnimatedView key={String(changingValue)} motion={fadeIn}>
     {children}

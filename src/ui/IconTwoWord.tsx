@@ -6,13 +6,15 @@ import { TwoWord, type TwoWordProps } from './TwoWord';
 import { globalStyles } from './theme/globalStyles';
 
 interface IconTwoWordProps extends IconProps, TwoWordProps {
+  /** The gap between the icon and the texts. */
   space?: number;
-  /** Places the icon above the words. */
+  /** Places the icon above the texts. */
   isVertical?: boolean;
   /** Only for the vertical layout: fills the remaining space. */
   shouldFill?: boolean;
 }
 
+/** An icon with two texts that differ in weight, such as "**3/4** filled". */
 export function IconTwoWord({ iconUrl, iconStyle, icon, space = 8, ...props }: IconTwoWordProps) {
   const { isVertical = false, shouldFill = false, ...words } = props;
   const content = (

@@ -8,12 +8,13 @@ interface ImageProps extends Omit<ImageViewProps, 'source' | 'width' | 'height' 
   width?: ImageStyle['width'];
   height?: ImageStyle['height'];
   style?: StyleProp<ImageStyle>;
-  /** Overrides the radius in the style. */
+  /** Replaces the radius in `style`, even if it is not set: the default is 0. */
   borderRadius?: number;
   aspectRatio?: number;
   tintColor?: string;
 }
 
+/** The game's image component. If a picture fails to load, it is loaded again when the connection returns. */
 export function Image({
   source,
   width,

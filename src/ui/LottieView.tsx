@@ -8,46 +8,55 @@ import { type AnimationSource, loadAnimation, loadedAnimation } from '@/src/anim
 interface LottieViewProps {
   source: AnimationSource;
   loop?: boolean;
-  /** With reduced motion, only the first frame is shown. */
+  /** If the player has turned on reduced motion, a decorative animation only shows its first frame. */
   isDecorative?: boolean;
   speed?: number;
   style?: StyleProp<ViewStyle>;
   /** Called after the last frame, and also if the animation cannot be loaded, as the caller may be waiting for it. */
   onAnimationFinish?: () => void;
-  /** A caller that takes the controls starts the animation. Without them, it starts automatically. */
+  /** With a ref, the animation starts when the caller calls `play`. Without one, it starts automatically. */
   ref?: Ref<LottieControls>;
 }
 
+/** Plays a Lottie animation, which is loaded when it is first shown. `lottieUrl` lists the game's own. */
 export function LottieView({ source, onAnimationFinish, isDecorative, ref, ...rest }: LottieViewProps) {
-  const isStill = useReducedMotion() && isDecorative;
-  const [document, setDocument] = useState(() => loadedAnimation(source));
-  const finish = useEffectEvent(() => onAnimationFinish?.());
+  const showsOnlyFirstFrame = useReducedMotion() && isDecorative;
+  const [animation, setAnimation] = useState(() => loadedAnimation(source));
+  const handleFinish = useEffectEvent(() => onAnimationFinish?.());
   useEffect(() => {
     let isCurrent = true;
     loadAnimation(source).then(
-      (loaded) => isCurrent && setDocument(loaded),
-      () => isCurrent && finish(),
+      (loaded) => isCurrent && setAnimation(loaded),
+      () => isCurrent && handleFinish(),
     );
     return () => {
       isCurrent = false;
     };
   }, [source]);
 
-  const player = useRef<LottieControls>(null);
-  /** The frames that were requested before the document had loaded. */
+  const lottie = useRef<LottieControls>(null);
+  /** The frames that were requested before the animation had loaded. */
   const requestedFrames = useRef<Parameters<LottieControls['play']>>(undefined);
   useImperativeHandle(ref, () => ({
     play: (...frames) => {
-      if (player.current) player.current.play(...frames);
+      if (lottie.current) lottie.current.play(...frames);
       else requestedFrames.current = frames;
     },
   }));
   useEffect(() => {
-    if (!document || !requestedFrames.current) return;
-    player.current?.play(...requestedFrames.current);
+    if (!animation || !requestedFrames.current) return;
+    lottie.current?.play(...requestedFrames.current);
     requestedFrames.current = undefined;
-  }, [document]);
+  }, [animation]);
 
-  if (!document) return <View style={rest.style} />;
-  return <Lottie {...rest} source={document} autoPlay={!ref && !isStill} onEnd={onAnimationFinish} ref={player} />;
+  if (!animation) return <View style={rest.style} />;
+  return (
+    <Lottie
+      {...rest}
+      source={animation}
+      autoPlay={!ref && !showsOnlyFirstFrame}
+      onEnd={onAnimationFinish}
+      ref={lottie}
+    />
+  );
 }

@@ -4,7 +4,7 @@ import { Image } from './Image';
 import { COLORS } from './theme/COLORS';
 
 interface Props {
-  /** Null while it is unknown. Players without a picture get a default one. */
+  /** Null until the profile has loaded. Undefined or empty if the player has no picture, which shows a default one. */
   uri?: string | null;
   size: number;
 }
@@ -17,9 +17,9 @@ export const ProfilePicture = ({ uri, size }: Props) => (
     height={size}
     borderRadius={size / 2}
     resizeMode="cover"
-    style={styles.room}
+    style={styles.placeholder}
   />
 );
 
-/** Visible until the picture has loaded. */
-const styles = StyleSheet.create({ room: { backgroundColor: COLORS.White1 } });
+/** A light circle, visible until the picture has loaded. */
+const styles = StyleSheet.create({ placeholder: { backgroundColor: COLORS.White1 } });

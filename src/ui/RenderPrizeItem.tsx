@@ -6,12 +6,14 @@ import { Text } from './Text';
 import { COLORS } from './theme/COLORS';
 
 interface Props {
+  /** The rank that wins this prize. */
   WinPosition: number;
   /** An amount, or a text such as "₹1,000 Cash". */
   PrizeAwarded: number | string;
   battleRewardType?: number;
 }
 
+/** A rank with its prize, in the lists of a battle's prizes during the search and at the table. */
 export function RenderPrizeItem({ WinPosition, PrizeAwarded, battleRewardType }: Props) {
   const prize = typeof PrizeAwarded === 'string' ? parsePrize(PrizeAwarded) : PrizeAwarded;
   return (
@@ -28,15 +30,17 @@ export function RenderPrizeItem({ WinPosition, PrizeAwarded, battleRewardType }:
   );
 }
 
-const SUFFIXES = ['', 'st', 'nd', 'rd', 'th'];
+/** By rank. A match has at most four players. */
+const RANK_SUFFIXES = ['', 'st', 'nd', 'rd', 'th'];
 
+/** A round badge with a rank, such as "1st". */
 export const NumberPoint = ({ position }: { position: number }) => (
   <View style={styles.badge}>
     <Text fontSize={11} weight="bold" color={COLORS.Night100}>
       {position}
     </Text>
     <Text fontSize={6} weight="bold" color={COLORS.Night100} style={styles.suffix}>
-      {SUFFIXES[position]}
+      {RANK_SUFFIXES[position]}
     </Text>
   </View>
 );

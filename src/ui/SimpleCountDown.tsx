@@ -7,7 +7,7 @@ import { COLORS } from './theme/COLORS';
 interface SimpleCountDownProps {
   /** In server time, in epoch milliseconds. */
   endTime: number;
-  /** Called when the end has passed, even if it had passed from the start. */
+  /** Called once the end has passed, also if it already had when the countdown appeared. */
   onTimerEnd?: () => void;
   prefix?: string;
   fontSize?: number;
@@ -17,6 +17,7 @@ interface SimpleCountDownProps {
 
 const exactSecondsUntil = (time: number) => TimeSyncUtil.calculateDiff(time) / 1000;
 
+/** A text such as "Starts in 04 m 09 sec", which counts down to a time on the server's clock. */
 export function SimpleCountDown({ endTime, onTimerEnd, prefix = 'Starts in ', ...text }: SimpleCountDownProps) {
   const { fontSize = 10, fontWeight = 'medium', color = COLORS.White } = text;
   const [secondsLeft, setSecondsLeft] = useState(() => exactSecondsUntil(endTime));
@@ -35,6 +36,6 @@ export function SimpleCountDown({ endTime, onTimerEnd, prefix = 'Starts in ', ..
     return () => clearInterval(timer);
   }, [endTime]);
 
-  const [minutes, seconds] = formatTime(Math.max(0, secondsLeft), 'mm:ss').split(':');
-  return <Text fontSize={fontSize} weight={fontWeight} color={color}>{`${prefix}${minutes} m ${seconds} sec`}</Text>;
+  const timeLeft = formatTime(Math.max(0, secondsLeft), 'mm m ss sec');
+  return <Text fontSize={fontSize} weight={fontWeight} color={color}>{`${prefix}${timeLeft}`}</Text>;
 }

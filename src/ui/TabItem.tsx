@@ -22,7 +22,7 @@ interface TabItemProps {
   tabPress: (tabIndex: number) => void;
 }
 
-/** A tab in a row whose tabs share the full width. */
+/** One tab of the lobby or of a tournament's details. All tabs in a row have the same width. */
 export function TabItem(props: TabItemProps) {
   const { tabIndex, tab, name, hasIcons = true, selectedImage, defaultImage, tabPress } = props;
   const { selectedTextStyle, defaultTextStyle } = props;

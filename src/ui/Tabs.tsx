@@ -8,7 +8,7 @@ import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
 interface TabTitle {
   /** Identifies the tab, so it must be unique. */
   title: string;
-  /** Shown beside the title, for example a count. If it is empty, its space is reserved. */
+  /** Shown beside the title, such as a count. While a count is unknown, pass "" to reserve its space. */
   desc?: string | number;
 }
 
@@ -19,7 +19,7 @@ interface TabsProps {
   onTabSelected: (index: number, tab: TabTitle) => void;
 }
 
-/** A row of pills, which scrolls if it is wider than the screen. */
+/** Tabs in the shape of pills. Their row scrolls if it is wider than the screen. */
 export const Tabs = ({ tabTitles, selectedTabIndex, onTabSelected }: TabsProps) => (
   <ScrollView
     horizontal
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     height: normalize(36),
     paddingHorizontal: normalize(12),
   },
-  // Leaves space for a count up to 19, so that the other tabs don't move.
+  // Reserves space for a short count, so that the other tabs don't move when it appears.
   desc: { minWidth: normalize(10) },
   selected: { backgroundColor: COLORS.White, borderColor: COLORS.White },
 });

@@ -2,8 +2,10 @@ import type { ReactNode } from 'react';
 import { Text as PlainText, type TextProps as PlainTextProps, type StyleProp, type TextStyle } from 'react-native';
 import { normalize } from '@/platform';
 
+/** Both types use the same family now. */
 const FAMILIES = { primary: 'Poppins', secondary: 'Poppins' } as const;
 const WEIGHTS = { light: 'Light', regular: 'Regular', medium: 'Medium', semibold: 'SemiBold', bold: 'Bold' } as const;
+/** Colours by their short name: light and dark text. */
 const COLOR_WORDS: Readonly<Record<string, string | undefined>> = { light: '#ffffff', dark: '#000000' };
 
 export type FontType = keyof typeof FAMILIES;
@@ -13,14 +15,14 @@ export interface TextProps extends Omit<PlainTextProps, 'style'> {
   children?: ReactNode;
   weight?: FontWeight;
   fontType?: FontType;
-  /** In design units. */
+  /** The size in the design, which is scaled to the screen. */
   fontSize?: number;
   /** "light", "dark" or a colour. */
   color?: string;
   textAlign?: TextStyle['textAlign'];
   textAlignVertical?: TextStyle['textAlignVertical'];
   flex?: number;
-  /** In layout units, unlike `fontSize`. */
+  /** Not scaled, unlike `fontSize`: pass `normalize(20)`. */
   lineHeight?: number;
   includeFontPadding?: boolean;
   style?: StyleProp<TextStyle>;
@@ -32,6 +34,7 @@ export const getFontInfo = (fontType: FontType = 'primary', weight: FontWeight =
 
 export const getColor = (color: string) => COLOR_WORDS[color] ?? color;
 
+/** The game's text component. Its size follows the screen, not the font size in the device's settings. */
 export function Text({
   children,
   weight,

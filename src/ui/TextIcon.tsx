@@ -10,7 +10,7 @@ import { globalStyles } from './theme/globalStyles';
 export interface IconProps {
   iconUrl?: ImageSource;
   iconStyle?: StyleProp<ImageStyle>;
-  /** An element to show if there is no picture. */
+  /** An element that is shown if there is no `iconUrl`. */
   icon?: ReactNode;
 }
 
@@ -23,12 +23,14 @@ interface TextIconProps extends IconProps {
   fontSize?: number;
   textStyle?: StyleProp<TextStyle>;
   weight?: FontWeight;
-  /** Places the icon before the text. */
+  /** Whether the icon is before the text, not after it. */
   isLeft?: boolean;
+  /** The gap between icon and text. */
   space?: number;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
+/** A text with an icon beside it. */
 export function TextIcon({ text, textColor, fontSize, textStyle, weight = 'light', ...props }: TextIconProps) {
   const { isLeft = true, space = 6, containerStyle, ...icon } = props;
   return (

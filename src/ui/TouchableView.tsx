@@ -6,12 +6,16 @@ import { inBrowser } from '@/device/system';
 
 export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role' | 'onPress'> {
   children?: ReactNode;
-  /** Called without the touch event, as the function may have optional parameters of its own. */
+  /** Called without the touch event, which a function with optional parameters would take for one of them. */
   onPress?: () => void;
   role?: AccessibilityRole;
   hitSlop?: { readonly left?: number; readonly right?: number; readonly top?: number; readonly bottom?: number };
 }
 
+/**
+ * The base of everything in the game that can be tapped. `guardPress` ignores the second tap of a double tap if the first
+ * one hit something else, such as a sheet that has closed.
+ */
 export function TouchableView({ children, hitSlop, role = 'button', onPress, ...rest }: TouchableViewProps) {
   // On phones, TouchableOpacity passes on `accessibilityRole`, but not `role`.
   return (
@@ -29,7 +33,7 @@ export function TouchableView({ children, hitSlop, role = 'button', onPress, ...
   );
 }
 
-/** In browsers, touch areas have no hit slop: an empty view that extends beyond the edges catches the touches there. */
+/** Browsers ignore `hitSlop`, so this invisible view extends beyond the button's edges and receives the taps there. */
 function TouchMargin({ left = 0, right = 0, top = 0, bottom = 0 }: NonNullable<TouchableViewProps['hitSlop']>) {
   return <View style={[styles.margin, { left: -left, right: -right, top: -top, bottom: -bottom }]} />;
 }

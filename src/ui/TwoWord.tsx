@@ -6,12 +6,14 @@ import type { TwoTexts } from './TwoLine';
 import { globalStyles } from './theme/globalStyles';
 
 export interface TwoWordProps extends TwoTexts {
+  /** Aligns the texts vertically. */
   gravity?: FlexStyle['alignItems'];
-  /** The gap between the texts, in design units. */
+  /** The gap between the texts, which is scaled to the screen. */
   wordSpace?: number;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
+/** Two texts side by side. */
 export function TwoWord({
   weightOne = 'semibold',
   weightTwo = 'light',

@@ -1,12 +1,14 @@
 import type { ReactNode } from 'react';
 import type { DimensionValue, FlexStyle, StyleProp, ViewProps, ViewStyle } from 'react-native';
 
+/** The props of `Row` and `Column`. */
 export interface BoxProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode;
-  /** Aligns the children across their direction. */
+  /** Aligns the children across the layout's direction: vertically in a row. */
   gravity?: FlexStyle['alignItems'];
-  /** Aligns the children along their direction. */
+  /** Distributes the children along the layout's direction: horizontally in a row. */
   contentGravity?: FlexStyle['justifyContent'];
+  /** Whether the box fills the remaining space. */
   flex?: boolean;
   fillWidth?: boolean;
   fillHeight?: boolean;
@@ -18,11 +20,11 @@ export interface BoxProps extends Omit<ViewProps, 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Splits the props of a row or column into its style and the remaining props for the view. */
-export function splitBoxProps(props: BoxProps): { box: ViewStyle; rest: ViewProps } {
-  const { gravity, contentGravity, flex, fillWidth, fillHeight, backgroundColor, ...others } = props;
-  const { padding, margin, marginHorizontal, marginVertical, ...rest } = others;
-  const box: ViewStyle = {
+/** Turns the layout options of a row or column into a style, and returns the other props for its view. */
+export function splitBoxProps(props: BoxProps): { boxStyle: ViewStyle; viewProps: ViewProps } {
+  const { gravity, contentGravity, flex, fillWidth, fillHeight, backgroundColor, ...otherProps } = props;
+  const { padding, margin, marginHorizontal, marginVertical, ...viewProps } = otherProps;
+  const boxStyle: ViewStyle = {
     ...(flex && { flex: 1 }),
     ...(fillWidth && { width: '100%' }),
     ...(fillHeight && { height: '100%' }),
@@ -34,5 +36,5 @@ export function splitBoxProps(props: BoxProps): { box: ViewStyle; rest: ViewProp
     alignItems: gravity,
     justifyContent: contentGravity,
   };
-  return { box, rest };
+  return { boxStyle, viewProps };
 }

@@ -15,4 +15,5 @@ const GRADIENTS = {
 
 export type ButtonType = keyof typeof GRADIENTS;
 
+/** Returns the colours of a button. (`theme/getGradColor.ts` has those of a tournament's prize.) */
 export const getGradColor = (type: ButtonType = 'GREEN'): GradientPair => GRADIENTS[type] ?? GRADIENTS.GREEN;

@@ -1,4 +1,4 @@
-/** Formats whole seconds with a pattern of "mm" and "ss". Hours are added to the minutes: "62:05". */
+/** Replaces "mm" and "ss" in the pattern by minutes and seconds. An hour counts as 60 minutes: "62:05". */
 export function formatTime(seconds: number, pattern?: string): string {
   if (!pattern) return String(seconds);
   const wholeSeconds = Math.floor(seconds);

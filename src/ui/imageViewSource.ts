@@ -2,7 +2,7 @@ import type { ImageRequireSource, ImageURISource } from 'react-native';
 import { nativeImageAddress } from '@/device/nativeImage';
 import type { ImageSource } from '@/src/images/ImageSource';
 
-/** Converts one of our image sources for React Native's Image. Animated images need this as well. */
+/** Converts an image source of this app to one for React Native's `Image`, which doesn't know `isNativeImage`. */
 export function imageViewSource(source: ImageSource | undefined): ImageRequireSource | ImageURISource | undefined {
   if (typeof source !== 'object' || !('isNativeImage' in source)) return source;
   return { uri: nativeImageAddress(source.uri) };

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { normalize, roundTo2 } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import { Button, buttonShadow } from '@/src/ui/Button';
+import { Button, shadowForLabel } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
@@ -74,10 +74,10 @@ export function EntryButton({
         />
       ) : (
         <Row contentGravity="center" style={styles.labels}>
-          <Text fontSize={fontSize} weight="semibold" color={textColor} style={buttonShadow(textColor)}>
+          <Text fontSize={fontSize} weight="semibold" color={textColor} style={shadowForLabel(textColor)}>
             {fee}
           </Text>
-          <Text fontSize={fontSize} color={textColor} style={[lobbyStyles.divider, buttonShadow(textColor)]}>
+          <Text fontSize={fontSize} color={textColor} style={[lobbyStyles.divider, shadowForLabel(textColor)]}>
             |
           </Text>
           {extra}
@@ -89,7 +89,7 @@ export function EntryButton({
 
 const Credits = ({ credits, color }: { credits: number; color: string }) => (
   <Row style={styles.labels}>
-    <Text fontSize={12} color={color} style={buttonShadow(color)}>
+    <Text fontSize={12} color={color} style={shadowForLabel(color)}>
       {`Use ${roundTo2(credits)}`}
     </Text>
     <Image source={lobbyImages.dcIcon} width={normalize(14)} height={normalize(14)} />

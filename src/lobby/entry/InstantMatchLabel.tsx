@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import { buttonShadow } from '@/src/ui/Button';
+import { shadowForLabel } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
@@ -29,7 +29,7 @@ export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested
           weight="semibold"
           textAlign="center"
           color={isRequested ? COLORS.White5 : textColor}
-          style={buttonShadow(textColor)}
+          style={shadowForLabel(textColor)}
         >
           {buttonText}
         </Text>

@@ -4,12 +4,12 @@ import { normalize } from '@/platform';
 import { Row } from '../Row';
 import { Text } from '../Text';
 import { COLORS } from '../theme/COLORS';
-import { type CountDownType, countDownParts, dynamicType } from './timeLeft';
+import { type CountDownType, countDownParts, getDynamicType } from './timeLeft';
 import { type TimerSettings, useTimerHook } from './useTimerHook';
 
 interface CountDownProps extends TimerSettings {
   type: CountDownType;
-  /** Shows smaller units towards the end. */
+  /** Whether smaller units replace those of `type` on the last day: hours and minutes, then minutes and seconds. */
   isDynamic?: boolean;
   /** Shown between the parts. Without it, each part has the letter of its unit. */
   seperator?: string;
@@ -17,16 +17,17 @@ interface CountDownProps extends TimerSettings {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
+/** A countdown such as "01:05:09" or "02d 07h", for battles, tournaments and extra time. */
 export function CountDown({ type, isDynamic, seperator, textStyle, containerStyle, ...timer }: CountDownProps) {
-  const { until } = useTimerHook(timer);
-  const parts = countDownParts(until, isDynamic ? dynamicType(until, type) : type, seperator);
+  const { until: secondsLeft } = useTimerHook(timer);
+  const parts = countDownParts(secondsLeft, isDynamic ? getDynamicType(secondsLeft, type) : type, seperator);
   return (
     <Row
       contentGravity="flex-start"
       role="timer"
       aria-label={parts.join(seperator === undefined ? ' ' : '')}
       {...readAsOne}
-      style={[seperator === undefined && styles.apart, containerStyle]}
+      style={[seperator === undefined && styles.spaced, containerStyle]}
     >
       {parts.map((part, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a part is identified by its position.
@@ -38,4 +39,4 @@ export function CountDown({ type, isDynamic, seperator, textStyle, containerStyl
   );
 }
 
-const styles = StyleSheet.create({ apart: { columnGap: normalize(3) } });
+const styles = StyleSheet.create({ spaced: { columnGap: normalize(3) } });

@@ -1,4 +1,4 @@
-import { countDownParts, dynamicType } from './timeLeft';
+import { countDownParts, getDynamicType } from './timeLeft';
 
 const HOUR = 3600;
 const DAY = 24 * HOUR;
@@ -16,6 +16,6 @@ test.each([
 });
 
 test('a dynamic countdown uses smaller units towards its end, and larger ones again when time is added', () => {
-  const textOf = (seconds: number) => countDownParts(seconds, dynamicType(seconds, 'DH')).join(' ');
+  const textOf = (seconds: number) => countDownParts(seconds, getDynamicType(seconds, 'DH')).join(' ');
   expect([DAY + 1800, DAY - 60, HOUR - 1, 2 * DAY].map(textOf)).toEqual(['01d 00h', '23h 59m', '59m 59s', '02d 00h']);
 });

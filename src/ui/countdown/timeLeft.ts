@@ -1,7 +1,6 @@
-/** In seconds. */
-const UNITS = { DAY: 86_400, HOUR: 3_600, MINUTE: 60 } as const;
+const SECONDS_IN = { DAY: 86_400, HOUR: 3_600, MINUTE: 60 } as const;
 
-/** The units that a countdown shows: any of the letters D, H, M and S. */
+/** The units that a countdown shows, as letters: "HMS" for hours, minutes and seconds, "DH" for days and hours. */
 export type CountDownType = string;
 
 interface TimeLeft {
@@ -11,31 +10,31 @@ interface TimeLeft {
   seconds: number;
 }
 
-/** Splits the time into whole units. A missing unit is added to the next smaller one: "MS" can have 90 minutes. */
-export function getTimeLeft(until: number, type: CountDownType): TimeLeft {
-  let remaining = until;
-  const takeUnits = (letter: string, unit: number) => {
+/** Splits a time into whole units. Hours that the type doesn't have count as minutes: "MS" can have 90 minutes. */
+export function getTimeLeft(secondsLeft: number, type: CountDownType): TimeLeft {
+  let remaining = secondsLeft;
+  const takeWhole = (letter: string, secondsPerUnit: number) => {
     if (!type.includes(letter)) return 0;
-    const count = Math.floor(remaining / unit);
-    remaining %= unit;
+    const count = Math.floor(remaining / secondsPerUnit);
+    remaining %= secondsPerUnit;
     return count;
   };
-  const days = takeUnits('D', UNITS.DAY);
-  const hours = takeUnits('H', UNITS.HOUR);
-  const minutes = takeUnits('M', UNITS.MINUTE);
+  const days = takeWhole('D', SECONDS_IN.DAY);
+  const hours = takeWhole('H', SECONDS_IN.HOUR);
+  const minutes = takeWhole('M', SECONDS_IN.MINUTE);
   return { days, hours, minutes, seconds: type.includes('S') ? remaining : 0 };
 }
 
-/** A dynamic countdown shows its own units while days are left, then hours and minutes, then minutes and seconds. */
-export function dynamicType(until: number, type: CountDownType): CountDownType {
-  const { days, hours } = getTimeLeft(until, type);
+/** Returns the units of a dynamic countdown: its own while days are left, then "HM", and in the last hour "MS". */
+export function getDynamicType(secondsLeft: number, type: CountDownType): CountDownType {
+  const { days, hours } = getTimeLeft(secondsLeft, type);
   if (days > 0) return type;
   return hours > 0 ? 'HM' : 'MS';
 }
 
-/** Returns for example "01:", "05:" and "09", or "05m" and "09s" without a separator. */
-export function countDownParts(until: number, type: CountDownType, separator?: string): string[] {
-  const { days, hours, minutes, seconds } = getTimeLeft(until, type);
+/** Returns the texts to show, such as "01:", "05:" and "09", or without a separator "05m" and "09s". */
+export function countDownParts(secondsLeft: number, type: CountDownType, separator?: string): string[] {
+  const { days, hours, minutes, seconds } = getTimeLeft(secondsLeft, type);
   const parts = [
     { letter: 'D', count: days },
     { letter: 'H', count: hours },

@@ -5,43 +5,50 @@ import { useTimerHook } from './useTimerHook';
 
 beforeEach(() => {
   jest.useFakeTimers();
+  // The device's clock is a minute and a half behind the server's.
   TimeSyncUtil.serverClientTimeDiff = 90_000;
 });
 afterEach(() => {
   TimeSyncUtil.serverClientTimeDiff = 0;
 });
 
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+const advance = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 
-test('counts down to an end in server time, and keeps reporting that it is over', async () => {
+/** Simulates a ping without delay, whose answer shows that the server's clock is ahead by this much more. */
+function moveServerClock(ms: number) {
+  const now = Date.now();
+  TimeSyncUtil.syncClientTime(0, now, now + TimeSyncUtil.serverClientTimeDiff + ms);
+}
+
+test("counts down to a time on the server's clock, and then calls onFinish every second", async () => {
   const onChange = jest.fn();
   const onFinish = jest.fn();
   const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 2001;
   const { result } = renderHook(() => useTimerHook({ gameTimerEndTs, onChange, onFinish }));
   expect(result.current.until).toBe(3);
-  await pass(2000);
+  await advance(2000);
   expect(result.current.until).toBe(1);
   expect(onChange.mock.calls).toEqual([[2], [1]]);
-  await pass(2000);
+  await advance(2000);
   expect(result.current.until).toBe(0);
   expect(onFinish).toHaveBeenCalledTimes(2);
 });
 
 test('a pause delays the end, unless a new end is set on resuming', async () => {
-  const start = { pauseTimer: false, gameTimerEndTs: TimeSyncUtil.getCurrentTime() + 60_000 };
-  const { result, rerender } = renderHook(useTimerHook, { initialProps: start });
-  await pass(10_000);
-  rerender({ ...start, pauseTimer: true });
-  await pass(5000);
+  const settings = { pauseTimer: false, gameTimerEndTs: TimeSyncUtil.getCurrentTime() + 60_000 };
+  const { result, rerender } = renderHook(useTimerHook, { initialProps: settings });
+  await advance(10_000);
+  rerender({ ...settings, pauseTimer: true });
+  await advance(5000);
   expect(result.current.until).toBe(50);
-  rerender(start);
+  rerender(settings);
   expect(result.current.until).toBe(50);
 
-  rerender({ ...start, pauseTimer: true });
-  await pass(5000);
+  rerender({ ...settings, pauseTimer: true });
+  await advance(5000);
   rerender({ pauseTimer: false, gameTimerEndTs: TimeSyncUtil.getCurrentTime() + 30_000 });
   expect(result.current.until).toBe(30);
-  await pass(1000);
+  await advance(1000);
   expect(result.current.until).toBe(29);
 });
 
@@ -55,25 +62,21 @@ test('shows the right time immediately after a return to the app', async () => {
   expect(result.current.until).toBe(180);
 });
 
-test("when the phone's clock is corrected, the time to an end is recalculated, and a duration stays the same", () => {
+test("a correction of the server's clock changes the time left until an end time, but not that of a duration", () => {
   const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 90_000;
-  const toEnd = renderHook(() => useTimerHook({ gameTimerEndTs }));
-  const ofLength = renderHook(() => useTimerHook({ countDownTime: 60 }));
-  act(() => {
-    const now = Date.now();
-    TimeSyncUtil.syncClientTime(0, now, now + TimeSyncUtil.serverClientTimeDiff + 30_000);
-  });
-  expect([toEnd.result.current.until, ofLength.result.current.until]).toEqual([60, 60]);
+  const withEndTime = renderHook(() => useTimerHook({ gameTimerEndTs }));
+  const withDuration = renderHook(() => useTimerHook({ countDownTime: 60 }));
+  act(() => moveServerClock(30_000));
+  expect([withEndTime.result.current.until, withDuration.result.current.until]).toEqual([60, 60]);
 });
 
-test('a small correction of the clock does not move a paused countdown', () => {
+test("a small correction of the server's clock does not move a paused countdown", () => {
   const gameTimerEndTs = TimeSyncUtil.getCurrentTime() + 30_010;
   const { result } = renderHook(() => useTimerHook({ gameTimerEndTs, pauseTimer: true }));
   expect(result.current.until).toBe(31);
   act(() => {
-    const now = Date.now();
     TimeSyncUtil.onForeground();
-    TimeSyncUtil.syncClientTime(0, now, now + TimeSyncUtil.serverClientTimeDiff + 20);
+    moveServerClock(20);
   });
   expect(result.current.until).toBe(31);
 });

@@ -6,54 +6,62 @@ import { type CountDownType, getTimeLeft } from './timeLeft';
 const TICK_MS = 1000;
 
 export interface TimerSettings {
+  /** Whether the countdown stands still. Its end is later by the length of the pause. */
   pauseTimer?: boolean;
-  /** The duration in seconds, used if there is no end time. */
+  /** The duration in seconds, used if `gameTimerEndTs` is missing or 0. */
   countDownTime?: number;
-  /** In server time, in epoch milliseconds. */
+  /** The end on the server's clock, in epoch ms. */
   gameTimerEndTs?: number;
-  /** Called every second once no time is left, until the countdown is removed. */
+  /** Called when no time is left, and again every second until the component unmounts. */
   onFinish?: () => void;
-  /** Called every second with the remaining seconds. */
+  /** Called every second while time is left. */
   onChange?: (secondsLeft: number) => void;
 }
 
-const endOf = ({ gameTimerEndTs, countDownTime = 0 }: TimerSettings) =>
+/** Returns when a countdown that starts now ends, on the server's clock. */
+const endTimeOf = ({ gameTimerEndTs, countDownTime = 0 }: TimerSettings) =>
   gameTimerEndTs || TimeSyncUtil.getCurrentTime() + countDownTime * 1000;
 
-/** Rounds up, so it returns 1 until the last millisecond is over. */
-export const secondsUntil = (end: number) => Math.ceil(Math.max(0, TimeSyncUtil.calculateDiff(end)) / 1000);
+/** Returns the seconds until a time on the server's clock. Rounds up: it is 0 only when the time has come. */
+export const secondsUntil = (time: number) => Math.ceil(Math.max(0, TimeSyncUtil.calculateDiff(time)) / 1000);
 
-/** Counts down in whole seconds of server time. A new end or duration restarts it. */
+/**
+ * Counts down in whole seconds, for `CountDown` and the match clock. It stores the end time and calculates the rest on
+ * every tick, so it is right even after the app was in the background. A new end or duration restarts it.
+ */
 export function useTimerHook(settings: TimerSettings) {
   const { pauseTimer = false, countDownTime = 0, gameTimerEndTs = 0 } = settings;
-  const [until, setUntil] = useState(() => secondsUntil(endOf(settings)));
-  const end = useRef(0);
+  const [secondsLeft, setSecondsLeft] = useState(() => secondsUntil(endTimeOf(settings)));
+  /** On the server's clock, in epoch ms. */
+  const endTime = useRef(0);
+  /** When the current pause began, on the device's clock. */
   const pausedAt = useRef<number>(undefined);
   const wasPaused = useRef(false);
 
   useLayoutEffect(() => {
-    end.current = endOf({ countDownTime, gameTimerEndTs });
-    // The new end is correct as it is: an earlier pause must not delay it.
+    endTime.current = endTimeOf({ countDownTime, gameTimerEndTs });
+    // A new end is final: if the countdown is paused now, resuming doesn't delay it.
     pausedAt.current = undefined;
-    setUntil(secondsUntil(end.current));
+    setSecondsLeft(secondsUntil(endTime.current));
   }, [countDownTime, gameTimerEndTs]);
 
   const tick = useEffectEvent(() => {
-    const left = secondsUntil(end.current);
-    setUntil(left);
-    if (left > 0) settings.onChange?.(left);
+    const newSecondsLeft = secondsUntil(endTime.current);
+    setSecondsLeft(newSecondsLeft);
+    if (newSecondsLeft > 0) settings.onChange?.(newSecondsLeft);
     else settings.onFinish?.();
   });
 
-  const applyCorrection = useEffectEvent((change: number) => {
-    // A duration stays the same when the clock is corrected.
-    if (!gameTimerEndTs) end.current += change;
-    // A paused countdown must not move: corrections of less than a second appear when it resumes.
-    if (pauseTimer && Math.abs(change) < TICK_MS) return;
+  /** Recalculates the countdown when the server's clock, as the app knows it, has been corrected. */
+  const applyCorrection = useEffectEvent((changeMs: number) => {
+    // A countdown with a duration ends later by the correction, so that it takes as long as before.
+    if (!gameTimerEndTs) endTime.current += changeMs;
+    // Small corrections must not change the number on a paused countdown. They take effect when it resumes.
+    if (pauseTimer && Math.abs(changeMs) < TICK_MS) return;
     const pausedFor = pausedAt.current === undefined ? 0 : Date.now() - pausedAt.current;
-    setUntil(secondsUntil(end.current + pausedFor));
+    setSecondsLeft(secondsUntil(endTime.current + pausedFor));
   });
-  useEffect(() => TimeSyncUtil.onDiffUpdate((change) => applyCorrection(change)), []);
+  useEffect(() => TimeSyncUtil.onDiffUpdate((changeMs) => applyCorrection(changeMs)), []);
 
   useEffect(() => {
     if (pauseTimer) {
@@ -61,8 +69,9 @@ export function useTimerHook(settings: TimerSettings) {
       wasPaused.current = true;
       return;
     }
-    if (pausedAt.current !== undefined) end.current += Date.now() - pausedAt.current;
+    if (pausedAt.current !== undefined) endTime.current += Date.now() - pausedAt.current;
     pausedAt.current = undefined;
+    // After a pause, update at once instead of a second later.
     if (wasPaused.current) tick();
     wasPaused.current = false;
 
@@ -74,5 +83,10 @@ export function useTimerHook(settings: TimerSettings) {
     };
   }, [pauseTimer]);
 
-  return { until, getTimeLeft: (type: CountDownType) => getTimeLeft(until, type) };
+  return {
+    /** The seconds left. */
+    until: secondsLeft,
+    /** Splits the seconds left into days, hours, minutes and seconds. */
+    getTimeLeft: (type: CountDownType) => getTimeLeft(secondsLeft, type),
+  };
 }

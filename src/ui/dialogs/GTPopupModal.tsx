@@ -13,7 +13,7 @@ interface PopupModalProps {
   ignoresTap?: boolean;
 }
 
-/** A sheet in the colours of the game table. */
+/** A bottom sheet in the colours of the game table (GT). The lobby's contest dialogs use it as well. */
 export const GTPopupModal = ({ children, onClose, closable, ignoresTap }: PopupModalProps) => (
   <BottomSheet onDismiss={onClose} closable={closable} ignoresTap={ignoresTap} style={styles.sheet}>
     {children}

@@ -6,7 +6,8 @@ import { DoubleTapGuard } from '@/platform';
 import { COLORS } from '../theme/COLORS';
 
 const ENTRANCE_MS = 250;
-const RISE = 100;
+/** How far the content slides up when it appears. */
+const SLIDE_DISTANCE = 100;
 
 interface Props {
   children?: ReactNode;
@@ -17,7 +18,7 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Opens over the screen that contains it, and leaves the back button to that screen. */
+/** Shows its children at the bottom of the current screen, over a backdrop. That screen handles the back button. */
 export function ModalView({ isVisible = true, ...props }: Props) {
   return isVisible ? <Overlay {...props} /> : null;
 }
@@ -29,19 +30,20 @@ function Overlay({
   onBackdropPress,
   containerStyle,
 }: Omit<Props, 'isVisible'>) {
-  const shown = useSharedValue(0);
-  useEffect(() => shown.set(withTiming(1, { duration: ENTRANCE_MS })), [shown]);
-  const fading = useAnimatedStyle(() => ({ opacity: shown.get() }));
-  const rising = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - shown.get()) * RISE }] }));
+  /** Goes from 0 to 1 as the overlay appears. */
+  const entrance = useSharedValue(0);
+  useEffect(() => entrance.set(withTiming(1, { duration: ENTRANCE_MS })), [entrance]);
+  const fadeIn = useAnimatedStyle(() => ({ opacity: entrance.get() }));
+  const slideUp = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - entrance.get()) * SLIDE_DISTANCE }] }));
   return (
-    <Animated.View style={[styles.overlay, fading]}>
+    <Animated.View style={[styles.overlay, fadeIn]}>
       <Pressable
         accessible={false}
         tabIndex={-1}
         onPress={guardPress(onBackdropPress)}
         style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor, opacity: backdropOpacity }]}
       />
-      <Animated.View style={[containerStyle, rising]}>{children}</Animated.View>
+      <Animated.View style={[containerStyle, slideUp]}>{children}</Animated.View>
       <DoubleTapGuard />
     </Animated.View>
   );

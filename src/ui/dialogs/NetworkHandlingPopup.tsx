@@ -18,7 +18,7 @@ interface Props {
   isVisible?: boolean;
   imageSource?: ImageSource;
   title?: string;
-  /** "" for none. */
+  /** Pass "" to show none. */
   description?: string;
   showTip?: boolean;
   tipText?: string;
@@ -26,7 +26,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A card for connection problems, and for the warning before leaving a match. It renders without a network. */
+/** A card at the bottom of the screen, for connection problems and matches that were cancelled. */
 export function NetworkHandlingPopup({
   onClose,
   isVisible = true,

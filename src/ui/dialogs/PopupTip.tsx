@@ -5,7 +5,7 @@ import { Image } from '../Image';
 import { Text } from '../Text';
 import { COLORS } from '../theme/COLORS';
 
-/** Tells players what has happened to their money. */
+/** A highlighted line about the player's money, such as "Your buy-in will be refunded". */
 export const PopupTip = ({ text }: { text: string }) => (
   <View style={styles.tip}>
     <Image source={lobbyImages.popupTip} width={normalize(18)} height={normalize(18)} />

@@ -6,18 +6,22 @@ import { useUpDownCounter } from './useUpDownCounter';
 interface Props extends Pick<TextProps, 'fontSize' | 'weight' | 'style'> {
   /** In seconds: the start of a countdown, or the limit when counting up. */
   counterValue: number;
+  /** Counts up from 0 instead of down. */
   upCounter?: boolean;
+  /** Shown after the number, such as "secs". */
   endText: string;
   /** Called once, a second after the last number was shown. */
   onTimerEnd?: () => void;
   textColor?: string;
 }
 
+/** Shows a number of seconds that counts down or up, in dialogs that wait for a limited time. */
 export function UpDownCounter({ counterValue, upCounter, endText, onTimerEnd, textColor, ...text }: Props) {
   const { count, end } = useUpDownCounter(counterValue, upCounter);
   const handleEnd = useEffectEvent(() => onTimerEnd?.());
   useEffect(() => {
-    if (end !== 0) handleEnd();
+    const hasEnded = end !== 0;
+    if (hasEnded) handleEnd();
   }, [end]);
   return (
     <Text {...text} color={textColor ?? DEFAULT_LOBBY_THEME.lobby.cash_game.default.ends_in_timer}>

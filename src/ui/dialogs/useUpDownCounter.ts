@@ -1,14 +1,15 @@
 import { useEffect, useState } from 'react';
 import { foregroundTimeout } from '@/device/awakeTime';
 
-const STEP_MS = 1_000;
+const SECOND_MS = 1_000;
 
-/** How the count has ended: 1 counting up, -1 counting down, 0 not yet. */
+/** 0 while the count is running, then 1 if it counted up, or -1 if it counted down. */
 type CountEnd = 0 | 1 | -1;
 
 /**
- * Counts whole seconds, but only while the app is in the foreground, as the end may cost the player money. In both
- * directions the end comes a second after the last number was shown; counting up continues after that.
+ * Counts whole seconds up to a value, or down from it. Time in the background doesn't count, because the end may cost
+ * the player money, for example by giving up a match. The last number is shown for a second before the count ends.
+ * Counting up continues after that.
  */
 export function useUpDownCounter(counterValue: number, upCounter = false): { count: number; end: CountEnd } {
   const [count, setCount] = useState(upCounter ? 0 : counterValue);
@@ -19,7 +20,7 @@ export function useUpDownCounter(counterValue: number, upCounter = false): { cou
       setCount(count + (upCounter ? 1 : -1));
       if (upCounter && count >= counterValue) setEnd(1);
       if (!upCounter && count <= 0) setEnd(-1);
-    }, STEP_MS);
+    }, SECOND_MS);
   }, [count, upCounter, counterValue]);
   return { count, end };
 }

@@ -1,4 +1,4 @@
 // Currently unused.
 
-/** The keys under which the store keeps the state of downloaded assets. */
+/** Keys of the store's `assetStore`, which has the state of downloaded images such as emoji. */
 export const ASSET_VIEW_ID = { EMOJI: 'EMOJI' } as const;

@@ -7,6 +7,7 @@ export const DEFAULT = {
   Games: 'Games',
   Tournaments: 'Tournaments',
   insufficientBal: 'Insufficient Balance',
+  addCash: 'Add Cash',
   addcashDesc: 'Please add cash to continue with the battle.',
   startTimer: 'Starts in ',
   endTimer: 'Ends in ',
@@ -29,7 +30,7 @@ export const DEFAULT = {
   playBattles: 'All Battles',
   withdrawWinningsNow: 'Withdraw winnings now',
 
-  // not shown on any screen
+  // Currently unused
   pageName: 'Zave',
   cashBattles: 'Cash Battles',
   allBattles: 'All Battles',
@@ -57,7 +58,6 @@ export const DEFAULT = {
   Bonus: 'Bonus',
   player: 'Player',
   players: 'Players',
-  addCash: 'Add Cash',
   notify: 'Notify Me',
   freePractice: 'Free Practice',
   availableTonight: 'Available tonight',

@@ -1,3 +1,4 @@
+/** Texts of the lobby and its dialogs, which are not translated. */
 export const LOBBY = {
   keepSearching: 'Keep Searching',
   startSearch: 'Start Searching',
@@ -13,7 +14,7 @@ export const LOBBY = {
   playCashAvailale: 'Play cash available',
   remindMe: 'Remind Me',
 
-  // not shown on any screen
+  // Currently unused
   searchTimeout: 'Couldn’t find an opponent',
   searchAgain: 'Search again to find new opponent\nand start playing.',
   searchForOtherOpponent: 'Searching for other Opponent',

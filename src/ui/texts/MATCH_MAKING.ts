@@ -1,3 +1,4 @@
+/** Texts of the search for opponents, which are not translated. */
 export const MATCH_MAKING = {
   searching: { title: 'Matching...', desc: 'You’ll lose the Buy-in if you close the app once match is found' },
   ended: 'The search has ended.',
@@ -6,6 +7,6 @@ export const MATCH_MAKING = {
     desc: 'We’re sorry your game didn’t start! Please try again.',
   },
 
-  // not shown on any screen
+  // Currently unused
   tips: 'GAME PLAY TIPS',
 } as const;

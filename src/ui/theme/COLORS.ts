@@ -1,4 +1,7 @@
-/** The game's own colours. The platform's screens use another table with the same name. */
+/**
+ * The game's own colours. The platform's screens use another table with the same name. After White and Black, the
+ * number is the opacity in tenths.
+ */
 export const COLORS = {
   White: '#ffffff',
   White1: 'rgba(255, 255, 255, 0.1)',

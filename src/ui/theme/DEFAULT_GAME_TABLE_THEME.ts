@@ -1,7 +1,7 @@
 import { COLORS } from './COLORS';
 import { DEFAULT_LOBBY_THEME } from './DEFAULT_LOBBY_THEME';
 
-/** Used by panels and end-of-game rows, in addition to the lobby theme's `gameTable`. */
+/** Colours of some dialogs of the game table. The table itself uses `gameTable` in `DEFAULT_LOBBY_THEME`. */
 export const DEFAULT_GAME_TABLE_THEME = {
   background: '#2F1A63',
   text: DEFAULT_LOBBY_THEME.text,

@@ -10,8 +10,12 @@ const text = {
   success: '#ffffff',
 } as const;
 
+/** The background of battles that are paid for with discount credits (DC). */
 const dcCardTheme = ['rgba(133, 19, 186, 1)', 'rgba(72, 48, 108, 1)'] as const;
 
+/**
+ * Colours of the lobby, the search and the game table, named after the places where they appear. A pair is a gradient.
+ */
 export const DEFAULT_LOBBY_THEME = {
   modal: { bg: '#1B2541', cancelSearchBg: '#170C29', borderStroke12: 'rgba(255, 255, 255, 0.12)' },
   lobby: {
@@ -105,7 +109,7 @@ export const DEFAULT_LOBBY_THEME = {
       extra_time: '#FF6E41',
       red_timer: '#D7212E',
     },
-    /** The ring around the die. A list has one colour for each stage of the turn. */
+    /** The ring around the die that shows the time left. A second colour is for the last seconds. */
     countdown_timer: {
       colors: {
         progress: ['rgba(0, 154, 75, 1)', '#FF3939'],

@@ -1,1 +1,2 @@
+/** The two colours of a gradient, from start to end. */
 export type GradientPair = readonly [first: string, second: string];

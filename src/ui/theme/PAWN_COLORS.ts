@@ -1,4 +1,4 @@
-/** Keyed by the first letter of a pawn's id. */
+/** The colour of a pawn by the first letter of its id: yellow, green, blue or red. */
 export const PAWN_COLORS: Readonly<Record<string, string | undefined>> = {
   y: '#FFB531',
   g: '#2BC32F',

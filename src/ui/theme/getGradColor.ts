@@ -7,7 +7,7 @@ export const GRAD_COLORS = [
   ['#196976', '#317984'],
 ] as const satisfies readonly GradientPair[];
 
-/** Returns the colours of the badge behind a tournament's name, which show how much can be won. */
+/** Returns the colours behind a tournament's name. They depend on its first prize, in rupees. */
 export function getGradColor(amount = 0): GradientPair {
   if (amount >= 15001) return GRAD_COLORS[2];
   if (amount >= 1501) return GRAD_COLORS[1];

@@ -4,8 +4,10 @@ import { normalize } from '@/platform';
 export const globalStyles = StyleSheet.create({
   row: { flexDirection: 'row' },
   column: { flexDirection: 'column' },
-  /** In a row: wraps its text instead of running over the edge. */
+  /** For a text in a row: long texts wrap instead of running over the edge. */
   shrinks: { flexShrink: 1 },
+
+  // Currently unused
   leftIconStyle: { height: normalize(14), resizeMode: 'center', width: normalize(14) },
   iconStyleTwo: { height: normalize(12), resizeMode: 'center', width: normalize(12) },
 });

@@ -2,24 +2,12 @@ import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import { COLORS } from './COLORS';
 
-/** Styles for the lobby's battle tiles, their play buttons and the tax notice. */
+/** Styles of the lobby's battle tiles and their play buttons. */
 export const lobbyStyles = StyleSheet.create({
-  battleInfoContainer: {
-    borderRadius: normalize(10),
-    maxWidth: normalize(328),
-    minHeight: normalize(104),
-    overflow: 'hidden',
-  },
-  battleInfoContainerParent: { borderRadius: normalize(10) },
-  bodyContainer: { paddingBottom: normalize(12), paddingHorizontal: normalize(12) },
   topRowContainer: { height: normalize(32), paddingHorizontal: normalize(12) },
-  withMinorPadding: { paddingHorizontal: normalize(4) },
   divider: { opacity: 0.5 },
-  expandHitslop: { bottom: 20, left: 20, right: 20, top: 20 },
-  goldShimmerLine: { backgroundColor: '#F4B016', height: 1 },
   playButton: { height: normalize(40), overflow: 'hidden', width: normalize(96) },
   instantContestActiveButton: { height: normalize(47), overflow: 'hidden', width: normalize(128) },
-  instantMatchReqPrimContainer: { height: '100%', overflow: 'hidden', width: '100%' },
   instantMatchReqRow: {
     backgroundColor: COLORS.Yellow2,
     gap: normalize(2),
@@ -29,6 +17,20 @@ export const lobbyStyles = StyleSheet.create({
   semiTransparent: { opacity: 0.5 },
   mask: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.White5 },
   tag: { borderBottomLeftRadius: normalize(10), position: 'absolute', right: 0, top: 0 },
+
+  // Currently unused
+  battleInfoContainer: {
+    borderRadius: normalize(10),
+    maxWidth: normalize(328),
+    minHeight: normalize(104),
+    overflow: 'hidden',
+  },
+  battleInfoContainerParent: { borderRadius: normalize(10) },
+  bodyContainer: { paddingBottom: normalize(12), paddingHorizontal: normalize(12) },
+  withMinorPadding: { paddingHorizontal: normalize(4) },
+  expandHitslop: { bottom: 20, left: 20, right: 20, top: 20 },
+  goldShimmerLine: { backgroundColor: '#F4B016', height: 1 },
+  instantMatchReqPrimContainer: { height: '100%', overflow: 'hidden', width: '100%' },
   tdsDescStyle: { color: COLORS.White8, textAlign: 'center' },
   tdsBlockDescStyle: { color: COLORS.White8, textAlign: 'left' },
   tdsInfoContainer: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
