@@ -8,7 +8,7 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store, useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import { openSearch } from '@/src/matchmaking/openSearch';
+import { openRunningSearch } from '@/src/matchmaking/openSearch';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
@@ -29,7 +29,7 @@ function searchText(battleType?: number, contestType?: number): string {
 
 function returnToSearch() {
   const { templateId } = store.getState().gameSearch.gameState.battleTemplate ?? {};
-  if (templateId) openSearch(templateId, false);
+  if (templateId) openRunningSearch(templateId);
 }
 
 /** Appears when a player taps a battle while searching for another one, and leads back to that search. */

@@ -9,7 +9,10 @@ interface Props {
   isFreeGame: boolean;
 }
 
-/** Shows which players have joined, how long the search may take, and tips to read meanwhile. */
+/**
+ * The search screen's content for an ordinary battle: tips, the players who have joined, and the time left. Contests show
+ * `ContestMatchmaking` instead.
+ */
 export const BattleMatchmaking = ({ battleId, isFreeGame }: Props) => (
   <View style={styles.column}>
     <TipsView />

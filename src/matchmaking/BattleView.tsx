@@ -19,16 +19,19 @@ const BOARD_SIZE = normalize(300);
 /** A home yard covers 6 of the board's 15 cells. */
 const SEAT_SIZE = BOARD_SIZE * 0.4;
 const AVATAR_SIZE = normalize(60);
-const FRAMES_APART = 8;
+/** How many frames of the animation lie between two free seats, so that they don't move in step. */
+const FRAMES_BETWEEN_SEATS = 8;
 
-/** The board, with a seat for each player of the match. */
+/** The board on the search screen, with a seat for each player of the match. Free seats show changing faces. */
 export function BattleView({ battleId }: { battleId: number | string }) {
   const isDuel = useShallowSelector((state) => (searchedBattle(state, battleId)?.numberOfPlayers ?? 2) <= 2);
   const { players, selfUserId } = useShallowSelector((state) => state.gameSearch.gameState);
   const { profileImage, displayName } = useShallowSelector((state) => state.profileStore);
-  // The seats are filled in a random order, which is chosen once.
-  const [order] = useState(() => getShuffledArray([1, 2, 3]));
-  const { currentUser, opponents } = getUsersInfo(players, selfUserId ?? 0, true);
+  // With four players, the seats fill in a random order: the first opponent takes the seat with the 1, and so on.
+  const [seatNumbers] = useState(() => getShuffledArray([1, 2, 3]));
+  const withoutUnavailable = true;
+  const { currentUser, opponents } = getUsersInfo(players, selfUserId ?? 0, withoutUnavailable);
+  // `null` means that the picture is still unknown.
   const ownPicture = profileImage || (currentUser?.profileUrl ?? profileImage);
   return (
     <View style={styles.board}>
@@ -49,9 +52,9 @@ export function BattleView({ battleId }: { battleId: number | string }) {
       ) : (
         [styles.topLeft, styles.topRight, styles.bottomRight].map((corner, index) => (
           <BattlePlayerInfo
-            key={order[index]}
+            key={seatNumbers[index]}
             title={`Player-${index + 1}`}
-            isReady={opponents.length >= (order[index] ?? 0)}
+            isReady={opponents.length >= (seatNumbers[index] ?? 0)}
             seat={index}
             position={corner === styles.bottomRight ? 'BOTTOM' : 'TOP'}
             style={corner}
@@ -64,8 +67,9 @@ export function BattleView({ battleId }: { battleId: number | string }) {
 
 interface SeatProps {
   title: string;
-  /** The player's own picture. Opponents only show whether they have joined. */
+  /** Only for the player's own seat. */
   profileUrl?: string | null;
+  /** Only for opponents' seats: whether somebody has taken it. */
   isReady?: boolean;
   /** The number of an opponent's seat, from 0. */
   seat?: number;
@@ -74,12 +78,12 @@ interface SeatProps {
   style: ViewStyle;
 }
 
-/** Shown while a seat is free. Each seat is a few frames ahead of the previous one. */
+/** The changing faces on a free seat. */
 function RollingFaces({ seat }: { seat: number }) {
   const player = useRef<LottieControls>(null);
   const isMotionReduced = useReducedMotion();
   useEffect(() => {
-    if (!isMotionReduced) player.current?.play(seat * FRAMES_APART);
+    if (!isMotionReduced) player.current?.play(seat * FRAMES_BETWEEN_SEATS);
   }, [isMotionReduced, seat]);
   return <LottieView ref={player} source={ROLLING_FACES[seat] ?? ROLLING_FACES[0]} loop style={styles.avatar} />;
 }

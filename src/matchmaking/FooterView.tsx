@@ -16,7 +16,7 @@ interface Props {
   isFreeGame: boolean;
 }
 
-/** Shows the progress of the search. */
+/** Shows the progress of a battle's search: the time left, or that a match was found. */
 export function FooterView({ battleId, isFreeGame }: Props) {
   const { status, endTs } = useShallowSelector(({ gameSearch }) => ({
     status: gameSearch.status,
@@ -38,8 +38,9 @@ export function FooterView({ battleId, isFreeGame }: Props) {
   );
 }
 
+/** The countdown of a running search. */
 function BattleFooterTimer({ endTs, battleId, isFreeGame }: Props & { endTs: string }) {
-  const trackStart = useEffectEvent(() => searchStarted(true, endTs));
+  const trackStart = useEffectEvent(() => searchStarted({ isInstant: true, endTime: endTs }));
   useEffect(() => trackStart(), []);
   return (
     <>

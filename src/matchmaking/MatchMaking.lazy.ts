@@ -1,4 +1,4 @@
 import { lazyScreen } from '@/platform';
 
-/** The search for a battle's players, loaded on demand. */
+/** The screen that searches for a battle's players, loaded on demand. */
 export const MatchMaking = lazyScreen(async () => (await import('./MatchMaking')).default);

@@ -15,17 +15,28 @@ jest.mock('@/src/core/navigation', () => ({ resetToHome: jest.fn(), resetToScree
 jest.mock('@/src/gameTable/GameTableScreen.lazy', () => ({ GameTableScreen: { preload: () => {} } }));
 
 test.each([
-  // The player is told that the buy-in is refunded.
-  ['needs all players is left, and its match does not open', true, 1, 0],
-  ['can start without the player goes on, and its match opens', false, 0, 1],
-])('after a long connection loss, a search that %s', async (_, allUsersRequiredToStart, leaves, tables) => {
+  // Here the player is told that the buy-in is refunded, so they must not be charged for a match.
+  {
+    outcome: 'needs all players is left, and its match does not open',
+    allUsersRequiredToStart: true,
+    expectedLeaves: 1,
+    expectedTables: 0,
+  },
+  {
+    outcome: 'can start without the player goes on, and its match opens',
+    allUsersRequiredToStart: false,
+    expectedLeaves: 0,
+    expectedTables: 1,
+  },
+])('after a long connection loss, a search that $outcome', async (testCase) => {
+  const { allUsersRequiredToStart, expectedLeaves, expectedTables } = testCase;
   jest.useFakeTimers();
   jest.mocked(resetToScreen).mockClear();
-  const sent = jest
+  const request = jest
     .spyOn(axios, 'request')
     .mockReset()
     .mockReturnValue(new Promise(() => {}));
-  const leavesSent = () => sent.mock.calls.filter(([{ url }]) => url?.endsWith('battleLeave')).length;
+  const leavesSent = () => request.mock.calls.filter(([{ url }]) => url?.endsWith('battleLeave')).length;
   const battleTileList = [
     { battleID: 7, entryValue: 10, numberOfPlayers: 2, prizeBreakup: [], allUsersRequiredToStart },
   ];
@@ -33,17 +44,18 @@ test.each([
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.SEARCHING });
   await render(
     <Provider store={store}>
-      <MatchMaking route={{ params: { battleId: 7, seen: false } } as never} navigation={{} as never} />
+      <MatchMaking route={{ params: { battleId: 7 } } as never} navigation={{} as never} />
     </Provider>,
   );
   await act(async () => uiEventBus.emit(EM_UI_EVENTS.NETWORK_MODAL, { popupVisible: true, from: 'lobbyOnClose' }));
+  // Second by second, since the countdown renders after each one.
   for (let second = 0; second < 20; second++) await act(() => jest.advanceTimersByTimeAsync(1_000));
   expect(screen.queryByText('No internet!')).not.toBeNull();
-  expect(leavesSent()).toBe(leaves);
+  expect(leavesSent()).toBe(expectedLeaves);
   await act(async () => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND }));
   await act(() => jest.advanceTimersByTimeAsync(1_000));
-  expect(resetToScreen).toHaveBeenCalledTimes(tables);
+  expect(resetToScreen).toHaveBeenCalledTimes(expectedTables);
   await act(async () => fireEvent.press(screen.getByText('Go to lobby')));
-  expect(leavesSent()).toBe(leaves + 1);
+  expect(leavesSent()).toBe(expectedLeaves + 1);
   expect(resetToHome).toHaveBeenCalled();
 });

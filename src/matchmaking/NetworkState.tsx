@@ -5,7 +5,7 @@ import { battleLogger } from '@/src/gameTable/engine/logs/battleLogger';
 import { NETWORK } from '@/src/network/enumerations';
 import { stabilityChanged } from './events';
 
-/** Tracks when the connection becomes unstable or stable again, while this is mounted. Renders nothing. */
+/** Sends an analytics event whenever the connection becomes unstable or stable again. Renders nothing. */
 export function NetworkState() {
   useEffect(() => {
     let isUnstable = false;

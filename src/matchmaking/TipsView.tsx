@@ -8,16 +8,17 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 
-const TIP_MS = 4_000;
-/** The tips of this game variant are used for all. */
+const TIP_DURATION_MS = 4_000;
+/** The server has tips for each variant of the game. Those of this one are shown for all. */
 const TIPS_GAME_ID = 229;
 
+/** Shows tips for the game in turn, while the player waits for opponents. Invisible if the server has none. */
 export function TipsView() {
   const tips = useTips();
   const [index, setIndex] = useState(0);
   useEffect(() => {
     if (tips.length < 2) return;
-    const timer = setTimeout(() => setIndex((index + 1) % tips.length), TIP_MS);
+    const timer = setTimeout(() => setIndex((index + 1) % tips.length), TIP_DURATION_MS);
     return () => clearTimeout(timer);
   }, [index, tips]);
   return (

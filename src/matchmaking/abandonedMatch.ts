@@ -1,21 +1,26 @@
 import { requestCurrentStatus } from './pendingLeave';
 
-/** How long outdated statuses may still arrive over a slow connection after the player has forfeited a match. */
+// After the player has forfeited a match, the server may still report it as running for a moment. Such a status must not
+// take the player back to the table.
+
+/** How long outdated statuses may still arrive over a slow connection. */
 const STALE_UPDATES_MS = 5_000;
 
-let abandoned = { battleURL: '', at: 0 };
+let lastForfeit = { battleURL: '', time: 0 };
 let recheckTimer: ReturnType<typeof setTimeout> | undefined;
 
+/** Call this when the player forfeits a match. `battleURL` is the address of its table socket. */
 export function markAbandoned(battleURL = '') {
-  abandoned = { battleURL, at: Date.now() };
+  lastForfeit = { battleURL, time: Date.now() };
 }
 
 /**
- * Whether a status is about a match that the player has just forfeited. If so, the status is requested again later: if
- * the forfeit was lost, the match goes on, and the player has paid for it.
+ * Whether a status is about the match that the player has just forfeited. If so, this also requests the status again
+ * later: if the forfeit never reached the server, the match goes on, and the player should return to it.
  */
 export function isStaleUpdate(battleURL: string): boolean {
-  const isStale = battleURL !== '' && battleURL === abandoned.battleURL && Date.now() - abandoned.at < STALE_UPDATES_MS;
+  const isForfeited = battleURL !== '' && battleURL === lastForfeit.battleURL;
+  const isStale = isForfeited && Date.now() - lastForfeit.time < STALE_UPDATES_MS;
   if (isStale) {
     clearTimeout(recheckTimer);
     recheckTimer = setTimeout(requestCurrentStatus, STALE_UPDATES_MS);

@@ -10,7 +10,10 @@ import { joinOutcome } from './replyOutcome';
 
 jest.mock('./cleanAndResetToHome', () => ({ cleanAndResetToHome: () => {} }));
 
-test('the searching window pings the server just before the join, however long the checks took', async () => {
+const isActive = () => true;
+const join = (battleId: number) => callJoinBattleApi(battleId, undefined, isActive);
+
+test('the browser window that searches pings the server just before the join', async () => {
   const calls: string[] = [];
   const connection = { checkIfAlive: () => calls.push('ping'), sendMessage: () => true };
   gameLobbyVariables.lobbyConnection = connection as Partial<LobbyConnection> as LobbyConnection;
@@ -18,7 +21,7 @@ test('the searching window pings the server just before the join, however long t
     calls.push('join');
     return { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
   });
-  expect(await callJoinBattleApi(7, undefined, () => true)).toBe(true);
+  expect(await join(7)).toBe(true);
   expect(calls).toEqual(['ping', 'join']);
 });
 
@@ -27,8 +30,9 @@ test.each([
   ['a running search for the same battle, whose id is a number', { statusCode: '1039', data: { templateId: 7 } }, true],
   ['a running search for another battle', { statusCode: 1039, data: { templateId: '8' } }, false],
   ['no data', null, false],
-])('whether a search runs after a join that is answered with %s', (_what, data, isSearching) => {
-  expect(joinOutcome({ isError: false, status: 200, data: { data } as BattleReply }, 7).isSearching).toBe(isSearching);
+])('whether a search runs after a join that is answered with %s', (_answer, data, isSearching) => {
+  const result = { isError: false as const, status: 200, data: { data } as BattleReply };
+  expect(joinOutcome(result, 7).isSearching).toBe(isSearching);
 });
 
 test.each([
@@ -36,10 +40,10 @@ test.each([
   ['without a reason', 9, undefined, false],
 ])(
   'only a refusal with a reason starts the cooldown: a join refused %s',
-  async (_how, battleId, message, isCoolingDown) => {
+  async (_reason, battleId, message, isCoolingDown) => {
     const data = { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
     jest.spyOn(axios, 'request').mockResolvedValue({ status: 200, data: { data } });
-    await callJoinBattleApi(battleId, undefined, () => true);
+    await join(battleId);
     expect(isInRefusalCooldown(battleId)).toBe(isCoolingDown);
   },
 );
@@ -47,12 +51,12 @@ test.each([
 test('a join without a response is followed by a leave, which is retried until the player joins again', async () => {
   jest.useFakeTimers();
   const request = jest.spyOn(axios, 'request').mockReset().mockRejectedValue(new Error('offline'));
-  const sent = () => request.mock.calls.map(([{ url }]) => url?.split('/').pop());
-  await callJoinBattleApi(7, undefined, () => true);
+  const sentCalls = () => request.mock.calls.map(([{ url }]) => url?.split('/').pop());
+  await join(7);
   await jest.advanceTimersByTimeAsync(2_000);
-  expect(sent()).toEqual(['battleJoin', 'battleLeave', 'battleLeave']);
+  expect(sentCalls()).toEqual(['battleJoin', 'battleLeave', 'battleLeave']);
   request.mockResolvedValue({ status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } });
-  await callJoinBattleApi(7, undefined, () => true);
+  await join(7);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([sent().slice(3), pendingLeaveQuery()]).toEqual([['battleJoin'], '']);
+  expect([sentCalls().slice(3), pendingLeaveQuery()]).toEqual([['battleJoin'], '']);
 });

@@ -24,19 +24,21 @@ export function showToastAndGoToLobby(message?: string) {
 }
 
 /**
- * Asks the server to search. The progress arrives over the lobby socket. If `isActive` returns false when the response
- * arrives, the response is ignored. Returns true if the search is running and no status has reported it yet.
+ * Asks the server to search for a match in this battle, and shows why if it refuses. The progress of the search arrives
+ * over the lobby socket. Returns whether the server is searching, but always false if `isActive` returns false by then:
+ * the player has left, or the lobby socket has already reported the search.
  */
 export async function callJoinBattleApi(
   battleId: number | string,
-  seen: SeenTerms | undefined,
+  seenTerms: SeenTerms | undefined,
   isActive: () => boolean,
 ): Promise<boolean> {
-  // Not earlier: if a weak connection prevents this join, the player must still be removed from the search they left.
+  // The player joins the search again that they have just left. Don't forget the request to leave it any earlier: a weak
+  // connection may have prevented the join.
   if (isLeavePending(battleId)) clearPendingLeave();
-  // Ping first: the server opens the match in the window that it last heard from.
+  // Ping first: if the player has several browser windows, the server opens the match in the one that last sent something.
   gameLobbyVariables.lobbyConnection?.checkIfAlive(() => {});
-  const result = await joinGameBattleV3(battleId, seen);
+  const result = await joinGameBattleV3(battleId, seenTerms);
   const outcome = joinOutcome(result, battleId);
   joinAnswered(battleId, result, outcome.statusCode);
   if (!isActive()) return false;
@@ -49,25 +51,29 @@ export async function callJoinBattleApi(
   const { lobbyConnection } = gameLobbyVariables;
   // Earlier statuses don't belong to this search, and its first status may have been lost with the connection.
   if (outcome.isSearching) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
-  if (outcome.reconnects) lobbyConnection?.reconnectWS();
+  if (outcome.needsReconnect) lobbyConnection?.reconnectWS();
   else if (outcome.isSearching) lobbyConnection?.sendMessage(MessageType.RECONN, {});
   return outcome.isSearching;
 }
 
-/** Returns whether the player is still in the search. */
+/**
+ * Asks the server to take the player out of the search. Returns whether the player stays on the search screen, which
+ * happens if the server refuses, and `canStay` returns true.
+ */
 export async function callLeaveBattleApi(battleId: number | string, canStay: () => boolean): Promise<boolean> {
   const request = storePendingLeave(battleId);
   const result = await leaveGameBattleV3(battleId, request.joinId);
   leaveAnswered(battleId, result);
-  const { hasLeft, isConfirmed, isUnclear, message, reconnects } = leaveOutcome(result);
+  const { canExit, isConfirmed, isUnclear, message, needsReconnect } = leaveOutcome(result);
   // On a slow network, the player may already be leaving the next search.
   if (isLatestLeave(request)) {
-    if (hasLeft && isUnclear) void leaveInBackground(battleId);
+    if (canExit && isUnclear) void leaveInBackground(battleId);
     else if (!isLeavePending(battleId)) clearPendingLeave();
   }
-  if (hasLeft && !isUnclear && !isConfirmed) requestCurrentStatus();
-  if (hasLeft || !canStay()) return false;
-  if (reconnects) gameLobbyVariables.lobbyConnection?.reconnectWS();
+  // The server has refused for good, perhaps since a match was found: its status then opens the table.
+  if (canExit && !isUnclear && !isConfirmed) requestCurrentStatus();
+  if (canExit || !canStay()) return false;
+  if (needsReconnect) gameLobbyVariables.lobbyConnection?.reconnectWS();
   if (message) ShowToast(message);
   return true;
 }

@@ -9,24 +9,24 @@ const TIMEOUT_MS = 5_000;
 export interface ConnectionCheck {
   isGood: boolean;
   isConnected: boolean;
-  /** In ms. */
+  /** The round trip of a ping, in ms. */
   pingPongRtt: number;
-  /** When the connection was lost. */
-  uniqueId?: number;
+  /** When the connection was lost, in epoch ms. */
+  closeTime?: number;
 }
 
-/** Reports once whether the lobby connection is fast enough for a match. Returns a function that stops the check. */
+/** Pings the lobby server once, and reports whether the connection is good enough for a match. Returns a function to stop. */
 export function checkConnection(onResult: (check: ConnectionCheck) => void): () => void {
-  let isOpen = true;
+  let isPending = true;
   const stop = () => {
-    isOpen = false;
+    isPending = false;
     stopTimer();
   };
-  const settle: PongCallback = (isConnected, pingPongRtt, uniqueId) => {
-    if (!isOpen) return;
+  const settle: PongCallback = (isConnected, pingPongRtt, closeTime) => {
+    if (!isPending) return;
     stop();
     const isGood = isConnected && pingPongRtt <= lobbySetting('joinApiPingThreshold');
-    onResult({ isGood, isConnected, pingPongRtt, uniqueId });
+    onResult({ isGood, isConnected, pingPongRtt, closeTime });
   };
   const stopTimer = awakeTimeout(() => settle(false, 0), TIMEOUT_MS);
   gameLobbyVariables.lobbyConnection?.checkIfAlive(settle);

@@ -1,6 +1,6 @@
 import { removeGenericProperties } from '@/platform';
 
-/** The battle's properties that are attached to all analytics events while it lasts. */
+/** Properties of the current battle, which are attached to all analytics events while it lasts. */
 const BATTLE_PROPERTIES = [
   'battleId',
   'entryFee',

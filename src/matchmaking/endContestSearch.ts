@@ -7,7 +7,7 @@ import { fetchUpsellDetail } from '@/src/network/lobbyCalls';
 import { offersReceived } from './events';
 import { isMatched } from './searchReaction';
 
-/** Reports that a contest has found no players, and offers other battles. */
+/** Tells the player that a contest has found no players, and offers other battles. */
 export async function endContestSearch(battleId: number | string) {
   const { gameState } = store.getState().gameSearch;
   const result = await fetchUpsellDetail({
@@ -18,7 +18,8 @@ export async function endContestSearch(battleId: number | string) {
     upsellEventType: UPSELL_EVENT_TYPE.SEARCH_TIMEOUT,
   });
   offersReceived(result);
-  // Stop if something else has started. Any other status is ignored: nothing else reports the end of this search.
+  // Meanwhile, the player may have left, or another search or match may have started. Otherwise always open the dialog,
+  // whatever the status, since nothing else leads out of this screen.
   const { status } = store.getState().gameSearch;
   if (!isRoute(ROUTE_NAMES.GameSearch) || status === 'SEARCHING' || isMatched(status)) return;
   const offers = result.isError ? [] : result.data.battleTileList;

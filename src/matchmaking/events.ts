@@ -15,6 +15,11 @@ import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import type { ConnectionCheck } from './checkConnection';
 import { searchedBattle } from './searchedBattle';
 
+/**
+ * The analytics events of a search, and the first lines in the log of its match. Each function is named after the moment at
+ * which it is called, and only tracks that moment.
+ */
+
 export const CleverTapEvents = eventNames('engagement', {
   CASUAL_BATTLE_MATCH_FOUND: 'CT_CASUAL_BATTLE_MATCH_FOUND',
   FIND_ANOTHER_MATCH: 'CT_FIND_ANOTHER_MATCH',
@@ -46,11 +51,6 @@ export const MixpanelEvents = eventNames('analytics', {
   CONTEST_SEARCH_TIMEOUT: 'MPF_CONTEST_SEARCH_TIMEOUT',
 });
 
-/**
- * The analytics events of a search, and the first lines in the log of its match: one function for each moment, with the
- * names used in the reports.
- */
-
 type BattleId = number | string;
 
 const writeLog = (...fields: unknown[]) => battleLogger.writeLogsForMatchmaking('MATCHMAKING', ...fields);
@@ -74,13 +74,19 @@ export function statusReceived() {
   writeLog(status);
 }
 
-export function connectionChecked({ isConnected, uniqueId, pingPongRtt }: ConnectionCheck, retryCount: number) {
+export function connectionChecked({ isConnected, closeTime, pingPongRtt }: ConnectionCheck, retryCount: number) {
   const joinApiThreshold = lobbySetting('joinApiPingThreshold');
-  mixpanelEvent(MixpanelEvents.WS_CONNECTION, { retryCount, isConnected, uniqueId, pingPongRtt, joinApiThreshold });
+  mixpanelEvent(MixpanelEvents.WS_CONNECTION, {
+    retryCount,
+    isConnected,
+    uniqueId: closeTime,
+    pingPongRtt,
+    joinApiThreshold,
+  });
   const fields = {
     'RETRY COUNT': retryCount,
     'IS CONNECTED': isConnected,
-    'UNIQUE ID': uniqueId,
+    'UNIQUE ID': closeTime,
     'PING PONG RTT': pingPongRtt,
     'PING THRESHOLD': joinApiThreshold,
   };
@@ -101,6 +107,7 @@ export function leaveAnswered(battleId: BattleId, result: LobbyResult) {
   writeLog('CASUAL_BATTLE_LEAVE_API', isError, message);
 }
 
+/** `isMatchFound`: the server didn't let the player leave, usually because it had found a match. */
 export function cancelAnswered(battleId: BattleId, isMatchFound: boolean) {
   const from = 'CANCEL_SEARCH';
   const properties = { forceExit: false, isMatchFound, from, gameID: gameIdOf(battleId) };
@@ -109,11 +116,13 @@ export function cancelAnswered(battleId: BattleId, isMatchFound: boolean) {
   battleLogger.cleanMatchmakingLogs();
 }
 
-export function matchFound(isTableAllowed: boolean) {
-  if (!isTableAllowed) return mixpanelEvent(MixpanelEvents.NAVIGATION_TO_GAME_TABLE_DISABLED, templateProperties());
+export function matchFound() {
   cleverTapEvent(CleverTapEvents.CASUAL_BATTLE_MATCH_FOUND, templateProperties());
   mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_MATCH_FOUND, templateProperties());
 }
+
+/** A match was found, but its table doesn't open, since the player was told that the search has ended. */
+export const matchIgnored = () => mixpanelEvent(MixpanelEvents.NAVIGATION_TO_GAME_TABLE_DISABLED, templateProperties());
 
 export function searchTimedOut() {
   const msg = gameSearch().gameState.message?.message;
@@ -153,19 +162,19 @@ export const stabilityChanged = (event: UiEvents['NETWORK']) => mixpanelEvent(Mi
 export const rejoinAnswered = (buttonPressedType: 'YES' | 'NO' | 'TIMER END') =>
   mixpanelEvent(MixpanelEvents.GAME_IN_PROGRESS_MODAL_CTA, { buttonPressedType });
 
-/** In seconds. */
-const timeLeft = (end = '0') => TimeSyncUtil.calculateDiff(Number(end)) / 1_000;
+const secondsUntil = (endTime = '0') => TimeSyncUtil.calculateDiff(Number(endTime)) / 1_000;
 
-/** Battles count as instant as well: only a pooling contest has a start time. */
-export const searchStarted = (isInstant: boolean, end: string) =>
-  mixpanelEvent(MixpanelEvents.CONTEST_SEARCHING_STARTED, { isInstant, timeLeft: timeLeft(end) });
+/** Pass `isInstant` for ordinary battles too: it is false only for contests that start at a fixed time. */
+export const searchStarted = ({ isInstant, endTime }: { isInstant: boolean; endTime: string }) =>
+  mixpanelEvent(MixpanelEvents.CONTEST_SEARCHING_STARTED, { isInstant, timeLeft: secondsUntil(endTime) });
 
+/** The countdown of a battle's search has ended. The search itself ends when the server says so. */
 export function searchTimeOver(battleId: BattleId) {
   const { status, gameState } = gameSearch();
   const searchTimeOrder = store.getState().cashGame.battles[battleId]?.searchTimeOrder;
   mixpanelEvent(MixpanelEvents.MATCHMAKING_TIMER_TURNED_ZERO, {
     descendingSearch: searchTimeOrder === SEARCH_TIME_ORDER.DESCENDING,
-    countdownTime: timeLeft(gameState.endTs),
+    countdownTime: secondsUntil(gameState.endTs),
     endTs: gameState.endTs,
     searchTimeOrder,
     status,

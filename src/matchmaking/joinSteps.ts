@@ -1,15 +1,22 @@
-/** How far the player has got in joining a search. */
+// What happens on the search screen before the server searches for opponents:
+//
+//   checking → joining → following           the connection is good
+//   checking → weak → retrying → joining …   the player retries over a weak connection
+//                     retrying → weak        the connection stays weak; after too many retries: gaveUp
+
 export type JoinStage =
-  /** The search is running or has ended. Its statuses report the progress. */
-  | 'following'
   /** The connection is being checked. Nothing is charged before it is known to be good enough. */
   | 'checking'
+  /** A dialog says that the connection is weak, and offers a retry. */
   | 'weak'
   /** The connection is checked repeatedly while a countdown runs. */
   | 'retrying'
+  /** The player can only return to the lobby. */
   | 'gaveUp'
   /** The server is being asked to search. */
-  | 'joining';
+  | 'joining'
+  /** The search is running or has ended. The app follows the statuses that the server sends. */
+  | 'following';
 
 export interface JoinSteps {
   stage: JoinStage;
@@ -17,11 +24,22 @@ export interface JoinSteps {
   retries: number;
 }
 
-/** "found" means that the server is known to be searching. */
-export type JoinEvent = 'search' | 'connectionGood' | 'connectionWeak' | 'retry' | 'countdownEnd' | 'found';
+export type JoinEvent =
+  /** The player wants to search again, after a search without success. */
+  | 'search'
+  | 'connectionGood'
+  | 'connectionWeak'
+  /** The player has pressed "Retry" in the dialog about the weak connection. */
+  | 'retry'
+  | 'countdownEnd'
+  /** The server has confirmed that it is searching. */
+  | 'searchConfirmed';
 
-/** Returns the next step. An event that doesn't apply to the current stage changes nothing. */
-export function nextJoinStep(steps: JoinSteps, event: JoinEvent, retriesAllowed: number): JoinSteps {
+/**
+ * Returns the next step. An event that doesn't apply to the current stage changes nothing. After `failedRetriesAllowed`
+ * retries without success, the player can retry one last time.
+ */
+export function nextJoinStep(steps: JoinSteps, event: JoinEvent, failedRetriesAllowed: number): JoinSteps {
   const { stage, retries } = steps;
   const isChecked = stage === 'checking' || stage === 'retrying';
   switch (event) {
@@ -34,8 +52,8 @@ export function nextJoinStep(steps: JoinSteps, event: JoinEvent, retriesAllowed:
     case 'retry':
       return stage === 'weak' ? { stage: 'retrying', retries: retries + 1 } : steps;
     case 'countdownEnd':
-      return stage === 'retrying' ? { stage: retries > retriesAllowed ? 'gaveUp' : 'weak', retries } : steps;
-    case 'found':
+      return stage === 'retrying' ? { stage: retries > failedRetriesAllowed ? 'gaveUp' : 'weak', retries } : steps;
+    case 'searchConfirmed':
       return { stage: 'following', retries };
   }
 }

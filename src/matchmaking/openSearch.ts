@@ -7,13 +7,19 @@ import { clearLastJoinId } from '@/src/network/lobbyCalls';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 /**
- * Opens the search for a battle's players; this is the only way to it. `seen` are the terms that the player has read:
- * the server only searches if they still apply. Pass `false` if the server is already searching.
+ * Opens the search screen, which asks the server to find opponents for this battle. `seenTerms` are the entry fee and prize
+ * that the player has read: if the fee has changed or the prize is lower by now, the server refuses.
  */
-export function openSearch(battleId: number | string, seen: SeenTerms | false) {
+export function openSearch(battleId: number | string, seenTerms: SeenTerms) {
   updateDialogAction('NONE');
   // A previous match or time-out must not be mistaken for one of this search.
-  if (seen) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
-  else clearLastJoinId();
-  resetToScreen(ROUTE_NAMES.GameSearch, { battleId, seen });
+  sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
+  resetToScreen(ROUTE_NAMES.GameSearch, { battleId, seenTerms });
+}
+
+/** Opens the search screen for a search that is already running, perhaps started in another window or on another device. */
+export function openRunningSearch(battleId: number | string) {
+  updateDialogAction('NONE');
+  clearLastJoinId();
+  resetToScreen(ROUTE_NAMES.GameSearch, { battleId });
 }

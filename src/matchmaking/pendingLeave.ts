@@ -5,7 +5,13 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { getLastJoinId, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { leaveOutcome } from './replyOutcome';
 
-/** A search that the player has left, but that the server has not confirmed as left. */
+/**
+ * Makes sure that the server learns when a player leaves a search: a player who still counts as searching is matched and
+ * charged. The request is stored, repeated until the server has given a final answer, and sent again whenever the app or
+ * the lobby socket restarts.
+ */
+
+/** A request to leave a search that the server has not confirmed. */
 interface PendingLeave {
   battleId: string;
   joinId?: number;
@@ -13,22 +19,23 @@ interface PendingLeave {
   leftAt: number;
 }
 
-/** When to try again. HTTP calls can keep failing while the socket is connected. */
 const RETRY_DELAY_MS = 2_000;
 
-let leftSearch: PendingLeave | undefined;
-/** Like `leftSearch`, but also set while the player is still waiting for the response. */
-let leaveRequest: PendingLeave | undefined;
+/** The latest request to leave, even if the player is still waiting on the search screen for the response. */
+let latestRequest: PendingLeave | undefined;
+/** The request that is repeated in the background, after the player has left the search screen. */
+let backgroundRequest: PendingLeave | undefined;
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
 // The logout itself clears the storage.
 atLogout(resetState);
 
-export const isLeavePending = (battleId: number | string) => leftSearch?.battleId === String(battleId);
+/** Whether the player has left this battle's search, but the server may not know it yet. */
+export const isLeavePending = (battleId: number | string) => backgroundRequest?.battleId === String(battleId);
 
 function resetState() {
   clearTimeout(retryTimer);
-  leftSearch = undefined;
-  leaveRequest = undefined;
+  backgroundRequest = undefined;
+  latestRequest = undefined;
 }
 
 export function clearPendingLeave() {
@@ -36,54 +43,55 @@ export function clearPendingLeave() {
   resetState();
 }
 
-/** Stores the request to leave: if the app is closed before it reaches the server, it is sent at the next start. */
+/** Stores a new request to leave, but doesn't send it. If the app is closed now, it is sent at the next start. */
 export function storePendingLeave(battleId: number | string): PendingLeave {
-  leaveRequest = { battleId: String(battleId), joinId: getLastJoinId(), leftAt: Date.now() };
-  void cacheStoreObjectData(CACHE.LEFT_SEARCH, leaveRequest);
-  return leaveRequest;
+  latestRequest = { battleId: String(battleId), joinId: getLastJoinId(), leftAt: Date.now() };
+  void cacheStoreObjectData(CACHE.LEFT_SEARCH, latestRequest);
+  return latestRequest;
 }
 
-/** Whether the player has not asked to leave a search again since this request. */
-export const isLatestLeave = (request: PendingLeave) => request === leaveRequest;
+/** Whether this is still the latest request: the player may have left another search since. */
+export const isLatestLeave = (request: PendingLeave) => request === latestRequest;
 
 /**
- * Returns the pending leave as parameters for the lobby socket's address. After a network failure, an HTTP call may
- * hang long after a new socket has opened.
+ * Returns the pending request as parameters for the lobby socket's address. After a network failure, the socket often
+ * reaches the server earlier than an HTTP call.
  */
 export const pendingLeaveQuery = () =>
-  leaveRequest
-    ? `&left=${leaveRequest.battleId}&joinId=${leaveRequest.joinId ?? ''}&leftMsAgo=${Date.now() - leaveRequest.leftAt}`
+  latestRequest
+    ? `&left=${latestRequest.battleId}&joinId=${latestRequest.joinId ?? ''}&leftMsAgo=${Date.now() - latestRequest.leftAt}`
     : '';
 
-/** Leaves a search without waiting for the server. Until it responds, statuses of this search are ignored. */
+/** Leaves a search without making the player wait. Until the server responds, its statuses of this search are ignored. */
 export function leaveInBackground(battleId: number | string): Promise<void> {
-  leftSearch = storePendingLeave(battleId);
+  backgroundRequest = storePendingLeave(battleId);
   return sendPendingLeave();
 }
 
 /**
- * Sends the pending request to leave, if any. Also called when the lobby socket opens, since the app may have been
- * closed meanwhile: a player who still counts as searching is matched and charged.
+ * Sends the pending request to leave, if there is one, and repeats it until the outcome is clear. Also called when the
+ * lobby socket opens, for a request that was stored before the app was closed.
  */
 export async function sendPendingLeave() {
   const connection = gameLobbyVariables.lobbyConnection;
-  const stored = leftSearch ? null : await cacheGetObjectData<PendingLeave>(CACHE.LEFT_SEARCH);
+  const stored = backgroundRequest ? null : await cacheGetObjectData<PendingLeave>(CACHE.LEFT_SEARCH);
   // Another user may have signed in meanwhile.
   if (connection !== gameLobbyVariables.lobbyConnection) return;
-  leftSearch ??= stored ?? undefined;
-  if (!leftSearch) return;
+  backgroundRequest ??= stored ?? undefined;
+  if (!backgroundRequest) return;
   clearTimeout(retryTimer);
-  const sent = leftSearch;
+  const sent = backgroundRequest;
   const { isConfirmed, isUnclear } = leaveOutcome(
     await leaveGameBattleV3(sent.battleId, sent.joinId, Date.now() - sent.leftAt),
   );
-  if (sent !== leftSearch) return;
+  if (sent !== backgroundRequest) return;
   if (isUnclear) {
     clearTimeout(retryTimer);
     retryTimer = setTimeout(sendPendingLeave, RETRY_DELAY_MS);
     return;
   }
   clearPendingLeave();
+  // The server has refused for good, perhaps since a match was found.
   if (!isConfirmed) requestCurrentStatus();
 }
 

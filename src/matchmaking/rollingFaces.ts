@@ -1,22 +1,26 @@
 import { lottieUrl } from '@/src/animations/lottieUrl';
 
+/** A picture in the animation's JSON document, whose format fixes the names `id` and `p`. */
 interface Asset {
   id: string;
   /** The picture of a face. Missing for the strip that the faces move on. */
   p?: string;
 }
 
-/** Loads the animation with the faces in another order, since seats that roll in step look mechanical. */
-const rollFrom = (first: number) => async () => {
-  const { default: document } = await lottieUrl.avatarRoll();
-  const assets = document.assets as Asset[];
+/** Returns a function that loads the animation, but starts at another face. */
+const startingAtFace = (firstFace: number) => async () => {
+  const { default: animation } = await lottieUrl.avatarRoll();
+  const assets = animation.assets as Asset[];
   const faces = assets.filter(({ p }) => p);
   const reordered = assets.map((asset) => {
-    const at = faces.indexOf(asset);
-    return at < 0 ? asset : { ...asset, p: faces[(at + first) % faces.length]?.p };
+    const position = faces.indexOf(asset);
+    return position < 0 ? asset : { ...asset, p: faces[(position + firstFace) % faces.length]?.p };
   });
-  return { default: { ...document, assets: reordered } };
+  return { default: { ...animation, assets: reordered } };
 };
 
-/** One animation for each opponent's seat. No two show the same face at the same time. */
-export const ROLLING_FACES = [lottieUrl.avatarRoll, rollFrom(1), rollFrom(2)] as const;
+/**
+ * The animations on the free seats of the search screen, one for each opponent: a strip of faces that rolls by. No two show
+ * the same face at the same time.
+ */
+export const ROLLING_FACES = [lottieUrl.avatarRoll, startingAtFace(1), startingAtFace(2)] as const;

@@ -3,8 +3,8 @@ import type { SeenTerms } from '@/protocol/lobbyRecords';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `seen` is false if the search is already running. */
-      GameSearch: { battleId: number | string; seen: SeenTerms | false };
+      /** The search screen. `seenTerms` is missing if the server is already searching; see `openSearch.ts`. */
+      GameSearch: { battleId: number | string; seenTerms?: SeenTerms };
     }
   }
 }

@@ -3,45 +3,50 @@ import type { GameSearchState } from './state/gameSearch';
 
 type Status = GameSearchState['status'];
 
+/** Whether a match was found, or is already being played. */
 export const isMatched = (status: Status) => status === 'MATCH_FOUND' || status === 'RESUME_GAME';
 
 type SearchReaction =
   | 'wait'
-  /** Ask again: the server may not have started the search that it has just accepted. */
-  | 'lookAgain'
+  /** Request the status again: the server may not have started the search that it has just accepted. */
+  | 'recheck'
   | 'openTable'
-  /** A match was found after the player was told that there is no connection. */
-  | 'keepFromTable'
+  /** Don't open the table: the player was told that they have missed the match. */
+  | 'ignoreMatch'
+  /** No opponents were found in time. */
   | 'offerRetry'
+  /** The same, for a contest. */
   | 'endContest'
   | 'showMessage'
   | 'goToLobby';
 
 interface SearchContext {
   /** The previous status. */
-  before: Status;
-  /** Whether the server was known to be searching, or to have found a match. */
-  isFollowing: boolean;
+  previousStatus: Status;
+  /** Whether the server has confirmed that it is searching. */
+  hasStarted: boolean;
+  /** False once the player was told that they have lost the connection for too long, and get a refund. */
   isTableAllowed: boolean;
-  /** Whether the server has already been asked for the status again. */
-  hasLookedAgain: boolean;
+  /** Whether the status has already been requested again. */
+  isRechecked: boolean;
 }
 
 /** Returns how the search screen must react to a new status. */
 export function reactionTo(
   { status, gameState }: Pick<GameSearchState, 'status' | 'gameState'>,
-  { before, isFollowing, isTableAllowed, hasLookedAgain }: SearchContext,
+  { previousStatus, hasStarted, isTableAllowed, isRechecked }: SearchContext,
 ): SearchReaction {
-  if (isMatched(status)) return isTableAllowed ? 'openTable' : 'keepFromTable';
+  if (isMatched(status)) return isTableAllowed ? 'openTable' : 'ignoreMatch';
   // A dialog already says how the search ends, and only the player can close it.
   if (!isTableAllowed) return 'wait';
-  // Cancelled in another window, ended while offline, or forgotten by the server: no other status will follow.
-  const isGone = isFollowing && before !== 'IDLE_MESSAGE';
-  if (status === 'IDLE' && isGone && before === 'NONE' && !hasLookedAgain) return 'lookAgain';
+  // If a search that has started is idle, it was cancelled in another window, has ended while the app was offline, or was
+  // forgotten by the server. After IDLE_MESSAGE, the player already knows that it has ended.
+  const isGone = hasStarted && previousStatus !== 'IDLE_MESSAGE';
+  if (status === 'IDLE' && isGone && previousStatus === 'NONE' && !isRechecked) return 'recheck';
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';
   if (status !== 'IDLE_MESSAGE') return 'wait';
   if (!gameState.battleTemplate) return isGone ? 'goToLobby' : 'showMessage';
-  // A late status about the end of an earlier search doesn't end one that has yet to start.
-  if (!isFollowing) return 'wait';
+  // This status is about an earlier search, since the current one has yet to start.
+  if (!hasStarted) return 'wait';
   return gameState.battleType === BATTLE_TYPE.CONTEST ? 'endContest' : 'offerRetry';
 }

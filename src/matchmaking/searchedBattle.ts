@@ -1,7 +1,7 @@
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import type { RootState } from '@/src/core/store';
 
-/** A battle as shown during the search. Amounts are in rupees. */
+/** What the search screen shows of the battle. Amounts are in rupees. */
 interface SearchedBattle {
   gameId: number;
   entryFee: number;
@@ -15,7 +15,10 @@ interface SearchedBattle {
   isInstant: boolean;
 }
 
-/** Returns the lobby's tile or, if the app was started during a search, the data of the server's status. */
+/**
+ * Returns the battle that the player is searching a match in. Its data is taken from the lobby's tile or, if the lobby has not
+ * loaded, from the search status that the server has sent.
+ */
 export function searchedBattle(
   { cashGame, gameSearch }: Pick<RootState, 'cashGame' | 'gameSearch'>,
   battleId: number | string,

@@ -11,7 +11,7 @@ import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import type { LobbyConnection, PongCallback } from '@/src/network/LobbyConnection';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
-import { openSearch } from './openSearch';
+import { openRunningSearch, openSearch } from './openSearch';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 import { useSearch } from './useSearch';
 
@@ -19,13 +19,17 @@ jest.mock('./cleanAndResetToHome', () => ({ cleanAndResetToHome: jest.fn() }));
 
 const Wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
 
-/** The status in the store is that of the running search or, for a new search, that of the last match. */
-function startSearch(connection: Partial<LobbyConnection>, seen: SeenTerms | false = { fee: 5 }) {
+const SEEN_TERMS: SeenTerms = { fee: 5 };
+
+/** Opens the search for battle 7. Without `seenTerms`, the server is already searching. */
+function startSearch(connection: Partial<LobbyConnection>, seenTerms?: SeenTerms) {
   gameLobbyVariables.lobbyConnection = connection as LobbyConnection;
-  const status = seen ? MATCH_STATUS.MATCH_FOUND : MATCH_STATUS.SEARCHING;
+  // Before a new search, the store still has the status of the last match.
+  const status = seenTerms ? MATCH_STATUS.MATCH_FOUND : MATCH_STATUS.SEARCHING;
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status });
-  openSearch(7, seen);
-  return renderHook(() => useSearch(7, seen), { wrapper: Wrapper });
+  if (seenTerms) openSearch(7, seenTerms);
+  else openRunningSearch(7);
+  return renderHook(() => useSearch(7, seenTerms), { wrapper: Wrapper });
 }
 
 const setAppState = (state: AppStateStatus) => {
@@ -43,16 +47,16 @@ test.each([
   ['a player who waits joins', undefined, 0, ['battleJoin']],
   ['a player who was away briefly joins after returning', undefined, 5_000, ['battleJoin']],
   ['a player who was away for a long time does not join', undefined, 600_000, []],
-])('%s when the connection turns out to be good', async (_, leave, awayMs, expected) => {
+])('%s when the connection turns out to be good', async (_, leaveResponse, awayMs, expectedRequests) => {
   const requests: (string | undefined)[] = [];
   jest.spyOn(axios, 'request').mockImplementation(({ url }) => {
     requests.push(url?.split('/').pop());
-    return leave ?? noResponse;
+    return leaveResponse ?? noResponse;
   });
   let pong: PongCallback = () => {};
   const connection = { checkIfAlive: (callback: PongCallback) => (pong = callback), getP99: () => 100 };
-  const { unmount } = await startSearch(connection);
-  if (leave) await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  const { unmount } = await startSearch(connection, SEEN_TERMS);
+  if (leaveResponse) await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
   if (awayMs) setAppState('background');
   await act(async () => pong(true, 100));
   // Joining charges the player, so it must not happen while the app is in the background.
@@ -60,14 +64,14 @@ test.each([
   const returnedAt = Date.now() + awayMs;
   jest.spyOn(Date, 'now').mockReturnValue(returnedAt);
   await act(async () => setAppState('active'));
-  expect(requests).toEqual(expected);
+  expect(requests).toEqual(expectedRequests);
   jest.mocked(Date.now).mockRestore();
   await unmount();
   sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
 });
 
-/** Starts a search over a good connection. Its join waits for `answerJoin`. */
-async function joinSlowly(seen?: false) {
+/** Starts a search over a good connection. The response to its join arrives when the test calls `answerJoin`. */
+async function joinSlowly({ isRunning = false } = {}) {
   jest.useFakeTimers();
   jest.mocked(cleanAndResetToHome).mockClear();
   let answerJoin = (_response: unknown) => {};
@@ -76,23 +80,27 @@ async function joinSlowly(seen?: false) {
   request.mockImplementation(() => answer(JOIN_STATUS_CODES.SUCCESS));
   const sendMessage = jest.fn();
   const checkIfAlive = (callback: PongCallback) => callback(true, 100);
-  const { unmount } = await startSearch({ checkIfAlive, sendMessage, getP99: () => 100 }, seen);
-  const sent = () =>
+  const { unmount } = await startSearch(
+    { checkIfAlive, sendMessage, getP99: () => 100 },
+    isRunning ? undefined : SEEN_TERMS,
+  );
+  const sentCalls = () =>
     request.mock.calls.map(([{ url, data }]) => ({ call: url?.split('/').pop(), ...(data as { joinId?: number }) }));
-  return { answerJoin, request, sendMessage, sent, unmount };
+  return { answerJoin, request, sendMessage, sentCalls, unmount };
 }
 
-const report = (status: MATCH_STATUS, more: object = {}) =>
-  act(async () => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status, ...more }));
+/** Acts like a status from the lobby socket. */
+const receiveStatus = (status: MATCH_STATUS, otherFields: object = {}) =>
+  act(async () => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status, ...otherFields }));
 
 const battleTemplate = { templateId: '7' };
 
 test('if a search that has just started is reported as missing, the server is asked again first', async () => {
   const { answerJoin, sendMessage, unmount } = await joinSlowly();
-  // Sent before the server has received the join.
-  await report(MATCH_STATUS.IDLE);
+  // The server sent this status before it received the join.
+  await receiveStatus(MATCH_STATUS.IDLE);
   await act(async () => answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS)));
-  await report(MATCH_STATUS.IDLE);
+  await receiveStatus(MATCH_STATUS.IDLE);
   expect(sendMessage).toHaveBeenCalledTimes(1);
   await act(() => jest.advanceTimersByTimeAsync(2_000));
   expect(sendMessage.mock.calls).toEqual([
@@ -100,25 +108,25 @@ test('if a search that has just started is reported as missing, the server is as
     [MessageType.RECONN, {}],
   ]);
   expect(cleanAndResetToHome).not.toHaveBeenCalled();
-  await report(MATCH_STATUS.IDLE);
+  await receiveStatus(MATCH_STATUS.IDLE);
   expect(cleanAndResetToHome).toHaveBeenCalledTimes(1);
   await unmount();
 });
 
 test('a search that a status has reported goes on, even if the response to its join is an error', async () => {
-  const { answerJoin, sent, unmount } = await joinSlowly();
-  await report(MATCH_STATUS.SEARCHING, { battleTemplate });
+  const { answerJoin, sentCalls, unmount } = await joinSlowly();
+  await receiveStatus(MATCH_STATUS.SEARCHING, { battleTemplate });
   await act(async () => answerJoin({ status: 503 }));
-  expect(sent()).toHaveLength(1);
+  expect(sentCalls()).toHaveLength(1);
   expect(cleanAndResetToHome).not.toHaveBeenCalled();
   await unmount();
 });
 
 test('a player who cancels before the join is answered leaves as soon as a status reports the search', async () => {
-  const { sent, unmount } = await joinSlowly();
+  const { sentCalls, unmount } = await joinSlowly();
   await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
-  await report(MATCH_STATUS.SEARCHING, { battleTemplate });
-  const [join, leave] = sent();
+  await receiveStatus(MATCH_STATUS.SEARCHING, { battleTemplate });
+  const [join, leave] = sentCalls();
   expect(join).toMatchObject({ call: 'battleJoin', seen: { fee: 5 }, joinId: expect.any(Number) });
   expect(leave).toMatchObject({ call: 'battleLeave', gameID: 7, joinId: join?.joinId });
   expect(cleanAndResetToHome).toHaveBeenCalledTimes(1);
@@ -126,13 +134,13 @@ test('a player who cancels before the join is answered leaves as soon as a statu
 });
 
 test('a player who cancels before the join is answered leaves even if the screen closes and the first attempt fails', async () => {
-  const { answerJoin, request, sent, unmount } = await joinSlowly();
+  const { answerJoin, request, sentCalls, unmount } = await joinSlowly();
   request.mockRejectedValueOnce(new Error('offline'));
   await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
   await unmount();
   answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS));
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(sent().map(({ call }) => call)).toEqual(['battleJoin', 'battleLeave', 'battleLeave']);
+  expect(sentCalls().map(({ call }) => call)).toEqual(['battleJoin', 'battleLeave', 'battleLeave']);
 });
 
 test('a late response to a cancel does not take a player away from the table that has opened', async () => {
@@ -150,21 +158,21 @@ test('a late response to a cancel does not take a player away from the table tha
 
 test('a search that closes while the app is in the background is not joined on return', async () => {
   setAppState('background');
-  const { sent, unmount } = await joinSlowly();
+  const { sentCalls, unmount } = await joinSlowly();
   await unmount();
   setAppState('active');
   await jest.advanceTimersByTimeAsync(0);
-  expect(sent()).toEqual([]);
+  expect(sentCalls()).toEqual([]);
 });
 
 test('a retry of a search that another device has started sends the terms on the tile', async () => {
   const battleTileList = [{ battleID: 7, entryValue: 50, winnerPrizeAmount: 90 }];
   sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList } as never);
-  const { sent, unmount } = await joinSlowly(false);
-  await report(MATCH_STATUS.IDLE, { battleTemplate, message: { message: 'No players found' } });
-  expect(sent()).toEqual([]);
+  const { sentCalls, unmount } = await joinSlowly({ isRunning: true });
+  await receiveStatus(MATCH_STATUS.IDLE, { battleTemplate, message: { message: 'No players found' } });
+  expect(sentCalls()).toEqual([]);
   const { onRetry } = store.getState().modal.info as LobbyDialogs['SEARCH_TIMEOUT'];
   await act(async () => onRetry());
-  expect(sent()).toEqual([expect.objectContaining({ seen: expect.objectContaining({ fee: 50, prize: 90 }) })]);
+  expect(sentCalls()).toEqual([expect.objectContaining({ seen: expect.objectContaining({ fee: 50, prize: 90 }) })]);
   await unmount();
 });

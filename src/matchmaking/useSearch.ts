@@ -16,7 +16,7 @@ import { callJoinBattleApi, callLeaveBattleApi, showToastAndGoToLobby } from './
 import { type ConnectionCheck, checkConnection } from './checkConnection';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { endContestSearch } from './endContestSearch';
-import { cancelAnswered, connectionChecked, matchFound, searchTimedOut, statusReceived } from './events';
+import { cancelAnswered, connectionChecked, matchFound, matchIgnored, searchTimedOut, statusReceived } from './events';
 import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
 import { openMatchedTable } from './openMatchedTable';
 import { isLeavePending, requestCurrentStatus, sendPendingLeave, storePendingLeave } from './pendingLeave';
@@ -26,35 +26,43 @@ import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
 const RECHECK_DELAY_MS = 2_000;
 
 type BattleId = number | string;
-type Send = (event: JoinEvent) => void;
+type SendJoinEvent = (event: JoinEvent) => void;
 
 const nextStep = (steps: JoinSteps, event: JoinEvent) =>
   nextJoinStep(steps, event, lobbySetting('beforeJoinApiRetryCount'));
 
-/** Enters the player into the server's search, follows its progress, and takes the player out of it again. */
-export function useSearch(battleId: BattleId, seen: SeenTerms | false) {
-  const [steps, send] = useReducer(nextStep, { stage: seen ? 'checking' : 'following', retries: 0 });
+/**
+ * Runs the search for a battle's players, while the search screen is open:
+ * 1. Check the connection (`useConnectionChecks`). `joinSteps.ts` decides what follows if it is weak.
+ * 2. Ask the server to search (`useJoining`).
+ * 3. Follow the statuses that the server sends, until a match is found or the search ends (`useStatus`).
+ * The player can cancel at any time (`useCancelling`). Without `seenTerms`, the server is already searching: begin with 3.
+ */
+export function useSearch(battleId: BattleId, seenTerms?: SeenTerms) {
+  const [steps, sendJoinEvent] = useReducer(nextStep, { stage: seenTerms ? 'checking' : 'following', retries: 0 });
   const [isTableAllowed, setIsTableAllowed] = useState(true);
   const isLeaving = useCancelling(battleId, steps.stage);
-  const requestedAt = useConnectionChecks({ steps, isLeaving, send });
-  useJoining(battleId, { seen, requestedAt }, steps, send);
-  useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, send);
-  return { stage: steps.stage, send, isLeaving, keepFromTable: () => setIsTableAllowed(false) };
+  const requestedAt = useConnectionChecks({ steps, isLeaving, sendJoinEvent });
+  useJoining(battleId, { seenTerms, requestedAt }, steps, sendJoinEvent);
+  useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, sendJoinEvent);
+  /** From now on, the table doesn't open if a match is found. */
+  const ignoreMatch = () => setIsTableAllowed(false);
+  return { stage: steps.stage, sendJoinEvent, isLeaving, ignoreMatch };
 }
 
 interface Progress {
   steps: JoinSteps;
   isLeaving: boolean;
-  send: Send;
+  sendJoinEvent: SendJoinEvent;
 }
 
-/** Checks the connection before the server is asked to search. Returns the time of the player's latest request. */
-function useConnectionChecks({ steps, isLeaving, send }: Progress): RefObject<number> {
+/** Checks the connection before the server is asked to search. Returns when the player last tapped to search or retry. */
+function useConnectionChecks({ steps, isLeaving, sendJoinEvent }: Progress): RefObject<number> {
   const { stage, retries } = steps;
   const requestedAt = useRef(0);
   const onChecked = useEffectEvent((check: ConnectionCheck) => {
     connectionChecked(check, retries);
-    send(check.isGood ? 'connectionGood' : 'connectionWeak');
+    sendJoinEvent(check.isGood ? 'connectionGood' : 'connectionWeak');
   });
   const isRetrying = stage === 'retrying';
   // Don't start a search while the player is leaving.
@@ -64,9 +72,9 @@ function useConnectionChecks({ steps, isLeaving, send }: Progress): RefObject<nu
     requestedAt.current = Date.now();
     let stop = () => {};
     const check = () => {
-      stop = checkConnection((answer) => {
-        onChecked(answer);
-        if (isRetrying && !answer.isGood) check();
+      stop = checkConnection((result) => {
+        onChecked(result);
+        if (isRetrying && !result.isGood) check();
       });
     };
     check();
@@ -76,19 +84,26 @@ function useConnectionChecks({ steps, isLeaving, send }: Progress): RefObject<nu
 }
 
 interface JoinRequest {
-  seen: SeenTerms | false;
+  seenTerms?: SeenTerms;
   requestedAt: RefObject<number>;
 }
 
-function useJoining(battleId: BattleId, { seen, requestedAt }: JoinRequest, { stage }: JoinSteps, send: Send) {
+/** Asks the server to search, once the connection is good. */
+function useJoining(
+  battleId: BattleId,
+  { seenTerms, requestedAt }: JoinRequest,
+  { stage }: JoinSteps,
+  sendJoinEvent: SendJoinEvent,
+) {
   const join = useEffectEvent(async (isActive: () => boolean) => {
+    // Joining charges the player, so don't do it while the app is in the background.
     await new Promise<void>(whenInForeground);
     if (!isActive()) return;
     if (await rejectStaleTap(requestedAt.current)) return cleanAndResetToHome();
-    // Without `seen`, the search was already running when this screen opened. A retry uses the terms on the tile.
+    // If the search was already running when this screen opened, a retry uses the terms on the lobby's tile.
     const tile = store.getState().cashGame.battles[battleId];
-    const isSearching = await callJoinBattleApi(battleId, seen || (tile && seenTermsOf(tile)), isActive);
-    if (isSearching) send('found');
+    const isSearching = await callJoinBattleApi(battleId, seenTerms || (tile && seenTermsOf(tile)), isActive);
+    if (isSearching) sendJoinEvent('searchConfirmed');
   });
   useEffect(() => {
     if (stage !== 'joining') return;
@@ -106,16 +121,20 @@ interface StatusContext {
   isLeaving: boolean;
 }
 
-/** Reacts once to each change of the status. */
-function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: StatusContext, send: Send) {
+/** Reacts once to each change of the status that the server sends. `searchReaction.ts` decides how. */
+function useStatus(
+  battleId: BattleId,
+  { stage, isTableAllowed, isLeaving }: StatusContext,
+  sendJoinEvent: SendJoinEvent,
+) {
   const status = useShallowSelector((state) => state.gameSearch.status);
-  const before = useRef<GameSearchState['status']>('NONE');
+  const previousStatus = useRef<GameSearchState['status']>('NONE');
   const recheckTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const searchAgain = () => {
     updateDialogAction('NONE');
     // Reset the status, so that a second time-out triggers the effect again.
     sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
-    send('search');
+    sendJoinEvent('search');
   };
   const recheckStatus = () => {
     // Reset the status, so that an unchanged one triggers the effect again.
@@ -126,30 +145,33 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Sta
     statusReceived();
     const { gameSearch } = store.getState();
     const { battleTemplate, message } = gameSearch.gameState;
-    const isFollowing = stage === 'following';
-    const hasLookedAgain = recheckTimer.current !== undefined;
-    const reaction = reactionTo(gameSearch, { before: before.current, isFollowing, isTableAllowed, hasLookedAgain });
-    before.current = status;
+    const reaction = reactionTo(gameSearch, {
+      previousStatus: previousStatus.current,
+      hasStarted: stage === 'following',
+      isTableAllowed,
+      isRechecked: recheckTimer.current !== undefined,
+    });
+    previousStatus.current = status;
     if (status !== 'NONE' && status !== 'IDLE') recheckTimer.current = undefined;
-    // The server is already searching, whatever has become of the join's response.
-    const isOwn =
+    // The status proves that the search has started, even if the response to the join is late or an error.
+    const isThisSearch =
       status === 'SEARCHING' && battleTemplate?.templateId === String(battleId) && !isLeavePending(battleId);
-    if (isOwn || isMatched(status)) {
+    if (isThisSearch || isMatched(status)) {
       confirmJoin();
-      send('found');
+      sendJoinEvent('searchConfirmed');
     }
     if (reaction === 'openTable' || reaction === 'goToLobby') updateDialogAction('NONE');
     switch (reaction) {
       case 'wait':
         return;
-      case 'lookAgain':
+      case 'recheck':
         recheckTimer.current = setTimeout(recheckStatus, RECHECK_DELAY_MS);
         return;
       case 'openTable':
-        matchFound(true);
+        matchFound();
         return openMatchedTable();
-      case 'keepFromTable':
-        return matchFound(false);
+      case 'ignoreMatch':
+        return matchIgnored();
       case 'offerRetry':
         searchTimedOut();
         return updateDialogAction('SEARCH_TIMEOUT', { onRetry: searchAgain });
@@ -173,7 +195,7 @@ function useStatus(battleId: BattleId, { stage, isTableAllowed, isLeaving }: Sta
   }, [status]);
 }
 
-/** Leaves the search when the store says that the player has cancelled it. */
+/** Leaves the search when the player has cancelled it, which the dialog reports through the store. Returns whether it does. */
 function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
   const { cancelSearch, isSearchTimedOut } = useShallowSelector(({ gameSearch }) => ({
     cancelSearch: gameSearch.cancelSearch,
@@ -181,20 +203,20 @@ function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
   }));
   const [isLeaving, setIsLeaving] = useState(false);
   const isMounted = useIsMounted();
-  // Before the join there is no search to stay in, whatever the server answers.
+  // Before the join, there is no search to stay in, even if the server refuses the leave.
   const canStay = useEffectEvent(() => isMounted.current && (stage === 'joining' || stage === 'following'));
   const leave = useEffectEvent(async () => {
     if (isLeaving) return;
     setIsLeaving(true);
-    // The app may be closed before the join has been answered.
+    // Store the request first: the app may be closed while the join is still waiting for a response.
     storePendingLeave(battleId);
     // If the leave reached the server before the join, the player would stay in the search.
     await joinSettled();
     if (!isMounted.current) return void sendPendingLeave();
-    const isMatchFound = await callLeaveBattleApi(battleId, canStay);
-    cancelAnswered(battleId, isMatchFound);
+    const mustStay = await callLeaveBattleApi(battleId, canStay);
+    cancelAnswered(battleId, mustStay);
     if (!isMounted.current) return;
-    if (!isMatchFound) return cleanAndResetToHome();
+    if (!mustStay) return cleanAndResetToHome();
     setIsLeaving(false);
     // Allow the player to cancel again.
     sendAction(MATCH_MAKING_ACTIONS.CLEAR_TIMEOUT_CANCEL);

@@ -6,8 +6,11 @@ import { store } from '@/src/core/store';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { MatchCancelled } from './MatchCancelled';
 
-const mockOpened: unknown[][] = [];
-jest.mock('@/src/matchmaking/openSearch', () => ({ openSearch: (...search: unknown[]) => mockOpened.push(search) }));
+const mockOpened: string[] = [];
+jest.mock('@/src/matchmaking/openSearch', () => ({
+  openSearch: (id: string) => mockOpened.push(`new search ${id}`),
+  openRunningSearch: (id: string) => mockOpened.push(`running search ${id}`),
+}));
 
 const battleTemplate = { templateId: '7', entryFee: 10 };
 const setStatus = (status: MATCH_STATUS) =>
@@ -18,5 +21,5 @@ test('a search that the player has started in another window is joined, not paid
   render(<MatchCancelled />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
   expect(mockOpened).toEqual([]);
   setStatus(MATCH_STATUS.SEARCHING);
-  expect(mockOpened).toEqual([['7', false]]);
+  expect(mockOpened).toEqual(['running search 7']);
 });

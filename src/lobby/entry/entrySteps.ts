@@ -6,7 +6,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { rejectStaleTap } from '@/src/core/rejectStaleTap';
 import { store } from '@/src/core/store';
 import { withTimeout } from '@/src/core/withTimeout';
-import { openSearch } from '@/src/matchmaking/openSearch';
+import { openRunningSearch } from '@/src/matchmaking/openSearch';
 import { battleKind } from './battleKind';
 import { joinClicked, locationAnswered } from './events';
 import { currentTile, type EntryOrigin, finishEntry, recordOf } from './finishEntry';
@@ -59,7 +59,7 @@ const STEPS: ((entry: Entry) => Ending | undefined | Promise<Ending | undefined>
 
 const ENDINGS: Record<Ending, (entry: Entry) => void> = {
   taxBlocked: showTDSBlockModal,
-  searching: ({ battle }) => openSearch(battle.battleID, false),
+  searching: ({ battle }) => openRunningSearch(battle.battleID),
   contest: ({ battle, from }) =>
     updateDialogAction('CONTEST_CONFIRMATION', { battleId: battle.battleID, source: from.source ?? '' }),
   explained: () => {},

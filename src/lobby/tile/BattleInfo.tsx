@@ -42,7 +42,7 @@ export const BattleInfo = memo(({ battleId, ...props }: BattleInfoProps) => {
 
 /** Imported on demand, so that the first screen doesn't have to wait for it. */
 const showSearch = async (battleId: number) =>
-  (await import('@/src/matchmaking/openSearch')).openSearch(battleId, false);
+  (await import('@/src/matchmaking/openSearch')).openRunningSearch(battleId);
 
 function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> & { battle: BattleTile }) {
   const { battleID } = battle;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ContestFooterView } from './ContestFooterView';
 import { StateMap } from './StateMap';
 
-/** Shows how players from all over the country join the contest. */
+/** The search screen's content for a contest: a map of India that fills with players, and the progress below it. */
 export const ContestMatchmaking = () => (
   <View style={styles.page}>
     <StateMap />

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Text } from '@/src/ui/Text';
 
-const TIP_MS = 5_000;
+const TIP_DURATION_MS = 5_000;
 
 const TIPS = [
   'Kestrin ka dhurandar banne ke liye taiyaar?',
@@ -18,11 +18,11 @@ interface ContestTipProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** Shows tips while a contest waits for players. */
+/** Shows short texts in turn while a contest waits for players. */
 export function ContestTip({ fontSize = 14, color, style }: ContestTipProps) {
   const [index, setIndex] = useState(0);
   useEffect(() => {
-    const timer = setInterval(() => setIndex((last) => (last + 1) % TIPS.length), TIP_MS);
+    const timer = setInterval(() => setIndex((last) => (last + 1) % TIPS.length), TIP_DURATION_MS);
     return () => clearInterval(timer);
   }, []);
   return (

@@ -7,8 +7,9 @@ import { Image } from '@/src/ui/Image';
 import { statesCoordinates } from './statesCoordinates';
 
 const FALL_MS = 2_000;
-const FALL_FROM = normalize(-20);
-const SIZE = normalize(12);
+const START_OFFSET = normalize(-20);
+const START_SCALE = 3;
+const FACE_SIZE = normalize(12);
 
 const getRandomProfileImage = () => profileImage[Math.floor(Math.random() * profileImage.length)];
 
@@ -17,20 +18,23 @@ interface PointerProps {
   playerCount: number;
 }
 
-/** Marks a state that players have joined from. Keeps its face if all of them leave and new ones join. */
+/**
+ * A face that falls onto the map of a contest's players, to mark a state that players have joined from. Renders nothing
+ * while the state has no players, but keeps its face for the next ones.
+ */
 export const Pointer = memo(({ state, playerCount }: PointerProps) => {
   const [face] = useState(getRandomProfileImage);
   const { top = 0, left = 0 } = statesCoordinates[state] ?? {};
-  const fallen = useSharedValue(0);
-  useEffect(() => fallen.set(withTiming(1, { duration: FALL_MS, easing: Easing.bounce })), [fallen]);
-  const falling = useAnimatedStyle(() => {
-    const above = 1 - fallen.get();
-    return { transform: [{ scale: 1 + 2 * above }, { translateY: FALL_FROM * above }] };
+  const progress = useSharedValue(0);
+  useEffect(() => progress.set(withTiming(1, { duration: FALL_MS, easing: Easing.bounce })), [progress]);
+  const fallingStyle = useAnimatedStyle(() => {
+    const remaining = 1 - progress.get();
+    return { transform: [{ scale: 1 + (START_SCALE - 1) * remaining }, { translateY: START_OFFSET * remaining }] };
   });
   if (playerCount === 0) return null;
   return (
-    <Animated.View style={[styles.pointer, { left: normalize(left - 4), top: normalize(top - 7) }, falling]}>
-      <Image source={face} width={SIZE} height={SIZE} />
+    <Animated.View style={[styles.pointer, { left: normalize(left - 4), top: normalize(top - 7) }, fallingStyle]}>
+      <Image source={face} width={FACE_SIZE} height={FACE_SIZE} />
     </Animated.View>
   );
 });

@@ -28,8 +28,9 @@ test('opponents never appear in restricted states, and the player stays at home'
       expect(map.markers).not.toHaveProperty([state]);
     }
   }
-  // Alone again, with the same view as before.
+  // The player is alone again, so the view is the first one.
   expect(map.view).toEqual(mapAtHome(home).view);
+  // If all states are restricted, the opponents appear at home.
   expect(mapWith(3, map, home, [], FRAME).markers.assam).toBe(3);
 });
 

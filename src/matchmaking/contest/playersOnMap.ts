@@ -1,16 +1,19 @@
 import { statesArray, statesCoordinates } from './statesCoordinates';
 
-// It is unknown where a contest's players come from. So the map shows the player in their home state, and the others in
-// random states. All lengths are in design units.
+// The markers on the map that is shown while a contest waits for players. The server doesn't say where they are, so the map
+// shows the player in their home state, and the others in random states. Lengths are in the design's units.
 
 export const MAP_WIDTH = 300;
+/** In the picture's proportions. */
 export const MAP_HEIGHT = (MAP_WIDTH * 183) / 161;
 
-const FALLBACK = 'delhi';
+const FALLBACK_STATE = 'delhi';
 const MAX_SCALE = 3;
 const MIN_SCALE = 1.2;
+/** Zooms out a little further than necessary, so that the outer markers aren't at the edge. */
+const SCALE_MARGIN = 0.7;
 
-/** The visible part of the map. The shift applies inside the picture, which is scaled about its centre. */
+/** Which part of the map is visible: the picture is shifted by `x` and `y`, and then scaled about its centre. */
 export interface MapView {
   x: number;
   y: number;
@@ -29,14 +32,14 @@ export interface MapFrame {
   height: number;
 }
 
-/** Returns the first state whose name contains the given text. */
+/** Returns the first state whose name contains `name` or, if that is empty, `storedName`. */
 export function getState(name = '', storedName = ''): string {
   const location = name || storedName;
   const searchText = location.toLowerCase().trim();
-  return (location && statesArray.find((state) => state.includes(searchText))) || FALLBACK;
+  return (location && statesArray.find((state) => state.includes(searchText))) || FALLBACK_STATE;
 }
 
-/** Returns the states that players may come from. In restricted states, nobody can play for money. */
+/** Returns the states in which opponents can be shown. In restricted states, nobody can play for money. */
 export const candidateStates = (restrictedStates: string) =>
   statesArray.filter((state) => !restrictedStates.toLowerCase().includes(state));
 
@@ -44,27 +47,27 @@ const getRandomState = (states: readonly string[]) => states[Math.floor(Math.ran
 
 export const playersOn = ({ markers }: StateMap) => Object.values(markers).reduce((sum, count) => sum + count, 0);
 
-/** Returns the map with only the player, zoomed in. */
+/** Returns the first map: only the player, zoomed in. */
 export const mapAtHome = (home: string): StateMap => ({
   markers: { [home]: 1 },
   view: { ...viewOf([home], { width: 0, height: 0 }), scale: MAX_SCALE },
 });
 
-/** Returns the map for this number of players. All players who have joined or left since are shown in a single move. */
+/** Returns the map after players have joined or left, so that it shows this number of them. */
 export function mapWith(players: number, map: StateMap, home: string, candidates: string[], frame: MapFrame): StateMap {
   const markers = { ...map.markers };
-  const change = (state: string, by: number) => {
-    markers[state] = (markers[state] ?? 0) + by;
+  const addPlayers = (state: string, count: number) => {
+    markers[state] = (markers[state] ?? 0) + count;
   };
-  const shown = playersOn(map);
-  for (let count = shown; count < players; count += 1) change(getRandomState(candidates) ?? home, 1);
-  for (let count = shown; count > players; count -= 1) {
-    // The player stays.
-    const left = Object.keys(markers).filter((state) => (markers[state] ?? 0) > (state === home ? 1 : 0));
-    change(getRandomState(left) ?? home, -1);
+  const previousPlayers = playersOn(map);
+  for (let count = previousPlayers; count < players; count += 1) addPlayers(getRandomState(candidates) ?? home, 1);
+  for (let count = previousPlayers; count > players; count -= 1) {
+    // Only opponents are removed: one marker at home is the player's own.
+    const withOpponents = Object.keys(markers).filter((state) => (markers[state] ?? 0) > (state === home ? 1 : 0));
+    addPlayers(getRandomState(withOpponents) ?? home, -1);
   }
-  const marked = Object.keys(markers).filter((state) => markers[state]);
-  return { markers, view: viewOf(marked, frame) };
+  const statesWithPlayers = Object.keys(markers).filter((state) => markers[state]);
+  return { markers, view: viewOf(statesWithPlayers, frame) };
 }
 
 /** Returns a view that shows all these states. */
@@ -72,12 +75,12 @@ function viewOf(states: string[], { width, height }: MapFrame): MapView {
   const points = states.flatMap((state) => statesCoordinates[state] ?? []);
   const [left, right] = minAndMax(points.map((point) => point.left));
   const [top, bottom] = minAndMax(points.map((point) => point.top));
-  const fitting = height ? Math.min(width / (right - left), height / (bottom - top)) - 0.7 : MIN_SCALE;
+  const fittingScale = height ? Math.min(width / (right - left), height / (bottom - top)) - SCALE_MARGIN : MIN_SCALE;
   return {
     x: (MAP_WIDTH - left - right) / 2,
-    // Centred in the upper part of the frame, since the footer covers the lower one.
+    // Not MAP_HEIGHT: the states appear above the middle of the frame, since the footer covers its lower part.
     y: (MAP_WIDTH - top - bottom) / 2,
-    scale: Math.max(MIN_SCALE, Math.min(MAX_SCALE, fitting)),
+    scale: Math.max(MIN_SCALE, Math.min(MAX_SCALE, fittingScale)),
   };
 }
 

@@ -1,12 +1,21 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { candidateStates, type MapFrame, mapAtHome, mapWith, playersOn } from './playersOnMap';
 
-/** At first, the map moves to the player's home state. */
+/** The introduction, in which the map zooms to the player's home state. */
 export const INTRO_DELAY_MS = 500;
 export const INTRO_MS = 1_500;
 const REST_AFTER_INTRO_MS = 500;
-/** The shortest time between two moves, so that each of them can be followed. */
+/** The shortest time between two moves of the map, so that the player can follow each of them. */
 const MIN_STEP_MS = 5_000;
+
+/** The map can only move while it is "resting". The other phases end after a fixed time. */
+type Phase = 'intro' | 'introduced' | 'moving' | 'resting';
+
+const TIMED_PHASES: Record<Exclude<Phase, 'resting'>, { duration: number; next: Phase }> = {
+  intro: { duration: INTRO_DELAY_MS + INTRO_MS, next: 'introduced' },
+  introduced: { duration: REST_AFTER_INTRO_MS, next: 'resting' },
+  moving: { duration: MIN_STEP_MS, next: 'resting' },
+};
 
 interface Input {
   home: string;
@@ -15,18 +24,18 @@ interface Input {
   frame: MapFrame;
 }
 
+/**
+ * Decides what the map of a contest's players shows, and when it changes: first the player alone, then all players. If
+ * several join or leave within a few seconds, the map shows that in one move.
+ */
 export function useStateMap({ home, restrictedStates, playerCount, frame }: Input) {
   const [candidates] = useState(() => candidateStates(restrictedStates));
   const [map, setMap] = useState(() => mapAtHome(home));
-  const [phase, setPhase] = useState<'intro' | 'introduced' | 'moving' | 'resting'>('intro');
+  const [phase, setPhase] = useState<Phase>('intro');
   useEffect(() => {
     if (phase === 'resting') return;
-    const [next, ms] = {
-      intro: ['introduced', INTRO_DELAY_MS + INTRO_MS] as const,
-      introduced: ['resting', REST_AFTER_INTRO_MS] as const,
-      moving: ['resting', MIN_STEP_MS] as const,
-    }[phase];
-    const timer = setTimeout(setPhase, ms, next);
+    const { duration, next } = TIMED_PHASES[phase];
+    const timer = setTimeout(setPhase, duration, next);
     return () => clearTimeout(timer);
   }, [phase]);
 
@@ -35,9 +44,9 @@ export function useStateMap({ home, restrictedStates, playerCount, frame }: Inpu
     setMap(mapWith(players, map, home, candidates, frame));
     setPhase('moving');
   });
-  const isDue = phase === 'resting' && players !== playersOn(map);
+  const isMoveDue = phase === 'resting' && players !== playersOn(map);
   useEffect(() => {
-    if (isDue) move();
-  }, [isDue]);
+    if (isMoveDue) move();
+  }, [isMoveDue]);
   return { ...map, isIntroduced: phase !== 'intro' };
 }

@@ -8,12 +8,13 @@ import { leftBeforeJoin, networkDialogChanged, retryPressed } from '../events';
 import type { JoinStage } from '../joinSteps';
 import { TryingToConnect } from './TryingToConnect';
 
-const TYPES = {
+/** The names of the problems in analytics. */
+const ANALYTICS_TYPES = {
   weak: 'weak_internet_before_join_api',
   retrying: 'reconnecting_before_join_api',
   gaveUp: 'no_internet_before_join_api',
 } as const;
-type ConnectionProblem = keyof typeof TYPES;
+type ConnectionProblem = keyof typeof ANALYTICS_TYPES;
 
 const TEXTS = {
   weak: { title: 'Weak Internet Detected.', description: 'Please connect to internet and try again.' },
@@ -26,18 +27,24 @@ const TEXTS = {
 
 interface Props {
   stage: JoinStage;
+  /** Whether the battle has no entry fee. */
   isFree: boolean;
   onRetry: () => void;
+  /** Called when the countdown of a retry has ended. */
   onTimerEnd: () => void;
+  /** Returns the player to the lobby. */
   closeBeforeApiJoinModal: () => void;
 }
 
-/** Shown if the connection is too weak to start a match. Nothing has been charged yet. */
+/**
+ * Says that the connection is too weak to ask the server for a match ("before the join API"), and offers a retry. Nothing
+ * has been charged yet.
+ */
 export function BeforeJoinApiNetworkModal({ stage, isFree, onRetry, onTimerEnd, closeBeforeApiJoinModal }: Props) {
   const seconds = lobbySetting('beforeJoinApiReconnTimer');
-  const problem = stage in TYPES ? (stage as ConnectionProblem) : undefined;
+  const problem = stage in ANALYTICS_TYPES ? (stage as ConnectionProblem) : undefined;
   const trackChange = useEffectEvent(() =>
-    networkDialogChanged(TYPES[problem ?? 'weak'], {
+    networkDialogChanged(ANALYTICS_TYPES[problem ?? 'weak'], {
       popupVisible: problem !== undefined,
       retryCounterVal: seconds,
     }),

@@ -9,6 +9,7 @@ import { MATCH_MAKING_ACTIONS } from '../state/gameSearch';
 
 const PICTURE_SIZE = normalize(70);
 
+/** Asks the player to confirm that they want to cancel the search. `useSearch` then leaves it. */
 export function CancelSearch({ onClose }: DialogProps) {
   const cancel = () => {
     sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH);

@@ -19,6 +19,7 @@ lobbyDialogs.register('SEARCH_TIMEOUT', SearchTimeout);
 lobbyDialogs.register('CONTEST_SEARCH_TIMEOUT', ContestSearchTimeout);
 void Sheet.preload();
 
+/** Called when the search screen closes. CONTEST_SEARCH_TIMEOUT is missing here, since it closes itself. */
 export function closeSearchDialogs() {
   if (['CANCEL_SEARCH', 'SEARCH_TIMEOUT'].includes(store.getState().modal.name)) updateDialogAction('NONE');
 }

@@ -4,30 +4,32 @@ import type { GameType } from '@/src/core/constants/GAME_TYPE';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import { getCurrentSearchState, type SEARCH_STATUS } from './searchState';
 
-/** The latest match status from the lobby socket. */
+/** The latest status of the player's search or match, as the lobby socket has sent it. */
 type MatchState = BattleMatchStatus & {
-  /** The time of arrival, so that a repeated status counts as a new one. */
+  /** Actually the time of arrival. It makes a repeated status count as a new one. */
   random: number;
 };
 
 export interface GameSearchState {
   gameState: Partial<MatchState>;
-  /** Missing while the next search is being prepared. */
   gameType?: GameType;
   /** "NONE" until the first match status. */
   status: 'NONE' | SEARCH_STATUS;
   /** Whether the player has asked to cancel. */
   cancelSearch: boolean;
+  /** Set only by SEACH_TIMEOUT, which nothing sends at present. */
   isSearchTimedOut: boolean;
 }
 
 export const MATCH_MAKING_ACTIONS = {
   UPDATE_GAME_STATE: createAction<Partial<MatchState>>('UPDATE_GAME_STATE'),
   CLEAR_GAME_STATE: createAction('CLEAR_GAME_STATE'),
+  /** Resets `cancelSearch` and `isSearchTimedOut`. */
   CLEAR_TIMEOUT_CANCEL: createAction('CLEAR_TIMEOUT_CANCEL'),
   CANCEL_SEARCH: createAction('CANCEL_SEARCH'),
   GAME_TYPE: createAction<GameType>('GAME_TYPE'),
   SEACH_TIMEOUT: createAction('SEACH_TIMEOUT'),
+  /** Nothing sends this at present. */
   START_NEW_MATCHMAKING: createAction<GameSearchState>('START_NEW_MATCHMAKING'),
   UPDATE_CONTEST_PLAYER_COUNT: createAction<number>('UPDATE_CONTEST_PLAYER_COUNT'),
 };

@@ -12,10 +12,13 @@ import { LOADER_ITEM } from '@/src/gameTable/dialogs/LOADER_ITEM';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { isStaleUpdate } from '../abandonedMatch';
 import { MixpanelEvents } from '../events';
-import { openSearch } from '../openSearch';
+import { openRunningSearch } from '../openSearch';
 import { isLeavePending } from '../pendingLeave';
 import { MATCH_MAKING_ACTIONS } from './gameSearch';
 import { type AppliedState, getCurrentSearchState, SEARCH_STATUS, shouldSkipUpdate } from './searchState';
+
+// Handles what the lobby socket reports about the player's search or match: stores the status, and opens the search screen or
+// the table if the player is elsewhere, for example after a restart of the app.
 
 let lastApplied: AppliedState = { time: 0 };
 
@@ -24,7 +27,7 @@ onLobbyFrame(MessageType.CONTEST_MATCHMAKING_UPDATE, ({ playerCount }) =>
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_CONTEST_PLAYER_COUNT, playerCount),
 );
 
-/** Applies the status of the player's own search or match, and opens its screen if the player is elsewhere. */
+/** Handles a new status, unless it is outdated. */
 export function processGameSearchMsg(record: BattleMatchStatus) {
   const state = getCurrentSearchState(record.status, record.message?.message, record.isRunning);
   if (shouldSkipUpdate(lastApplied, state)) {
@@ -40,23 +43,23 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
   if (state === SEARCH_STATUS.RESUME_GAME) {
     mixpanelEvent(MixpanelEvents.CASUAL_BATTLE_RECONN, { isSeachScreen: route === ROUTE_NAMES.GameSearch });
   }
-  const wasSearching = searchedTemplate();
-  // The table still shows the result of the match that the server has already closed.
+  const previousBattleId = searchedBattleId();
+  // After a match, the server is idle, but the table still needs the match's data to show the result.
   const isAtResult = state === SEARCH_STATUS.IDLE && route === ROUTE_NAMES.GameTable;
   if (!isAtResult) sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { ...record, random: Date.now() });
-  // The screens of a match follow the status on their own.
-  if (!isInMatch(route)) openMatchScreen(state, record, wasSearching);
+  // The search screen and the tables react to the status in the store themselves.
+  if (!isInMatch(route)) openMatchScreen(state, record, previousBattleId);
 }
 
 function openMatchScreen(
   state: SEARCH_STATUS,
   { battleTemplate }: BattleMatchStatus,
-  wasSearching: string | undefined,
+  previousBattleId: string | undefined,
 ) {
   if (state === SEARCH_STATUS.SEARCHING) {
     const { templateId: battleId } = battleTemplate ?? {};
     // The server repeats the status whenever it is asked. Don't reopen a search that the player has minimised.
-    if (battleId && battleId !== wasSearching) openSearch(battleId, false);
+    if (battleId && battleId !== previousBattleId) openRunningSearch(battleId);
   }
   if (state === SEARCH_STATUS.MATCH_FOUND || state === SEARCH_STATUS.RESUME_GAME) {
     resetToScreen(ROUTE_NAMES.GameTable);
@@ -66,7 +69,8 @@ function openMatchScreen(
   }
 }
 
-function searchedTemplate(): string | undefined {
+/** Returns the battle that the player is searching in, according to the last status. */
+function searchedBattleId(): string | undefined {
   const { status, gameState } = store.getState().gameSearch;
   return status === SEARCH_STATUS.SEARCHING ? gameState.battleTemplate?.templateId : undefined;
 }

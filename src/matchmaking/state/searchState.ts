@@ -1,16 +1,19 @@
 import { MATCH_STATUS } from '@/protocol/lobbyValues';
 
 export const SEARCH_STATUS = {
+  /** The player has neither a search nor a match. */
   IDLE: 'IDLE',
+  /** The same, with a message, such as that no players were found. */
   IDLE_MESSAGE: 'IDLE_MESSAGE',
   SEARCHING: 'SEARCHING',
   MATCH_FOUND: 'MATCH_FOUND',
+  /** The player has a match that has already begun. */
   RESUME_GAME: 'RESUME_GAME',
 } as const;
 
 export type SEARCH_STATUS = (typeof SEARCH_STATUS)[keyof typeof SEARCH_STATUS];
 
-/** Returns what a match status means for the player. */
+/** Translates a status from the server, which is one of MATCH_STATUS. */
 export function getCurrentSearchState(status?: number, message = '', isRunning = false): SEARCH_STATUS {
   switch (status) {
     case MATCH_STATUS.SEARCHING:
@@ -33,7 +36,7 @@ export interface AppliedState {
 
 const STALE_MS = 2_000;
 
-/** Right after a match was found, outdated statuses of its search may still arrive. */
+/** Whether to ignore the next status. Right after a match was found, outdated statuses of its search may still arrive. */
 export const shouldSkipUpdate = ({ status, time }: AppliedState, next: SEARCH_STATUS): boolean =>
   Date.now() - time <= STALE_MS &&
   (status === SEARCH_STATUS.MATCH_FOUND || status === SEARCH_STATUS.RESUME_GAME) &&

@@ -1,0 +1,8 @@
+import { parsePrize } from './parsePrize';
+
+test.each([
+  ['₹50 Cash', 50],
+  ['₹1,000', 1000],
+  ['5 Credits', '5 Credits'],
+  ['₹ Cash', '₹ Cash'],
+])('the prize in %j', (text, prize) => expect(parsePrize(text)).toBe(prize));
