@@ -15,7 +15,7 @@ type MissionState = 'open' | 'claimable' | 'claimed';
 export interface MissionProgress {
   plan: MissionPlan;
   state: MissionState;
-  /** How much of the goal has been reached. */
+  /** How much of the task's goal has been reached. */
   done: number;
 }
 
@@ -31,12 +31,17 @@ interface Dependencies {
 
 const STATE_ORDER: MissionState[] = ['claimable', 'open'];
 
+/** Returns the day or month in which a mission's progress counts, such as "2026-05"; "" if it never starts again. */
 const periodAt = ({ period }: MissionPlan, at: number) =>
   period === 'day' ? dayOf(at) : period === 'month' ? monthOf(at) : '';
 
+/** The ledger's reference of a reward. It contains the period, so the reward can be claimed once in each. */
 const referenceAt = (plan: MissionPlan, at: number) => `mission ${plan.id} ${periodAt(plan, at)}`.trim();
 
-/** The rewards that players can earn. Which ones they have claimed is stored only in the ledger. */
+/**
+ * Missions: tasks with a reward in discount credits, such as playing three battles in a month. The ledger is the only
+ * record of the rewards that players have claimed.
+ */
 export class Missions {
   private readonly battles: { userId: number; at: number; isForCash: boolean }[] = [];
   private readonly openedLinks = new Set<string>();
@@ -62,7 +67,7 @@ export class Missions {
     this.active(userId, isFreeApp).find(({ plan, state }) => plan.task.what === 'proveAddress' && state === 'open')
       ?.plan;
 
-  /** Returns the rewards that were paid, newest first. */
+  /** Returns the rewards that the player has claimed, newest first. `plan` is missing if the mission no longer exists. */
   claimed(userId: number): { plan?: MissionPlan; entry: LedgerEntry }[] {
     const plans = this.plans();
     return this.world.ledger
@@ -71,23 +76,25 @@ export class Missions {
       .map((entry) => ({ entry, plan: plans.find(({ id }) => id === entry.reference.split(' ')[1]) }));
   }
 
-  /** Returns missions that ended unclaimed in the last day or month, since the player joined. `at` is their end. */
-  past(userId: number, isFreeApp = false): { plan: MissionPlan; at: number }[] {
+  /** Returns the missions of yesterday and of last month that the player has not claimed. */
+  past(userId: number, isFreeApp = false): { plan: MissionPlan; endedAt: number }[] {
     const history = this.world.ledger.history(userId);
+    // Every account starts with a welcome gift in the ledger.
     const joinedAt = history.at(-1)?.at ?? Number.POSITIVE_INFINITY;
     return this.offered(userId)
       .filter(({ isForCash }) => !isFreeApp || !isForCash)
       .flatMap((plan) => {
-        const at = this.startOf(plan) - 1;
-        const wasClaimed = history.some(({ reference }) => reference === referenceAt(plan, at));
-        return at > joinedAt && !wasClaimed ? [{ plan, at }] : [];
+        const endedAt = this.currentPeriodStart(plan) - 1;
+        const wasClaimed = history.some(({ reference }) => reference === referenceAt(plan, endedAt));
+        return endedAt > joinedAt && !wasClaimed ? [{ plan, endedAt }] : [];
       });
   }
 
-  /** The ledger references of the missions of the current period, each with its id. */
+  /** Returns the ledger reference that each mission's reward has in the current period, with the mission's id. */
   currentReferences = (userId: number): [reference: string, id: string][] =>
     this.offered(userId).map((plan) => [referenceAt(plan, this.world.clock.now()), plan.id]);
 
+  /** Returns undefined if this player is not offered the mission. */
   find(userId: number, id: string): MissionProgress | undefined {
     const plan = this.offered(userId).find((one) => one.id === id);
     return plan && this.progressOf(userId, plan);
@@ -98,7 +105,9 @@ export class Missions {
     if (this.find(userId, id)?.plan.task.what === 'openLink') this.openedLinks.add(`${userId} ${id}`);
   }
 
-  /** Pays the reward once. Repeating the call after a lost response returns true; false means nothing to claim. */
+  /**
+   * Pays the reward once. Returns whether the player has it, so the app can safely repeat the call after a lost response.
+   */
   pay(userId: number, id: string): boolean {
     const progress = this.find(userId, id);
     if (!progress || progress.state === 'open') return false;
@@ -112,12 +121,13 @@ export class Missions {
     });
   }
 
-  /** Returns why no reward is paid. If a mission was complete and no longer is, a new day or month has begun. */
+  /** Returns the message for a player who cannot claim this reward. */
   refusalOf(userId: number, id: string): string {
     const account = this.world.accounts.find(userId) as Account;
     if (this.isExcluded(account)) return blockMessage(account, 'claim rewards');
     const progress = this.find(userId, id);
     if (progress?.state === 'claimed') return 'You have had this reward already.';
+    // The app only offers to claim completed missions. If one is open again, a new day or month has begun.
     return progress && !progress.plan.period ? 'This mission is not complete yet.' : 'This mission has ended.';
   }
 
@@ -129,7 +139,7 @@ export class Missions {
   private offered = (userId: number): MissionPlan[] =>
     this.isExcluded(this.world.accounts.find(userId) as Account) ? [] : this.plans();
 
-  /** Blocked players earn nothing: it may be a second account of someone who has already had the rewards. */
+  /** Players whose deposits are blocked get no rewards: they may have a second account, to collect rewards twice. */
   private isExcluded = (account: Account) => account.isInternal || blockFlags(account, 'deposit').isBlocked;
 
   private progressOf(userId: number, plan: MissionPlan): MissionProgress {
@@ -140,6 +150,7 @@ export class Missions {
     return { plan, done, state: isClaimed ? 'claimed' : done >= plan.task.goal ? 'claimable' : 'open' };
   }
 
+  /** Returns how much of the goal the player has reached, in the unit of `goal`. */
   private doneBy(userId: number, plan: MissionPlan): number {
     const { accounts, orders, referrals } = this.world;
     switch (plan.task.what) {
@@ -160,12 +171,13 @@ export class Missions {
     }
   }
 
+  /** Returns the battles that count towards the mission: those of the current day or month. */
   private battlesOf(userId: number, plan: MissionPlan) {
-    const now = periodAt(plan, this.world.clock.now());
-    return this.battles.filter((battle) => battle.userId === userId && periodAt(plan, battle.at) === now);
+    const currentPeriod = periodAt(plan, this.world.clock.now());
+    return this.battles.filter((battle) => battle.userId === userId && periodAt(plan, battle.at) === currentPeriod);
   }
 
-  private startOf({ period }: MissionPlan): number {
+  private currentPeriodStart({ period }: MissionPlan): number {
     const now = this.world.clock.now();
     if (!period) return Number.NEGATIVE_INFINITY;
     return period === 'day' ? startOfDay(now) : startOfMonth(now);

@@ -4,8 +4,9 @@ import type { World } from '../world';
 import type { MissionProgress } from './Missions';
 import type { MissionPlan } from './missionTable';
 
-// Missions in the format that the app reads. "#dc#" stands for the coin symbol of discount credits.
+// Missions in the format that the app reads. In texts, the app replaces "#dc#" with the coin symbol of discount credits.
 
+/** The values of `cType`: whether the app shows a progress bar. */
 const WITHOUT_PROGRESS = 1;
 const WITH_PROGRESS = 3;
 const DAY_MS = 86_400_000;
@@ -25,10 +26,11 @@ const BONUS_TERMS = [
 const rewardText = (balanceType: string, amount: number) =>
   balanceType === 'discountCredit' ? `#dc#${amount}` : `₹${amount} bonus`;
 
-/** Returns the reward as shown to the player. */
+/** Returns the reward as text. The classic wallet is credited with a bonus, the GST wallet with discount credits. */
 export const rewardOf = (world: World, userId: number, { rewardRupees }: MissionPlan) =>
   rewardText(world.ledger.shownBalanceType(userId, 'discountCredit'), rewardRupees);
 
+/** Returns the fields that missions have in all three lists: active, claimed and past. */
 function commonFields(
   world: World,
   userId: number,
@@ -49,20 +51,22 @@ function commonFields(
   };
 }
 
-/** A mission with a single step has no progress to show. */
-function progressOf({ plan: { task }, done }: MissionProgress) {
+/** Returns the fields of the progress bar. A mission with a single step has none. */
+function progressFields({ plan: { task }, done }: MissionProgress) {
   const { what, goal } = task;
   if (goal < 2) return undefined;
-  const [short, full] =
+  const [shortText, fullText] =
     what === 'addCash'
       ? [`₹${done}/${goal}`, `₹${done} of ₹${goal} added`]
       : [`${done}/${goal}`, `${done} of ${goal} battles`];
-  return { cType: WITH_PROGRESS, comPtg: Math.floor((done / goal) * 100), prgTxt: short, rtext: full };
+  return { cType: WITH_PROGRESS, comPtg: Math.floor((done / goal) * 100), prgTxt: shortText, rtext: fullText };
 }
 
+/** Returns when the mission starts again. */
 const endOf = ({ period }: MissionPlan, now: number) =>
   period === 'day' ? startOfDay(now) + DAY_MS - 1 : period === 'month' ? endOfMonth(now) : undefined;
 
+/** Returns a mission that the player can still complete or claim. */
 export function activeRecord(world: World, userId: number, progress: MissionProgress, origin: string) {
   const { plan, state, done } = progress;
   const isClaimable = state === 'claimable';
@@ -73,32 +77,35 @@ export function activeRecord(world: World, userId: number, progress: MissionProg
     isClaimBtn: isClaimable,
     isClaim: isClaimable,
     btnTxt: plan.button ?? '',
+    // The button opens either a screen or a deep link.
     redirect: plan.redirect ?? '',
     dl: plan.link ?? '',
     params: {
       ...(plan.task.what === 'addCash' && { amtRequired: Math.ceil(plan.task.goal - done) }),
       ...(plan.task.what === 'openLink' && { link: `${origin}/help` }),
     },
-    ...progressOf(progress),
+    ...progressFields(progress),
     // A complete mission has no progress bar: next to the claim button there is only room for the reward.
     ...(isClaimable && { cType: WITHOUT_PROGRESS }),
   };
 }
 
+/** Returns the list of claimed rewards. */
 export function claimedRecords(world: World, userId: number, origin: string) {
-  const current = new Map(world.missions.currentReferences(userId));
+  const currentIds = new Map(world.missions.currentReferences(userId));
   return world.missions.claimed(userId).map(({ plan, entry: { reference, balanceType, paise, at } }) => ({
     ...(plan && commonFields(world, userId, plan, origin, balanceType)),
-    // A mission claimed in an earlier period has an id of its own.
-    id: current.get(reference) ?? reference.replace('mission ', ''),
+    // A mission can be in this list once for each month, so only the current one has the mission's own id.
+    id: currentIds.get(reference) ?? reference.replace('mission ', ''),
     mName: plan?.category ?? 'Mission',
     rewardTxt: `You earned ${rewardText(balanceType, rupees(paise))}`,
     txt: `Claimed on ${new Date(at).toLocaleDateString('en-IN', { day: 'numeric', month: 'short', timeZone: 'Asia/Kolkata' })}`,
   }));
 }
 
+/** Returns the missions that ended before the player claimed them. */
 export const pastRecords = (world: World, userId: number, origin: string, isFreeApp: boolean) =>
-  world.missions.past(userId, isFreeApp).map(({ plan, at }) => {
+  world.missions.past(userId, isFreeApp).map(({ plan, endedAt }) => {
     const record = commonFields(world, userId, plan, origin);
-    return { ...record, id: `${plan.id} ${at}`, expMsg: record.mName, expired: true, expiry: at };
+    return { ...record, id: `${plan.id} ${endedAt}`, expMsg: record.mName, expired: true, expiry: endedAt };
   });

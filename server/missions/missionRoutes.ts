@@ -13,7 +13,8 @@ const sendResult = (response: Response, data: unknown) => succeed(response, { st
 const sendRefusal = (response: Response, message: string) =>
   succeed(response, { status: { success: false }, data: null, message });
 
-const ORDINARY = '2';
+/** The `exType` of this game's missions. The app can also ask for those of poker, which this server does not have. */
+const ZAVE_MISSIONS = '2';
 
 /** Terms for the free edition, which has no entry fees and no withdrawals. */
 const FREE_TERMS = [
@@ -21,11 +22,12 @@ const FREE_TERMS = [
   'Each reward can be claimed once, before its mission ends.',
 ];
 
+/** The lists of missions, and claiming a reward: the app first calls `claim`, which checks it, then `reward`, which pays. */
 export const missionRoutes: Feature = (world, app) => {
   const { accounts, missions, sessions } = world;
   const signedIn = requireSession(world);
 
-  /** Calls `list` only if ordinary missions are requested: the other types belong to other games. */
+  /** Sends a list of missions, and whether the player is blocked from earning rewards. */
   function serveList(
     request: Request,
     response: Response,
@@ -34,18 +36,19 @@ export const missionRoutes: Feature = (world, app) => {
   ) {
     const { isBlocked: blocked, showKyc } = blockFlags(accounts.find(response.locals.userId) as Account, 'deposit');
     const isFreeApp = sessions.isFreeApp(sidOf(request));
-    const listed = (request.query.exType ?? ORDINARY) === ORDINARY ? list(isFreeApp) : [];
+    const listed = (request.query.exType ?? ZAVE_MISSIONS) === ZAVE_MISSIONS ? list(isFreeApp) : [];
     const shown = isFreeApp ? listed.map((mission) => ({ ...mission, tnc: FREE_TERMS })) : listed;
     sendResult(response, { list: shown, ...extraFields, blocked, showKyc });
   }
 
+  /** Returns the missions that one page of the app shows, or those of all pages. */
   const activeOf = (request: Request, userId: number, isFreeApp: boolean, page?: number) =>
     missions
       .active(userId, isFreeApp)
       .filter(({ plan }) => page === undefined || plan.page === page)
       .map((progress) => activeRecord(world, userId, progress, originOf(request)));
 
-  const earnedBy = (userId: number) =>
+  const rupeesEarnedBy = (userId: number) =>
     rupees(missions.claimed(userId).reduce((sum, { entry }) => sum + entry.paise, 0));
 
   app.get('/api/mission/v2/category', signedIn, (request, response) => {
@@ -55,7 +58,7 @@ export const missionRoutes: Feature = (world, app) => {
 
   app.get('/api/mission/v3/active', signedIn, (request, response) => {
     const { userId } = response.locals;
-    const total = earnedBy(userId);
+    const total = rupeesEarnedBy(userId);
     serveList(request, response, (isFreeApp) => activeOf(request, userId, isFreeApp), { total });
   });
 
@@ -82,6 +85,7 @@ export const missionRoutes: Feature = (world, app) => {
     else sendRefusal(response, missions.refusalOf(userId, String(params.id)));
   });
 
+  // Sent when the player has followed a mission's link out of the app.
   app.post('/api/mission/external/action', readJson, signedIn, ({ body }, response) => {
     missions.markLinkOpened(response.locals.userId, String(body?.id ?? ''));
     sendResult(response, {});

@@ -1,28 +1,33 @@
-/** The app's numbers for the pages that show missions of their own. The missions screen lists those of all pages. */
+/** The app's numbers for the pages that show some of the missions. The missions screen lists all of them. */
 const PAGES = { lobby: 6, referral: 7, addCash: 8, address: 12, none: 0 };
 
-/** What the player has to do, and how much of it. */
-export type Task =
-  | { what: 'addCash'; goal: number }
-  | { what: 'playForCash' | 'play' | 'inviteFriend' | 'proveAddress' | 'openLink'; goal: number }
-  | { what: 'nothing'; goal: 0 };
+/** What the player has to do, and how often. */
+interface Task {
+  /** "nothing" is a gift, which can be claimed at once. */
+  what: 'addCash' | 'playForCash' | 'play' | 'inviteFriend' | 'proveAddress' | 'openLink' | 'nothing';
+  /** For "addCash" the total in rupees. */
+  goal: number;
+}
 
+/** A mission as it is offered to all players. */
 export interface MissionPlan {
   id: string;
   name: (reward: string) => string;
   description: string;
   /** The kind of mission, as shown to the player. */
   category: string;
+  /** The name of a picture in `files/appImages`. */
   picture: string;
   rewardRupees: number;
   page: number;
   task: Task;
-  /** The mission starts again each day or month. Until then its reward must be claimed. */
+  /** The mission starts again each day or month. A reward that was not claimed by then is lost. */
   period?: 'day' | 'month';
   /** Needs something that the free edition does not have. */
   isForCash?: boolean;
-  /** The text of the mission's button, and the screen that it opens. */
+  /** The text of the mission's button. */
   button?: string;
+  /** The screen that the button opens. */
   redirect?: string;
   /** A deep link that the button opens instead of a screen. */
   link?: string;
@@ -108,7 +113,7 @@ export const MISSIONS: MissionPlan[] = [
   },
 ];
 
-/** Offered while the setting "address_mission" contains a reward. */
+/** The mission to verify one's address. Its reward is set by the configuration record "address_mission"; 0 removes it. */
 export const addressMission = (rewardRupees: number): MissionPlan => ({
   id: '1201',
   name: (reward) => `Prove your address, get ${reward}`,

@@ -6,16 +6,19 @@ beforeAll(async () => {
 });
 afterAll(() => server.http.close());
 
-const [PLAY_3, TODAY, INVITE, ADD_500, LEARN, ADDRESS] = ['601', '602', '701', '802', '901', '1201'];
+/** The ids of the missions, from `missionTable.ts`. */
+const [PLAY_3, TODAY, INVITE, GIFT, ADD_500, LEARN, ADDRESS] = ['601', '602', '701', '801', '802', '901', '1201'];
+/** The missions on the add-cash page: GIFT and ADD_500. */
+const ON_ADD_CASH_PAGE = '/api/mission/v2/category?app=android&type=8&exType=2';
 const DAY_MS = 24 * 3_600_000;
 
-type Listed = { id: string; isClaim?: boolean; rewardTxt?: string; tnc?: string[] };
+type ListedMission = { id: string; isClaim?: boolean; rewardTxt?: string; tnc?: string[] };
 
 function newPlayer(mobile: string) {
   const { userId, call, post } = server.signIn(mobile);
   const listed = async (list: 'active' | 'claimed' | 'past') => {
     const { data } = await call(`/api/mission/v3/${list}?app=android&exType=2`);
-    return data.data as { list: Listed[]; total?: number };
+    return data.data as { list: ListedMission[]; total?: number };
   };
   return {
     userId,
@@ -25,12 +28,12 @@ function newPlayer(mobile: string) {
     mission: async (id?: string) => (await listed('active')).list.find((mission) => mission.id === id),
     claim: async (id?: string): Promise<boolean> => (await call(`/api/mission/reward/${id}`)).data.status.success,
     credits: () => server.world.ledger.balances(userId).discountCredit,
-    menuCount: async () => (await call('/api/user/hamburger')).data.activeMissions,
+    countInMenu: async () => (await call('/api/user/hamburger')).data.activeMissions,
   };
 }
 
 test('a completed mission pays once, and again in the next month', async () => {
-  const { userId, call, listed, mission, claim, credits, menuCount } = newPlayer('9600000001');
+  const { userId, call, listed, mission, claim, credits, countInMenu } = newPlayer('9600000001');
   const { world } = server;
   world.control.run('addDeposit', { userId, rupees: 300 });
   expect(await mission(ADD_500)).toMatchObject({ isClaim: false, comPtg: 60, params: { amtRequired: 200 } });
@@ -38,15 +41,15 @@ test('a completed mission pays once, and again in the next month', async () => {
 
   world.control.run('addDeposit', { userId, rupees: 200 });
   expect(await mission(ADD_500)).toMatchObject({ isClaim: true, comPtg: 100 });
-  const before = { credits: credits(), count: await menuCount() };
+  const before = { credits: credits(), count: await countInMenu() };
   // The first response may be lost: a second claim succeeds as well, but pays nothing more.
   expect(await Promise.all([claim(ADD_500), claim(ADD_500)])).toEqual([true, true]);
   expect(credits() - before.credits).toBe(25_00);
-  expect(await menuCount()).toBe(before.count - 1);
+  expect(await countInMenu()).toBe(before.count - 1);
 
   // No list offers it again, and the player is not congratulated a second time.
   expect(await mission(ADD_500)).toBeUndefined();
-  expect((await call('/api/mission/v2/category?app=android&type=8&exType=2')).data.data.list).toHaveLength(1);
+  expect((await call(ON_ADD_CASH_PAGE)).data.data.list).toHaveLength(1);
   expect((await call(`/api/mission/claim/${ADD_500}`)).data.status.success).toBe(false);
   expect((await listed('claimed')).list).toMatchObject([{ id: ADD_500, rewardTxt: 'You earned #dc#25' }]);
   expect((await listed('active')).total).toBe(25);
@@ -55,14 +58,15 @@ test('a completed mission pays once, and again in the next month', async () => {
   expect(await mission(ADD_500)).toMatchObject({ isClaim: false, comPtg: 0 });
   expect((await call(`/api/mission/claim/${ADD_500}`)).data.message).toBe('This mission has ended.');
   expect((await listed('claimed')).list).toHaveLength(1);
+  // Only missions that start again can be missed, and ADD_500 was claimed last month.
   const past = (await listed('past')).list.map(({ id }) => id.split(' ')[0]);
   expect(past).toEqual([PLAY_3, TODAY]);
   world.control.run('moveClock', { offsetMs: -31 * DAY_MS });
 });
 
-test('a mission shows the terms of the reward it pays, a claimed one those of the reward it has paid', async () => {
+test('after a change of wallet, open missions show the terms of a bonus, and claimed ones still those of credits', async () => {
   const { userId, listed, mission, claim } = newPlayer('9600000006');
-  await claim('801');
+  await claim(GIFT);
   server.world.control.run('setUser', { userId, walletSwitch: false });
   expect((await mission(ADD_500))?.tnc?.join()).toMatch(/^A bonus (?!.*Discount Credits)/);
   expect((await listed('claimed')).list[0]?.tnc?.join()).toMatch(/^Discount Credits/);
@@ -107,11 +111,12 @@ test('verifying the address is rewarded, and the menu and the KYC page show that
 });
 
 test('a player whose deposits are blocked has no missions', async () => {
-  const { userId, call, menuCount } = newPlayer('9600000002');
+  const { userId, call, countInMenu } = newPlayer('9600000002');
   server.world.control.run('setUser', { userId, blockedFlows: ['deposit'], unblockedBy: 'kyc' });
-  const { data } = await call('/api/mission/v2/category?app=android&type=8&exType=2');
+  const { data } = await call(ON_ADD_CASH_PAGE);
   expect(data.data).toEqual({ list: [], blocked: true, showKyc: true });
   const refusal = { status: { success: false }, message: expect.stringContaining('complete your KYC') };
-  for (const step of ['claim', 'reward']) expect((await call(`/api/mission/${step}/801`)).data).toMatchObject(refusal);
-  expect(await menuCount()).toBe(0);
+  for (const step of ['claim', 'reward'])
+    expect((await call(`/api/mission/${step}/${GIFT}`)).data).toMatchObject(refusal);
+  expect(await countInMenu()).toBe(0);
 });

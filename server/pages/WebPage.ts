@@ -1,3 +1,4 @@
+/** The text of a page on the product's website, from which `renderPage` makes HTML. */
 export interface WebPage {
   title: string;
   intro?: string;
@@ -10,6 +11,6 @@ export interface WebPage {
     text?: string[];
     list?: string[];
   }[];
-  /** Shows a button to get the app to visitors who come from outside. The app hides it. */
+  /** Shows a button "Get the app". The app hides it when it opens the page itself. */
   offersApp?: boolean;
 }

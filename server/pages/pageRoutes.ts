@@ -6,18 +6,21 @@ import { pages } from './pages';
 import { renderPage } from './renderPage';
 import { supportChat } from './supportChat';
 
-const FONT = path.dirname(require.resolve('@fontsource/poppins/package.json'));
+const FONT_FOLDER = path.dirname(require.resolve('@fontsource/poppins/package.json'));
 
-/** The free edition has its own terms, which people can read before they sign in. */
-const FREE_PAGES = ['/terms-and-conditions', '/privacy-policy'];
+/**
+ * The free edition's terms. They can be read before signing in, when the server can't tell the editions apart, so they
+ * have their own URLs: those of the cash edition begin with `/app`.
+ */
+const FREE_EDITION_PATHS = ['/terms-and-conditions', '/privacy-policy'];
 
-/** The pages of the product's web site that the app opens. */
+/** The product's website: the pages that the app opens, such as its terms, help and support chat. */
 export const pageRoutes: Feature = (world, app) => {
   const isForFreeApp = (request: Request) => world.sessions.isFreeApp(sidOf(request));
-  app.use('/fonts/poppins', express.static(FONT, { maxAge: '1y' }));
+  app.use('/fonts/poppins', express.static(FONT_FOLDER, { maxAge: '1y' }));
   for (const [path, page] of Object.entries(pages)) {
     app.get(path, (request, response) => {
-      response.send(renderPage(page, FREE_PAGES.includes(path) || isForFreeApp(request)));
+      response.send(renderPage(page, FREE_EDITION_PATHS.includes(path) || isForFreeApp(request)));
     });
   }
   app.get(['/freshdesk.html', '/zariviruzeze_haptik.html'], (request, response) => {

@@ -255,6 +255,7 @@ const help: WebPage = {
   intro: 'Bring your four pawns round the board and home, and have the most points when the clock ends.',
   sections: [
     {
+      // The app links to this section.
       id: 'watchvideo',
       heading: 'Your turn',
       list: [
@@ -326,6 +327,7 @@ const missionOffer: WebPage = {
   ],
 };
 
+/** The website's pages by path. `placement` says where in the app the link was. */
 export const pages: Record<string, WebPage> = {
   '/app/terms-and-conditions': terms,
   '/terms-and-conditions': terms,

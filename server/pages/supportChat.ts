@@ -3,7 +3,7 @@ import { pageLayout } from './pageLayout';
 const GREETING = 'Hi! How can we help you today?';
 const FALLBACK = 'Thank you, we have noted this. Our team will look into it.';
 
-/** The chat's answers to messages that contain one of the words. */
+/** Suggested questions. The chat also gives the answer to any message that contains one of the words. */
 const ANSWERS: [question: string, words: string[], answer: string][] = [
   [
     'I was disconnected during a battle',
@@ -12,7 +12,7 @@ const ANSWERS: [question: string, words: string[], answer: string][] = [
   ],
 ];
 
-/** Left out in the free edition. */
+/** Questions about money, which the free edition does not have. */
 const CASH_ANSWERS: typeof ANSWERS = [
   [
     'Where is my withdrawal?',
@@ -31,7 +31,7 @@ const CASH_ANSWERS: typeof ANSWERS = [
   ],
 ];
 
-/** The URL contains a session id, which is never read: the page doesn't need it. */
+/** Returns the page of the support chat. It answers in the browser, with the fixed texts above, and sends nothing. */
 export const supportChat = (isFreeApp: boolean) =>
   pageLayout(
     'Chat Support',

@@ -11,7 +11,7 @@ const FAILURES = [
 ];
 
 /**
- * The page of the test bank, where the player chooses how the payment ends. The app shows it in a frame:
+ * The page of the test bank, where the player chooses how the payment ends. The app shows it in a frame or web view:
  * 1. The page sends `paymentPageReady`, and the app answers with the `payment`.
  * 2. The page loads the order from `/payment-sdk/open`, and shows a button for each outcome.
  * 3. It reports the chosen outcome to `/payment-sdk/end`, and passes the response to the app as `paymentEnded`.
@@ -88,7 +88,7 @@ export const paymentPage = pageLayout(
     access = { orderId: payment.orderId, clientAuthToken: payment.clientAuthToken };
     try {
       const order = await post('open', { card: cardOf(payment), cardToken: payment.cardToken });
-      find('amount').textContent = find('pay').textContent = '₹' + order.rupees;
+      find('amount').textContent = '₹' + order.rupees;
       find('pay').textContent = 'Pay ₹' + order.rupees;
       find('orderId').textContent = order.orderId;
       find('method').textContent = order.method;

@@ -3,23 +3,27 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 
+/** The pages of the policies, by the name that the app uses. */
 const PAGES: Record<string, string> = {
   'Terms and Conditions': '/terms-and-conditions',
   'Privacy Policy': '/privacy-policy',
 };
 
-const settings = {
+/** How the app asks for consent: the default of a record in the configuration service. */
+const popupSettings = {
   default: { popup_enabled: true, popup_restricted_routes: [], interval_wait_time: 10_000, num_of_accept_retry: 1 },
 };
 
-/** Policies that have changed since the user agreed to them. */
+/** Asks users to agree to policies that have changed. Here, only a test can change them, with `updatePolicies`. */
 export const policyRoutes: Feature = (world, app) => {
-  const pending = new Map<number, string[]>();
-  world.settings.provide('policyUpdatesPlatform_config', () => settings);
-  world.control.on('updatePolicies', ({ userId }) => void pending.set(userId, Object.keys(PAGES)));
+  /** By user: the changed policies that they have not agreed to yet. */
+  const pendingPolicies = new Map<number, string[]>();
+  world.settings.provide('policyUpdatesPlatform_config', () => popupSettings);
+  world.control.on('updatePolicies', ({ userId }) => void pendingPolicies.set(userId, Object.keys(PAGES)));
 
   app.get('/api/user/appLaunch/userPayLoad', requireSession(world), (request, response) => {
-    const types = pending.get(response.locals.userId) ?? [];
+    const types = pendingPolicies.get(response.locals.userId) ?? [];
+    // The two editions have terms of their own.
     const site = originOf(request) + (world.sessions.isFreeApp(sidOf(request)) ? '' : '/app');
     const policyDataResponse = types.map((policyType) => ({
       policyType,
@@ -34,9 +38,9 @@ export const policyRoutes: Feature = (world, app) => {
     if (!agreed.some((type) => type in PAGES)) {
       return void refuse(response, { code: 400, message: 'We do not know these policies.' });
     }
-    pending.set(
+    pendingPolicies.set(
       userId,
-      (pending.get(userId) ?? []).filter((type) => !agreed.includes(type)),
+      (pendingPolicies.get(userId) ?? []).filter((type) => !agreed.includes(type)),
     );
     succeed(response);
   });

@@ -1,24 +1,24 @@
 import { type Balances, rupees } from '../ledger/ledger';
 
-interface Wallet {
+interface WalletSettings {
   /** Whether instant cash can pay an entry fee. */
-  extraCash: boolean;
+  isInstantCashPlayable: boolean;
   /** The classic wallet shows the bonus and instant cash, and includes them in the total. */
   isClassic: boolean;
 }
 
-/** Returns the same balances in three formats, each with its own field names. */
-export function balanceReplies(paise: Balances, { extraCash, isClassic }: Wallet) {
+/** Returns the balances as the app's three balance calls contain them, each with its own field names. In rupees. */
+export function balanceReplies(paise: Balances, { isInstantCashPlayable, isClassic }: WalletSettings) {
   const winnings = rupees(paise.winnings);
   const bonus = rupees(paise.bonus);
   const instantCash = rupees(paise.instantCash);
   const discountCredit = rupees(paise.discountCredit);
-  // Cash that cannot be withdrawn. Includes winnings moved back into play, since they can pay an entry fee.
-  const deposit = rupees(paise.deposit + paise.game);
+  // `paise.game` holds winnings that were moved back into play. Like deposits, they cannot be withdrawn.
+  const depositAndGame = rupees(paise.deposit + paise.game);
   const cash = rupees(paise.deposit + paise.game + paise.winnings);
-  const gameBalance = paise.game + (extraCash ? paise.instantCash : 0);
-  const playable = paise.deposit + gameBalance;
-  const totalBuyIn = rupees(playable + paise.winnings + paise.discountCredit);
+  const gameBalance = paise.game + (isInstantCashPlayable ? paise.instantCash : 0);
+  const playableWithoutWinnings = paise.deposit + gameBalance;
+  const totalBuyIn = rupees(playableWithoutWinnings + paise.winnings + paise.discountCredit);
   // The lobby's header shows the same total as the wallet that it opens.
   const total = isClassic
     ? rupees(paise.deposit + paise.game + paise.winnings + paise.bonus + paise.instantCash)
@@ -27,23 +27,23 @@ export function balanceReplies(paise: Balances, { extraCash, isClassic }: Wallet
     cashProfile: {
       totalBalance: total,
       cashBalance: cash,
-      depositBalance: deposit,
+      depositBalance: depositAndGame,
       withdrawBalance: winnings,
       bonusBalance: bonus,
       instantCash,
       discountCreditBalance: discountCredit,
       totalBuyInBalance: totalBuyIn,
-      playerGameBalance: rupees(playable),
+      playerGameBalance: rupees(playableWithoutWinnings),
       gameBalance: rupees(gameBalance),
       addCashBalance: rupees(paise.deposit),
       bonusExpAmount: 0,
       instantExpAmt: 0,
     },
-    profile: { cshBl: cash, dCBl: deposit, wBl: winnings, bnsBl: bonus, iCBl: instantCash },
+    profile: { cshBl: cash, dCBl: depositAndGame, wBl: winnings, bnsBl: bonus, iCBl: instantCash },
     currentBalance: {
       totBl: total,
       cshBl: cash,
-      dCBl: deposit,
+      dCBl: depositAndGame,
       wBl: winnings,
       bnsBl: bonus,
       iCBl: instantCash,

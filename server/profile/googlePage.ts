@@ -1,6 +1,6 @@
 import { pageLayout } from '../pages/pageLayout';
 
-/** Stands in for the email provider's account picker. Any address typed here counts as the user's own. */
+/** Stands in for the email provider's account picker, which the app shows in a frame. It accepts any address. */
 export const googlePage = pageLayout(
   'Choose an account',
   `<style>

@@ -5,11 +5,12 @@ import { localhostOnly } from '../http/localhostOnly';
 import { googlePage } from './googlePage';
 import { GoogleTokens } from './googleTokens';
 
-/** The email provider's sign-in, and the call that links its address to a player. */
+/** Verifying a player's email address: a stand-in for the email provider's sign-in, and the call that saves the address. */
 export const googleRoutes: Feature = (world, app) => {
   const tokens = new GoogleTokens();
   world.control.on('googleToken', ({ email }) => ({ token: tokens.issue(email) }));
 
+  // Anyone could claim any address here, so this sign-in is closed to other machines.
   app.use('/google-account', localhostOnly);
   app.get('/google-account', (_request, response) => {
     response.set({ 'Content-Security-Policy': "frame-ancestors 'self'" }).send(googlePage);

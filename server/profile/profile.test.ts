@@ -26,21 +26,21 @@ test('the three balance calls return matching amounts, even after money has move
     discountCreditBalance: 130,
   });
   server.world.control.run('setUser', { userId, walletSwitch: false });
-  // Next to the converted credits there is the welcome bonus of this wallet.
+  // The classic wallet turns the credits into a bonus, and adds a welcome bonus of ₹100.
   expect((await call('/bfm/api/currentBalance')).data).toMatchObject({ totBl: 672.5, bnsBl: 230, vodBl: 0 });
 });
 
-test('the classic wallet comes with a welcome bonus, once, on top of the existing balance', () => {
+test('a player who gets the classic wallet receives a welcome bonus, but only the first time', () => {
   const { userId } = server.signIn('9800000010');
   const { control, ledger } = server.world;
-  const bonusWith = (walletSwitch: boolean) => {
+  const bonusAfterSwitch = (walletSwitch: boolean) => {
     control.run('setUser', { userId, walletSwitch });
     return ledger.balances(userId).bonus;
   };
   const credits = ledger.balances(userId).discountCredit;
-  expect(bonusWith(false)).toBe(100_00 + credits);
-  expect(bonusWith(true)).toBe(0);
-  expect(bonusWith(false)).toBe(100_00 + credits);
+  expect(bonusAfterSwitch(false)).toBe(100_00 + credits);
+  expect(bonusAfterSwitch(true)).toBe(0);
+  expect(bonusAfterSwitch(false)).toBe(100_00 + credits);
 });
 
 test.each([
@@ -79,22 +79,23 @@ test('an uploaded document can be opened only by its owner', async () => {
 
 test("the blocked flows depend on the user's location", async () => {
   const { userId, call, post } = server.signIn('9800000008');
-  const at = async (lat: number, lng: number) => (await post('/api/user/locationV2', { lat, lng })).data;
-  expect(await at(12.9, 77.5)).toMatchObject({ state: 'Karnataka', country: 'India', blockType: 'none' });
-  expect(await at(26.1, 91.7)).toMatchObject({ state: 'Assam', blockType: 'full', isStrict: true });
-  expect(await at(13.0, 80.2)).toMatchObject({ blockType: 'partial', allowedFlows: ['withdraw'] });
+  const reportLocation = async (lat: number, lng: number) => (await post('/api/user/locationV2', { lat, lng })).data;
+  expect(await reportLocation(12.9, 77.5)).toMatchObject({ state: 'Karnataka', country: 'India', blockType: 'none' });
+  expect(await reportLocation(26.1, 91.7)).toMatchObject({ state: 'Assam', blockType: 'full', isStrict: true });
+  // Tamil Nadu.
+  expect(await reportLocation(13.0, 80.2)).toMatchObject({ blockType: 'partial', allowedFlows: ['withdraw'] });
   // Places next to banned states, and on islands far from the mainland.
-  expect(await at(11.9, 79.8)).toMatchObject({ state: 'Puducherry', blockType: 'none' });
-  expect(await at(11.7, 92.7)).toMatchObject({ state: 'Andaman and Nicobar Islands', blockType: 'none' });
-  expect(await at(51.5, -0.1)).toMatchObject({ blockType: 'full', country: 'Abroad' });
+  expect(await reportLocation(11.9, 79.8)).toMatchObject({ state: 'Puducherry', blockType: 'none' });
+  expect(await reportLocation(11.7, 92.7)).toMatchObject({ state: 'Andaman and Nicobar Islands', blockType: 'none' });
+  expect(await reportLocation(51.5, -0.1)).toMatchObject({ blockType: 'full', country: 'Abroad' });
   server.world.control.run('setLocation', { userId, state: 'Sikkim' });
-  expect(await at(12.9, 77.5)).toMatchObject({ state: 'Sikkim', blockType: 'full' });
+  expect(await reportLocation(12.9, 77.5)).toMatchObject({ state: 'Sikkim', blockType: 'full' });
   // A state chosen by name does not lift a block caused by a position.
-  const name = () => call(`/api/user/setUserLocation?state=${encodeURIComponent('Jammu & Kashmir')}`);
-  expect((await name()).data).toMatchObject({ state: 'Sikkim', blockType: 'full' });
+  const chooseStateByName = () => call(`/api/user/setUserLocation?state=${encodeURIComponent('Jammu & Kashmir')}`);
+  expect((await chooseStateByName()).data).toMatchObject({ state: 'Sikkim', blockType: 'full' });
   server.world.control.run('setLocation', { userId });
-  await at(12.9, 77.5);
-  expect((await name()).data).toMatchObject({ state: 'Jammu & Kashmir', blockType: 'none' });
+  await reportLocation(12.9, 77.5);
+  expect((await chooseStateByName()).data).toMatchObject({ state: 'Jammu & Kashmir', blockType: 'none' });
 });
 
 test('responses tell the user which wallet to show, that an update is required, or that the session has ended', async () => {

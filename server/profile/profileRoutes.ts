@@ -8,11 +8,16 @@ import { absoluteUrl, originOf } from '../http/originOf';
 import { balanceReplies } from './balanceReplies';
 import { updateAccount } from './updateAccount';
 
-const KYC_NAMES = { 0: 'VERIFY', 2: 'PENDING', 4: 'VERIFIED', 5: 'REJECTED' };
-/** 0 would mean that there is no answer yet. */
-const EMAIL_STATUS = { unproved: 1, proved: 2 };
+const KYC_NAMES = {
+  [KYC.notDone]: 'VERIFY',
+  [KYC.inReview]: 'PENDING',
+  [KYC.verified]: 'VERIFIED',
+  [KYC.rejected]: 'REJECTED',
+};
+/** The app's numbers. It keeps 0 for a status that it has not loaded yet. */
+const EMAIL_STATUS = { unverified: 1, verified: 2 };
 const emailStatusOf = ({ email, isEmailVerified }: Account) =>
-  email && isEmailVerified ? EMAIL_STATUS.proved : EMAIL_STATUS.unproved;
+  email && isEmailVerified ? EMAIL_STATUS.verified : EMAIL_STATUS.unverified;
 
 const kycFields = ({ kycStatusCode }: Account) => ({
   isKycVerified: kycStatusCode === KYC.verified,
@@ -28,12 +33,16 @@ const nameFields = ({ firstName, lastName, displayName, email, mobile }: Account
   mobile,
 });
 
+/** The player's balances and personal data, the app's side menu ("hamburger"), and changes to the profile. */
 export const profileRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
   const panStatusOf = ({ userId }: Account) => world.identity.panOf(userId)?.status ?? KYC.notDone;
   const balancesOf = ({ userId, walletSwitch }: Account) =>
-    balanceReplies(world.ledger.balances(userId), { extraCash: world.settings.extraCash, isClassic: !walletSwitch });
+    balanceReplies(world.ledger.balances(userId), {
+      isInstantCashPlayable: world.settings.extraCash,
+      isClassic: !walletSwitch,
+    });
 
   app.get('/bfm/api/v2/getcashprofile', signedIn, (_request, response) => {
     const account = accountOf(response);
@@ -42,6 +51,7 @@ export const profileRoutes: Feature = (world, app) => {
       ...kycFields(account),
       pokerPlayer: false,
       pSt: panStatusOf(account),
+      // The player has withdrawn as much as is allowed without KYC.
       withdrawLimitReached: world.withdrawals.kycRefusal(account.userId) !== undefined,
     });
   });
@@ -53,16 +63,21 @@ export const profileRoutes: Feature = (world, app) => {
       ...balancesOf(account).profile,
       ...nameFields(account),
       id: account.userId,
+      // Games played, and games won.
       gms: games.length,
       wn: games.filter(({ hasWon }) => hasWon).length,
+      // The player may withdraw.
       wS: 1,
       buyInLeft: 0,
       powerUser: false,
+      // Whether the player also plays poker.
       pkrPl: false,
       isKycVerified: account.kycStatusCode === KYC.verified,
+      // The status of the PAN, the bank account and the UPI ID.
       pSt: panStatusOf(account),
       bASt: world.identity.bankOf(account.userId)?.status ?? KYC.notDone,
       uSt: world.payouts.upisOf(account.userId).at(-1)?.status ?? KYC.notDone,
+      // The referral code.
       rfPc: world.referrals.codeOf(account.userId),
       addressDetails: {
         state: account.addressState,
@@ -103,7 +118,7 @@ export const profileRoutes: Feature = (world, app) => {
   app.put('/api/user/update', readJson, signedIn, (request, response) => {
     const account = accountOf(response);
     const result = updateAccount(account, request.body ?? {});
-    if ('refused' in result) refuse(response, { code: 400, message: result.refused }, 400);
-    else succeed(response, { ...nameFields(account), usc: result.changed });
+    if ('refusal' in result) refuse(response, { code: 400, message: result.refusal }, 400);
+    else succeed(response, { ...nameFields(account), usc: result.contactChange });
   });
 };

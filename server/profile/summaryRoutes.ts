@@ -7,16 +7,18 @@ import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { BONUS_CODE, MISSION_REWARD, PROMO_BONUS, REFERRAL_REWARD } from '../ledger/reasons';
 
+/** Returns the number of games, and the cash won in them. */
 const totalOf = (games: FinishedGame[]) => ({
   battle: games.length,
   winning: rupees(games.reduce((sum, { prize }) => sum + cashOf(prize), 0)),
 });
 
-/** What a player has done and earned so far. These responses have no envelope. */
+/** What a player has played and earned so far, for the profile. These responses have no envelope. */
 export const summaryRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { affiliateEarnings, affiliates, ledger, orders, referrals } = world;
 
+  /** Returns the rewards of one kind that the player has received. */
   const earnedBy = (userId: number, rewardReason: string) => {
     const entries = ledger.history(userId).filter(({ reason }) => reason === rewardReason);
     return { count: entries.length, rupees: rupees(entries.reduce((sum, { paise }) => sum + paise, 0)) };
@@ -25,8 +27,8 @@ export const summaryRoutes: Feature = (world, app) => {
   app.get('/api/v2/total-game-summary', signedIn, (request, response) => {
     const { userId } = response.locals;
     const games = totalOf(visibleGames(world, request, response));
-    const codes = earnedBy(userId, BONUS_CODE);
-    const coupons = orders.paidBy(userId).orders.filter(({ benefits }) => benefits.hasPromoCode).length;
+    const bonusCodes = earnedBy(userId, BONUS_CODE);
+    const promoCodes = orders.paidBy(userId).orders.filter(({ benefits }) => benefits.hasPromoCode).length;
     const missions = earnedBy(userId, MISSION_REWARD);
     const unclaimed = world.missions
       .active(userId, world.sessions.isFreeApp(sidOf(request)))
@@ -38,7 +40,10 @@ export const summaryRoutes: Feature = (world, app) => {
         ...(affiliates.isAccepted(userId) && {
           Vellion: { followers, earning: rupees(sumOf(affiliateEarnings.of(userId)).net) },
         }),
-        Cashback: { count: codes.count + coupons, earning: codes.rupees + earnedBy(userId, PROMO_BONUS).rupees },
+        Cashback: {
+          count: bonusCodes.count + promoCodes,
+          earning: bonusCodes.rupees + earnedBy(userId, PROMO_BONUS).rupees,
+        },
         Referrals: { count: friends, earning: earnedBy(userId, REFERRAL_REWARD).rupees },
         Mission: { claimed: missions.count, earnings: missions.rupees, unclaimed },
       },

@@ -1,23 +1,25 @@
-/** One banner for each way of opening its target. */
-interface Offer {
+/** An advertising banner in the app. A tap opens a screen or a page. */
+interface Banner {
   name: string;
-  /** A screen of the app. */
+  /** The screen that a tap opens. */
   screenName?: string;
-  /** "app": a page with a button. "browser": a page outside the app. "deepLink": a link into the app. */
+  /** How a tap opens `page`: inside the app with a button below it, in the browser, or as a link into the app. */
   openUrlIn?: 'app' | 'browser' | 'deepLink';
-  /** Paths on this server. */
+  /** A path on this server. */
   page?: string;
+  /** The path that the button below the page opens. */
   buttonLink?: string;
   /** The page's title, also read to screen reader users in place of the picture. */
   headerText?: string;
   buttonText?: string;
   /** Leads to something that the free edition does not have. */
   isForCash?: boolean;
-  /** The newer wallet has no bonus. */
+  /** Offers a bonus, which the GST wallet does not have. */
   isForClassicWallet?: boolean;
 }
 
-const ENGLISH: Offer[] = [
+/** Contains at least one banner for each way to open its target. */
+const ENGLISH: Banner[] = [
   {
     name: 'mission-month',
     openUrlIn: 'app',
@@ -48,8 +50,8 @@ const ENGLISH: Offer[] = [
   },
 ];
 
-/** Complete banners, with which the app replaces the English ones of the same name. */
-const HINDI: Offer[] = [
+/** In Hindi, the app shows these instead of the English banners of the same name. */
+const HINDI: Banner[] = [
   {
     name: 'mission-month',
     openUrlIn: 'app',
@@ -60,19 +62,20 @@ const HINDI: Offer[] = [
   },
 ];
 
-const picture = (origin: string, name: string) => `${origin}/files/banners/${name}.webp`;
+const pictureUrl = (origin: string, name: string) => `${origin}/files/banners/${name}.webp`;
 
-const banner = (origin: string) => (offer: Offer) => ({
-  _id: offer.name,
-  name: offer.name,
-  imageUrl: picture(origin, offer.name),
-  mainImageUrl: picture(origin, `${offer.name}-low`),
-  screenName: offer.screenName ?? '',
-  openUrlIn: offer.openUrlIn ?? '',
-  browserUrl: offer.page ? origin + offer.page : '',
-  headerText: offer.headerText ?? '',
-  buttonText: offer.buttonText ?? '',
-  buttonDeeplink: offer.buttonLink ? origin + offer.buttonLink : '',
+/** Returns a banner in the format that the app reads. */
+const bannerRecord = (origin: string, banner: Banner) => ({
+  _id: banner.name,
+  name: banner.name,
+  imageUrl: pictureUrl(origin, banner.name),
+  mainImageUrl: pictureUrl(origin, `${banner.name}-low`),
+  screenName: banner.screenName ?? '',
+  openUrlIn: banner.openUrlIn ?? '',
+  browserUrl: banner.page ? origin + banner.page : '',
+  headerText: banner.headerText ?? '',
+  buttonText: banner.buttonText ?? '',
+  buttonDeeplink: banner.buttonLink ? origin + banner.buttonLink : '',
   sports: 'CASUAL',
 });
 
@@ -81,13 +84,15 @@ interface Viewer {
   hasClassicWallet: boolean;
 }
 
+/** Returns the banners for this player, by language. */
 export function promoMessages(origin: string, { isFreeApp, hasClassicWallet }: Viewer) {
-  const isOffered = ({ isForCash, isForClassicWallet }: Offer) =>
+  const isOffered = ({ isForCash, isForClassicWallet }: Banner) =>
     !(isForCash && isFreeApp) && !(isForClassicWallet && !hasClassicWallet);
   return {
-    english: ENGLISH.filter(isOffered).map(banner(origin)),
-    hindi: HINDI.filter(isOffered).map(banner(origin)),
+    english: ENGLISH.filter(isOffered).map((banner) => bannerRecord(origin, banner)),
+    hindi: HINDI.filter(isOffered).map((banner) => bannerRecord(origin, banner)),
   };
 }
 
-export const addCashBanner = (origin: string) => ({ bannerUrl: picture(origin, 'add-cash'), screenName: 'AddCash' });
+/** Returns the banner that leads to the add-cash screen. */
+export const addCashBanner = (origin: string) => ({ bannerUrl: pictureUrl(origin, 'add-cash'), screenName: 'AddCash' });

@@ -14,6 +14,7 @@ const MESSAGES = {
 /** The app's numbers for the kinds of reward. */
 const REWARD_TYPES = { both: 0, instantCash: 1, bonus: 2 };
 
+/** What a bonus code gives. */
 interface Code {
   /** Amounts in rupees. */
   instantCash?: number;
@@ -31,18 +32,20 @@ const CODES: Record<string, Code> = {
   VERIFIED100: { bonus: 100, needsKyc: true },
 };
 
-interface Redeemed {
+interface Result {
   statusId: number;
   message: string;
   rewardType?: number;
   credits: [balanceType: BalanceType, rupees: number][];
 }
 
-/** Each user can redeem each code once. */
+/** The bonus codes that players type to get money. Each player can redeem each code once. */
 export class BonusCodes {
+  /** By user and code. */
   private readonly used = new Set<string>();
 
-  redeem({ userId, kycStatusCode }: Account, typed: string): Redeemed {
+  /** Returns the result for the player, and the amounts that the caller must credit. */
+  redeem({ userId, kycStatusCode }: Account, typed: string): Result {
     const name = typed.trim().toUpperCase();
     const code = Object.hasOwn(CODES, name) ? CODES[name] : undefined;
     const key = `${userId} ${name}`;
@@ -51,14 +54,14 @@ export class BonusCodes {
     if (code.isExpired) return refuse('expired');
     const { instantCash = 0, bonus = 0 } = code;
     if (this.used.has(key)) {
-      // The first response may have been lost.
+      // The first response may have been lost, so this one says what the player got.
       const message = `${MESSAGES.used} It brought you ₹${instantCash + bonus}.`;
       return { ...refuse('used'), message };
     }
     if (code.needsKyc && kycStatusCode !== KYC.verified) return refuse('unverified');
     this.used.add(key);
     const rewardType = instantCash && bonus ? 'both' : instantCash ? 'instantCash' : 'bonus';
-    const credits: Redeemed['credits'] = [
+    const credits: Result['credits'] = [
       ['instantCash', instantCash],
       ['bonus', bonus],
     ];

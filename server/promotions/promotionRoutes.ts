@@ -8,6 +8,7 @@ import { BONUS_CODE } from '../ledger/reasons';
 import { addCashBanner, promoMessages } from './banners';
 import { BonusCodes } from './bonusCodes';
 
+/** Advertising banners, and bonus codes that players redeem for money. */
 export const promotionRoutes: Feature = (world, app) => {
   const codes = new BonusCodes();
 
@@ -15,7 +16,7 @@ export const promotionRoutes: Feature = (world, app) => {
     succeed(response, addCashBanner(originOf(request)));
   });
 
-  // These responses have their lists at the top level, not in `data`.
+  // Unlike other responses, this one has its content at the top level, not in `data`.
   app.get('/api/banners', requireSession(world), (request, response) => {
     const viewer = {
       isFreeApp: world.sessions.isFreeApp(sidOf(request)),
