@@ -8,7 +8,7 @@ export { expect, type Page } from '@playwright/test';
 export const test = base.extend({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's dependencies from this pattern.
   baseURL: async ({}, use) => {
-    const { http, world } = await startServer({ port: 0, host: '127.0.0.1', isSpare: true });
+    const { http, world } = await startServer({ port: 0, host: '127.0.0.1', omitEmptyFields: true });
     // Skip the introduction, which would cover the lobby.
     world.settings.put('ftux_config', {});
     await use(`http://127.0.0.1:${(http.address() as AddressInfo).port}`);

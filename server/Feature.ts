@@ -1,5 +1,8 @@
 import type { Express } from 'express';
 import type { World } from './world';
 
-/** A feature adds its routes, sockets and control commands. Each has its own folder; `features.ts` lists them all. */
+/**
+ * A function that adds one feature to the server: its routes, sockets and `/control` commands. `features.ts` lists them
+ * all, and the server calls each once when it starts.
+ */
 export type Feature = (world: World, app: Express) => void;

@@ -4,13 +4,14 @@ const YEAR_MS = 366 * 24 * 3_600_000;
 
 test('an alarm beyond the longest possible timer delay still goes off on time', () => {
   jest.useFakeTimers();
-  const wait = jest.spyOn(global, 'setTimeout');
+  const setTimer = jest.spyOn(global, 'setTimeout');
   const clock = new WorldClock();
-  const ring = jest.fn();
-  clock.at(clock.now() + YEAR_MS, ring);
+  const action = jest.fn();
+  clock.at(clock.now() + YEAR_MS, action);
   jest.advanceTimersByTime(100);
-  expect(wait).toHaveBeenCalledTimes(1);
-  clock.move(YEAR_MS);
+  // With a delay that is too long, the timer would fire at once and be set again and again.
+  expect(setTimer).toHaveBeenCalledTimes(1);
+  clock.setOffset(YEAR_MS);
   jest.advanceTimersByTime(1);
-  expect(ring).toHaveBeenCalledTimes(1);
+  expect(action).toHaveBeenCalledTimes(1);
 });

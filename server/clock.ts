@@ -1,4 +1,4 @@
-/** The server's time. Alarms set here still go off at the right moment when a test moves the clock. */
+/** The server's time, which tests can move. Actions planned with `at` follow it, unlike those of `setTimeout`. */
 export interface Clock {
   now(): number;
   /** Runs the action once the clock reads `time`. Returns a function that cancels it. */
@@ -25,28 +25,29 @@ export class WorldClock implements Clock {
   at(time: number, action: () => void) {
     const alarm: Alarm = { time, action };
     this.alarms.add(alarm);
-    this.arm(alarm);
+    this.startTimer(alarm);
     return () => {
       clearTimeout(alarm.timer);
       this.alarms.delete(alarm);
     };
   }
 
-  move(offsetMs: number) {
+  /** Sets how far this clock is ahead of real time. */
+  setOffset(offsetMs: number) {
     this.offsetMs = offsetMs;
-    for (const alarm of this.alarms) this.arm(alarm);
+    for (const alarm of this.alarms) this.startTimer(alarm);
   }
 
-  private arm(alarm: Alarm) {
+  private startTimer(alarm: Alarm) {
     clearTimeout(alarm.timer);
-    const ring = () => {
+    const onTimer = () => {
       // Timers can fire a millisecond early, and cannot wait for more than 24 days.
-      if (this.now() < alarm.time) return this.arm(alarm);
+      if (this.now() < alarm.time) return this.startTimer(alarm);
       this.alarms.delete(alarm);
       alarm.action();
     };
-    const wait = Math.min(Math.max(0, alarm.time - this.now()), MAX_TIMEOUT_MS);
-    alarm.timer = setTimeout(ring, wait) as unknown as NodeJS.Timeout;
+    const delayMs = Math.min(Math.max(0, alarm.time - this.now()), MAX_TIMEOUT_MS);
+    alarm.timer = setTimeout(onTimer, delayMs) as unknown as NodeJS.Timeout;
     // A pending alarm must not keep the process alive.
     alarm.timer.unref();
   }

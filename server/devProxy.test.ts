@@ -4,15 +4,21 @@ import { startServer } from './startServer';
 
 const { isForServer } = require('../tools/devProxy');
 
-test('the live-reload proxy and the bundle worker pass on every path that the server handles', async () => {
+/** Matches any path, but only on the host of the short links, which neither list has to know. */
+const SHORT_LINKS = '/{*link}';
+
+/**
+ * Two lists say which paths belong to the server and not to the app: one for live reload (`tools/devProxy.js`), one in
+ * the browser's service worker (`public/bundleWorker.js`).
+ */
+test('the live-reload proxy and the service worker pass on every path that the server handles', async () => {
   const { http } = await startServer({ port: 0, host: '127.0.0.1' });
   const [app] = http.listeners('request') as Express[];
   const paths = app?.router.stack.flatMap(({ route }) => route?.path ?? []) ?? [];
   http.close();
   expect(paths).toContain('/sms');
-  // Short links have a host of their own.
-  expect(paths.filter((path) => !isForServer(path))).toEqual(['/{*link}']);
+  expect(paths.filter((path) => !isForServer(path))).toEqual([SHORT_LINKS]);
   const [, serverPages = ''] = readFileSync('public/bundleWorker.js', 'utf8').match(/SERVER_PAGES =\s*\/(.+)\/;/) ?? [];
   const isFile = (path: string) => path.includes('.');
-  expect(paths.filter((path) => !isFile(path) && !new RegExp(serverPages).test(path))).toEqual(['/{*link}']);
+  expect(paths.filter((path) => !isFile(path) && !new RegExp(serverPages).test(path))).toEqual([SHORT_LINKS]);
 });

@@ -53,8 +53,9 @@ import { payoutAccountRoutes } from './withdrawals/payoutAccountRoutes';
 import { quoteRoutes } from './withdrawals/quoteRoutes';
 import { withdrawalRoutes } from './withdrawals/withdrawalRoutes';
 
+/** All features of the server. Routes are tried in this order. */
 export const features: Feature[] = [
-  // Must be first: what it adds for a user has to be set before any other route responds.
+  // Must be first: it adds the player's kind of wallet to every response, so it has to run before any other route.
   userSwitches,
   welcomeMoney,
   testPlayers,
@@ -82,7 +83,7 @@ export const features: Feature[] = [
   promoRoutes,
   errorRoutes,
   payoutAccountRoutes,
-  // Before the withdrawals, whose routes would take any other path segment for an id.
+  // Before the withdrawals, one of whose routes would take the quotes' paths for the id of a withdrawal.
   quoteRoutes,
   withdrawalRoutes,
   taxRoutes,

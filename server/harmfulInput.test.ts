@@ -8,17 +8,19 @@ beforeAll(async () => {
 });
 afterAll(() => server.http.close());
 
+/** Long enough to block the server for seconds if a regular expression backtracks. */
 const LONG = 400_000;
-const report = (description: string) => ({ id: 1, idType: 1, gamename: 'Zave', mail: 'a@b.co', description });
+const supportRequest = (description: string) => ({ id: 1, idType: 1, gamename: 'Zave', mail: 'a@b.co', description });
 
-test.each<[string, string, object]>([
-  ['a UPI ID on its own line', '/api/rab/reportIssue', report('My UPI id:\nasha@ybl')],
-  ['an extremely long word', '/api/rab/reportIssue', report('a'.repeat(LONG))],
-  ['an extremely long run of backslashes', '/api/rab/reportIssue', report('\\'.repeat(LONG))],
-  ['an extremely long email address', '/api/user/update', { email: `a@${'.'.repeat(LONG)} ` }],
-])('the server keeps running after %s', async (_input, path, body) => {
+/** Texts that could slip past the masking of secrets in the request log, or keep its regular expressions busy for long. */
+test.each<[string, 'POST' | 'PUT', string, object]>([
+  ['a UPI ID on its own line', 'POST', '/api/rab/reportIssue', supportRequest('My UPI id:\nasha@ybl')],
+  ['an extremely long word', 'POST', '/api/rab/reportIssue', supportRequest('a'.repeat(LONG))],
+  ['an extremely long run of backslashes', 'POST', '/api/rab/reportIssue', supportRequest('\\'.repeat(LONG))],
+  ['an extremely long email address', 'PUT', '/api/user/update', { email: `a@${'.'.repeat(LONG)} ` }],
+])('the server keeps running after %s, and logs no UPI ID', async (_input, method, path, body) => {
   const { call, post } = server.signIn('9833333331');
-  await post(path, body, path.endsWith('update') ? 'PUT' : 'POST');
+  await post(path, body, method);
   // A request is logged only after its response has been sent.
   await sleep(50);
   expect(await call('/api/health')).toEqual({ status: 'up' });
@@ -38,8 +40,11 @@ test('a refused socket that then sends a broken frame affects no other connectio
   const { call } = server.signIn('9833333331');
   const address = server.http.address();
   const socket = connect(typeof address === 'object' ? (address?.port ?? 0) : 0, '127.0.0.1');
-  const key = 'Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n';
-  socket.write(`GET /v2/lobby HTTP/1.1\r\nHost: a\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n${key}\r\n`);
+  const upgradeHeaders = 'Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n';
+  socket.write(
+    `GET /v2/lobby HTTP/1.1\r\nHost: a\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n${upgradeHeaders}\r\n`,
+  );
+  // A text frame without the mask that clients must use, and shorter than it claims.
   socket.write(Buffer.from([0x81, 0x05, 1, 2, 3]));
   await new Promise((resolve) => socket.resume().on('close', resolve));
   expect(await call('/api/health')).toEqual({ status: 'up' });

@@ -30,16 +30,21 @@ const DAYS = Number(process.env.LONG_DAYS ?? 4);
 const SEED = Number(process.env.SEED ?? Date.now() % 100_000);
 const PLAYERS = 10;
 const DAY_MS = 86_400_000;
-const PAY = '/api/paymentservice/v4/payment/user/pay';
+const PAY_PATH = '/api/paymentservice/v4/payment/user/pay';
+/** The ledger's reference of the invented battle with which every account begins. */
+const WELCOME_BATTLE = 'practice';
+/** The prizes of the ₹10 battle. Those of the tournament add up to the same amount. */
+const MAX_PRIZES_PAISE = 18_00;
+/** The fields of a payment by UPI ID. */
 const BY_UPI_ID = { paymentMode: 'COLLECT', subMethod: 'ab@ybl', custVpa: 'ab@ybl', paymentInstrument: '@ybl' };
 
-let dice = SEED;
-/** Returns a number from 0 up to 1, in the same sequence for the same seed. */
-function chance() {
-  dice = (dice * 48_271 + 11) % 2_147_483_647;
-  return dice / 2_147_483_647;
+let randomState = SEED;
+/** Like `Math.random`, but with the same sequence for the same seed. */
+function random() {
+  randomState = (randomState * 48_271 + 11) % 2_147_483_647;
+  return randomState / 2_147_483_647;
 }
-const oneOf = <T>(list: readonly T[]): T => list[Math.floor(chance() * list.length)] as T;
+const oneOf = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)] as T;
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 let server: Awaited<ReturnType<typeof startTestServer>>;
@@ -55,28 +60,28 @@ afterAll(() => server.http.close());
 
 type Player = ReturnType<typeof signUp>;
 
-/** Each player joins with the referral code of the previous one. */
-function signUp(index: number, before?: { userId: number }) {
+/** Creates a player with some winnings, who joins with the inviter's referral code. */
+function signUp(index: number, inviter?: { userId: number }) {
   const player = server.signIn(`97000${String(index).padStart(5, '0')}`);
   const { ledger, referrals } = server.world;
   // So that every player has something to withdraw, whoever wins.
   ledger.post({ userId: player.userId, balanceType: 'winnings', paise: 60_00, reason: 'start', reference: 'start' });
-  if (before) referrals.attach(player.userId, referrals.codeOf(before.userId));
-  /** Sends a request late, twice, or again after a lost response. The player only sees the last response. */
+  if (inviter) referrals.attach(player.userId, referrals.codeOf(inviter.userId));
+  /** Sends a request normally, late, twice at once, or again after a lost response. Returns the last response. */
   const sendUnreliably = async (path: string, body?: object) => {
     const send = () => (body ? player.post(path, body) : player.call(path));
     const fault = oneOf(['none', 'late', 'lost', 'twice'] as const);
-    if (fault === 'late') await pause(chance() * 20);
+    if (fault === 'late') await pause(random() * 20);
     if (fault === 'lost') await send();
-    const answers = await Promise.all(fault === 'twice' ? [send(), send()] : [send()]);
-    return answers.at(-1);
+    const responses = await Promise.all(fault === 'twice' ? [send(), send()] : [send()]);
+    return responses.at(-1);
   };
   return { ...player, sendUnreliably };
 }
 
 async function addDeposit({ sendUnreliably }: Player) {
-  const { data } = await sendUnreliably(PAY, { amount: oneOf(['50', '100', '250']), ...BY_UPI_ID });
-  // Without KYC, deposits are refused beyond a limit.
+  const { data } = await sendUnreliably(PAY_PATH, { amount: oneOf(['50', '100', '250']), ...BY_UPI_ID });
+  // Refused: without an identity check, deposits have a limit.
   if (!data.data) return;
   const order = { orderId: data.data.orderId, clientAuthToken: data.data.sessionToken };
   await sendUnreliably('/payment-sdk/end', {
@@ -85,11 +90,14 @@ async function addDeposit({ sendUnreliably }: Player) {
   });
 }
 
-/** Connects the player to the table, ready or not. The connection may be cut, and the player may come back. */
-function sitDown({ userId }: Player, gameType: 'battle' | 'tournament') {
+/**
+ * Connects the player to the table, if they have a match. Some players never connect; others lose the connection, come
+ * back or leave the match.
+ */
+function connectToTable({ userId }: Player, gameType: 'battle' | 'tournament') {
   const match = server.world.tables.seatOf(userId, gameType)?.match;
-  if (!match || chance() < 0.2) return;
-  let cut = () => {};
+  if (!match || random() < 0.2) return;
+  let loseConnection = () => {};
   const connection: Connection = {
     kind: 'table',
     userId,
@@ -97,57 +105,57 @@ function sitDown({ userId }: Player, gameType: 'battle' | 'tournament') {
     send: () => {},
     close: () => {},
     onClose: (listener) => {
-      cut = listener;
+      loseConnection = listener;
     },
     onFrame: (listener) => void setTimeout(() => listener(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready'))),
   };
   match.connect({ ...connection });
-  if (chance() < 0.3) cut();
-  if (chance() < 0.5) match.connect(connection);
-  if (chance() < 0.3) match.leave(userId);
+  if (random() < 0.3) loseConnection();
+  if (random() < 0.5) match.connect(connection);
+  if (random() < 0.3) match.leave(userId);
 }
 
-async function play(player: Player) {
+async function playBattle(player: Player) {
   const { id } = oneOf([TEMPLATES.duel5, TEMPLATES.duel10]);
   const { searches } = server.world;
   await player.sendUnreliably('/api/casual/v3/battleJoin', { id });
-  if (chance() < 0.2) await player.sendUnreliably('/api/casual/v3/battleLeave', { gameID: id });
+  if (random() < 0.2) await player.sendUnreliably('/api/casual/v3/battleLeave', { gameID: id });
   while (searches.statusOf(player.userId).state === 'searching') await pause(2);
-  sitDown(player, 'battle');
+  connectToTable(player, 'battle');
   while (searches.statusOf(player.userId).state !== 'idle') await pause(5);
 }
 
-/** Has more seats than there are players, so that some meet each other and some play against bots. */
-const CUP: Plan = {
+/** More seats than there are players, so that some of them play each other and some play bots. */
+const TOURNAMENT_PLAN: Plan = {
   ...{ name: 'Cup of the day', desc: '', gameId: 300, fee: 5, prizes: [12, 6], settings: {} },
   ...{ seats: 16, guests: 2, tableSize: 2, opensInMs: 0, registrationMs: 600_000, pauseMs: 1_000, roundMs: 60_000 },
 };
-/** The tournament of the day. It starts when everyone has finished everything else. */
-let cup: Tournament;
+/** The current day's tournament. It starts when all players have finished everything else. */
+let tournament: Tournament;
 
-async function enterCup({ userId }: Player) {
-  cup.join(userId);
-  if (chance() < 0.3) cup.leave(userId);
-  if (chance() < 0.3) cup.join(userId);
+async function registerForTournament({ userId }: Player) {
+  tournament.join(userId);
+  if (random() < 0.3) tournament.leave(userId);
+  if (random() < 0.3) tournament.join(userId);
 }
 
-async function playCup(players: Player[]) {
+async function playTournament(players: Player[]) {
   const { clock, control } = server.world;
-  const goTo = (time: number) => control.run('moveClock', { offsetMs: time - Date.now() });
-  while (!cup.isOver) {
-    goTo(Math.max(clock.now(), cup.nextStartsAt));
+  const moveClockTo = (time: number) => control.run('moveClock', { offsetMs: time - Date.now() });
+  while (!tournament.isOver) {
+    moveClockTo(Math.max(clock.now(), tournament.nextStartsAt));
     await pause(10);
-    for (const player of players) sitDown(player, 'tournament');
+    for (const player of players) connectToTable(player, 'tournament');
     await pause(50);
   }
 }
 
-async function claim({ sendUnreliably, call }: Player) {
+async function claimRewards({ sendUnreliably, call }: Player) {
   const { data } = await call('/api/mission/v3/active');
   for (const { id } of data.data.list) await sendUnreliably(`/api/mission/reward/${id}`);
 }
 
-async function proveIdentity({ userId, sendUnreliably, call }: Player) {
+async function verifyIdentity({ userId, sendUnreliably, call }: Player) {
   const body = new FormData();
   body.append('image', new File(['%PDF-1.7'], 'card.pdf'));
   const card = await call('/api/kyc/extractDocDetails', { method: 'POST', body });
@@ -162,13 +170,26 @@ async function withdraw({ userId, sendUnreliably, post }: Player) {
   const { data } = await post('/bfm/tds/info', { userId, amount });
   const to = { paymentMode: 1, accountNumber: `${userId}7890` };
   const withdrawal = await sendUnreliably('/bfm/api/v2/withdrawal', { ...to, id: data.id });
-  if (withdrawal.data.result && chance() < 0.3)
+  if (withdrawal.data.result && random() < 0.3)
     await sendUnreliably('/bfm/api/withdrawal/cancel', { id: withdrawal.data.result.transactionId });
 }
 
-const ACTIONS = [addDeposit, enterCup, play, play, play, claim, proveIdentity, withdraw];
+/** What each player does every day, in random order. */
+const ACTIONS = [
+  addDeposit,
+  registerForTournament,
+  playBattle,
+  playBattle,
+  playBattle,
+  claimRewards,
+  verifyIdentity,
+  withdraw,
+];
 
-/** Sums up the user's ledger entries by reference, over all balances, in paise. */
+/**
+ * Returns how much the player's ledger entries with these reasons add up to, in paise. The result is by reference: one
+ * sum per order, battle, tournament or withdrawal.
+ */
 function sumsOf({ userId }: Player, reasons: string[]) {
   const sums = new Map<string, number>();
   for (const { reason, reference, paise } of server.world.ledger.history(userId)) {
@@ -183,26 +204,26 @@ test(
     const { clock, control, ledger, missions, orders, tournaments, withdrawals } = server.world;
     const players: Player[] = [];
     for (let index = 0; index < PLAYERS; index++) players.push(signUp(index, players.at(-1)));
-    const atStart = new Map(players.map(({ userId }) => [userId, ledger.history(userId).length]));
+    const entriesAtStart = new Map(players.map(({ userId }) => [userId, ledger.history(userId).length]));
 
     for (let day = 1; day <= DAYS; day++) {
-      cup = tournaments.announce(CUP);
+      tournament = tournaments.announce(TOURNAMENT_PLAN);
       await Promise.all(
         players.map(async (player) => {
-          for (const action of ACTIONS.toSorted(() => chance() - 0.5)) await action(player);
+          for (const action of ACTIONS.toSorted(() => random() - 0.5)) await action(player);
         }),
       );
-      await playCup(players);
+      await playTournament(players);
       control.run('moveClock', { offsetMs: clock.now() - Date.now() + DAY_MS });
       await pause(20);
     }
 
-    const prizes = new Map<string, number>();
-    const cupPrizes = new Map<string, number>();
-    let paidOut = 0;
+    const battlePrizes = new Map<string, number>();
+    const tournamentPrizes = new Map<string, number>();
+    let successfulWithdrawals = 0;
     for (const player of players) {
       const { userId } = player;
-      expect(ledger.history(userId).length).toBeGreaterThan(atStart.get(userId) ?? 0);
+      expect(ledger.history(userId).length).toBeGreaterThan(entriesAtStart.get(userId) ?? 0);
       // Each paid deposit is credited in full, once; an unpaid one is not.
       const deposits = sumsOf(player, [CASH_ADDED, DISCOUNT_CREDITS]);
       for (const { orderId, paidAt, pack } of orders.of(userId)) {
@@ -210,27 +231,28 @@ test(
       }
       // Each battle is charged once, or not at all.
       for (const [battle, paise] of sumsOf(player, [BATTLE_ENTRY, BATTLE_REFUND])) {
-        if (battle !== 'practice') expect([battle, [0, -5_00, -10_00].includes(paise)]).toEqual([battle, true]);
+        if (battle !== WELCOME_BATTLE) expect([battle, [0, -5_00, -10_00].includes(paise)]).toEqual([battle, true]);
       }
-      for (const [battle, paise] of sumsOf(player, [BATTLE_WON])) prizes.set(battle, (prizes.get(battle) ?? 0) + paise);
+      for (const [battle, paise] of sumsOf(player, [BATTLE_WON]))
+        battlePrizes.set(battle, (battlePrizes.get(battle) ?? 0) + paise);
       for (const [reference, paise] of sumsOf(player, [TOURNAMENT_ENTRY, TOURNAMENT_REFUND])) {
         expect([reference, [0, -5_00].includes(paise)]).toEqual([reference, true]);
       }
       for (const [reference, paise] of sumsOf(player, [TOURNAMENT_WON])) {
-        cupPrizes.set(reference, (cupPrizes.get(reference) ?? 0) + paise);
+        tournamentPrizes.set(reference, (tournamentPrizes.get(reference) ?? 0) + paise);
       }
       // Each reward is paid once.
       const rewards = missions.claimed(userId).map(({ entry }) => entry.reference);
       expect(new Set(rewards).size).toBe(rewards.length);
       // Money that has left the balance is with the bank, or was returned in full.
-      const left = sumsOf(player, [WITHDRAWAL, WITHDRAWAL_RETURNED]);
+      const withdrawn = sumsOf(player, [WITHDRAWAL, WITHDRAWAL_RETURNED]);
       for (const { transactionId, statusId, quote } of withdrawals.of(userId)) {
         const isReturned = statusId === STATUS.failed || statusId === STATUS.cancelled;
-        expect([transactionId, left.get(String(transactionId))]).toEqual([
+        expect([transactionId, withdrawn.get(String(transactionId))]).toEqual([
           transactionId,
           isReturned ? 0 : -bankPart(quote),
         ]);
-        paidOut += isReturned ? 0 : 1;
+        successfulWithdrawals += isReturned ? 0 : 1;
       }
       expect(Math.min(...Object.values(ledger.balances(userId)))).toBeGreaterThanOrEqual(0);
       // Every player can carry on.
@@ -238,14 +260,15 @@ test(
       expect((await player.call('/api/user/session')).data.loggedInUserId).toBe(userId);
     }
     // Who wins is random, but everyone has played.
-    const feesOf = (reason: string) => players.flatMap((player) => [...sumsOf(player, [reason]).keys()]);
-    expect(feesOf(BATTLE_ENTRY).length).toBeGreaterThan(PLAYERS);
-    expect(feesOf(TOURNAMENT_ENTRY).length).toBeGreaterThan(PLAYERS);
-    expect(paidOut).toBeGreaterThan(0);
-    prizes.delete('practice');
-    expect([...prizes.values()].filter((paise) => paise > 18_00)).toEqual([]);
-    cupPrizes.delete(tournamentReference(PAST_TOURNAMENTS.won.id));
-    expect([...cupPrizes.values()].filter((paise) => paise > 18_00)).toEqual([]);
+    const gamesPaidWith = (reason: string) => players.flatMap((player) => [...sumsOf(player, [reason]).keys()]);
+    expect(gamesPaidWith(BATTLE_ENTRY).length).toBeGreaterThan(PLAYERS);
+    expect(gamesPaidWith(TOURNAMENT_ENTRY).length).toBeGreaterThan(PLAYERS);
+    expect(successfulWithdrawals).toBeGreaterThan(0);
+    // No battle or tournament has paid more than its prizes.
+    battlePrizes.delete(WELCOME_BATTLE);
+    expect([...battlePrizes.values()].filter((paise) => paise > MAX_PRIZES_PAISE)).toEqual([]);
+    tournamentPrizes.delete(tournamentReference(PAST_TOURNAMENTS.won.id));
+    expect([...tournamentPrizes.values()].filter((paise) => paise > MAX_PRIZES_PAISE)).toEqual([]);
   },
   DAYS * 30_000,
 );

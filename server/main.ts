@@ -1,3 +1,4 @@
+// Starts the local server from the command line, with settings from the environment.
 import type { AddressInfo } from 'node:net';
 import { log } from '@/protocol/log';
 import { startServer } from './startServer';
@@ -5,9 +6,10 @@ import { startServer } from './startServer';
 const port = Number(process.env.PORT ?? 4000);
 const host = process.env.HOST ?? '127.0.0.1';
 const allowNetwork = process.env.ALLOW_NETWORK === '1';
-const isSpare = process.env.SPARE_ANSWERS === '1';
+/** Makes responses as sparse as in the browser tests, to try the app by hand with them. */
+const omitEmptyFields = process.env.SPARE_ANSWERS === '1';
 
-startServer({ port, host, allowNetwork, isSpare }).then(
+startServer({ port, host, allowNetwork, omitEmptyFields }).then(
   ({ http }) => log.info(`\nOpen http://localhost:${(http.address() as AddressInfo).port}\n`),
   (error: NodeJS.ErrnoException) => {
     const isPortTaken = error.code === 'EADDRINUSE';

@@ -1,11 +1,11 @@
 import type { AddressInfo } from 'node:net';
 import { startServer } from './startServer';
 
-test('does not accept connections from other machines by default', async () => {
+test('the server does not start on a public address by default', async () => {
   await expect(startServer({ port: 0, host: '0.0.0.0' })).rejects.toThrow('ALLOW_NETWORK');
 });
 
-test('a test can set a response for one request, and read what was logged; a page of another site cannot', async () => {
+test('/control sets the response to one request and returns the log, but refuses pages of other sites', async () => {
   const { http } = await startServer({ port: 0, host: '127.0.0.1' });
   const address = `http://127.0.0.1:${(http.address() as AddressInfo).port}`;
   const setResponse = (headers = {}) =>

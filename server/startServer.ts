@@ -15,19 +15,18 @@ interface ServerOptions {
   host: string;
   /** The server trusts everything on this machine, so other machines may connect only if this is set. */
   allowNetwork?: boolean;
-  /**
-   * Leaves out fields that are 0, false or empty, and adds a message to successful responses (`sparseResponses.ts`).
-   */
-  isSpare?: boolean;
+  /** For tests: omits response fields that are 0, false or empty, and adds a greeting (`http/sparseResponses.ts`). */
+  omitEmptyFields?: boolean;
 }
 
 const LOCAL_ADDRESSES = ['127.0.0.1', '::1', 'localhost'];
 
+/** Starts a local server with an empty state of its own. With port 0, the system chooses a free port. */
 export async function startServer({
   port,
   host,
   allowNetwork,
-  isSpare,
+  omitEmptyFields,
 }: ServerOptions): Promise<{ world: World; http: Server }> {
   if (!allowNetwork && !LOCAL_ADDRESSES.includes(host)) {
     throw new Error(`${host} would open this test server to other machines. Set ALLOW_NETWORK=1 if that is intended.`);
@@ -36,7 +35,7 @@ export async function startServer({
   const app = express();
   app.disable('x-powered-by');
   app.set('etag', false);
-  // The app joins some base URLs and paths that both have the slash.
+  // Some of the app's URLs have two slashes after the host, because both the base URL and the path contain one.
   app.use((request, _response, next) => {
     request.url = request.url.replace(/^\/{2,}/, '/');
     next();
@@ -44,7 +43,7 @@ export async function startServer({
   app.use(['/api', '/bfm'], sameOriginOnly);
   app.use('/control', controlRoutes(world));
   app.use(logRequests(world), mockResponses(world));
-  if (isSpare) app.use(['/api', '/bfm', '/cacheApi'], sparseResponses);
+  if (omitEmptyFields) app.use(['/api', '/bfm', '/cacheApi'], sparseResponses);
   for (const feature of features) feature(world, app);
   app.use(appFiles());
   app.use(errorHandler);

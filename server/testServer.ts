@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { startServer } from './startServer';
 
-/** Starts a separate server for a test, with players who can call it. */
+/** Starts a separate server for a test. `signIn` creates a player, and returns functions that send their requests. */
 export async function startTestServer() {
   const { world, http } = await startServer({ port: 0, host: '127.0.0.1' });
   const address = `http://127.0.0.1:${(http.address() as AddressInfo).port}`;

@@ -27,7 +27,10 @@ import { Tournaments } from './tournament/Tournaments';
 import { PayoutAccounts } from './withdrawals/payoutAccounts';
 import { Withdrawals } from './withdrawals/withdrawals';
 
-/** Everything that the server knows, in memory. Each run starts with an empty one. */
+/**
+ * The state that the server's features share: accounts, money, matches and so on. It is only in memory, so each start
+ * begins without any.
+ */
 export interface World {
   clock: Clock;
   accounts: Accounts;
@@ -63,9 +66,10 @@ export function createWorld(): World {
   const clock = new WorldClock();
   const logs = new Logs(clock);
   const control = new Control();
-  control.on('moveClock', ({ offsetMs }) => clock.move(offsetMs));
+  control.on('moveClock', ({ offsetMs }) => clock.setOffset(offsetMs));
   const accounts = new Accounts();
-  const ledger = new Ledger(clock, (userId) => accounts.find(userId)?.walletSwitch !== false);
+  const hasGstWallet = (userId: number) => accounts.find(userId)?.walletSwitch !== false;
+  const ledger = new Ledger(clock, hasGstWallet);
   const finishedGames = new FinishedGames(ledger);
   const settings = new Settings();
   const places = new Places(accounts);
@@ -77,7 +81,7 @@ export function createWorld(): World {
   const orders = new Orders({ clock, ledger });
   const affiliates = new Affiliates(clock);
   const referrals = new Referrals({ clock, accounts, affiliates, orders, finishedGames });
-  const base = {
+  const worldWithoutGames = {
     clock,
     accounts,
     sessions,
@@ -105,11 +109,12 @@ export function createWorld(): World {
     templates: new Templates(clock),
     lobbySocket,
   };
+  // A search must know the player's next tournament round, and a tournament the player's search: each needs the other.
   const searches = new Searches(
-    base,
+    worldWithoutGames,
     (...search) => lobbySocket.isAwake(...search),
     (userId) => tournaments.nextRoundOf(userId),
   );
-  const tournaments: Tournaments = new Tournaments({ ...base, searches });
-  return { ...base, searches, tournaments };
+  const tournaments: Tournaments = new Tournaments({ ...worldWithoutGames, searches });
+  return { ...worldWithoutGames, searches, tournaments };
 }

@@ -1,8 +1,9 @@
 import { avatarOf } from './avatar';
 
-/** The status of a KYC check, or of an account for withdrawals. */
+/** The status of an identity check, or of a bank account or UPI ID for withdrawals. The app uses the same numbers. */
 export const KYC = { notDone: 0, inReview: 2, verified: 4, rejected: 5 } as const;
 export type KycStatusCode = (typeof KYC)[keyof typeof KYC];
+/** What a player can do with money: join paid games, deposit, withdraw. */
 export type MoneyFlow = 'join' | 'deposit' | 'withdraw';
 
 export interface Account {
@@ -19,7 +20,7 @@ export interface Account {
   language: string;
   /** The combined status of PAN card and bank account, kept up to date by `Identity`. */
   kycStatusCode: KycStatusCode;
-  /** The player group that decides which offers are shown. */
+  /** The group of players to which the user belongs. It decides which offers are shown. */
   segment: string;
   /** Staff may not play for money. */
   isInternal: boolean;
@@ -30,14 +31,15 @@ export interface Account {
   addressState: string;
   /** True after an instant check of a document number, which counts for less than a verified address. */
   isInstantAddressVerified: boolean;
-  /** In rupees: the most a player may spend on games before their identity is verified. */
+  /** In rupees: how much a player may spend on entry fees before their identity is verified. */
   buyInLimit: number;
-  /** False shows the classic wallet, which has no discount credits. */
+  /** True for the GST wallet, false for the classic one. */
   walletSwitch: boolean;
 }
 
 const FIRST_USER_ID = 100_001;
 
+/** All users of the server. */
 export class Accounts {
   private readonly byId = new Map<number, Account>();
   private readonly listeners: ((account: Account) => void)[] = [];

@@ -1,4 +1,4 @@
 export const AVATAR_COUNT = 8;
 
-/** Returns the default avatar of a player without a picture, the same one everywhere. */
+/** Returns the picture of a player who has not chosen one. The same user id always gets the same picture. */
 export const avatarOf = (id: number) => `/files/avatars/avatar-${(id % AVATAR_COUNT) + 1}.png`;

@@ -2,12 +2,14 @@ import type { Places } from '../location/places';
 import type { Account, MoneyFlow } from './accounts';
 
 interface MoneyRefusal {
+  /** A staff account, a block by support, or a place where the law forbids it. */
   reason: 'internal' | 'blocked' | 'place';
   message: string;
 }
 
-const ACTIONS: Record<MoneyFlow, string> = { join: 'join paid games', deposit: 'add cash', withdraw: 'withdraw' };
-const PLACE_FLOWS = { join: 'casual', deposit: 'deposit', withdraw: 'withdraw' } as const;
+const ACTION_TEXTS: Record<MoneyFlow, string> = { join: 'join paid games', deposit: 'add cash', withdraw: 'withdraw' };
+/** The names of the flows in the location rules (`locationBlock.ts`), where "casual" means games such as this one. */
+const LOCATION_FLOWS = { join: 'casual', deposit: 'deposit', withdraw: 'withdraw' } as const;
 
 const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
   support: 'Please write to our support.',
@@ -18,14 +20,17 @@ const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
 export const blockMessage = ({ unblockedBy }: Account, action: string) =>
   `Your account cannot ${action}. ${UNBLOCK_HINTS[unblockedBy]}`;
 
-/** Returns why a user may not join a paid game, deposit or withdraw. Every such call checks this first. */
+/**
+ * Returns why a user may not join a paid game, deposit or withdraw; undefined if they may. Every such request checks this
+ * first.
+ */
 export function moneyRefusal(places: Places, account: Account, flow: MoneyFlow): MoneyRefusal | undefined {
   if (account.isInternal) return { reason: 'internal', message: 'Staff accounts cannot play for money.' };
   if (account.blockedFlows.includes(flow)) {
-    return { reason: 'blocked', message: blockMessage(account, ACTIONS[flow]) };
+    return { reason: 'blocked', message: blockMessage(account, ACTION_TEXTS[flow]) };
   }
-  if (!places.allows(account.userId, PLACE_FLOWS[flow])) {
-    return { reason: 'place', message: `The law does not let you ${ACTIONS[flow]} where you are.` };
+  if (!places.allows(account.userId, LOCATION_FLOWS[flow])) {
+    return { reason: 'place', message: `The law does not let you ${ACTION_TEXTS[flow]} where you are.` };
   }
   return undefined;
 }

@@ -1,51 +1,54 @@
 import { randomBytes } from 'node:crypto';
 import type { Request, Response } from 'express';
 
-/** The lobby socket sends the same value as a query parameter of this name. */
+/** The cookie with the session id (`sid`). The lobby socket sends the id as a query parameter of the same name. */
 export const SESSION_COOKIE = 'connect.sid';
-const FREE_APP = 'veze_zodevoriv';
+/** The free edition's name in the `App-Type` header and in URLs. */
+export const FREE_APP_TYPE = 'veze_zodevoriv';
 /** iOS drops a cookie without an expiry date whenever the app is closed. */
 const COOKIE_LIFE_MS = 180 * 86_400_000;
 
+/** Who is signed in, by session id. A user can have several sessions, one per device or browser. */
 export class Sessions {
-  private readonly users = new Map<string, number>();
-  private readonly listeners: ((sid: string) => void)[] = [];
-  private readonly freeApps = new Set<string>();
+  private readonly userIds = new Map<string, number>();
+  private readonly endListeners: ((sid: string) => void)[] = [];
+  private readonly freeAppSessions = new Set<string>();
 
   start(userId: number): string {
     const sid = randomBytes(24).toString('hex');
-    this.users.set(sid, userId);
+    this.userIds.set(sid, userId);
     return sid;
   }
 
   userOf(sid: string | undefined): number | undefined {
-    return sid === undefined ? undefined : this.users.get(sid);
+    return sid === undefined ? undefined : this.userIds.get(sid);
   }
 
   end(sid: string) {
-    if (!this.users.delete(sid)) return;
-    this.freeApps.delete(sid);
-    for (const listener of this.listeners) listener(sid);
+    if (!this.userIds.delete(sid)) return;
+    this.freeAppSessions.delete(sid);
+    for (const listener of this.endListeners) listener(sid);
   }
 
   endAllOf(userId: number) {
-    for (const [sid, owner] of this.users) if (owner === userId) this.end(sid);
+    for (const [sid, owner] of this.userIds) if (owner === userId) this.end(sid);
   }
 
   onEnded(listener: (sid: string) => void) {
-    this.listeners.push(listener);
+    this.endListeners.push(listener);
   }
 
-  /** HTTP calls name the app edition, but a socket cannot, so the edition is stored with the session. */
+  /** Stores the app's edition with the session. HTTP requests name it in a header, but sockets cannot send one. */
   setAppType(sid: string, appType: string) {
-    if (appType === FREE_APP) this.freeApps.add(sid);
-    else this.freeApps.delete(sid);
+    if (appType === FREE_APP_TYPE) this.freeAppSessions.add(sid);
+    else this.freeAppSessions.delete(sid);
   }
 
-  /** The free edition has no games for money. */
-  isFreeApp = (sid: string | undefined) => sid !== undefined && this.freeApps.has(sid);
+  /** Whether the session belongs to the free edition, which has no games for money. */
+  isFreeApp = (sid: string | undefined) => sid !== undefined && this.freeAppSessions.has(sid);
 }
 
+/** Returns the session id from the request's cookie. */
 export function sidOf(request: Pick<Request, 'headers'>): string | undefined {
   const pairs = (request.headers.cookie ?? '').split(';').map((pair) => pair.trim().split('='));
   return pairs.find(([name]) => name === SESSION_COOKIE)?.[1];

@@ -2,6 +2,7 @@ import type { ControlCommands } from '../control/contract';
 import type { Feature } from '../Feature';
 import { KYC } from './accounts';
 
+/** A `/control` command and its parameters. The new player's `userId` is added when it runs. */
 type Command = {
   [N in keyof ControlCommands]: [name: N, command: Omit<ControlCommands[N], 'userId'>];
 }[keyof ControlCommands];
@@ -9,7 +10,10 @@ type Command = {
 const WINNINGS: Command = ['postMoney', { balanceType: 'winnings', rupees: 5_000, reason: 'Winnings' }];
 const VERIFIED: Command = ['setUser', { kycStatusCode: KYC.verified, addressState: 'Karnataka' }];
 
-/** Mobile numbers whose players start with a special state. Every other number is a first-time player. */
+/**
+ * Mobile numbers whose players have a history from the start: the commands run when the account is created. Every other
+ * number is a first-time player. The page of text messages (/sms) lists these numbers with their stories.
+ */
 export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }> = {
   '9000000001': { story: 'has paid by UPI ID before', commands: [['addDeposit', { rupees: 200 }]] },
   '9000000002': {
@@ -105,7 +109,7 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
   },
 };
 
-/** Lets you see the rarer screens by signing in, without running a test. */
+/** Gives these players their history, so that you can see rare screens by just signing in. */
 export const testPlayers: Feature = ({ accounts, control }) => {
   accounts.onCreated(({ userId, mobile }) => {
     for (const [name, command] of TEST_PLAYERS[mobile]?.commands ?? []) control.run(name, { ...command, userId });

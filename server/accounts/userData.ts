@@ -5,6 +5,7 @@ import type { Account } from './accounts';
 export function userData({ segment, isInternal, addressState, isInstantAddressVerified }: Account) {
   const { blockType, allowedFlows } = locationBlock(addressState);
   return {
+    /** A field of the platform that this game does not use. */
     skill: 1,
     vevoSegment: segment,
     internalUser: isInternal,

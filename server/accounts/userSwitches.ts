@@ -5,9 +5,13 @@ import { sidOf } from './sessions';
 
 const UPDATE_NEEDED = 412;
 
-/** What any reply may carry for a user: which wallet to show, or that the app must be updated. */
+/**
+ * Adds the player's kind of wallet to every response, and refuses all requests of a player whose app must be updated.
+ * Tests change both, and any other field of an account, with the command `setUser`.
+ */
 export const userSwitches: Feature = (world, app) => {
-  const updates = new Map<number, string>();
+  /** By user: the message that asks them to update the app. */
+  const forcedUpdates = new Map<number, string>();
 
   world.control.on('setUser', ({ userId, forcedUpdate, ...changes }) => {
     const account = world.accounts.find(userId);
@@ -15,11 +19,11 @@ export const userSwitches: Feature = (world, app) => {
     Object.assign(account, changes);
     world.ledger.moveRewards(userId);
     if (changes.walletSwitch === false) giveWelcomeBonus(world.ledger, userId);
-    // These two are derived from documents, which other screens show.
+    // These two follow from documents, which the app shows as well, so create matching ones.
     if (changes.kycStatusCode !== undefined) world.identity.pretendKyc(userId, changes.kycStatusCode);
     if (changes.addressState !== undefined) world.identity.pretendAddress(userId, changes.addressState);
-    if (forcedUpdate) updates.set(userId, forcedUpdate);
-    if (forcedUpdate === null) updates.delete(userId);
+    if (forcedUpdate) forcedUpdates.set(userId, forcedUpdate);
+    if (forcedUpdate === null) forcedUpdates.delete(userId);
     return account;
   });
 
@@ -27,10 +31,10 @@ export const userSwitches: Feature = (world, app) => {
     const userId = world.sessions.userOf(sidOf(request));
     if (userId === undefined) return next();
     response.locals.headers = { walletSwitch: world.accounts.find(userId)?.walletSwitch };
-    const message = updates.get(userId);
-    // A player who could not leave a search would be charged for the match it finds.
-    const isLeaving = request.path === '/casual/v3/battleLeave';
-    if (message && !isLeaving) refuse(response, { code: UPDATE_NEEDED, message, data: { message } });
+    const message = forcedUpdates.get(userId);
+    // Still let players leave a search, or they would be charged for the match that it finds.
+    const isLeavingSearch = request.path === '/casual/v3/battleLeave';
+    if (message && !isLeavingSearch) refuse(response, { code: UPDATE_NEEDED, message, data: { message } });
     else next();
   });
 };

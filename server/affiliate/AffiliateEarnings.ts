@@ -4,34 +4,44 @@ import { startOfDay } from '../indianTime';
 import type { Referrals } from '../login/referrals';
 import type { Affiliates } from './affiliates';
 
-/** The app knows the games by the same numbers. */
+/** Numbers of the games in the affiliate programme; the app uses the same. "Casual" is this game. */
 export const GAME_TYPE = { fantasy: 0, casual: 1 } as const;
+/** The kinds of this game. For fantasy matches, the variant is the sport instead. */
 export const VARIANTS = { battle: 1, tournament: 2 } as const;
+/** An affiliate's share of the entry fees that followers pay. */
 export const PAYOUT_PERCENTAGE = 10;
+/** The tax on that share. */
 const TDS_PERCENTAGE = 5;
 
 const DAY_MS = 86_400_000;
 const HOUR_MS = 3_600_000;
+/** Invented teams, for the fantasy matches of tests. */
 const TEAMS = ['MUM', 'CHE', 'DEL', 'KOL', 'BLR', 'HYD', 'JAI', 'LKO'];
 
-/** What one affiliate earned from one game of a follower, or from one fantasy match. Amounts in paise. */
+/** What an affiliate earned from one game of a follower, or from one fantasy match. Amounts in paise. */
 export interface Earning {
   at: number;
+  /** See `GAME_TYPE`. */
   gameType: number;
-  /** The sport, for a fantasy match. */
+  /** See `VARIANTS`. */
   variant: number;
+  /** The user ids of the followers who played. */
   followers: number[];
+  /** The entry fees that these followers paid in cash, and what they won. */
   buyIn: number;
   winnings: number;
+  /** The affiliate's share before tax, and the tax on it. */
   gross: number;
   tds: number;
 }
 
+/** A match of the platform's fantasy sports game, for which followers can pay as well. */
 export interface FantasyMatch extends Earning {
   id: number;
   teamA: string;
   teamB: string;
   startsAt: number;
+  /** False before the match is over: nothing has been earned yet. */
   isSettled: boolean;
 }
 
@@ -48,7 +58,10 @@ function shareOf(buyIn: number) {
   return { buyIn, gross, tds: Math.round((gross * TDS_PERCENTAGE) / 100) };
 }
 
-/** The single record of what affiliates have earned. */
+/**
+ * The single record of what affiliates have earned. An affiliate invites players, the followers, and earns a share of
+ * every entry fee that they pay in cash.
+ */
 export class AffiliateEarnings {
   private readonly games = new Map<number, Earning[]>();
   private readonly matches = new Map<number, FantasyMatch[]>();
@@ -59,7 +72,7 @@ export class AffiliateEarnings {
     finishedGames.onGameSettled(({ userId, kind, reference, cashPaid }) => {
       const { inviterId, kind: relation } = referrals.invitationOf(userId) ?? {};
       if (!inviterId || relation !== 'follower' || cashPaid <= 0) return;
-      // Support has stopped the earnings of affiliates with any other status.
+      // Followers stay with an affiliate whom support has disabled, but no longer earn them anything.
       if (affiliates.statusOf(inviterId) !== 'ACCEPTED') return;
       const game = finishedGames.of(userId).find((played) => played.reference === reference);
       const earning: Earning = {
@@ -74,17 +87,17 @@ export class AffiliateEarnings {
     });
   }
 
-  /** Newest first. */
+  /** Returns all earnings of an affiliate, newest first. */
   of = (userId: number): Earning[] =>
     [...(this.games.get(userId) ?? []), ...this.matchesOf(userId, true)].sort((one, other) => other.at - one.at);
 
-  /** The earnings of today, Indian time. */
+  /** Returns the earnings since midnight in India. */
   today = (userId: number) => this.of(userId).filter(({ at }) => at >= startOfDay(this.world.clock.now()));
 
   matchesOf = (userId: number, isSettled: boolean): FantasyMatch[] =>
     (this.matches.get(userId) ?? []).filter((match) => match.isSettled === isSettled);
 
-  /** Adds made-up fantasy matches: fantasy is played in another app, so this server has none of its own. */
+  /** Adds invented fantasy matches for tests: this server has no real ones, as fantasy is played in another app. */
   addMatches(userId: number, { closed = 0, open = 0 }: { closed?: number; open?: number }) {
     const { clock, referrals } = this.world;
     const now = clock.now();
@@ -111,6 +124,7 @@ export class AffiliateEarnings {
   }
 }
 
+/** Returns the totals of these earnings, in paise, and the number of different followers. */
 export function sumOf(earnings: Earning[]) {
   const total = (field: 'buyIn' | 'winnings' | 'gross' | 'tds') =>
     earnings.reduce((sum, earning) => sum + earning[field], 0);

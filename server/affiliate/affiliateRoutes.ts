@@ -10,16 +10,18 @@ import { DOCUMENT_TYPES } from './affiliates';
 import { applicationRefusal, parseApplication } from './applicationRefusal';
 
 interface StoredDocument {
+  /** The id of the user who uploaded it. */
   owner: number;
   type: string;
   bytes: Buffer;
 }
 
-/** The app's number for these terms: affiliates earn a share of the entry fees that their followers pay. */
+/** The app's number for the terms "a share of the entry fees that followers pay". */
 const BY_ENTRY_FEE = 1;
-const dateText = (time?: number) => time && `${dayOf(time)}T00:00:00+05:30`;
+/** Returns the start of the day in India, in the format of the affiliate records. */
+const startOfDayText = (time?: number) => time && `${dayOf(time)}T00:00:00+05:30`;
 
-/** The affiliate programme: applications with their documents, and the status of each affiliate. */
+/** How users become affiliates: they upload documents, apply, and follow the status of their application. */
 export const affiliateRoutes: Feature = (world, app) => {
   const { affiliates, referrals } = world;
   const documents = new Map<string, StoredDocument>();
@@ -28,7 +30,7 @@ export const affiliateRoutes: Feature = (world, app) => {
 
   app.get('/api/influencer/getInfluencerStatus', signedIn, (_request, response) => {
     const status = { currentInfluencerStatus: affiliates.statusOf(response.locals.userId) };
-    // App versions read it from either place.
+    // Some versions of the app read the status from `data`, others from the top level.
     succeed(response, { ...status, data: status });
   });
 
@@ -37,8 +39,10 @@ export const affiliateRoutes: Feature = (world, app) => {
     const application = parseApplication(request.body);
     const isOwnDocument = (address: string) => documents.get(address.split('/').at(-1) ?? '')?.owner === userId;
     const isCodeFree = (code: string) => referrals.isFree(code, userId);
-    const refusal = affiliates.statusOf(userId) === 'ABSENT' ? undefined : 'You have already applied.';
-    const message = refusal ?? applicationRefusal(application, { now: world.clock.now(), isCodeFree, isOwnDocument });
+    const hasApplied = affiliates.statusOf(userId) !== 'ABSENT';
+    const message = hasApplied
+      ? 'You have already applied.'
+      : applicationRefusal(application, { now: world.clock.now(), isCodeFree, isOwnDocument });
     if (message) return void refuse(response, { code: 400, message }, 400);
     affiliates.apply(userId, application);
     referrals.choose(userId, String(application.referralPromoCode));
@@ -53,8 +57,8 @@ export const affiliateRoutes: Feature = (world, app) => {
       email,
       ...application,
       referralPromoCode: referrals.codeOf(userId),
-      panHolderDob: dateText(panHolderDobEpoch),
-      activationTimestamp: dateText(affiliates.activatedAt(userId)),
+      panHolderDob: startOfDayText(panHolderDobEpoch),
+      activationTimestamp: startOfDayText(affiliates.activatedAt(userId)),
       totalActiveFollowers: referrals.invitedBy(userId, 'follower').length,
       gameWisePayoutDetails: [
         { gameType: GAME_TYPE.casual, termModel: BY_ENTRY_FEE, payoutPercentage: PAYOUT_PERCENTAGE },

@@ -1,17 +1,25 @@
 import type { Clock } from '../clock';
 
-export type AffiliateStatus = 'PENDING' | 'ABSENT' | 'ACCEPTED' | 'DISABLED' | 'INACTIVE';
+/**
+ * - ABSENT: has never applied
+ * - PENDING: has applied, and support has not decided yet
+ * - INACTIVE: approved, but earns only from `activatedAt` on
+ * - ACCEPTED: earns money
+ * - DISABLED: was accepted, but support has stopped the earnings
+ */
+export type AffiliateStatus = 'ABSENT' | 'PENDING' | 'INACTIVE' | 'ACCEPTED' | 'DISABLED';
 
 interface Affiliate {
   status: AffiliateStatus;
   application: Record<string, unknown>;
-  /** When the user starts to earn; in the future for an affiliate who is approved but not active yet. */
+  /** When the user started to earn, or will start. Missing before the approval. */
   activatedAt?: number;
 }
 
-/** Time between the approval and the day the code starts to earn. */
-const ACTIVATION_MS = 2 * 86_400_000;
+/** How long after the approval an INACTIVE affiliate is to start earning. */
+const ACTIVATION_DELAY_MS = 2 * 86_400_000;
 
+/** The documents that an applicant can upload: a PAN card, and a cheque or bank statement. */
 export const DOCUMENT_TYPES = ['pan', 'bank'];
 
 /** The users who have applied to become affiliates, and the status of each. */
@@ -21,8 +29,8 @@ export class Affiliates {
   constructor(private readonly clock: Clock) {}
 
   statusOf = (userId: number): AffiliateStatus => this.byUser.get(userId)?.status ?? 'ABSENT';
-  /** Players who join with their code become followers, even while support has stopped the earnings. */
-  isAccepted = (userId: number): boolean => ['ACCEPTED', 'DISABLED'].includes(this.statusOf(userId));
+  /** Whether players who join with this user's code become followers. They do even while the earnings are stopped. */
+  isAffiliate = (userId: number): boolean => ['ACCEPTED', 'DISABLED'].includes(this.statusOf(userId));
   applicationOf = (userId: number) => this.byUser.get(userId)?.application ?? {};
   activatedAt = (userId: number) => this.byUser.get(userId)?.activatedAt;
 
@@ -33,10 +41,11 @@ export class Affiliates {
     return true;
   }
 
+  /** Sets the status, as support would. An affiliate who has already started to earn keeps that date. */
   decide(userId: number, status: AffiliateStatus) {
-    const starts = { ACCEPTED: this.clock.now(), INACTIVE: this.clock.now() + ACTIVATION_MS };
-    const earlier = this.statusOf(userId) === 'INACTIVE' ? undefined : this.activatedAt(userId);
-    const activatedAt = earlier ?? starts[status as keyof typeof starts];
+    const startByStatus = { ACCEPTED: this.clock.now(), INACTIVE: this.clock.now() + ACTIVATION_DELAY_MS };
+    const previousStart = this.statusOf(userId) === 'INACTIVE' ? undefined : this.activatedAt(userId);
+    const activatedAt = previousStart ?? startByStatus[status as keyof typeof startByStatus];
     this.byUser.set(userId, { application: this.applicationOf(userId), activatedAt, status });
   }
 }

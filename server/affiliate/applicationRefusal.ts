@@ -1,3 +1,4 @@
+/** The fields of the application form, by their names in the request. */
 const TEXT_FIELDS = [
   'affliateEntityName',
   'email',
@@ -21,7 +22,7 @@ const MAX_TEXT_LENGTH = 300;
 
 type Application = Partial<Record<(typeof TEXT_FIELDS)[number], string>> & { panHolderDobEpoch?: number };
 
-/** Returns the known fields of the request that have the right type; all others are dropped. */
+/** Returns the form's fields that have the right type, and drops everything else in the request. */
 export function parseApplication(sent: unknown): Application {
   const body = (sent ?? {}) as Record<string, unknown>;
   const texts = TEXT_FIELDS.map((field) => [field, body[field]] as const).filter(
@@ -36,11 +37,13 @@ export function parseApplication(sent: unknown): Application {
 
 interface Context {
   now: number;
+  /** Whether no other user has this referral code. */
   isCodeFree: (code: string) => boolean;
-  isOwnDocument: (address: string) => boolean;
+  /** Whether the applicant uploaded the document with this URL. */
+  isOwnDocument: (url: string) => boolean;
 }
 
-/** Returns why the application is refused, as a message for the player. */
+/** Returns why the application to become an affiliate is refused, as a message for the player. */
 export function applicationRefusal(application: Application, { now, isCodeFree, isOwnDocument }: Context) {
   const { affliateEntityName = '', email = '', panHolderName = '', pan = '', panImageUrl = '' } = application;
   const { referralPromoCode = '', panHolderDobEpoch, chequeOrBankStatementCopyUrl: bankDocument } = application;

@@ -2,11 +2,15 @@ import { dayOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { type Earning, type FantasyMatch, GAME_TYPE, sumOf, VARIANTS } from './AffiliateEarnings';
 
+/** The variants of fantasy matches, by their numbers in the app. */
 export const SPORTS: Record<number, string> = { 1: 'Cricket', 2: 'Football', 3: 'Kabaddi' };
+/** The variants of this game. */
 export const VARIANT_NAMES: Record<number, string> = {
   [VARIANTS.battle]: 'Battles',
   [VARIANTS.tournament]: 'Tournaments',
 };
+/** This game's name in the affiliate programme. */
+export const THIS_GAME = 'Casual A';
 const COLUMNS = ['Date', 'Game', 'Variant', 'Followers', 'Buy-in', 'Winnings', 'Gross earnings', 'Tax', 'Net earnings'];
 
 const amounts = ({ followers, buyIn, winnings, gross, tds, net }: ReturnType<typeof sumOf>) => [
@@ -16,12 +20,12 @@ const amounts = ({ followers, buyIn, winnings, gross, tds, net }: ReturnType<typ
 
 function rowOf(earning: Earning | FantasyMatch) {
   const isFantasy = earning.gameType === GAME_TYPE.fantasy;
-  const game = 'teamA' in earning ? `Fantasy ${earning.teamA} vs ${earning.teamB}` : 'Casual A';
+  const game = 'teamA' in earning ? `Fantasy ${earning.teamA} vs ${earning.teamB}` : THIS_GAME;
   const variant = (isFantasy ? SPORTS : VARIANT_NAMES)[earning.variant];
   return [dayOf(earning.at), game, variant, ...amounts(sumOf([earning]))];
 }
 
-/** Returns the earnings as CSV, with the same total that the app shows. */
+/** Returns an affiliate's earnings as CSV for download, with the same total that the app shows. */
 export function settlementReport(earnings: Earning[]): string {
   const total = ['Total', '', '', ...amounts(sumOf(earnings))];
   return [COLUMNS, ...earnings.map(rowOf), total].map((row) => `${row.join(',')}\r\n`).join('');

@@ -5,9 +5,10 @@ import { refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { rupees } from '../ledger/ledger';
 import { type Earning, type FantasyMatch, GAME_TYPE, sumOf } from './AffiliateEarnings';
-import { settlementReport, VARIANT_NAMES } from './settlementReport';
+import { settlementReport, THIS_GAME, VARIANT_NAMES } from './settlementReport';
 
 const MAX_PAGE_SIZE = 50;
+/** The value of `timeFrame` for today's earnings. Any other value means all earnings. */
 const TODAY = '1';
 
 /** Parses "1,2", the way the app sends a list. Returns undefined if the parameter is missing. */
@@ -24,11 +25,14 @@ function isInDateRange({ query }: Request, at: number): boolean {
   return at >= (Number(query.startEpoch) || 0) && at < last + 1_000;
 }
 
-/** What affiliates have earned, by game and by match. */
+/** What affiliates have earned: totals, earnings by game and by fantasy match, and reports to download. */
 export const settlementRoutes: Feature = (world, app) => {
   const { affiliateEarnings } = world;
   const signedIn = requireSession(world);
-  /** By a random key. Reports are opened outside the app, without a session, so only the secret URL protects them. */
+  /**
+   * Reports as CSV, by a random key that is part of the URL. They are opened outside the app, without a session, so only
+   * this secret protects them.
+   */
   const reports = new Map<string, string>();
   world.control.on('addMatches', ({ userId, ...matches }) => affiliateEarnings.addMatches(userId, matches));
 
@@ -47,17 +51,15 @@ export const settlementRoutes: Feature = (world, app) => {
   app.get('/bfm/influencer/allGame/summary', signedIn, (request, response) => {
     const { userId } = response.locals;
     const earnings = request.query.timeFrame === TODAY ? affiliateEarnings.today(userId) : affiliateEarnings.of(userId);
-    const row = (gameType: number, gameName: string, picture: string) => {
-      const ofGame = earnings.filter((earning) => earning.gameType === gameType);
-      const { followers, net } = sumOf(ofGame);
+    const gameRow = (gameType: number, gameName: string, picture: string) => {
+      const { followers, net } = sumOf(earnings.filter((earning) => earning.gameType === gameType));
       const gameIcon = `${originOf(request)}/files/appImages/${picture}`;
-      const record = { gameType, gameName, gameIcon, followersPlayedPaidGame: followers, netEarning: rupees(net) };
-      return ofGame.length ? [record] : [];
+      return { gameType, gameName, gameIcon, followersPlayedPaidGame: followers, netEarning: rupees(net) };
     };
     const gameWiseDetails = [
-      ...row(GAME_TYPE.casual, 'Casual A', 'casual.png'),
-      ...row(GAME_TYPE.fantasy, 'Fantasy', 'fantasy.png'),
-    ];
+      gameRow(GAME_TYPE.casual, THIS_GAME, 'casual.png'),
+      gameRow(GAME_TYPE.fantasy, 'Fantasy', 'fantasy.png'),
+    ].filter((row) => earnings.some(({ gameType }) => gameType === row.gameType));
     succeed(response, { data: { gameWiseDetails } });
   });
 
@@ -76,7 +78,8 @@ export const settlementRoutes: Feature = (world, app) => {
     succeed(response, gameDetails(earnings));
   });
 
-  const reportOn = (request: Request, earnings: Earning[]) => {
+  /** Stores a report and returns its URL; without earnings, returns no URL. */
+  const createReport = (request: Request, earnings: Earning[]) => {
     if (!earnings.length) return {};
     const key = randomBytes(16).toString('hex');
     reports.set(key, settlementReport(earnings));
@@ -91,7 +94,7 @@ export const settlementRoutes: Feature = (world, app) => {
       .of(response.locals.userId)
       .filter((earning) => matchesFilter(games, earning.gameType) && matchesFilter(variants, earning.variant))
       .filter(({ at }) => isInDateRange(request, at));
-    succeed(response, reportOn(request, earnings));
+    succeed(response, createReport(request, earnings));
   });
 
   app.get('/bfm/influencer/download/matchSpecificSummary', signedIn, (request, response) => {
@@ -99,7 +102,7 @@ export const settlementRoutes: Feature = (world, app) => {
       affiliateEarnings.matchesOf(response.locals.userId, isSettled),
     );
     const match = matches.find(({ id }) => id === Number(request.query.matchId));
-    if (match) succeed(response, reportOn(request, [match]));
+    if (match) succeed(response, createReport(request, [match]));
     else refuse(response, { code: 404, message: 'We do not know this match.' });
   });
 

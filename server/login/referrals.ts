@@ -97,7 +97,7 @@ export class Referrals {
     if (!this.isNew(userId)) return false;
     // The inviter must have joined earlier, or two new players could use each other's codes.
     if (inviterId !== undefined && inviterId > userId) return false;
-    const isAffiliate = inviterId !== undefined && this.world.affiliates.isAccepted(inviterId);
+    const isAffiliate = inviterId !== undefined && this.world.affiliates.isAffiliate(inviterId);
     const invitation: Invitation = {
       inviterId,
       kind: isAffiliate ? 'follower' : 'friend',

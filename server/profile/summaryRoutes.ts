@@ -37,7 +37,7 @@ export const summaryRoutes: Feature = (world, app) => {
     const followers = referrals.invitedBy(userId, 'follower').length;
     response.json({
       userSummary: {
-        ...(affiliates.isAccepted(userId) && {
+        ...(affiliates.isAffiliate(userId) && {
           Vellion: { followers, earning: rupees(sumOf(affiliateEarnings.of(userId)).net) },
         }),
         Cashback: {
