@@ -10,7 +10,7 @@ interface ContestTimerProps {
   battleId: string | number;
   /** Called when the contest accepts players, so that the caller can show the countdown. */
   onTimerStart?: () => void;
-  /** Called when it no longer does, or not yet. */
+  /** Called when the contest does not accept players, or no longer does. */
   onTimerEnd?: () => void;
   fontSize?: number;
   fontWeight?: FontWeight;

@@ -13,15 +13,16 @@ interface TimeLeft {
 /** Splits a time into whole units. Hours that the type doesn't have count as minutes: "MS" can have 90 minutes. */
 export function getTimeLeft(secondsLeft: number, type: CountDownType): TimeLeft {
   let remaining = secondsLeft;
-  const takeWhole = (letter: string, secondsPerUnit: number) => {
+  /** Returns how many whole units are left, and subtracts them from the rest. */
+  const takeUnits = (letter: string, secondsPerUnit: number) => {
     if (!type.includes(letter)) return 0;
     const count = Math.floor(remaining / secondsPerUnit);
     remaining %= secondsPerUnit;
     return count;
   };
-  const days = takeWhole('D', SECONDS_IN.DAY);
-  const hours = takeWhole('H', SECONDS_IN.HOUR);
-  const minutes = takeWhole('M', SECONDS_IN.MINUTE);
+  const days = takeUnits('D', SECONDS_IN.DAY);
+  const hours = takeUnits('H', SECONDS_IN.HOUR);
+  const minutes = takeUnits('M', SECONDS_IN.MINUTE);
   return { days, hours, minutes, seconds: type.includes('S') ? remaining : 0 };
 }
 
