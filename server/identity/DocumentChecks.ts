@@ -19,8 +19,8 @@ const finishCheck = (check: Check) => {
 };
 
 /**
- * Simulates the checks of PAN cards and bank accounts. They take a while: the app starts one, then polls for its result,
- * which it gets at the third poll.
+ * Simulates the checks of PAN cards and bank accounts. They take a while: the app starts one, then polls for its
+ * result, which it gets at the third poll.
  */
 export class DocumentChecks {
   private readonly checks = new Tasks<Check>();

@@ -98,6 +98,7 @@ export const addressRoutes: Feature = (world, app) => {
     succeed(response, { success: true, taskId, link: `${originOf(request)}/consent/begin/${key}` });
   });
 
+  // The pages that stand in for DigiLocker.
   app.get('/consent/begin/:key', ({ params }, response) => {
     response.redirect(`/consent/oauth_partner/register?key=${encodeURIComponent(params.key)}`);
   });
@@ -112,6 +113,7 @@ export const addressRoutes: Feature = (world, app) => {
     response.status(204).end();
   });
 
+  // The response is empty until the player has responded on the consent page.
   app.post('/api/address/v1/aadhar/verify', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
     const consent = consents.find(userId, request.body?.taskId);

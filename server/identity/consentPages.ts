@@ -20,9 +20,9 @@ export const CONSENT_OUTCOMES: { name: string; label: string; verdict: DocumentV
 ];
 
 /**
- * Stands in for DigiLocker, where players allow the app to read their Aadhaar card. The app shows this page in a frame, and
- * recognises the player's answer by the address of the next page. That page replaces this one in the browser's history:
- * otherwise Back would navigate inside the frame.
+ * Stands in for DigiLocker, where players allow the app to read their Aadhaar card. The app shows this page in a frame,
+ * and recognises the player's answer by the address of the next page. That page replaces this one in the browser's
+ * history: otherwise Back would navigate inside the frame.
  */
 export const consentPage = pageLayout(
   'Accounts | DigiLocker',

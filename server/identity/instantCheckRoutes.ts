@@ -30,8 +30,8 @@ interface InstantCheckSettings {
 }
 
 /**
- * The instant address check: the player enters a document's number instead of uploading the document, and gets the result
- * at once. These responses have no envelope.
+ * The instant address check: the player enters a document's number instead of uploading the document, and gets the
+ * result at once. These responses have no envelope.
  */
 export const instantCheckRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);

@@ -37,7 +37,9 @@ function panVerdict(number: string, isReadAsMinor: boolean): DocumentVerdict {
   return { status: KYC.verified };
 }
 
-/** Returns why these details cannot be checked. With `isCorrection`, they replace others whose check is still running. */
+/**
+ * Returns why these details cannot be checked. With `isCorrection`, they replace others whose check is still running.
+ */
 function panRefusal({ identity, clock }: World, userId: number, details: PanDetails, isCorrection: boolean) {
   const { name, dob, documentNumber } = details;
   const currentStatus = identity.panOf(userId)?.status;
@@ -51,9 +53,9 @@ function panRefusal({ identity, clock }: World, userId: number, details: PanDeta
 }
 
 /**
- * Verifies PAN cards and bank accounts. For a PAN card, the app uploads a picture, lets the player correct what was read,
- * and sends the details for a check; for a bank account, the player enters them. Then the app polls for the result.
- * These responses have no envelope, and pictures are not stored.
+ * Verifies PAN cards and bank accounts. For a PAN card, the app uploads a picture, lets the player correct what was
+ * read, and sends the details for a check; for a bank account, the player enters them. Then the app polls for the
+ * result. These responses have no envelope, and pictures are not stored.
  */
 export const kycRoutes: Feature = (world, app) => {
   const { identity, payouts, clock } = world;
@@ -61,6 +63,7 @@ export const kycRoutes: Feature = (world, app) => {
   const uploads = new Tasks<PanUpload>();
   const checks = new DocumentChecks(clock);
 
+  // Tests decide in place of support.
   world.control.on('decideDocument', ({ userId, document, ...verdict }) => {
     const bank = identity.bankOf(userId);
     if (document === 'pan') identity.decidePan(userId, verdict);
@@ -104,6 +107,7 @@ export const kycRoutes: Feature = (world, app) => {
       check.isDecided = true;
       return verdict;
     };
+    // Tests need a check without a result.
     const isEndless = details.documentNumber.endsWith('Z');
     const check = { details, isDecided: false, reply: checks.begin(userId, isEndless ? undefined : decide) };
     upload.lastCheck = check;

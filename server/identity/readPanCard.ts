@@ -15,7 +15,9 @@ export interface PanReading {
   documentNumber?: string;
 }
 
-/** Returns the details on a PAN card. This server cannot read images, so words in the file name decide what it finds. */
+/**
+ * Returns the details on a PAN card. This server cannot read images, so words in the file name decide what it finds.
+ */
 export function readPanCard(file: SentFile | undefined, userId: number, thisYear: number) {
   const has = (word: string) => file?.name.toLowerCase().includes(word);
   const allDetails: PanReading = { name: HOLDER_NAME, dob: '1990-01-31', documentNumber: panNumberOf(userId) };

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 
 /**
- * Stores identity checks that take several requests. The first response contains the id of the check's task, and the app
- * sends it with the following requests. Users can find only their own tasks.
+ * Stores identity checks that take several requests. The first response contains the id of the check's task, and the
+ * app sends it with the following requests. Users can find only their own tasks.
  */
 export class Tasks<Task extends object> {
   private readonly byId = new Map<string, Task & { userId: number }>();

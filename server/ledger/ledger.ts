@@ -47,8 +47,8 @@ export class Ledger {
   ) {}
 
   /**
-   * Returns the balance for a reward, whichever of the two the caller names: the classic wallet has only a bonus, the GST
-   * wallet only discount credits. Returns all other balances unchanged.
+   * Returns the balance for a reward, whichever of the two the caller names: the classic wallet has only a bonus, the
+   * GST wallet only discount credits. Returns all other balances unchanged.
    */
   shownBalanceType(userId: number, balanceType: BalanceType): BalanceType {
     if (balanceType !== 'bonus' && balanceType !== 'discountCredit') return balanceType;

@@ -1,8 +1,8 @@
 import type { Ledger } from './ledger';
 import { BATTLE_WON, DISCOUNT_CREDITS, REINVESTED } from './reasons';
 
-// After a won battle, the app offers to move the prize from the winnings into the game balance. It can then no longer be
-// withdrawn, and the player gets discount credits in return.
+// After a won battle, the app offers to move the prize from the winnings into the game balance. The player can then no
+// longer withdraw it, and gets discount credits in return.
 
 /** The credits, as a share of the prize. */
 const CREDIT_SHARE = 0.1;

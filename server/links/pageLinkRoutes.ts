@@ -4,8 +4,8 @@ import type { Feature } from '../Feature';
 const HOST = 'links.localhost';
 
 /**
- * Whether the URL leads to this machine. Parsed as a browser does it: the host of "http://localhost:1@other.example/" is
- * other.example.
+ * Whether the URL leads to this machine. Parsed as a browser does it: the host of "http://localhost:1@other.example/"
+ * is other.example.
  */
 function isOwnPage(url: string): boolean {
   if (!URL.canParse(url)) return false;
@@ -14,8 +14,8 @@ function isOwnPage(url: string): boolean {
 }
 
 /**
- * Stands in for the service behind links that open the app. Each leads to a longer link, mostly to a screen of the app. Some
- * contain that target (`?link=…`); for the others, tests set it by path.
+ * Stands in for the service behind links that open the app. Each leads to a longer link, mostly to a screen of the app.
+ * Some contain that target (`?link=…`); for the others, tests set it by path.
  */
 export const pageLinkRoutes: Feature = (world, app) => {
   const targets = new Map<string, string>();

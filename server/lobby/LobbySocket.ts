@@ -24,11 +24,11 @@ interface ClientWindow {
    * - "elsewhere": no. The session searches in another of its windows.
    */
   player: 'here' | 'returning' | 'elsewhere';
-  /** Another app is in front of ours, though the socket is still connected. */
+  /** Whether another app, window or tab is in front of this one. The socket stays connected for a while. */
   isAway: boolean;
 }
 
-/** Returns the windows that the player can see, or all if there is none. Background tabs keep their sockets, too. */
+/** Returns the windows that the player can see, or all if there is none. Hidden ones keep their sockets, too. */
 function foregroundWindows(windows: ClientWindow[]): ClientWindow[] {
   const inFront = windows.filter(({ isAway }) => !isAway);
   return inFront.length > 0 ? inFront : windows;
@@ -41,8 +41,8 @@ type Listener<Type extends MessageType> = (userId: number, body: LobbyBody<Type>
 /**
  * The lobby socket: sends messages to signed-in users in all their windows, and receives theirs.
  *
- * It also knows whether players are there, because a match charges them as soon as it is found. Each window pings every few
- * seconds, and says whether another app is in front of it. When a session starts a search, its window is marked: the
+ * It also knows whether players are there, because a match charges them as soon as it is found. Each window pings every
+ * few seconds, and reports whether the player can see it. When a session starts a search, its window is marked: the
  * player is only matched while that window is awake and in front.
  */
 export class LobbySocket {
@@ -85,8 +85,8 @@ export class LobbySocket {
   }
 
   /**
-   * Registers a listener for new sockets. It runs before their players can be matched, because a socket's URL may report a
-   * cancelled search.
+   * Registers a listener for new sockets. It runs before their players can be matched, because a socket's URL may
+   * report a cancelled search.
    */
   onOpen(listener: (userId: number, url: URL) => void) {
     this.openListeners.push(listener);
@@ -99,8 +99,8 @@ export class LobbySocket {
 
   /**
    * Whether the user is online. With `sid`, they must also be looking at the window in which that session searches.
-   * With `startsNow`, for a contest that cannot wait for anyone, it is enough if that window is connected: the player may
-   * have just returned to it, or be in another app.
+   * With `startsNow`, for a contest that cannot wait for anyone, it is enough if that window is connected: the player
+   * may have just returned to it, or be in another app.
    */
   isAwake(userId: number, sid?: string, startsNow = false): boolean {
     const now = Date.now();
@@ -110,7 +110,9 @@ export class LobbySocket {
     return this.windowsOf(userId).some((window) => now - window.lastSeenAt < AWAKE_MS && matches(window));
   }
 
-  /** Whether the user is looking at another window, while the one in which session `sid` searches is closed or hidden. */
+  /**
+   * Whether the user is looking at another window, while the one in which session `sid` searches is closed or hidden.
+   */
   isElsewhere(userId: number, sid?: string): boolean {
     const awake = this.windowsOf(userId).filter(({ lastSeenAt }) => Date.now() - lastSeenAt < AWAKE_MS);
     // If a phone searches and its player is in another app, this is false, even if a second device shows the lobby.
@@ -118,7 +120,9 @@ export class LobbySocket {
     return awake.some(({ isAway }) => !isAway) && ownWindows.every(({ player }) => player === 'elsewhere');
   }
 
-  /** Marks the window in which a session starts a search: the last one that sent a message, as the app pings before it. */
+  /**
+   * Marks the window in which a session starts a search: the last one that sent a message, as the app pings before it.
+   */
   markSearchWindow(userId: number, sid: string) {
     const windows = this.windowsOf(userId).filter((window) => window.sid === sid);
     const lastSeenAt = Math.max(...foregroundWindows(windows).map((window) => window.lastSeenAt));

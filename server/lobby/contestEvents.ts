@@ -9,13 +9,15 @@ const PLAYER_COUNT_INTERVAL_MS = 4_000;
 const FLOATING_TILE_INTERVAL_MS = 60 * 60_000;
 
 /**
- * Sends the lobby messages that depend on time. Players are notified when a contest opens for them to join (its "gathering"), how
- * many have joined, and when it starts. Some battles' tiles show a status text now and then.
+ * Sends the lobby messages that depend on time: that a contest has opened for players to join (its "gathering"), how
+ * many have joined, that it starts, and the status texts that some battles' tiles show now and then.
  */
 export const contestEvents: Feature = (world) => {
   const { clock, lobbySocket, searches, templates } = world;
   const timers = new Map<string, () => void>();
-  /** Runs the action at `time`, with the battle as it is then. Replaces the battle's earlier timer for the same purpose. */
+  /**
+   * Runs the action at `time`, with the battle as it is then. Replaces the battle's earlier timer for the same purpose.
+   */
   const schedule = (purpose: string, { id }: Template, time: number, action: (template: Template) => void) => {
     const name = `${purpose} ${id}`;
     timers.get(name)?.();
@@ -32,6 +34,7 @@ export const contestEvents: Feature = (world) => {
 
   const scheduleGathering = (template: Template) => {
     if (!template.gathering) return;
+    // The current gathering; during a pause, the next one.
     const { from, to } = templates.hoursOf(template.gathering, true);
     const nextChangeAt = clock.now() < from ? from : to;
     if (nextChangeAt <= clock.now()) return;

@@ -62,7 +62,7 @@ async function until<T>(find: () => T | undefined | false): Promise<T> {
 }
 
 /** Signs a player in, who can then open the lobby in one or more windows. */
-function newPlayer(mobile: string, appType = CASH_EDITION) {
+function signIn(mobile: string, appType = CASH_EDITION) {
   const { userId, sid } = control('signIn', { mobile }) as { userId: number; sid: string };
   const headers = { Cookie: `connect.sid=${sid}`, 'App-Type': appType };
   const post = (path: string, body: string | Uint8Array<ArrayBuffer>, type: string) =>
@@ -129,7 +129,7 @@ async function lobbyWindow(sid: string) {
 }
 
 test('two players are matched, and a reload during the match returns to it', async () => {
-  const [first, second] = [newPlayer('9700000001'), newPlayer('9700000002')];
+  const [first, second] = [signIn('9700000001'), signIn('9700000002')];
   const [lobby, otherLobby] = [await first.open(), await second.open()];
   const { id } = TEMPLATES.peopleOnly;
   expect(await first.join(id)).toMatchObject({ statusCode: JOIN_STATUS_CODES.SUCCESS });
@@ -170,7 +170,7 @@ test('two players are matched, and a reload during the match returns to it', asy
 });
 
 test('a search that finds nobody ends with a message and its battle, a cancelled one without a message', async () => {
-  const player = newPlayer('9700000003');
+  const player = signIn('9700000003');
   const lobby = await player.open();
   control('setTemplate', { id: TEMPLATES.instantAlone.id, searchSeconds: 1 });
   await player.join(TEMPLATES.instantAlone.id);
@@ -199,7 +199,7 @@ test('a search that finds nobody ends with a message and its battle, a cancelled
 test('a player is matched only where the search began, not on an idle device or right after reconnecting', async () => {
   const { id } = TEMPLATES.peopleOnly;
   // The first two are two devices of the same player.
-  const [idle, searching, other] = [newPlayer('9700000011'), newPlayer('9700000011'), newPlayer('9700000012')];
+  const [idle, searching, other] = [signIn('9700000011'), signIn('9700000011'), signIn('9700000012')];
   const { userId } = idle;
   const stateOf = () => (control('readLobby', { userId }) as LobbyReport).state;
   const connectionCount = () => server.world.sockets.connections('lobby', userId).length;
@@ -226,7 +226,7 @@ test('a player is matched only where the search began, not on an idle device or 
 });
 
 test('a player who is in another app is matched and charged only on return, but a contest does not wait', async () => {
-  const [player, other] = [newPlayer('9700000019'), newPlayer('9700000020')];
+  const [player, other] = [signIn('9700000019'), signIn('9700000020')];
   const [lobby] = [await player.open(), await other.open()];
   const isMatched = ({ status }: { status: number }) => status === MATCH_STATUS.MATCH_FOUND;
   const ping = async (isAway: boolean) => {
@@ -261,7 +261,7 @@ test.each([
   async (what, state, mobile) => {
     const { id } = TEMPLATES.instantAlone;
     // Two sessions of the same player.
-    const [phone, tablet] = [newPlayer(mobile), newPlayer(mobile)];
+    const [phone, tablet] = [signIn(mobile), signIn(mobile)];
     const visibleWindow = await (what === 'hidden by that one' ? phone : tablet).open();
     const searchWindow = await phone.open();
     const ping = async (window: typeof searchWindow, isAway = false) => {
@@ -293,7 +293,7 @@ test.each([
 
 test('a join that arrives after its cancellation starts no search; a late one can still be cancelled', async () => {
   const { id } = TEMPLATES.duel5;
-  const player = newPlayer('9700000022');
+  const player = signIn('9700000022');
   const stateOf = () => (control('readLobby', { userId: player.userId }) as LobbyReport).state;
   await player.leave(id, { leftMsAgo: 0, joinId: 7 });
   await player.join(id, { joinId: 7 });
@@ -319,7 +319,7 @@ test('a join that arrives after its cancellation starts no search; a late one ca
 
 test('a player who reconnects just before a contest starts can still play', async () => {
   const { id } = TEMPLATES.pooling;
-  const late = newPlayer('9700000014');
+  const late = signIn('9700000014');
   await late.join(id);
   const lobby = await late.open();
   control('moveClock', { offsetMs: 10 * 60_000 });
@@ -329,7 +329,7 @@ test('a player who reconnects just before a contest starts can still play', asyn
 
 test('a player who cancelled a search while offline is not matched on reconnecting', async () => {
   const { id } = TEMPLATES.slowCancel;
-  const [gone, other] = [newPlayer('9700000015'), newPlayer('9700000016')];
+  const [gone, other] = [signIn('9700000015'), signIn('9700000016')];
   const stateOf = () => (control('readLobby', { userId: gone.userId }) as LobbyReport).state;
   await other.open();
   await gone.join(id);
@@ -342,7 +342,7 @@ test('a player who cancelled a search while offline is not matched on reconnecti
 });
 
 test('a search ends with its session, and can be cancelled while an app update is required', async () => {
-  const player = newPlayer('9700000013');
+  const player = signIn('9700000013');
   const stateOf = () => (control('readLobby', { userId: player.userId }) as LobbyReport).state;
   await player.join(TEMPLATES.duel5.id);
   control('setUser', { userId: player.userId, forcedUpdate: 'Please update' });
@@ -356,7 +356,7 @@ test('a search ends with its session, and can be cancelled while an app update i
 });
 
 test('a player who was offline when the search ended is told why on reconnecting, once', async () => {
-  const player = newPlayer('9700000017');
+  const player = signIn('9700000017');
   control('setTemplate', { id: TEMPLATES.instantAlone.id, searchSeconds: 1 });
   await player.join(TEMPLATES.instantAlone.id);
   await until(() => (control('readLobby', { userId: player.userId }) as LobbyReport).state === 'idle');
@@ -368,7 +368,7 @@ test('a player who was offline when the search ended is told why on reconnecting
 });
 
 test('a tournament that ended while the player was offline is reported once the lobby asks for the online count', async () => {
-  const player = newPlayer('9700000018');
+  const player = signIn('9700000018');
   const times = { registrationMs: 50, pauseMs: 50, settings: { arrivalMs: 50 } };
   const { tournamentId } = control('openTournament', { ...PLANS.sprint, ...times, seats: 2, guests: 1 }) as {
     tournamentId: number;
@@ -386,7 +386,7 @@ test('a tournament that ended while the player was offline is reported once the 
 });
 
 test('when a player joins a contest, everyone gets an update with their own view of it', async () => {
-  const [player, other] = [newPlayer('9700000004'), newPlayer('9700000005')];
+  const [player, other] = [signIn('9700000004'), signIn('9700000005')];
   const lobbies = [await player.open(), await other.open()];
   await player.join(TEMPLATES.pooling.id);
   const updates = await Promise.all(lobbies.map((lobby) => lobby.next(CONTEST_UPDATE)));
@@ -397,7 +397,7 @@ test('when a player joins a contest, everyone gets an update with their own view
 });
 
 test('a contest that opens is shown as a floating tile to players who have not seen one for an hour', async () => {
-  const [player, other] = [newPlayer('9700000019'), newPlayer('9700000020')];
+  const [player, other] = [signIn('9700000019'), signIn('9700000020')];
   const [lobby, otherLobby] = [await player.open(), await other.open()];
   const { id, gathering } = TEMPLATES.pooling;
   control('setTemplate', { id, gathering: { firstMs: 0, openMs: 20, pauseMs: 20 } });
@@ -416,7 +416,7 @@ test('a contest that opens is shown as a floating tile to players who have not s
 });
 
 test('the lobby socket answers pings, follows control commands, and closes when its session ends', async () => {
-  const player = newPlayer('9700000006');
+  const player = signIn('9700000006');
   const lobby = await player.open();
   lobby.send(PING_REQUEST, { currentEpochTime: 42 });
   expect((await lobby.next(PING_RESPONSE)).requestMessageEpochTime).toBe(42);
@@ -437,7 +437,7 @@ test('the lobby socket answers pings, follows control commands, and closes when 
 });
 
 test('tiles show what the balance can pay, by the same rules as the join', async () => {
-  const { userId, tile } = newPlayer('9700000007');
+  const { userId, tile } = signIn('9700000007');
   const { credits, creditsShort, duel50, free } = TEMPLATES;
   expect(await tile(credits.id)).toMatchObject({
     entryValue: 40,
@@ -466,7 +466,7 @@ test('tiles show what the balance can pay, by the same rules as the join', async
 });
 
 test('the free edition is offered no games for money', async () => {
-  const { userId, tiles, join, get, postRecord } = newPlayer('9700000008', FREE_EDITION);
+  const { userId, tiles, join, get, postRecord } = signIn('9700000008', FREE_EDITION);
   expect((await tiles()).map(({ entryValue }) => entryValue)).toEqual([0, 0, 0]);
   expect((await join(TEMPLATES.duel5.id)).statusCode).toBe(JOIN_STATUS_CODES.ERROR);
   const tournament = server.world.tournaments.for(userId).find(({ plan }) => plan.name === PLANS.trio.name);
@@ -493,7 +493,7 @@ test.each([
   ['a free battle', TEMPLATES.free, {}, FREE_EDITION, ['Play for free']],
   ['the last free battle', TEMPLATES.freeUsedUp, {}, FREE_EDITION, []],
 ])('suggests what to play after %s', async (_name, { id }, event, appType, expected) => {
-  const { tiles, postRecord } = newPlayer('9700000010', appType);
+  const { tiles, postRecord } = signIn('9700000010', appType);
   await tiles();
   const request = encodeRestPayload('UpsellRequest', {
     templateId: String(id),
@@ -506,7 +506,7 @@ test.each([
 });
 
 test('a request without a session or with an invalid body gets an error', async () => {
-  const { post } = newPlayer('9700000009');
+  const { post } = signIn('9700000009');
   const path = 'api/allgames/v2/gamedetails';
   expect((await fetch(`http://${host}/${path}`, { method: 'POST' })).status).toBe(401);
   const reply = await post(path, new Uint8Array([255, 1]), 'application/octet-stream');

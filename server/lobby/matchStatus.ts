@@ -9,7 +9,7 @@ import { battleTypeOf, contestFor, templateInfo } from './tiles';
 
 type StatusInit = LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>;
 
-/** Builds the lobby message battleFields a player's own search or match. If the search has just failed, `ended` says why. */
+/** Builds the lobby message about a player's own search or match. If a search has just failed, `ended` says why. */
 export function matchStatus(world: World, userId: number, origin: string, ended?: SearchEnd): StatusInit {
   const common = { selfUserId: userId, isRunning: false };
   const battleFields = (template: Template) => ({

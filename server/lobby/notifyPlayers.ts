@@ -9,8 +9,8 @@ import { contestFor } from './tiles';
 // Sends lobby messages about battles and searches.
 
 /**
- * Sends a message about a battle to all players online, except those for whom `bodyFor` returns undefined. Players of the
- * free edition get none about cash games.
+ * Sends a message about a battle to all players online, except those for whom `bodyFor` returns undefined. Players of
+ * the free edition get none about cash games.
  */
 export function notifyAll<Type extends MessageType>(
   { lobbySocket }: World,

@@ -7,15 +7,15 @@ import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 
 /**
- * Whether a battle can be offered. A tap on an offer starts the search at once, so battles that first need a confirmation
- * or a wait are left out.
+ * Whether a battle can be offered. A tap on an offer starts the search at once, so battles that first need a
+ * confirmation or a wait are left out.
  */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;
 
 /**
- * Returns the battles that the app suggests after a match: the same one, and the next more expensive one. After a contest
- * search that found no players, a standard battle takes the place of the same one.
+ * Returns the battles that the app suggests after a match: the same one, and the next more expensive one. After a
+ * contest search that found no players, a ₹10 battle takes the place of the same one.
  */
 export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
   const { templates, ledger, searches } = world;

@@ -27,6 +27,7 @@ export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CO
 export function tileFor(world: World, template: Template, userId: number): TileInit {
   const { clock, searches, templates } = world;
   const { id, gameId, players, fee, prizes, paysCredits, contest, hours, tags = [] } = template;
+  // The current opening; while the battle is closed, the next one.
   const opening = hours && templates.hoursOf(hours, true);
   const battleRewardType = rewardTypeOf(world.ledger, userId, paysCredits);
   return {

@@ -9,8 +9,8 @@ interface SignedProfile {
 }
 
 /**
- * Stands in for the one-tap service: an app on the phone that knows its number, and confirms it without an SMS. A profile
- * that the service has signed is valid for one sign-in, for a few minutes.
+ * Stands in for the one-tap service: an app on the phone that knows its number, and confirms it without an SMS. A
+ * profile that the service has signed is valid for one sign-in, for a few minutes.
  */
 export class OneTapProfiles {
   private readonly key = randomBytes(32);

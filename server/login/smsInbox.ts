@@ -6,8 +6,8 @@ export interface TextMessage {
 }
 
 /**
- * Every SMS that the server would have sent. Each browser has its own simulated phone, which receives the codes that the
- * browser has requested: so two browsers can sign in as two players.
+ * Every SMS that the server would have sent. Each browser has its own simulated phone, which receives the codes that
+ * the browser has requested: so two browsers can sign in as two players.
  */
 export class SmsInbox {
   /** Newest first. */

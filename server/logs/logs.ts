@@ -9,7 +9,7 @@ const MAX_ENTRIES = 5_000;
  */
 const UPI_IDS = /(?<![\w.-])[\w.-]{2,}@[a-z][a-z0-9]+(?!\.?\w)/gi;
 
-/** Masks UPI IDs in each string separately: in the whole JSON, the "n" of an escaped line break would look like part of one. */
+/** Masks UPI IDs string by string: in the whole JSON, the "n" of an escaped line break would look like part of one. */
 const maskUpiIds = <T>(entry: T): T =>
   JSON.parse(JSON.stringify(entry), (_name, value) =>
     typeof value === 'string' ? value.replace(UPI_IDS, '…') : value,
