@@ -62,7 +62,7 @@ function progressFields({ plan: { task }, done }: MissionProgress) {
   return { cType: WITH_PROGRESS, comPtg: Math.floor((done / goal) * 100), prgTxt: shortText, rtext: fullText };
 }
 
-/** Returns when the mission starts again. */
+/** Returns the last moment to claim the reward, or undefined if the mission never ends. */
 const endOf = ({ period }: MissionPlan, now: number) =>
   period === 'day' ? startOfDay(now) + DAY_MS - 1 : period === 'month' ? endOfMonth(now) : undefined;
 

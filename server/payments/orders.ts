@@ -45,7 +45,7 @@ export interface Order {
   paidAt?: number;
   /** Whether the user had the GST wallet when the order was created. */
   walletSwitch: boolean;
-  /** The payment page sends this instead of a session. */
+  /** The payment page sends this as proof that it may charge the order, because it has no session. */
   token: string;
   /** The outcome that the payment page has reported. Set once. */
   outcome?: Outcome;
