@@ -10,8 +10,8 @@ interface Props {
 }
 
 /**
- * The search screen's content for an ordinary battle: tips, the players who have joined, and the time left. Contests show
- * `ContestMatchmaking` instead.
+ * The search screen's content for an ordinary battle: tips, the players who have joined, and the time left. Contests
+ * show `ContestMatchmaking` instead.
  */
 export const BattleMatchmaking = ({ battleId, isFreeGame }: Props) => (
   <View style={styles.column}>

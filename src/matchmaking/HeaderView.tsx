@@ -14,7 +14,9 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { searchedBattle } from './searchedBattle';
 
-/** Shows the battle's prizes at the top of the search screen. Contests that start at a fixed time get a Kestrin badge. */
+/**
+ * Shows the battle's prizes at the top of the search screen. Contests that start at a fixed time get a Kestrin badge.
+ */
 export function HeaderView({ battleId }: { battleId: number | string }) {
   const battle = useShallowSelector((state) => searchedBattle(state, battleId));
   const prizes = useShallowSelector(

@@ -1,7 +1,7 @@
 import { requestCurrentStatus } from './pendingLeave';
 
-// After the player has forfeited a match, the server may still report it as running for a moment. Such a status must not
-// take the player back to the table.
+// After the player has forfeited a match, the server may still report it as running for a moment. Such a status must
+// not take the player back to the table.
 
 /** How long outdated statuses may still arrive over a slow connection. */
 const STALE_UPDATES_MS = 5_000;

@@ -33,10 +33,10 @@ export async function callJoinBattleApi(
   seenTerms: SeenTerms | undefined,
   isActive: () => boolean,
 ): Promise<boolean> {
-  // The player joins the search again that they have just left. Don't forget the request to leave it any earlier: a weak
-  // connection may have prevented the join.
+  // The player is joining a search again that they have just left. Until now, the request to leave it had to be kept: a
+  // weak connection could still have prevented this join.
   if (isLeavePending(battleId)) clearPendingLeave();
-  // Ping first: if the player has several browser windows, the server opens the match in the one that last sent something.
+  // Ping first: the server opens the match in the browser window that has last sent something.
   gameLobbyVariables.lobbyConnection?.checkIfAlive(() => {});
   const result = await joinGameBattleV3(battleId, seenTerms);
   const outcome = joinOutcome(result, battleId);

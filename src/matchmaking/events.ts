@@ -16,8 +16,8 @@ import type { ConnectionCheck } from './checkConnection';
 import { searchedBattle } from './searchedBattle';
 
 /**
- * The analytics events of a search, and the first lines in the log of its match. Each function is named after the moment at
- * which it is called, and only tracks that moment.
+ * The analytics events of a search, and the first lines in the log of its match. Each function is named after the
+ * moment at which it is called, and only tracks that moment.
  */
 
 export const CleverTapEvents = eventNames('engagement', {

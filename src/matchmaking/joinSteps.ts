@@ -1,8 +1,6 @@
-// What happens on the search screen before the server searches for opponents:
-//
-//   checking → joining → following           the connection is good
-//   checking → weak → retrying → joining …   the player retries over a weak connection
-//                     retrying → weak        the connection stays weak; after too many retries: gaveUp
+// The steps on the search screen until the server searches for opponents. Over a good connection, they are "checking",
+// "joining" and "following". If the connection is weak, the player can retry: that leads to "joining" as soon as it has
+// improved, or back to "weak" when a countdown ends. After too many retries, the app gives up.
 
 export type JoinStage =
   /** The connection is being checked. Nothing is charged before it is known to be good enough. */

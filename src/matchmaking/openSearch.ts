@@ -7,8 +7,8 @@ import { clearLastJoinId } from '@/src/network/lobbyCalls';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 /**
- * Opens the search screen, which asks the server to find opponents for this battle. `seenTerms` are the entry fee and prize
- * that the player has read: if the fee has changed or the prize is lower by now, the server refuses.
+ * Opens the search screen, which asks the server to find opponents for this battle. `seenTerms` are the entry fee and
+ * prize that the player has read: if the fee has changed or the prize is lower by now, the server refuses.
  */
 export function openSearch(battleId: number | string, seenTerms: SeenTerms) {
   updateDialogAction('NONE');
@@ -17,7 +17,9 @@ export function openSearch(battleId: number | string, seenTerms: SeenTerms) {
   resetToScreen(ROUTE_NAMES.GameSearch, { battleId, seenTerms });
 }
 
-/** Opens the search screen for a search that is already running, perhaps started in another window or on another device. */
+/**
+ * Opens the search screen for a search that is already running, perhaps started in another window or on another device.
+ */
 export function openRunningSearch(battleId: number | string) {
   updateDialogAction('NONE');
   clearLastJoinId();

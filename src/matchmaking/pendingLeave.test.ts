@@ -19,33 +19,36 @@ const matchFound = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.
 const storedRequest = () => cacheGetObjectData(CACHE.LEFT_SEARCH);
 const canStay = () => true;
 
+const progressOf = async (request: jest.SpyInstance, battleId: number) => ({
+  requests: request.mock.calls.length,
+  isPending: isLeavePending(battleId),
+  stored: await storedRequest(),
+});
+
 test('leaving a search is retried until the server confirms it, even after a restart', async () => {
   jest.useFakeTimers();
   const request = jest.spyOn(axios, 'request').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(busy);
   request.mockResolvedValue(confirmed);
   await leaveInBackground(161);
   await jest.advanceTimersByTimeAsync(2_000);
-  expect([request.mock.calls.length, isLeavePending(161), await storedRequest()]).toMatchObject([
-    2,
-    true,
-    { battleId: '161' },
-  ]);
+  expect(await progressOf(request, 161)).toMatchObject({ requests: 2, isPending: true, stored: { battleId: '161' } });
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([request.mock.calls.length, isLeavePending(161), await storedRequest()]).toEqual([3, false, null]);
+  expect(await progressOf(request, 161)).toEqual({ requests: 3, isPending: false, stored: null });
 
   await cacheStoreObjectData(CACHE.LEFT_SEARCH, { battleId: '150', leftAt: Date.now() - 5_000 });
   await sendPendingLeave();
   expect(request.mock.calls[3]?.[0].data).toMatchObject({ gameID: '150', leftMsAgo: 5_000 });
   expect(await storedRequest()).toBeNull();
 
-  // While the player's account is locked, the request is repeated. That a match was found is a final answer.
+  // A lock on the player's record is temporary, so the request is repeated. That a match was found is a final answer.
   request.mockResolvedValue(locked);
   expect(await callLeaveBattleApi(161, canStay)).toBe(false);
   await jest.advanceTimersByTimeAsync(20_000);
-  expect([request.mock.calls.length, isLeavePending(161)]).toEqual([16, true]);
+  // Every two seconds.
+  expect(await progressOf(request, 161)).toMatchObject({ requests: 16, isPending: true });
   request.mockResolvedValue(matchFound);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect([request.mock.calls.length, isLeavePending(161)]).toEqual([17, false]);
+  expect(await progressOf(request, 161)).toMatchObject({ requests: 17, isPending: false });
 });
 
 test.each([
@@ -72,7 +75,7 @@ test('leaving is not retried once a match was found: its status opens the table'
     request.mockClear();
     await leave(161, canStay);
     await jest.advanceTimersByTimeAsync(60_000);
-    expect([request.mock.calls.length, isLeavePending(161), await storedRequest()]).toEqual([1, false, null]);
+    expect(await progressOf(request, 161)).toEqual({ requests: 1, isPending: false, stored: null });
     expect(sendMessage).toHaveBeenLastCalledWith(MessageType.RECONN, {});
     sendMessage.mockClear();
   }

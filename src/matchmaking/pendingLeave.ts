@@ -6,9 +6,9 @@ import { getLastJoinId, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { leaveOutcome } from './replyOutcome';
 
 /**
- * Makes sure that the server learns when a player leaves a search: a player who still counts as searching is matched and
- * charged. The request is stored, repeated until the server has given a final answer, and sent again whenever the app or
- * the lobby socket restarts.
+ * Makes sure that the server learns when a player leaves a search: a player who still counts as searching is matched
+ * and charged. The request is stored, repeated until the server has given a final answer, and sent again whenever the
+ * app or the lobby socket restarts.
  */
 
 /** A request to leave a search that the server has not confirmed. */
@@ -62,7 +62,9 @@ export const pendingLeaveQuery = () =>
     ? `&left=${latestRequest.battleId}&joinId=${latestRequest.joinId ?? ''}&leftMsAgo=${Date.now() - latestRequest.leftAt}`
     : '';
 
-/** Leaves a search without making the player wait. Until the server responds, its statuses of this search are ignored. */
+/**
+ * Leaves a search without making the player wait. Until the server responds, its statuses of this search are ignored.
+ */
 export function leaveInBackground(battleId: number | string): Promise<void> {
   backgroundRequest = storePendingLeave(battleId);
   return sendPendingLeave();

@@ -21,7 +21,6 @@ type SearchReaction =
   | 'goToLobby';
 
 interface SearchContext {
-  /** The previous status. */
   previousStatus: Status;
   /** Whether the server has confirmed that it is searching. */
   hasStarted: boolean;
@@ -39,8 +38,8 @@ export function reactionTo(
   if (isMatched(status)) return isTableAllowed ? 'openTable' : 'ignoreMatch';
   // A dialog already says how the search ends, and only the player can close it.
   if (!isTableAllowed) return 'wait';
-  // If a search that has started is idle, it was cancelled in another window, has ended while the app was offline, or was
-  // forgotten by the server. After IDLE_MESSAGE, the player already knows that it has ended.
+  // If a search that has started is idle, it was cancelled in another window, has ended while the app was offline, or
+  // was forgotten by the server. After IDLE_MESSAGE, the player already knows that it has ended.
   const isGone = hasStarted && previousStatus !== 'IDLE_MESSAGE';
   if (status === 'IDLE' && isGone && previousStatus === 'NONE' && !isRechecked) return 'recheck';
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';

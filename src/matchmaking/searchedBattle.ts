@@ -16,8 +16,8 @@ interface SearchedBattle {
 }
 
 /**
- * Returns the battle that the player is searching a match in. Its data is taken from the lobby's tile or, if the lobby has not
- * loaded, from the search status that the server has sent.
+ * Returns the battle that the player is searching a match in. Its data is taken from the lobby's tile or, if the lobby
+ * has not loaded, from the search status that the server has sent.
  */
 export function searchedBattle(
   { cashGame, gameSearch }: Pick<RootState, 'cashGame' | 'gameSearch'>,

@@ -36,7 +36,8 @@ const nextStep = (steps: JoinSteps, event: JoinEvent) =>
  * 1. Check the connection (`useConnectionChecks`). `joinSteps.ts` decides what follows if it is weak.
  * 2. Ask the server to search (`useJoining`).
  * 3. Follow the statuses that the server sends, until a match is found or the search ends (`useStatus`).
- * The player can cancel at any time (`useCancelling`). Without `seenTerms`, the server is already searching: begin with 3.
+ * The player can cancel at any time (`useCancelling`). Without `seenTerms`, the server is already searching, and only the
+ * third step is left.
  */
 export function useSearch(battleId: BattleId, seenTerms?: SeenTerms) {
   const [steps, sendJoinEvent] = useReducer(nextStep, { stage: seenTerms ? 'checking' : 'following', retries: 0 });
@@ -56,7 +57,9 @@ interface Progress {
   sendJoinEvent: SendJoinEvent;
 }
 
-/** Checks the connection before the server is asked to search. Returns when the player last tapped to search or retry. */
+/**
+ * Checks the connection before the server is asked to search. Returns when the player last tapped to search or retry.
+ */
 function useConnectionChecks({ steps, isLeaving, sendJoinEvent }: Progress): RefObject<number> {
   const { stage, retries } = steps;
   const requestedAt = useRef(0);
@@ -195,7 +198,7 @@ function useStatus(
   }, [status]);
 }
 
-/** Leaves the search when the player has cancelled it, which the dialog reports through the store. Returns whether it does. */
+/** Leaves the search when the player has cancelled it in the dialog. Returns whether the player is leaving. */
 function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
   const { cancelSearch, isSearchTimedOut } = useShallowSelector(({ gameSearch }) => ({
     cancelSearch: gameSearch.cancelSearch,

@@ -1,7 +1,7 @@
 import { statesArray, statesCoordinates } from './statesCoordinates';
 
-// The markers on the map that is shown while a contest waits for players. The server doesn't say where they are, so the map
-// shows the player in their home state, and the others in random states. Lengths are in the design's units.
+// The markers on the map that is shown while a contest waits for players. The server doesn't say where they are, so the
+// map shows the player in their home state, and the others in random states. Lengths are in the design's units.
 
 export const MAP_WIDTH = 300;
 /** In the picture's proportions. */

@@ -20,8 +20,8 @@ interface Props {
 }
 
 /**
- * Warns of a weak connection after the server has been asked to search ("after the join API"). A countdown shows how long
- * the app tries to reconnect. When it has ended, the player can leave for the lobby.
+ * Warns of a weak connection after the server has been asked to search ("after the join API"). A countdown shows how
+ * long the app tries to reconnect. When it has ended, the player can leave for the lobby.
  */
 export function AfterJoinApiNetworkModal({ showTip, needsAllPlayers, onAfterApiTimerEnd, onLeave }: Props) {
   const isSearching = useShallowSelector((state) => state.gameSearch.status === 'SEARCHING');
@@ -63,7 +63,7 @@ export function AfterJoinApiNetworkModal({ showTip, needsAllPlayers, onAfterApiT
   );
 }
 
-/** Whether the lobby socket reports a weak connection. An improvement only counts after a delay, so that nothing flickers. */
+/** Whether the lobby socket reports a weak connection. An improvement only counts after a delay, to avoid flicker. */
 function useIsConnectionWeak(isTimedOut: boolean, needsAllPlayers: boolean): boolean {
   const [isWeak, setIsWeak] = useState(false);
   // A match that can start without the player doesn't depend on a fast connection, so slow pings don't matter.

@@ -37,8 +37,8 @@ interface Props {
 }
 
 /**
- * Says that the connection is too weak to ask the server for a match ("before the join API"), and offers a retry. Nothing
- * has been charged yet.
+ * Says that the connection is too weak to ask the server for a match ("before the join API"), and offers a retry.
+ * Nothing has been charged yet.
  */
 export function BeforeJoinApiNetworkModal({ stage, isFree, onRetry, onTimerEnd, closeBeforeApiJoinModal }: Props) {
   const seconds = lobbySetting('beforeJoinApiReconnTimer');

@@ -25,8 +25,8 @@ export interface ContestTimeoutInfo {
 }
 
 /**
- * Shown when a contest has found no players. Offers other battles or the way back to the lobby: the search screen behind
- * it has no exit of its own.
+ * Shown when a contest has found no players. Offers other battles or the way back to the lobby: the search screen
+ * behind it has no exit of its own.
  */
 export function ContestSearchTimeout({ data }: DialogProps<ContestTimeoutInfo>) {
   const { isInstant, upsellTemplateList = [] } = data;

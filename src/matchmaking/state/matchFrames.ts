@@ -17,8 +17,8 @@ import { isLeavePending } from '../pendingLeave';
 import { MATCH_MAKING_ACTIONS } from './gameSearch';
 import { type AppliedState, getCurrentSearchState, SEARCH_STATUS, shouldSkipUpdate } from './searchState';
 
-// Handles what the lobby socket reports about the player's search or match: stores the status, and opens the search screen or
-// the table if the player is elsewhere, for example after a restart of the app.
+// Handles what the lobby socket reports about the player's search or match: stores the status, and opens the search
+// screen or the table if the player is elsewhere, for example after a restart of the app.
 
 let lastApplied: AppliedState = { time: 0 };
 
