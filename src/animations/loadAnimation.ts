@@ -2,16 +2,16 @@ import { prepareLottie } from '@/device/Lottie';
 
 type LoadDocument = () => Promise<{ default: object }>;
 
-/** A Lottie document, or a function that loads one. The game's own are loaded when they are first played. */
+/** A Lottie document, or a function that loads one, as in `lottieUrl`. */
 export type AnimationSource = object | LoadDocument;
 
 const loaded = new Map<LoadDocument, object>();
 
-/** Returns the document if it is already loaded. */
+/** Returns the document if it is already loaded, otherwise undefined. */
 export const loadedAnimation = (source: AnimationSource): object | undefined =>
   typeof source === 'function' ? loaded.get(source as LoadDocument) : source;
 
-/** Loads the document. Call this early for animations that must start without a delay. */
+/** Loads the document and the code that plays it. Call this early for animations that must start without a delay. */
 export async function loadAnimation(source: AnimationSource): Promise<object> {
   const cached = loadedAnimation(source);
   if (cached) return cached;

@@ -1,6 +1,6 @@
 import type { AnimationSource } from './loadAnimation';
 
-/** Pass these to LottieView as they are: each is loaded when it is first shown. */
+/** The game's animations. Pass these functions to `LottieView` without calling them: it loads each when first shown. */
 export const lottieUrl = {
   loading: () => import('./documents/loading.json'),
   avatarRoll: () => import('./documents/avatarRoll.json'),
@@ -22,7 +22,7 @@ export const lottieUrl = {
   emojiModalFtuxLottie: () => import('./documents/emojiModalFtuxLottie.json'),
 } satisfies Record<string, AnimationSource>;
 
-/** The built-in reactions, which players send as a plain number. */
+/** The animated emojis that are part of the app, by the number that players send at the table. */
 export const emojiLottie: Readonly<Record<number, AnimationSource | undefined>> = {
   1: () => import('./documents/emoji1.json'),
   2: () => import('./documents/emoji2.json'),

@@ -13,7 +13,7 @@ import { startServices } from './startServices';
 import { startupTiming } from './startupTiming';
 import { useFirstScreen } from './useFirstScreen';
 
-// The fallback for the back button: registered first, so it is asked only if no other handler took the press.
+// The default action of the back button. The oldest handler is called last, and only if no other has handled the press.
 onBackKey(() => {
   const navigation = getNavigation();
   if (navigation?.canGoBack()) navigation.goBack();
@@ -28,14 +28,15 @@ function onReady() {
   listenForLinks();
 }
 
-/** Holds the navigation and shows the first screen once it is ready, or an error screen. */
+/** Starts the app's services, and shows the screens when the first one is ready, or an error if it cannot open. */
 export function AppContainer() {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   const [isNotificationAsked, setIsNotificationAsked] = useState(false);
   const [hasMandatoryUpdate, setHasMandatoryUpdate] = useState(false);
   const firstScreen = useFirstScreen(isNotificationAsked);
   useEffect(() => startServices(), []);
-  useEffect(() => startupTiming.ended, []);
+  // When the app is closed:
+  useEffect(() => startupTiming.reportFailure, []);
   useEffect(() => stopListeningForLinks, []);
   useEffect(() => {
     if (isUserLoggedIn) startForUser();

@@ -7,6 +7,7 @@ import { ErrorBoundary } from '@/platform';
 import { store } from '@/src/core/store';
 import { AppContainer } from './AppContainer';
 
+/** The app's screens, and the layers that can cover them: payment pages, messages, and a splash screen for restarts. */
 export const AppInit = () => (
   <Provider store={store}>
     <NoSystemBars />

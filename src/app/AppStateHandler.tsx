@@ -20,7 +20,7 @@ function resumeApp() {
   closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
   const { lobbyConnection } = gameLobbyVariables;
   if (lobbyConnection?.isEnded) lobbyConnection.reconnectWS();
-  // Countdowns in messages that arrived in the background are out of date, so ask for the current state.
+  // The countdowns in messages that arrived in the background are out of date: request the current state again.
   else lobbyConnection?.sendMessage(MessageType.RECONN, {});
 }
 
@@ -30,17 +30,17 @@ function pauseApp() {
   handleSoundOnEnd();
 }
 
-/** Mutes, reconnects and logs when the app goes to the background or returns. Renders nothing. */
+/** Mutes the game when the app goes to the background, and updates its connections when it returns. Renders nothing. */
 export function AppStateHandler() {
   useEffect(() => {
-    let previous: AppStateName = currentAppState();
+    let previousState: AppStateName = currentAppState();
     return onAppState((state) => {
-      if (state === previous) return;
+      if (state === previousState) return;
       mixpanelEvent(MixpanelEvents.APP_STATE_CHANGE, { appState: state });
       battleLogger.write(LOGS_TYPE.APP_STATE, state);
       if (state === 'active') resumeApp();
       else pauseApp();
-      previous = state;
+      previousState = state;
     });
   }, []);
   return null;

@@ -17,11 +17,13 @@ import '@/src/matchmaking/state/matchFrames';
 import '@/src/tournament/dialogs/registerTournamentDialogs';
 import '@/src/tournament/state/roundFrames';
 
-const ERROR_SCENES = [errorScene(true), errorScene(false)];
+/** The illustrations of error pages, which must be loaded before the connection fails. */
+const ERROR_SCENES = [true, false].map((isOffline) => errorScene(isOffline));
 const START_DELAY_MS = 3_000;
 const PAYMENT_CHECK_INTERVAL_MS = 60_000;
+/** How long to wait for the first message about the player's battles. */
 const FIRST_STATUS_TIMEOUT_MS = 5_000;
-/** Time for the first lobby messages to open a running match. A tournament round is reported after the battles. */
+/** How long after that message a running match has opened. A running round of a tournament is reported a bit later. */
 const MATCH_OPENING_MS = 500;
 
 async function loadEmojis() {
@@ -30,37 +32,40 @@ async function loadEmojis() {
 }
 
 interface Props {
-  /** True once the lobby socket has had time to report a match that is already running; false after a logout. */
-  onMatchKnown: (isKnown: boolean) => void;
+  /**
+   * Called with true once a match that was already running at the start is open again, or there was none. Called with
+   * false after a logout.
+   */
+  onMatchRestored: (isRestored: boolean) => void;
 }
 
-/** What runs beside every screen, but isn't needed before the first one is shown. */
-export default function GlobalComponents({ onMatchKnown }: Props) {
+/** What runs beside all screens, such as the lobby connection. Loaded after the first screen, which doesn't need it. */
+export default function GlobalComponents({ onMatchRestored }: Props) {
   const sessionId = useShallowSelector(({ authStore }) => (authStore.isUserLoggedIn ? authStore.sessionId : undefined));
   useEffect(startInBackground, []);
   useLateLanguage();
   const isSignedIn = sessionId !== undefined;
   useEffect(() => {
     if (!isSignedIn) return;
-    // The lobby comes first: unpacking the emojis keeps a slow phone busy. If the add-cash screen or a table opens
-    // earlier, it requests what it needs itself.
-    const watch = () => void watchOpenPayments().catch((error) => reportError(error, 'payment'));
-    const timer = setTimeout(() => {
-      watch();
+    // Wait until the lobby is shown, because unpacking the emojis keeps a slow phone busy. If the add-cash screen or a
+    // table opens earlier, it requests what it needs itself.
+    const followUpPayments = () => void watchOpenPayments().catch((error) => reportError(error, 'payment'));
+    const startTimer = setTimeout(() => {
+      followUpPayments();
       loadEmojis().catch(() => {});
     }, START_DELAY_MS);
-    const watching = setInterval(watch, PAYMENT_CHECK_INTERVAL_MS);
+    const paymentTimer = setInterval(followUpPayments, PAYMENT_CHECK_INTERVAL_MS);
     return () => {
-      clearTimeout(timer);
-      clearInterval(watching);
+      clearTimeout(startTimer);
+      clearInterval(paymentTimer);
     };
   }, [isSignedIn]);
   const hasSearchStatus = useShallowSelector(({ gameSearch }) => gameSearch.status !== 'NONE');
   useEffect(() => {
-    if (!isSignedIn) return onMatchKnown(false);
+    if (!isSignedIn) return onMatchRestored(false);
     // While the phone is busy starting up, the first message can take longer to arrive.
-    return awakeTimeout(() => onMatchKnown(true), hasSearchStatus ? MATCH_OPENING_MS : FIRST_STATUS_TIMEOUT_MS);
-  }, [isSignedIn, hasSearchStatus, onMatchKnown]);
+    return awakeTimeout(() => onMatchRestored(true), hasSearchStatus ? MATCH_OPENING_MS : FIRST_STATUS_TIMEOUT_MS);
+  }, [isSignedIn, hasSearchStatus, onMatchRestored]);
   return (
     <>
       <AppStateHandler />

@@ -33,24 +33,25 @@ const GlobalComponents = lazyComponent(
 /** The only stack navigator, with the screens for the current sign-in state, and everything that runs beside them. */
 export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean }) {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
-  const [screen, setScreen] = useState('');
-  const [route, setRoute] = useState('');
+  const [screenName, setScreenName] = useState('');
+  const [routeKey, setRouteKey] = useState('');
   // Rerenders on a language change: screens look up their texts while rendering.
   const language = useLanguage();
   useOffersInLanguage(language);
   const onState = ({ data: { state } }: EventArg<'state', false, { state: NavigationState }>) => {
     const { name = '', key = '' } = state.routes[state.index] ?? {};
-    setScreen(name);
-    setRoute(key);
+    setScreenName(name);
+    setRouteKey(key);
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
-  const isPlaying = isInMatch(screen);
-  // An update must not interrupt a match or a payment, nor a match that was running when the app was closed.
-  const mayInterrupt = useMayInterrupt() && screen !== PlatformRoutes.ADD_CASH.mobileRoute;
-  const [isMatchKnown, setIsMatchKnown] = useState(false);
-  const [mustUpdate, setMustUpdate] = useState(false);
-  if (hasMandatoryUpdate && mayInterrupt && isMatchKnown && !mustUpdate) setMustUpdate(true);
-  const signedInScreens = mustUpdate ? getAppUpdateStack : allRoutes;
+  const isPlaying = isInMatch(screenName);
+  // A mandatory update replaces all screens, but must not interrupt a payment or a match. That includes a match that
+  // was running when the app was closed, so wait until that would be open again.
+  const mayInterrupt = useMayInterrupt() && screenName !== PlatformRoutes.ADD_CASH.mobileRoute;
+  const [isMatchRestored, setIsMatchRestored] = useState(false);
+  const [isUpdateForced, setIsUpdateForced] = useState(false);
+  if (hasMandatoryUpdate && mayInterrupt && isMatchRestored && !isUpdateForced) setIsUpdateForced(true);
+  const signedInScreens = isUpdateForced ? getAppUpdateStack : allRoutes;
   return (
     <View style={styles.page}>
       <Stack.Navigator
@@ -61,14 +62,14 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       >
         {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
       </Stack.Navigator>
-      <DoubleTapGuard key={screen} atLastTap />
+      <DoubleTapGuard key={screenName} atLastTap />
       {/* Tables and the search have their own network notices. */}
       {!isPlaying && (
         <AboveKeyboard>
-          <InternetCheckToast route={route} />
+          <InternetCheckToast routeKey={routeKey} />
         </AboveKeyboard>
       )}
-      <GlobalComponents onMatchKnown={setIsMatchKnown} />
+      <GlobalComponents onMatchRestored={setIsMatchRestored} />
     </View>
   );
 }

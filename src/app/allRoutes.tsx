@@ -27,6 +27,7 @@ import { showLastBattles } from '@/src/lobby/state/lastBattles';
 import { MatchMaking } from '@/src/matchmaking/MatchMaking.lazy';
 import { startSettings } from './startSettings';
 
+/** Home: the lobby with its menu and the other tabs. Loads the settings and the battles that it shows first as well. */
 export const HomeScreenDrawer = lazyScreen(
   async () => {
     const [screen] = await Promise.all([

@@ -12,7 +12,7 @@ import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
 import { HomeScreenDrawer } from './allRoutes';
 
-const STATISTICS_AFTER_MS = 5_000;
+const STATISTICS_DELAY_MS = 5_000;
 
 async function setDeviceInfo() {
   const info = deviceInfo();
@@ -31,16 +31,16 @@ async function setDeviceInfo() {
   };
 }
 
-/** The built-in configuration applies until this one arrives, or if the request fails. */
+/** Downloads the game's settings file. Until it arrives, or if the request fails, the built-in settings apply. */
 async function setAppConfig() {
   const result = await getRequest<unknown>(LOBBY_APIS.APP_CONFIG);
   if (!result.isError) gameLobbyVariables.AppConfig = validFields(gameConfigDefaults, result.data);
 }
 
-/** Starts everything the first screen doesn't need. The steps don't depend on each other. */
+/** Loads stored values and starts services that the first screen doesn't need. The steps don't depend on each other. */
 export function startInBackground() {
   InAppReview.setAllowedRoutes([ROUTE_NAMES.Lobby]);
-  // After signing in, every user goes there next.
+  // Users who are on the login screen will open Home next.
   void HomeScreenDrawer.preload();
   void gameLobbyVariables.getLobbyExperiment();
   void gameLobbyVariables.setCodePushVersion();
@@ -49,5 +49,5 @@ export function startInBackground() {
   asyncStorageStore.loadDataFromAsync();
   void setDeviceInfo();
   void setAppConfig();
-  setTimeout(StatSyncService.syncDeviceStats, STATISTICS_AFTER_MS);
+  setTimeout(StatSyncService.syncDeviceStats, STATISTICS_DELAY_MS);
 }

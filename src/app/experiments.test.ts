@@ -6,6 +6,7 @@ import { callExperimentApiAndSendEvent } from './experiments';
 
 jest.mock('@/src/network/httpRequest');
 
+/** Sets the server's next response; without experiments, the request fails. */
 const respond = (experiments?: object) =>
   jest
     .mocked(getRequest)
@@ -33,7 +34,7 @@ test('screens keep the first group of a session, payments use the latest, and a 
   expect(store.getState().profileStore.fetchedAddCashExpData).toBe(true);
 });
 
-test('the next user inherits no group from the previous one, not even from a response still on its way', async () => {
+test('the next user inherits no group from the previous one, not even from a response that arrives later', async () => {
   const { logoutUser, setUserData } = actionCreator.authActions;
   store.dispatch(setUserData({ userId: 1 }));
   respond(group('packs_b'));

@@ -9,9 +9,10 @@ import { store } from '@/src/core/store';
 import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { setPlatformConfig } from './setPlatformConfig';
 
+/** The last delay repeats. */
 const RETRY_DELAYS_MS = [5_000, 30_000, 300_000];
 
-/** Passes the game's own record on to everything that keeps a copy of it. */
+/** Passes the game's own record ("vevo_app_config") on to everything that keeps a copy of it. */
 export function appRemoteConfigActions() {
   const config = getConfig<VevoAppConfig>(remoteConfigTypes.VEVO_APP_CONFIG);
   if (config) gameLobbyVariables.RemoteConfig.set(config);
@@ -27,20 +28,24 @@ function applyConfig() {
   appRemoteConfigActions();
 }
 
-/** Runs in the background: until the servers respond, the stored records apply, or else the built-in ones. */
+/**
+ * Loads the remote configuration at launch, without delaying the app: until the servers respond, the records stored at
+ * the previous launch apply, or else the built-in ones.
+ */
 export async function initRemoteConfig() {
   const loading = initializeConfigVantor({ ...appRemoteConfigs, ...remoteConfigDefaults }, appRemoteConfigActions);
   store.dispatch(getAppContentJSON());
-  let isDone = await loading;
+  let hasResponse = await loading;
   applyConfig();
-  // Keep trying after a start on a bad connection: the whole run would lack these settings otherwise.
-  for (let tries = 0; !isDone; tries += 1) {
+  // Without retries, a start on a bad connection would leave the app without these settings until the next start.
+  for (let tries = 0; !hasResponse; tries += 1) {
     await waitForRetry(RETRY_DELAYS_MS[tries] ?? RETRY_DELAYS_MS.at(-1));
-    isDone = await refreshConfigVantor();
-    if (isDone) applyConfig();
+    hasResponse = await refreshConfigVantor();
+    if (hasResponse) applyConfig();
   }
 }
 
+/** Resolves after the pause, or earlier if the connection is restored. */
 const waitForRetry = (pauseMs?: number) =>
   new Promise<void>((resolve) => {
     const finish = () => {

@@ -5,6 +5,6 @@ import { openGallery } from './openGallery';
 import { setupConfig } from './setupConfig';
 
 setupConfig();
-// Our own native host app starts it by this name. Expo uses the component that is registered below.
+// For native apps that embed this one and start it by its name. Expo starts the component that is registered below.
 AppRegistry.registerComponent('boardGame', () => MyApp);
 if (!openGallery()) registerRootComponent(MyApp);

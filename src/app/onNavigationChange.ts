@@ -26,20 +26,22 @@ const UPDATE_ROUTES: string[] = [APP_UPDATE.mobileRoute, IMMEDIATE_INAPP_UPDATE.
 let lastRoute: string | undefined;
 let wasSignedIn = false;
 
-/** The path that a reload returns to: that of the open screen, or of the nearest one below it that has a link. */
-function pathOfPage(): string {
+/**
+ * Returns the path for a browser's address bar: that of the open screen, or of the nearest one below it with a link.
+ */
+function addressPath(): string {
   const screens = getNavigation()?.getRootState()?.routes ?? [];
   const names = screens.map(({ name, state }) => (state && findFocusedRoute(state)?.name) ?? name);
   return names.map((name) => pathOfRoute(name as RouteName)).findLast((path) => path !== undefined) ?? '';
 }
 
-/** Called on every change of the navigation state. */
+/** Called on every change of the navigation state. Updates everything that depends on the open screen. */
 export function onNavigationChange() {
   const route = currentRoute();
   blockInterruptions('match', isInMatch(route));
   blockInterruptions('receipt', route === PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute);
   if (route && route !== lastRoute) {
-    // Cancel what was started before: its dialogs would cover the match, or lead past the update.
+    // Cancel what was started before: its dialogs would cover the match, or let the user avoid the update.
     const isUpdate = UPDATE_ROUTES.includes(route);
     if (isInMatch(route) || isUpdate) {
       cancelLocationCheck();
@@ -49,10 +51,11 @@ export function onNavigationChange() {
       updateDialogAction('NONE');
       store.dispatch(actionCreator.dialogActions.closeDialog());
     }
+    // Offers an update of the app, if one is waiting for this screen.
     stateChangeHandler();
     // A match sets its own address, and before the sign-in the address may be a link that still has to be handled.
     const { isUserLoggedIn } = store.getState().authStore;
-    if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${pathOfPage()}`);
+    if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${addressPath()}`);
     if (!isUserLoggedIn && wasSignedIn) showPageAddress('/');
     wasSignedIn = isUserLoggedIn;
   }

@@ -1,3 +1,4 @@
 import type { OpenGallery } from './openGallery.types';
 
+/** Phones have no gallery. */
 export const openGallery: OpenGallery = () => false;

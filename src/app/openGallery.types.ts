@@ -1,2 +1,5 @@
-/** Opens the gallery of controls, images and sounds if the page's address asks for it. Returns whether it did. */
+/**
+ * If the page's address is "/gallery", opens a page with all UI components, images and sounds, for developers, instead
+ * of the app. Returns whether it did.
+ */
 export type OpenGallery = () => boolean;

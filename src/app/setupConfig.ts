@@ -17,7 +17,7 @@ import { setPlatformConfig } from './setPlatformConfig';
 import { startSettings } from './startSettings';
 import { requestSession } from './useSession';
 
-/** Screens on which no notice of an update may interrupt the user. */
+/** Screens on which the app doesn't offer updates. */
 const NO_UPDATE_NOTICE_ROUTES = [
   PlatformRoutes.LOGIN.mobileRoute,
   PlatformRoutes.OTP.mobileRoute,
@@ -29,14 +29,14 @@ const NO_UPDATE_NOTICE_ROUTES = [
   ROUTE_NAMES.TournamentTable,
 ];
 
-/** Runs before the first render. Anything slow is only started here, or runs later in the background. */
+/** Sets up the app before the first render, which must not wait: anything slow is only started here. */
 export function setupConfig() {
   const { packageId, versionName } = deviceInfo();
   initializeMixpanel(Config.ENV, appType());
   SentryProvider.init(Config.SENTRY_ENV, `${packageId}@${versionName}+${Config.BUNDLE_VERSION}`, Config.BUNDLE_VERSION);
   setPlatformConfig();
   requestSession();
-  // Home waits for this file, so request it before the first render.
+  // Requests the file that says whether the app must be updated. Home waits for it.
   store.dispatch(actionCreator.splashActions.getAppUpdateData());
   setRestrictedRoutes(NO_UPDATE_NOTICE_ROUTES);
   void loadFirstScreen();

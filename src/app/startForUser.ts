@@ -7,12 +7,13 @@ import { DeeplinkHandler } from './deepLinks/DeeplinkHandler';
 import { refreshApp } from './refreshApp';
 
 function startPayments(userId: string, sessionId: string) {
+  // The user may have signed out in the meantime.
   if (store.getState().authStore.sessionId !== sessionId) return;
   void PaymentProvider.initiate(getInitiatePayload(userId));
   refreshApp('ADD_CASH_EXP').catch((error) => reportError(error, 'experiments'));
 }
 
-/** Runs after each sign-in, and when a session is resumed. A step that fails must not stop the others. */
+/** Starts what depends on the user, after each sign-in and when a session is resumed at launch. */
 export function startForUser() {
   const { userId, sessionId = '' } = store.getState().authStore;
   const steps = [
@@ -23,6 +24,7 @@ export function startForUser() {
   if (!IS_FREE_APP) {
     steps.push(() => void afterFirstView().then(() => startPayments(userId, sessionId)));
   }
+  // A step that fails must not stop the others.
   for (const step of steps) {
     try {
       step();

@@ -1,8 +1,8 @@
 let started: Promise<void> | undefined;
 
 /**
- * Loads the built-in settings, then requests newer ones from the servers. Resolves when the built-in ones apply: the
- * game's screens wait for that, the first screen does not.
+ * Loads the app's settings, once: first the built-in ones, then newer ones from the servers. Resolves when the built-in
+ * ones apply. Home waits for that; the login screen doesn't need them.
  */
 export function startSettings(): Promise<void> {
   started ??= import('./initRemoteConfig').then(

@@ -8,23 +8,26 @@ type Moment =
   | 'fetch_app_update_config'
   | 'splash_screen_removed';
 
+/** When the app's code started, in epoch ms. */
 const mount = Date.now();
+/** In ms since `mount`. */
 const moments: Partial<Record<Moment, number>> = {};
 let isReported = false;
 
-/** Records how long the start took to reach each point, in milliseconds. Only the first time counts. */
+/** Measures how long the app takes to start, and sends the times to analytics once per start. */
 export const startupTiming = {
+  /** Called when the start reaches this moment. Only the first call for each moment counts. */
   mark(moment: Moment) {
     moments[moment] ??= Date.now() - mount;
   },
-  /** The first screen is open. Tracked once per start. */
-  succeeded(routing_screen: 'Lobby' | 'login') {
+  /** Called when the first screen has opened. */
+  reportSuccess(routing_screen: 'Lobby' | 'login') {
     if (isReported) return;
     isReported = true;
     mixpanelEvent(AppLifecycleEvents.APP_START, { mount, ...moments, routing_screen });
   },
-  /** The app was closed before its first screen opened. */
-  ended() {
+  /** Called when the app is closed. Reports a failed start if no screen has opened until then. */
+  reportFailure() {
     if (!isReported) mixpanelEvent(AppLifecycleEvents.APP_START_FAIL, { mount, ...moments });
   },
 };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether `durationMs` has passed since the first render, or since `restart` last changed. */
+/** Whether `durationMs` has passed since the component was mounted, or since the value of `restart` last changed. */
 export function useElapsed(durationMs: number, restart?: unknown): boolean {
   const [elapsed, setElapsed] = useState<{ restart: unknown }>();
   useEffect(() => {

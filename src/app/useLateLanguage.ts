@@ -5,7 +5,10 @@ import { isLobbyIdle } from '@/src/lobby/isLobbyIdle';
 
 const CHECK_INTERVAL_MS = 5_000;
 
-/** Shows a language whose texts arrived late, but not during a match or over a form: every screen rerenders. */
+/**
+ * Shows the user's language if its texts arrive after the app has opened with English ones. That mounts every screen
+ * again, so it waits until the lobby is open and nothing is going on there.
+ */
 export function useLateLanguage() {
   useEffect(() => {
     const check = () => void showRequestedLanguage(isLobbyIdle);

@@ -2,12 +2,12 @@ import { useEffect, useRef } from 'react';
 import { actionCreator, getConfigAction } from '@/platform';
 import { store } from '@/src/core/store';
 
-/** Banners and offers stay in the language they were loaded in, so reload them when the language changes. */
+/** Reloads banners and offers when the language changes, as the store has them in one language only. */
 export function useOffersInLanguage(language: string) {
-  const last = useRef(language);
+  const loadedLanguage = useRef(language);
   useEffect(() => {
-    if (last.current === language) return;
-    last.current = language;
+    if (loadedLanguage.current === language) return;
+    loadedLanguage.current = language;
     store.dispatch(getConfigAction());
     // For other users they are loaded at the sign-in.
     const { isUserLoggedIn } = store.getState().authStore;

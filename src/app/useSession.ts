@@ -6,14 +6,19 @@ import { startupTiming } from './startupTiming';
 /** The delays between attempts; the last one repeats. */
 const RETRY_DELAYS_MS = [2_000, 4_000, 8_000, 15_000, 30_000];
 
+/** What is known about the session. `attempt` counts the requests to the server, from 0. */
 export type Session =
   | { state: 'asking' | 'unreachable'; attempt: number }
   | { state: 'known'; status: Exclude<SESSION_STATUS, SESSION_STATUS.externalError> };
 
+/** Returns the state that starts another request, unless the session is already known. */
 const nextAttempt = (session: Session): Session =>
   session.state === 'known' ? session : { state: 'asking', attempt: session.attempt + 1 };
 
-/** An earlier attempt that fails late changes nothing: a newer one has succeeded, or is still running. */
+/**
+ * Returns the new state after an attempt has ended with this status. If an earlier attempt fails late, nothing changes:
+ * a newer one has succeeded, or is still running.
+ */
 export function sessionAfter(session: Session, status: SESSION_STATUS, attempt: number): Session {
   if (status !== SESSION_STATUS.externalError) return { state: 'known', status };
   const isLatest = session.state === 'asking' && session.attempt === attempt;
@@ -28,12 +33,12 @@ const startSession = () =>
 
 let firstRequest: Promise<SESSION_STATUS> | undefined;
 
-/** Sends the first request before the first render, so that the response arrives sooner. */
+/** Sends the first request. Called before the first render, so that the response arrives sooner. */
 export function requestSession() {
   firstRequest = startSession();
 }
 
-/** Asks the server who is signed in, and repeats this until it responds. `retry` asks immediately. */
+/** Asks the server at launch who is signed in, and repeats this until it responds. `retry` asks again immediately. */
 export function useSession(): { session: Session; retry: () => void } {
   const [session, setSession] = useState<Session>({ state: 'asking', attempt: 0 });
   const retry = () => setSession(nextAttempt);

@@ -21,8 +21,8 @@ export interface LobbyConnection {
   /** Returns whether the message was sent. It isn't while offline, or if the body doesn't fit the message type. */
   sendMessage<Type extends MessageType>(type: Type, body: LobbyBodyInit<Type>): boolean;
   /**
-   * Sends a ping, and calls the callback once: when the server responds, or when the connection or an attempt to connect
-   * fails. A new callback replaces one that has not been called yet.
+   * Sends a ping, and calls the callback once: when the server responds, or when the connection or an attempt to
+   * connect fails. A new callback replaces one that has not been called yet.
    */
   checkIfAlive(callback: PongCallback): void;
   /** Returns the usual round trip of recent pings in ms, or undefined before the first one. (See `PingPongMetrics`.) */

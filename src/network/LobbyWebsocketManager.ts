@@ -33,7 +33,7 @@ const UNTRACKED_MESSAGES: readonly MessageType[] = [MessageType.PING_REQUEST, Me
 
 /** From the remote configuration. Times are in ms, and a miss is a ping that the server has not answered yet. */
 interface LobbySocketSettings {
-  /** A player who is searching for a match sees a warning if pingTimes take longer. */
+  /** A player who is searching for a match sees a warning if pings take longer. */
   pingThreshold: number;
   pingInterval: number;
   /** After this number of misses, the socket is replaced. */
@@ -52,10 +52,10 @@ interface LobbySocketEvents {
 
 /**
  * The lobby connection of one session. `WebSocketManager` opens the socket and reconnects; this class does the rest:
- * - When the socket opens, and when pingTimes remain unanswered, it sends RECONN: the server repeats the current state of the
- *   search and other messages that may have been lost.
- * - It sends a ping at regular intervals. Each response corrects the app's clock (`TimeSyncUtil`) and shows how fast the
- *   connection is. If several are missing, the socket is replaced.
+ * - When the socket opens, and when pings remain unanswered, it sends RECONN: the server repeats the current state
+ *   of the search and other messages that may have been lost.
+ * - It sends a ping at regular intervals. Each response corrects the app's clock (`TimeSyncUtil`) and shows how fast
+ *   the connection is. If several are missing, the socket is replaced.
  * - All other messages go to the handlers that the features have registered with `onLobbyFrame`.
  */
 export class LobbyWebsocketManager implements LobbyConnection {
@@ -68,7 +68,9 @@ export class LobbyWebsocketManager implements LobbyConnection {
   private wsPongCallback: PongCallback | undefined;
   private readonly metrics = new PingPongMetrics();
   private pingTimes: PingTimes | undefined;
-  /** Each ping says whether the app is in the foreground. Send one at every change, as absent players are not matched. */
+  /**
+   * Each ping says whether the app is in the foreground. Send one at every change, as absent players are not matched.
+   */
   private readonly stopAppStateListener = onAppState(() => this.sendPing());
 
   constructor(

@@ -1,8 +1,8 @@
 import { AwakeClock } from '@/device/awakeTime';
 
 /**
- * Measures the round trips of one connection's pings. Time during which the phone was busy or asleep doesn't count, as it
- * would make the connection look slow.
+ * Measures the round trips of one connection's pings. Time during which the phone was busy or asleep doesn't count, as
+ * it would make the connection look slow.
  */
 export class PingTimes {
   private readonly clock = new AwakeClock();

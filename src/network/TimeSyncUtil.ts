@@ -8,8 +8,9 @@ const MAX_LATENCY_ALLOWED = 300;
 type Listener = (changeMs: number) => void;
 
 /**
- * The server's clock, used by all countdowns, since the device's own may be off by minutes. Each response to a lobby ping
- * contains the server's time, which is assumed to be half a round trip old. So the fastest ping is the most precise.
+ * The server's clock, used by all countdowns, since the device's own may be off by minutes. Each response to a lobby
+ * ping contains the server's time, which is assumed to be half a round trip old. So the fastest ping is the most
+ * precise.
  */
 class ServerClock {
   /** Server time minus device time, in ms. */
@@ -44,8 +45,8 @@ class ServerClock {
   };
 
   /**
-   * Called when the app returns to the foreground. The device's clock may have changed meanwhile, so the next ping is used
-   * even if an earlier one was faster.
+   * Called when the app returns to the foreground. The device's clock may have changed meanwhile, so the next ping is
+   * used even if an earlier one was faster.
    */
   onForeground() {
     this.minLatency = Number.POSITIVE_INFINITY;

@@ -32,8 +32,8 @@ interface HttpOptions {
 /** The result of a call to the game's servers. */
 export type LobbyResult<Data = unknown> =
   /**
-   * The server has responded. For JSON calls, that includes refusals: check the HTTP `status` (only set for these calls)
-   * or the body.
+   * The server has responded. For JSON calls, that includes refusals: check the HTTP `status` (only set for these
+   * calls) or the body.
    */
   | { isError: false; data: Data; status?: number }
   /** Unless `isRefused` is set, the server may still have carried out the request. */

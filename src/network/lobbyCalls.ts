@@ -36,7 +36,9 @@ const postProto = <RequestName extends RestPayloadName, ResponseName extends Res
 ): Promise<LobbyResult<RestPayload<ResponseName>>> =>
   inSession(protoPostRequest(url, { messageType, requestName, responseName, request }));
 
-/** Returns whether a JSON call that involves money was accepted or refused, or whether that is unclear (`verdictOn`). */
+/**
+ * Returns whether a JSON call that involves money was accepted or refused, or whether that is unclear (`verdictOn`).
+ */
 export const verdictOnResult = <Body extends object>(result: LobbyResult<Body>, proofIn?: (body: Body) => Proof) =>
   verdictOn(result.isError ? {} : { status: result.status, body: result.data }, proofIn);
 
@@ -96,12 +98,14 @@ export const clearLastJoinId = () => {
 /** Resolves once it is known whether the last join has succeeded. */
 export const joinSettled = () => lastJoin;
 
-/** Called when the lobby socket reports that the search is running: a leave then needn't wait for the join's response. */
+/**
+ * Called when the lobby socket reports that the search is running: a leave then needn't wait for the join's response.
+ */
 export const confirmJoin = () => resolveLastJoin();
 
 /**
- * Leaves the search for a battle. If the request is sent later than the player has left, `leftMsAgo` says how much later,
- * so that the server doesn't end a search that has started since.
+ * Leaves the search for a battle. If the request is sent later than the player has left, `leftMsAgo` says how much
+ * later, so that the server doesn't end a search that has started since.
  */
 export async function leaveGameBattleV3(battleId: number | string, joinId?: number, leftMsAgo?: number) {
   // If the leave reached the server before the join, it would have no effect, and the player would still be matched.
@@ -239,9 +243,9 @@ interface RunningCall {
 const runningCalls = new Map<unknown, RunningCall>();
 
 /**
- * Makes a call and reports its progress to the store with the given actions. Only one request per set of actions runs at a
- * time. If the call is made again meanwhile, another request follows, so that every caller gets a response that is newer
- * than their call. Nothing is reported once the session has changed.
+ * Makes a call and reports its progress to the store with the given actions. Only one request per set of actions runs
+ * at a time. If the call is made again meanwhile, another request follows, so that every caller gets a response that is
+ * newer than their call. Nothing is reported once the session has changed.
  */
 export function reportCall<Data>(actions: ReportedCall<Data>, request: Request<Data>): Promise<void> {
   const session = currentSession();

@@ -21,14 +21,18 @@ import {
 } from '@/platform';
 import { store, useShallowSelector } from '@/src/core/store';
 
-const RETRY_SHOWN_MS = 1_000;
+/** How long "Retry" shows that it was pressed. */
+const RETRY_SPINNER_MS = 1_000;
 
-/** Shows that the network is gone, and briefly that it is back. Sits above the footer on screens that have one. */
-export function InternetCheckToast({ route }: { route: string }) {
+/**
+ * Shows that the device is offline, and briefly that it is online again. Sits above the footer of the open screen,
+ * whose navigation key is `routeKey`.
+ */
+export function InternetCheckToast({ routeKey }: { routeKey: string }) {
   const status = useShallowSelector((state) => state.authStore.isConnected);
   const insets = useSafeAreaInsets();
-  const footer = useFooterHeight(route);
-  const hasOwnRetry = useIsNoticeRetryHidden();
+  const footerHeight = useFooterHeight(routeKey);
+  const hasScreenRetry = useIsNoticeRetryHidden();
   const text = languagesJson.getValue(
     'noInternet',
     status === InternetStatus.DISCONNECTED ? 'title' : 'connectionBack',
@@ -36,14 +40,14 @@ export function InternetCheckToast({ route }: { route: string }) {
   useAnnounced(status === InternetStatus.CONNECTED ? '' : text);
   if (status === InternetStatus.CONNECTED) return null;
   return (
-    <View style={[styles.layer, { bottom: footer || NETWORK_NOTICE.bottom + insets.bottom }]}>
+    <View style={[styles.layer, { bottom: footerHeight || NETWORK_NOTICE.bottom + insets.bottom }]}>
       {status === InternetStatus.DISCONNECTED ? (
-        <View role="status" style={[styles.toast, styles.lost, hasOwnRetry && styles.closed]}>
+        <View role="status" style={[styles.toast, styles.lost, hasScreenRetry && styles.withoutRetry]}>
           <Icon name="wifi-slash" size={normalize(20)} />
           <TXText type={fontType.BC_14} weight={FONTS.medium}>
             {text}
           </TXText>
-          {!hasOwnRetry && <Retry />}
+          {!hasScreenRetry && <Retry />}
         </View>
       ) : (
         <View role="status" style={[styles.toast, styles.restored]}>
@@ -52,18 +56,21 @@ export function InternetCheckToast({ route }: { route: string }) {
           </TXText>
         </View>
       )}
-      {/* "Retry" disappears automatically, and a battle's play button may be underneath. */}
+      {/* "Retry" can disappear just before it is tapped, and a battle's play button may be underneath. */}
       <ChangeGuard value={text} />
     </View>
   );
 }
 
-/** Publishes the status again, so that its listeners retry. The phone itself reports when the network is back. */
+/**
+ * A button that only shows a spinner for a moment. It dispatches the status again, unchanged, to which nothing reacts:
+ * the app retries automatically when the phone reports that the network is back.
+ */
 function Retry() {
   const [isRetrying, setIsRetrying] = useState(false);
   useEffect(() => {
     if (!isRetrying) return;
-    const timer = setTimeout(setIsRetrying, RETRY_SHOWN_MS, false);
+    const timer = setTimeout(setIsRetrying, RETRY_SPINNER_MS, false);
     return () => clearTimeout(timer);
   }, [isRetrying]);
   const retry = () => {
@@ -102,7 +109,7 @@ const styles = StyleSheet.create({
     paddingLeft: normalize(16),
   },
   lost: { backgroundColor: COLORS.espresso },
-  closed: { paddingRight: normalize(16) },
+  withoutRetry: { paddingRight: normalize(16) },
   restored: { backgroundColor: COLORS.green1, paddingRight: normalize(16), pointerEvents: 'none' },
   retry: {
     alignItems: 'center',

@@ -9,32 +9,32 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 /** How long the network counts as restored. Screens reload failed data during that time. */
 const RESTORED_MS = 3_000;
 
-const publish = (status: InternetStatus) => {
+const setStatus = (status: InternetStatus) => {
   const { setUserInternetConnectivityStatus } = actionCreator.authActions;
   if (store.getState().authStore.isConnected !== status) store.dispatch(setUserInternetConnectivityStatus(status));
 };
 
-/** Reports the phone's network status to the store and the sockets, on any screen. Returns a stop function. */
+/** Passes the phone's network status on to the store and the sockets. Returns a function that stops this. */
 export function watchConnectivity(): () => void {
   let wasReachable = true;
-  let restored: ReturnType<typeof setTimeout> | undefined;
+  let restoredTimer: ReturnType<typeof setTimeout> | undefined;
 
   const stop = onReachability((reachable) => {
     uiEventBus.emit(EM_UI_EVENTS.NETINFO, { isReachable: reachable !== false });
-    // While the status is still unknown, the sockets cannot be trusted either.
+    // `reachable` is null while the status is unknown. The socket may be dead then too, so replace it.
     if (!reachable && wasReachable) gameLobbyVariables.lobbyConnection?.close(CLOSE_TYPE.INTERNET_UNREACHABLE);
     wasReachable = reachable === true;
 
-    clearTimeout(restored);
+    clearTimeout(restoredTimer);
     if (reachable === false) {
-      publish(InternetStatus.DISCONNECTED);
+      setStatus(InternetStatus.DISCONNECTED);
     } else if (store.getState().authStore.isConnected !== InternetStatus.CONNECTED) {
-      publish(InternetStatus.RESTORED);
-      restored = setTimeout(publish, RESTORED_MS, InternetStatus.CONNECTED);
+      setStatus(InternetStatus.RESTORED);
+      restoredTimer = setTimeout(setStatus, RESTORED_MS, InternetStatus.CONNECTED);
     }
   });
   return () => {
-    clearTimeout(restored);
+    clearTimeout(restoredTimer);
     stop();
   };
 }

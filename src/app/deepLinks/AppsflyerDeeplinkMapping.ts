@@ -1,8 +1,8 @@
 import { ONE_LINK_CODES } from '@/src/core/environment';
 import { SUPPORTED_PREFIX } from './SUPPORTED_PREFIX';
 
-/** The link target of each campaign template. */
-const TEMPLATES: Record<string, string> = {
+/** Where the links of each marketing campaign lead. */
+const CAMPAIGN_TARGETS: Record<string, string> = {
   TOURNAMENTS: '/gamelobby?tab=TWO',
   OFFERS: '/offers',
   ADD_CASH_50: '/addcash?amount=50',
@@ -12,12 +12,15 @@ const TEMPLATES: Record<string, string> = {
   KYC: '/kyc',
 };
 
-/** Maps the code of each template to its web link. The codes belong to the product's account with the link service. */
+/**
+ * Maps the codes in campaign links ("one-links") to web links. Each code is assigned by the attribution service, so it
+ * is part of the build's settings: "ADD_CASH_50=ab1c,KYC=de2f".
+ */
 export const AppsflyerDeeplinkMapping = new Map(
   ONE_LINK_CODES.split(',')
     .map((pair) => pair.split('='))
     .flatMap(([name = '', code]) => {
-      const target = TEMPLATES[name];
+      const target = CAMPAIGN_TARGETS[name];
       return code && target ? [[code, SUPPORTED_PREFIX.webLinkWww + target] as const] : [];
     }),
 );

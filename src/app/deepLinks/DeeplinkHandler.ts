@@ -12,21 +12,26 @@ import { getNavRouteFromLink, type LinkTarget, routingDataOf } from './getNavRou
 import { runCustomAction } from './runCustomAction';
 import { linkTypeOf } from './SUPPORTED_PREFIX';
 
-/** Page links may point to further page links; this limit breaks loops. */
+// Handles links that open a screen: from outside the app, and from its own banners and offers.
+// 1. `finalLinkOf` turns short links and campaign links into the link to a screen.
+// 2. `manageLink` keeps the link until the sign-in if it needs a user, or carries out its action if it opens no screen.
+// 3. `openTarget` opens the screen.
+
+/** Short links may lead to further short links. This limit ends loops. */
 const MAX_PAGE_LINKS = 5;
 
-/** The last delay repeats. */
+/** The pauses between attempts to resolve a short link. The last one repeats. */
 const RETRY_DELAYS_MS = [1_000, 2_000, 5_000];
 
 const isPlaying = () => isInMatch(currentRoute());
 
 /**
- * Returns the target of a short link: many contain it, for the others the service is asked. A referral only counts
- * before the user has signed up, so until then a failed request is repeated.
+ * Returns the target of a short link, or "". Many contain it; for the others, the link service is asked. A short link
+ * may be an invitation, which only counts before the user has signed up, so until then a failed request is repeated.
  */
 async function resolveShortLink(link: string): Promise<string> {
-  const ownTarget = new URL(link).searchParams.get('link');
-  if (ownTarget) return ownTarget;
+  const includedTarget = new URL(link).searchParams.get('link');
+  if (includedTarget) return includedTarget;
   for (let attempt = 0; ; attempt++) {
     const { isUserLoggedIn } = store.getState().authStore;
     const target = await FirebaseProvider.resolveLink(link);
@@ -35,7 +40,7 @@ async function resolveShortLink(link: string): Promise<string> {
   }
 }
 
-/** Returns the app's own form of the link, or "" if it leads nowhere. */
+/** Returns the link to a screen that this link stands for, or "" if it leads nowhere. */
 async function finalLinkOf(link: string, pageLinksLeft = MAX_PAGE_LINKS): Promise<string> {
   switch (linkTypeOf(link)) {
     case 'APP_LINK':
@@ -54,9 +59,12 @@ async function finalLinkOf(link: string, pageLinksLeft = MAX_PAGE_LINKS): Promis
   }
 }
 
+/** A link that waits for the user to sign in. */
 let pendingLink: string | undefined;
 
-/** Returns the screen to open, or undefined if the link is handled already, ignored, or kept for the sign-in. */
+/**
+ * Returns the screen to open, or undefined if there is none: the link waits for the sign-in, was handled or ignored.
+ */
 export async function manageLink(capturedLink: string): Promise<LinkTarget | undefined> {
   const finalLink = await finalLinkOf(capturedLink);
   // A match may have started in the meantime.
@@ -75,8 +83,9 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
     DeeplinkHandler.setLinkForLaterHandling(capturedLink);
     return undefined;
   }
-  if (isLogin && target.params.reco) {
-    store.dispatch(actionCreator.authActions.autoApplyReferral(target.params.reco));
+  const referralCode = target.params.reco;
+  if (isLogin && referralCode) {
+    store.dispatch(actionCreator.authActions.autoApplyReferral(referralCode));
     // The login screen shows the code. Opening another screen would discard what the user has typed.
     if (!isUserLoggedIn) return undefined;
   }
@@ -91,7 +100,7 @@ function openTarget({ route, params: { headerShown: _, ...params }, link }: Link
   else navigate(route, withLink as never);
 }
 
-/** During a search or a match, links are ignored, and not kept for later either. */
+/** Opens a link. During a search or a match, links are ignored, and not kept for later either. */
 export async function onReceiveURL({ url }: { url: string }) {
   if (isPlaying()) return;
   const target = await manageLink(url);
@@ -102,10 +111,10 @@ const handleLink = (url: string) => {
   onReceiveURL({ url }).catch((error) => reportError(error, 'link'));
 };
 
-/** Opens a link from the app's own content: banners, missions and offers. */
-export const openAppLink = (link: string, otherwise = link) => handleLink(linkTypeOf(link) ? link : otherwise);
+/** Opens a link from banners, missions or offers. `fallback` replaces a link that doesn't lead to the app. */
+export const openAppLink = (link: string, fallback = link) => handleLink(linkTypeOf(link) ? link : fallback);
 
-/** Keeps the latest link that has to wait for the sign-in. */
+/** Keeps the latest link that has to wait for the user to sign in. */
 export const DeeplinkHandler = {
   setLinkForLaterHandling(link: string) {
     pendingLink = link;
@@ -120,7 +129,7 @@ export const DeeplinkHandler = {
 
 let removeLinkListener = () => {};
 
-/** Called whenever the navigation is mounted. */
+/** Opens links from outside the app from now on. Called whenever the navigation is ready. */
 export function listenForLinks() {
   removeLinkListener();
   removeLinkListener = onLink((url) => {
@@ -129,5 +138,8 @@ export function listenForLinks() {
   });
 }
 
-/** On Android, links can arrive while the window is closed but the scripts still run: the native side keeps them. */
+/**
+ * Called when the app's window is closed. On Android, its code may go on running. Links that arrive then are kept by
+ * the system until `listenForLinks` is called again.
+ */
 export const stopListeningForLinks = () => removeLinkListener();

@@ -11,7 +11,7 @@ const APP_STORE_PAGE = `https://apps.apple.com/app/id${APP_STORE_ID}`;
 const common = { domain: PAGE_LINK_URL, appLink: SUPPORTED_PREFIX.appLink, fallBackURLOther: HOST_URL };
 const android = { ...common, bundleIdIos: 'NA', appStoreIdIos: 'NA', fallBackURLIos: HOST_URL };
 
-/** Returns where links to this edition lead on phones that don't have it installed. */
+/** Returns the settings of invitation links: which app they open, and the page to show on phones without it. */
 export function getDynamicLinkConfig(): DynamicLinkConfig {
   if (system === 'ios') {
     return {

@@ -1,7 +1,7 @@
 import { PlatformRoutes, type RouteName } from '@/platform';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 
-/** The screens that links can open, by path; other paths open the lobby. Keep app.config.js in step. */
+/** The screens that links can open, by path. Other paths open the lobby. app.config.js must list the same paths. */
 export const WEB_ROUTES = new Map<string, RouteName>([
   ['gamelobby', ROUTE_NAMES.Lobby],
   ['mygames', PlatformRoutes.MY_GAMES.mobileRoute],
@@ -25,6 +25,7 @@ export const WEB_ROUTES = new Map<string, RouteName>([
   ['responsiblegaming', PlatformRoutes.RESPONSIBLE_GAMING.mobileRoute],
 ]);
 
+/** The screen that a link opens, with its parameters. */
 export interface LinkTarget {
   path?: string;
   route: RouteName;
@@ -33,7 +34,9 @@ export interface LinkTarget {
   link?: string;
 }
 
-/** Returns what follows scheme and host, up to the next "/". */
+/**
+ * Returns the first part of the path, and the query if it follows directly: "kyc?tab=1" for "https://host/kyc?tab=1".
+ */
 export const routingDataOf = (link: string): string | undefined => link.split('/')[3];
 
 export function getNavRouteFromLink(link: string): LinkTarget {
@@ -48,10 +51,10 @@ export function getNavRouteFromLink(link: string): LinkTarget {
   };
 }
 
-/** Returns the path of a page address that leads back to the screen, or undefined if no link opens it. */
+/** Returns the path of the link that opens this screen, or undefined if there is none. */
 export function pathOfRoute(route: RouteName): string | undefined {
   const { BECOME_AN_INFLUENCER, VELLION_HOME } = PlatformRoutes;
-  // The landing page forwards affiliates to their home screen.
+  // The affiliates' home screen has no link, but the page about the programme forwards affiliates to it.
   const linked = route === VELLION_HOME.mobileRoute ? BECOME_AN_INFLUENCER.mobileRoute : route;
   return [...WEB_ROUTES].find(([, screen]) => screen === linked)?.[0];
 }

@@ -5,10 +5,11 @@ import type { LinkTarget } from './getNavRouteFromLink';
 
 const DEFAULT_SOURCE = 'Deeplink_link';
 
-/** Runs the action of links that don't open a screen. Returns false for all other links. */
+/** Opens the dialog of a link that leads to a dialog instead of a screen. Returns false for all other links. */
 export function runCustomAction({ path, params }: LinkTarget): boolean {
   const { templateId: battleId, src: source = DEFAULT_SOURCE, intro, id: videoId } = params;
   switch (path) {
+    // Kestrin contests: the explanation, and the confirmation before joining.
     case 'kestrinintro':
       if (IS_FREE_APP) return false;
       updateDialogAction('CONTEST_INTRO', { battleId, source });
