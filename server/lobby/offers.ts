@@ -7,8 +7,8 @@ import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 
 /**
- * Whether a battle can be offered. A tap on an offer starts the search at once, so battles that first need a
- * confirmation or a wait are left out.
+ * Whether a battle can be offered to players who have not just played it. A tap on an offer starts the search at once,
+ * so battles that first need a confirmation or a wait are left out.
  */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;
