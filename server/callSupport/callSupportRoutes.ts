@@ -2,7 +2,7 @@ import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
 import { CALL_SUPPORT, type CallSupportState } from './states';
 
-/** Players need this many games before they can request a call. */
+/** Players can request a call once they have finished this many games. */
 const MIN_GAMES = 20;
 const FIRST_TICKET = 40_001;
 const MAX_DESCRIPTION_LENGTH = 1_500;
@@ -19,10 +19,11 @@ const isComplete = ({ callingNumber, description }: Record<string, unknown>) =>
   description.trim() !== '' &&
   description.length <= MAX_DESCRIPTION_LENGTH;
 
-/** Lets regular players request a call from support, one request at a time. */
+/** Lets regular players ask support to call them back, one request at a time. */
 export const callSupportRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const tickets = new Map<number, number>();
+  /** Set by a request, or by a test. Otherwise the state depends on the number of games. */
   const states = new Map<number, CallSupportState>();
   let lastTicket = FIRST_TICKET - 1;
 
@@ -30,12 +31,13 @@ export const callSupportRoutes: Feature = (world, app) => {
     const isRegular = world.finishedGames.of(userId).length >= MIN_GAMES;
     return states.get(userId) ?? (isRegular ? CALL_SUPPORT.open : CALL_SUPPORT.notEligible);
   };
-  /** The user's ticket number, kept until the request is closed. */
+  /** Returns the number of the user's request, and assigns one if it is new. */
   const ticketOf = (userId: number): number => {
-    const ticket = tickets.get(userId) ?? lastTicket + 1;
-    lastTicket = Math.max(lastTicket, ticket);
-    tickets.set(userId, ticket);
-    return ticket;
+    const ticket = tickets.get(userId);
+    if (ticket !== undefined) return ticket;
+    lastTicket += 1;
+    tickets.set(userId, lastTicket);
+    return lastTicket;
   };
   const detailsFor = (userId: number) => {
     const state = stateOf(userId);
@@ -53,7 +55,7 @@ export const callSupportRoutes: Feature = (world, app) => {
   });
 
   app.post('/api/callSupport/request/create', readJson, signedIn, (request, response) => {
-    // The request counts for the signed-in user, whatever user its body names.
+    // The body names a user too, but only the session says who makes the request.
     const { userId } = response.locals;
     const isOpen = stateOf(userId) === CALL_SUPPORT.open;
     if (!isOpen || !isComplete(request.body ?? {})) {

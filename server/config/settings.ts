@@ -8,30 +8,34 @@ const mergeFields = (record: Fields, changes: Fields): Fields => ({
   ...record,
   ...Object.fromEntries(
     Object.entries(changes).map(([name, value]) => {
-      const old = record[name];
-      return [name, isObject(old) && isObject(value) ? mergeFields(old, value) : value];
+      const previous = record[name];
+      return [name, isObject(previous) && isObject(value) ? mergeFields(previous, value) : value];
     }),
   ),
 });
 
-/** Returns undefined for an app edition that uses its built-in record. */
+/** Returns a record, or undefined for an app edition that is to use its built-in one. URLs start with `origin`. */
 type Provider = (origin: string, appType: string) => object | undefined;
 
-/** The records of the configuration service. For records missing here, the app uses its built-in ones. */
+/**
+ * The records of the remote configuration service. Features provide the default ones; tests can replace a whole record
+ * or change single fields. For records that are missing here, the app uses its built-in ones.
+ */
 export class Settings {
   private readonly defaults = new Map<string, Provider>();
-  private readonly records = new Map<string, object>();
+  private readonly replacements = new Map<string, object>();
   private readonly changes = new Map<string, Fields>();
 
-  /** Registers a default record, used until a test sets another one. URLs in it start with `origin`. */
-  provide(name: string, record: Provider) {
-    this.defaults.set(name, record);
+  /** Registers the default record of this name. */
+  provide(name: string, provider: Provider) {
+    this.defaults.set(name, provider);
   }
 
+  /** Replaces the record; without one, restores the default. Either way, changes to single fields are dropped. */
   put(name: string, record?: object) {
     this.changes.delete(name);
-    if (record) this.records.set(name, record);
-    else this.records.delete(name);
+    if (record) this.replacements.set(name, record);
+    else this.replacements.delete(name);
   }
 
   /** Changes single fields and keeps the rest of the record. */
@@ -39,13 +43,14 @@ export class Settings {
     this.changes.set(name, mergeFields(this.changes.get(name) ?? {}, changes as Fields));
   }
 
+  /** Returns the record as the app gets it. */
   find(name: string, origin = '', appType = ''): object | undefined {
-    const record = this.records.get(name) ?? this.defaults.get(name)?.(origin, appType);
+    const record = this.replacements.get(name) ?? this.defaults.get(name)?.(origin, appType);
     const changes = this.changes.get(name);
     return changes ? mergeFields((record ?? {}) as Fields, changes) : record;
   }
 
-  /** Whether instant cash can pay an entry fee. */
+  /** Whether players can pay entry fees from their instant cash ("extra cash"). */
   get extraCash(): boolean {
     const record = this.find('vevo_app_config');
     return record !== undefined && 'extraCashEnabled' in record && record.extraCashEnabled === true;

@@ -9,9 +9,12 @@ import type { MatchSettings } from '../match/matchSettings';
 import type { TaxStage } from '../tax/taxes';
 import type { Plan } from '../tournament/plans';
 
-/** The commands by which tests control the local server. The browser tests call them through e2e/control.ts. */
+/**
+ * The commands by which tests control the local server, with their parameters: `POST /control/NAME`. Browser tests send
+ * them through `e2e/control.ts`.
+ */
 export interface ControlCommands {
-  /** Replaces the responses to matching requests, `times` times (once by default). */
+  /** Mocks the response to the next matching request, or to the next `times` ones. */
   answer: {
     method?: string;
     /** The path, or its beginning followed by "*". */
@@ -25,7 +28,7 @@ export interface ControlCommands {
     status?: number;
     body?: unknown;
   };
-  /** Drops all responses that were set and are not used up yet. */
+  /** Removes all mock responses that are not used up yet. */
   clearAnswers: Record<string, never>;
   /** Sets how far the server's clock is ahead of real time. */
   moveClock: { offsetMs: number };
@@ -37,17 +40,17 @@ export interface ControlCommands {
   signIn: { mobile: string };
   /** Ends all sessions of the user, so that their next call fails as signed out. */
   expireSessions: { userId: number };
-  /** Changes the user's account, and what the server adds to every reply to this user. */
+  /** Changes fields of the user's account, such as the kind of wallet or a block. */
   setUser: Partial<Account> & {
     userId: number;
-    /** Every call fails with this message, which asks the user to update the app; null ends that. */
+    /** Every request fails with this message, which asks the user to update the app; null ends that. */
     forcedUpdate?: string | null;
   };
   /** Overrides the location that the user's phone reports; without a state the phone's location counts again. */
   setLocation: { userId: number; state?: string; country?: string };
   /** Changes the policies, so that the user has to agree to them again. */
   updatePolicies: { userId: number };
-  /** Writes into the ledger `times` times. Returns {posted}: false if a balance would drop below zero. */
+  /** Adds an amount to a balance, `times` times. Returns {posted}: false if the balance would drop below zero. */
   postMoney: {
     userId: number;
     balanceType: BalanceType;
@@ -82,14 +85,18 @@ export interface ControlCommands {
   decideDocument: { userId: number; document: 'pan' | 'bank' | 'address' } & DocumentVerdict;
   /** Moves a withdrawal on: 2 sent to the bank, 3 failed, 8 done. */
   settleWithdrawal: { userId: number; transactionId: number; statusId: 2 | 3 | 8 };
-  /** Sets the year-end tax stage: TDS due, deducted, or to be refunded. While `isBlocked`, no money can move. */
+  /** Sets the stage of the user's year-end tax. While `isBlocked`, the user can neither deposit, withdraw nor play. */
   setTax: { userId: number; stage?: TaxStage; isBlocked?: boolean; refundRupees?: number };
   /** Sets the state of the user's call support. */
   setCallSupport: { userId: number; state: CallSupportState };
-  /** Creates a friend who joined `daysAgo` with the user's code, and has played for cash. Returns {userId, mobile}. */
+  /**
+   * Creates a friend who joined with the user's code, `daysAgo` days ago, and who has paid `playedRupees` for games:
+   * nothing by default. Returns {userId, mobile}.
+   */
   bringFriend: { userId: number; playedRupees?: number; daysAgo?: number };
   /** Plays and loses a cash battle. The entry fee is credited to the user first. */
   playCashBattle: { userId: number; rupees: number };
+  /** Sets the user's status in the affiliate programme. */
   setAffiliate: { userId: number; status: AffiliateStatus };
   /** Adds fantasy matches of an affiliate's followers: `closed` ones are settled, `open` ones have yet to begin. */
   addMatches: { userId: number; closed?: number; open?: number };
@@ -110,8 +117,9 @@ export interface ControlCommands {
     Record<'webSiteAppData' | 'playstoreData' | 'iosAppData' | 'freeAppData', { latestApkVersion?: string }>
   >;
   /**
-   * Sets how the package host behaves. Packages have the announced version and take `seconds` to download. With
-   * `lacks`, the published digest is wrong, the download breaks off, or there is no package.
+   * Sets how the host of the Android packages behaves. A download has the announced version and takes `seconds`. With
+   * `lacks`, the published checksum is wrong ("its digest"), the download breaks off halfway ("its end"), or there is
+   * no package ("everything").
    */
   setPackages: { seconds?: number; lacks?: 'its digest' | 'its end' | 'everything' };
   /**
@@ -119,7 +127,7 @@ export interface ControlCommands {
    * {"mandatory": true, "popup": {"title": "Hello"}}, or any text. If `isBroken`, it fails to start.
    */
   publishBundle: { label?: string; appVersion?: string; description?: object | string; isBroken?: boolean };
-  /** Puts every user in this group of an experiment; without `group`, in the control group. */
+  /** Puts all users in this group of an experiment; without `group`, nobody takes part. */
   setExperiment: { name: string; group?: string };
   /** Sets the target of a short link to the app: "/a1" is http://links.localhost:PORT/a1. */
   setShortLink: { path: string; url: string };
@@ -163,7 +171,7 @@ export interface ControlCommands {
   pushLobbyFrame: { userId?: number } & ({ type: number; message?: Record<string, unknown> } | { bytes: string });
   /** Changes a battle of the lobby. See `server/matchmaking/templateList.ts` for the ids and fields. */
   setTemplate: Partial<Template> & { id: number };
-  /** Sets when the server's bots join a search: the delay of the first one, and of each further one. */
+  /** Sets after how long the server's own players ("guests") join a search: the first one, and each further one. */
   searchSettings: { guestMs: [first: number, next: number] };
   /** Announces another tournament. See `server/tournament/plans.ts` for the plan's fields. Returns {tournamentId}. */
   openTournament: Plan;
@@ -175,7 +183,7 @@ export interface ControlCommands {
   slowSocket: { kind: SocketKind; userId?: number; delayMs?: number; holdPings?: boolean };
 }
 
-/** The results of those commands that return something. */
+/** The results of commands, for tests that use them. Some other commands return something too: see their comments. */
 export interface ControlResults {
   signIn: { userId: number; sid: string };
   openTable: OpenedTable;
@@ -192,14 +200,15 @@ export interface LobbyReport {
   /** The battle that the user searches for or plays. */
   templateId?: number;
   isOnline: boolean;
-  /** The user's last choice; missing before the first one. */
+  /** Whether the user wants updates about contests; missing if they have never chosen. */
   commsActive?: boolean;
-  /** How often the user has seen a floating contest. */
+  /** How often the floating card of a contest was shown to the user. */
   tilesSeen: number;
 }
 
 export type SocketKind = 'lobby' | 'table';
 
+/** A new table, and how to connect to each of its seats. */
 export interface OpenedTable {
   battleId: string;
   seats: {
@@ -212,6 +221,7 @@ export interface OpenedTable {
   }[];
 }
 
+/** An event of a match. "pick" is the move of a pawn; "missed" means that the player let the turn run out. */
 export type MatchEvent =
   | { what: 'roll'; die: number }
   | { what: 'pick'; pawnId: string; from: number; to: number; captured: string[] }
@@ -243,6 +253,7 @@ export interface MatchReport {
   endReason?: string;
 }
 
+/** A log of a battle that the app has uploaded. */
 export interface GameLog {
   at: number;
   userId: number;
@@ -250,6 +261,7 @@ export interface GameLog {
   zipBase64: string;
 }
 
+/** A request that the app has sent, as `/control/requests` returns it. */
 export interface LoggedRequest {
   at: number;
   method: string;
@@ -264,6 +276,7 @@ export interface LoggedRequest {
   status: number;
 }
 
+/** An analytics event or error report that the app has sent, as `/control/events` returns it. */
 export interface LoggedEvent {
   at: number;
   /** "analytics", "engagement", "errors" and so on. */

@@ -3,7 +3,7 @@ import type { ControlCommands } from './contract';
 type Name = keyof ControlCommands;
 type Handler<N extends Name> = (command: ControlCommands[N]) => unknown;
 
-/** Features register their control commands here. */
+/** The `/control` commands by which tests change the server. Each feature registers its own with `on`. */
 export class Control {
   private readonly handlers = new Map<string, (command: never) => unknown>();
 
@@ -11,7 +11,7 @@ export class Control {
     this.handlers.set(name, handler);
   }
 
-  /** Runs a command and returns its result; undefined if no feature handles it. */
+  /** Runs a command and returns {answer}, its result; undefined if there is no such command. */
   run(name: string, command: unknown): { answer: unknown } | undefined {
     const handler = this.handlers.get(name);
     return handler && { answer: handler(command as never) };

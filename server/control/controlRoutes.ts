@@ -3,7 +3,7 @@ import { readJson } from '../http/envelope';
 import { localhostOnly } from '../http/localhostOnly';
 import type { World } from '../world';
 
-/** Control commands and logs for tests, open only to pages and programs on this machine. */
+/** `/control`: the commands and logs for tests. Only pages and programs on this machine can use them. */
 export function controlRoutes(world: World): Router {
   const router = Router();
   router.use(localhostOnly);

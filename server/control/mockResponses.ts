@@ -3,29 +3,32 @@ import { sidOf } from '../accounts/sessions';
 import type { World } from '../world';
 import type { ControlCommands } from './contract';
 
-type Answer = ControlCommands['answer'] & { left: number };
+type MockResponse = ControlCommands['answer'] & { usesLeft: number };
 
-/** Sends the responses that a test has set in place of the real ones. */
+/** Answers requests with the mock responses that a test has set with the command `answer`; passes on all others. */
 export function mockResponses(world: World): RequestHandler {
-  let answers: Answer[] = [];
+  let mocks: MockResponse[] = [];
   world.control.on('answer', (answer) => {
-    answers.push({ ...answer, left: answer.times ?? 1 });
+    mocks.push({ ...answer, usesLeft: answer.times ?? 1 });
   });
   world.control.on('clearAnswers', () => {
-    answers = [];
+    mocks = [];
   });
   return (request, response, next) => {
-    const userId = world.sessions.userOf(sidOf(request));
-    const answer = answers.find(({ method, path, userId: user, left }) => {
+    const senderId = world.sessions.userOf(sidOf(request));
+    const mock = mocks.find(({ method, path, userId, usesLeft }) => {
       const isPath = path.endsWith('*') ? request.path.startsWith(path.slice(0, -1)) : request.path === path;
-      return isPath && left > 0 && (!method || method === request.method) && (user === undefined || user === userId);
+      const isMethod = !method || method === request.method;
+      const isUser = userId === undefined || userId === senderId;
+      return usesLeft > 0 && isPath && isMethod && isUser;
     });
-    if (!answer) return next();
-    answer.left -= 1;
-    if (answer.silent) return;
+    if (!mock) return next();
+    mock.usesLeft -= 1;
+    if (mock.silent) return;
     setTimeout(() => {
-      if (answer.status === undefined && answer.body === undefined) next();
-      else response.status(answer.status ?? 200).json(answer.body ?? {});
-    }, answer.delayMs ?? 0);
+      const isOnlyDelayed = mock.status === undefined && mock.body === undefined;
+      if (isOnlyDelayed) next();
+      else response.status(mock.status ?? 200).json(mock.body ?? {});
+    }, mock.delayMs ?? 0);
   };
 }

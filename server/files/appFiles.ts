@@ -2,17 +2,20 @@ import { existsSync } from 'node:fs';
 import path from 'node:path';
 import express, { type Request, Router } from 'express';
 
+/** The built app. */
 const WEB_ROOT = path.join(__dirname, '../../dist/web');
-/** With live reload there may be no build. Its page then only needs these files from this server. */
+/** Images, sounds and other files that the build copies. Live reload needs them from here, as there may be no build. */
 const PUBLIC = path.join(__dirname, '../../public');
 const PAGE = '/index.html';
-/** Written by the build next to the files that compress well. Smallest first. */
+/** The endings of the compressed copies that the build writes next to some files. The smallest copy is first. */
 const COMPRESSED = [
   { encoding: 'br', ending: '.br' },
   { encoding: 'gzip', ending: '.gz' },
 ];
 
+/** Whether the file's name contains a hash of its content, so that browsers can cache it forever. */
 const isHashed = (file: string) => /-[0-9a-f]{32}\.|\.[0-9a-f]{32}\./.test(file);
+/** Whether the URL is a link to a screen of the app, which the app's page opens. */
 const isAppLink = (request: Request) =>
   request.accepts('html') && !path.extname(request.path) && !request.path.startsWith('/api/');
 
@@ -27,7 +30,7 @@ function setHeaders(response: express.Response, file: string) {
   response.vary('Accept-Encoding');
 }
 
-/** Serves the built app. Every URL that is not a file is a link into the app. */
+/** Serves the built app: its files, and its page for every URL that is a link to a screen. */
 export function appFiles(): Router {
   const router = Router();
   router.get('/api/health', (_request, response) => {
@@ -40,6 +43,7 @@ export function appFiles(): Router {
     if (file === PAGE && !existsSync(path.join(WEB_ROOT, PAGE))) {
       return void response.status(503).send('The app is not built yet: run npm start.');
     }
+    // Let the static handler below send the compressed copy, if the browser accepts one.
     const compressed = COMPRESSED.find(
       ({ encoding, ending }) => request.acceptsEncodings(encoding) && existsSync(path.join(WEB_ROOT, file + ending)),
     );

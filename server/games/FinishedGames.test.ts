@@ -11,7 +11,7 @@ const { duel10, free } = TEMPLATES;
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/** A player with ₹100, and the settled games that listeners were notified of. */
+/** Creates a player with ₹100. `play` opens a table with an opponent, and `reported` has what listeners received. */
 function newPlayer() {
   const world = createWorld();
   const reported: SettledGame[] = [];
@@ -20,8 +20,9 @@ function newPlayer() {
   world.ledger.post({ userId, balanceType: 'deposit', paise: 100_00, reason: 'start', reference: 'start' });
   const play = (template: typeof duel10 | typeof free) => {
     const { tables, settings } = world;
-    const table = tables.open(tableOptions(template, [userId], [tables.createGuest([])], settings));
-    if ('unpaid' in table) throw new Error('The fee was too much');
+    const opponent = tables.createGuest([]);
+    const table = tables.open(tableOptions(template, [userId], [opponent], settings));
+    if ('unpaid' in table) throw new Error('The player cannot pay the entry fee');
     return tables.find(table.battleId);
   };
   const sitDown = (match: ReturnType<typeof play>) => {
@@ -32,8 +33,9 @@ function newPlayer() {
   return { world, userId, reported, play, sitDown, games: () => world.finishedGames.of(userId) };
 }
 
-test('a finished battle is recorded with its money, a cancelled one is not', () => {
+test('a finished battle is recorded with its fee and prize, a cancelled one is not', () => {
   const { userId, reported, play, sitDown, games } = newPlayer();
+  // The player never connects to the third table, so that match is cancelled.
   const [won, lost, cancelled] = [play(duel10), play(free), play(duel10)];
   const opponent = won?.options.seats.find(({ playerId }) => playerId !== userId);
   expect(games()).toEqual([]);
@@ -55,14 +57,16 @@ test('a finished battle is recorded with its money, a cancelled one is not', () 
   ]);
 });
 
-test('a prize in credits is not paid in cash, and a practice match is not recorded', () => {
+test('a prize in credits is recorded as credits, and a practice match is not recorded', () => {
   const { world, userId, play, sitDown, games } = newPlayer();
   const practice = world.tables.open({ players: 2, userIds: [userId], isPractice: true });
   const matches = [play(free), 'unpaid' in practice ? undefined : world.tables.find(practice.battleId)];
   for (const match of matches) sitDown(match);
   jest.advanceTimersByTime(5_000);
-  for (const match of matches)
-    for (const { playerId } of match?.options.seats ?? []) if (playerId !== userId) match?.leave(playerId);
+  for (const match of matches) {
+    const opponent = match?.options.seats.find(({ playerId }) => playerId !== userId);
+    match?.leave(opponent?.playerId ?? 0);
+  }
   expect(games()).toMatchObject([{ tableId: matches[0]?.id, prize: { discountCredit: 2_00, winnings: 0 } }]);
   expect(matches[1]?.stage.name).toBe('over');
 });

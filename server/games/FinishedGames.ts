@@ -1,6 +1,7 @@
 import type { Balances, BalanceType, Ledger } from '../ledger/ledger';
 import { BATTLE_WON, TOURNAMENT_WON } from '../ledger/reasons';
 
+/** A player's result in a game that is over. */
 export interface GameEnd {
   userId: number;
   kind: 'battle' | 'tournament';
@@ -15,11 +16,12 @@ export interface GameEnd {
 
 export interface FinishedGame extends GameEnd {
   id: number;
-  /** By wallet balance, in paise. */
+  /** How much came from, or went to, each balance, in paise. */
   fee: Balances;
   prize: Balances;
 }
 
+/** What listeners learn about a game: how much of the player's own money it has cost. */
 export interface SettledGame {
   userId: number;
   kind: GameEnd['kind'];
@@ -28,10 +30,11 @@ export interface SettledGame {
   cashPaid: number;
 }
 
-const PRIZES = [BATTLE_WON, TOURNAMENT_WON];
-const CASH: BalanceType[] = ['deposit', 'game', 'winnings'];
+const PRIZE_REASONS = [BATTLE_WON, TOURNAMENT_WON];
+const CASH_BALANCES: BalanceType[] = ['deposit', 'game', 'winnings'];
 /** Sums up the player's own money: no bonus, extra cash or credits. */
-export const cashOf = (balances: Balances) => CASH.reduce((sum, balanceType) => sum + balances[balanceType], 0);
+export const cashOf = (balances: Balances) =>
+  CASH_BALANCES.reduce((sum, balanceType) => sum + balances[balanceType], 0);
 const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 
 /** The single record of finished games. A tournament is one game, however many tables it had. */
@@ -45,7 +48,7 @@ export class FinishedGames {
     this.listeners.push(listener);
   }
 
-  /** Call this only when all of the game's money is in the ledger. */
+  /** Records a game that has just ended and notifies the listeners. All of its money must be in the ledger already. */
   settle(end: GameEnd) {
     const { userId, kind, reference, fee } = this.add(end);
     for (const listener of this.listeners) listener({ userId, kind, reference, cashPaid: cashOf(fee) });
@@ -63,23 +66,24 @@ export class FinishedGames {
     return game;
   }
 
-  /** Latest start first. */
+  /** Returns the player's games, the latest start first. */
   of = (userId: number): FinishedGame[] =>
     this.games.filter((game) => game.userId === userId).sort((one, other) => other.startedAt - one.startedAt);
 
+  /** Reads from the ledger what the player has paid for this game and won in it. */
   private moneyOf({ userId, reference }: GameEnd) {
     const fee = { ...ZERO_BALANCES };
     const prize = { ...ZERO_BALANCES };
     for (const entry of this.ledger.history(userId)) {
       if (entry.reference !== reference) continue;
-      if (PRIZES.includes(entry.reason)) prize[entry.balanceType] += entry.paise;
+      if (PRIZE_REASONS.includes(entry.reason)) prize[entry.balanceType] += entry.paise;
       // Includes refunds, for a player who left a tournament and joined it again.
       else fee[entry.balanceType] -= entry.paise;
     }
     return { fee, prize };
   }
 
-  /** Lists page by start time, so no two games of a player may share one. */
+  /** The app fetches the next page of the list by start time, so no two games of a player may have the same one. */
   private uniqueStart(userId: number, startedAt: number): number {
     const isTaken = this.games.some((game) => game.userId === userId && game.startedAt === startedAt);
     return isTaken ? this.uniqueStart(userId, startedAt + 1) : startedAt;

@@ -6,23 +6,25 @@ import { type Balances, rupees } from '../ledger/ledger';
 import { cashOf, type FinishedGame } from './FinishedGames';
 import { visibleGames } from './visibleGames';
 
-/** The kinds that the list can be filtered by. Any other number means all games. */
+/** The filters of the list, by their number in the URL. Any other number means all games. */
 const KINDS: Record<string, FinishedGame['kind']> = { 0: 'battle', 1: 'tournament' };
 const MAX_PAGE_SIZE = 50;
 const HISTORY_DAYS = 90;
 const DAY_MS = 86_400_000;
 
+/** The fields that are the same for all games of a kind. */
 const KIND_FIELDS = {
   battle: { picture: 'casual.png', gamemode: 'Battle', sport_variant_id: 200 },
   tournament: { picture: 'tournament.webp', gamemode: 'Tournament', sport_variant_id: 201 },
 };
 
-/** The games that a player has played, in pages. */
+/** The list of games that a player has played ("My games"), in pages. */
 export const myGamesRoutes: Feature = (world, app) => {
   app.get('/api/my-games/sport/:sport/variant/:variant', requireSession(world), (request, response) => {
     const { sport, variant } = request.params;
     const account = world.accounts.find(response.locals.userId) as Account;
     const size = Math.min(Math.max(Number(request.query.size) || 10, 1), MAX_PAGE_SIZE);
+    // The start time of the last game on the previous page.
     const before = Number(request.query.timestamp) || Number.POSITIVE_INFINITY;
     const oldest = world.clock.now() - HISTORY_DAYS * DAY_MS;
     const kind = KINDS[String(variant)];
@@ -33,16 +35,19 @@ export const myGamesRoutes: Feature = (world, app) => {
     succeed(response, { myGamesList });
   });
 
-  // Deals and hands of card games. The games here have none.
+  // The details are the deals of card games. Battles and tournaments have none.
   app.get('/api/my-games/:id/details/sport/:sport', requireSession(world), (_request, response) => {
     succeed(response, { gameDetails: [] });
   });
 };
 
-/** The player had either a bonus (classic wallet) or credits (newer wallet) at the time of the game. */
+/** Returns the bonus (classic wallet) or the discount credits (GST wallet). A game has only one of them. */
 const rewardIn = ({ bonus, discountCredit }: Balances) => bonus + discountCredit;
 
-/** The entry fee sums up all balances, as in the transaction history. Credits won are shown separately. */
+/**
+ * Returns a game as the list shows it. The entry fee includes all balances, as in the transaction history; credits that
+ * were won are shown separately. In the names of fields, "ec" is extra cash and "vod" discount credits.
+ */
 function rowOf(
   { id, kind, tableId, name, startedAt, hasWon, fee, prize }: FinishedGame,
   account: Account,

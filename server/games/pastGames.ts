@@ -3,7 +3,7 @@ import { type BalanceType, inPaise, type NewEntry } from '../ledger/ledger';
 import { BATTLE_ENTRY, BATTLE_WON, TOURNAMENT_ENTRY, TOURNAMENT_WON } from '../ledger/reasons';
 
 const HOUR_MS = 3_600_000;
-const FIRST_TABLE = 600_001;
+const FIRST_TABLE_ID = 600_001;
 const REASONS = {
   battle: { fee: BATTLE_ENTRY, prize: BATTLE_WON },
   tournament: { fee: TOURNAMENT_ENTRY, prize: TOURNAMENT_WON },
@@ -11,11 +11,12 @@ const REASONS = {
 
 type Amounts = Partial<Record<BalanceType, number>>;
 
-/** Gives players past games that they never played. */
+/** The command `addGames`: adds invented games to a player's history, with their money, for tests and test players. */
 export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) => {
   let added = 0;
-  const add = (userId: number, kind: keyof typeof REASONS, fee: Amounts, prize: Amounts) => {
-    const tableId = String(FIRST_TABLE + added);
+  /** Adds a game that began an hour before the player's oldest one. Fee and prize are in rupees, by balance. */
+  const addGame = (userId: number, kind: keyof typeof REASONS, fee: Amounts, prize: Amounts) => {
+    const tableId = String(FIRST_TABLE_ID + added);
     added += 1;
     const startedAt = (finishedGames.of(userId).at(-1)?.startedAt ?? clock.now()) - HOUR_MS;
     const entries = (amounts: Amounts, sign: 1 | -1, reason: string) =>
@@ -44,6 +45,6 @@ export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) =>
     });
   };
   control.on('addGames', ({ userId, times = 1, kind = 'battle', fee = {}, prize = {} }) => {
-    for (let played = 0; played < times; played += 1) add(userId, kind, fee, prize);
+    for (let game = 0; game < times; game += 1) addGame(userId, kind, fee, prize);
   });
 };

@@ -2,7 +2,10 @@ import express, { type RequestHandler, type Response } from 'express';
 import { sidOf } from '../accounts/sessions';
 import type { World } from '../world';
 
-/** The platform's response: {status: {success, errors}, data, headers}. The headers are settings for the user. */
+/**
+ * Sends a successful response in the envelope that most calls of the app expect: {status: {success, errors}, data,
+ * headers}. `headers` contains the player's kind of wallet (`userSwitches.ts`).
+ */
 export const succeed = (response: Response, data: unknown = {}) =>
   response.json({ status: { success: true, errors: [] }, data, headers: response.locals.headers });
 
@@ -12,6 +15,7 @@ interface Refusal {
   data?: unknown;
 }
 
+/** Sends a refusal in the same envelope. Its HTTP status is usually 200: the app reads the reason from `errors`. */
 export const refuse = (response: Response, refusal: Refusal, httpStatus = 200) =>
   response
     .status(httpStatus)

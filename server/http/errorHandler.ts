@@ -1,14 +1,17 @@
 import type { ErrorRequestHandler } from 'express';
 import { log } from '@/protocol/log';
 
-/** An unreadable body is the client's error (4xx). Any other error is ours, and only our log gets the details. */
+/**
+ * Responds to requests whose handling has failed. An unreadable body is the client's error (4xx). Any other is the
+ * server's (500), whose details only go to the log.
+ */
 export const errorHandler: ErrorRequestHandler = (error, request, response, next) => {
   if (response.headersSent) return next(error);
   const status = error?.status >= 400 && error.status < 500 ? error.status : 500;
   if (status === 500) log.error(error);
-  const answer = () =>
+  const respond = () =>
     response.status(status).json({ error: status === 500 ? 'Something went wrong.' : 'This request cannot be read.' });
-  // A client that is still sending would not receive the response.
-  if (request.readableEnded) answer();
-  else request.resume().once('end', answer);
+  // Wait for the end of the request: a client that is still sending would not receive the response.
+  if (request.readableEnded) respond();
+  else request.resume().once('end', respond);
 };

@@ -7,6 +7,6 @@ import type { IncomingMessage } from 'node:http';
 export const originOf = ({ headers }: Pick<IncomingMessage, 'headers'>) =>
   `${headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${headers.host}`;
 
-/** Resolves a picture's URL. Our own pictures are on this server, which clients may reach under different names. */
+/** Returns the full URL of a picture, "" for an invalid one. Pictures on this server are stored as paths. */
 export const absoluteUrl = (picture: string, origin: string) =>
   URL.canParse(picture, origin) ? new URL(picture, origin).href : '';

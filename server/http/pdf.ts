@@ -1,13 +1,14 @@
-/** Keeps only the characters that the built-in font of every PDF reader has. */
-const printableAscii = (text: string) => text.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, '\\$&');
+/** Replaces characters that the built-in font of PDF readers may lack, and escapes those that have a meaning in PDF. */
+const pdfText = (text: string) => text.replace(/[^\x20-\x7e]/g, '?').replace(/[\\()]/g, '\\$&');
 
-/** The built-in font has no rupee sign. */
+/** Writes "Rs.", because the built-in font has no rupee sign. */
 export const formatRupees = (paise: number) => `Rs. ${(paise / 100).toFixed(2)}`;
 
+/** Returns the PDF command that writes a text. The position is in points, from the bottom left of the page. */
 const write = (font: string, size: number, x: number, y: number, text: string) =>
-  `BT /${font} ${size} Tf ${x} ${y} Td (${printableAscii(text)}) Tj ET`;
+  `BT /${font} ${size} Tf ${x} ${y} Td (${pdfText(text)}) Tj ET`;
 
-/** Returns a page with a title and a table of two columns. */
+/** Returns a PDF file of one page, with a title and a table of two columns. Invoices and tax certificates use it. */
 export function pdfOf({ title, rows }: { title: string; rows: [name: string, value: string][] }): Buffer {
   const content = [
     write('Bold', 22, 56, 770, title),
@@ -26,13 +27,14 @@ export function pdfOf({ title, rows }: { title: string; rows: [name: string, val
     font('Helvetica-Bold'),
   ];
   let text = '%PDF-1.4\n';
+  // A PDF ends with a table of the positions at which its objects begin.
   const offsets = objects.map((object, index) => {
     const offset = text.length;
     text += `${index + 1} 0 obj\n${object}\nendobj\n`;
     return offset;
   });
-  const table = offsets.map((offset) => `${String(offset).padStart(10, '0')} 00000 n \n`).join('');
+  const offsetTable = offsets.map((offset) => `${String(offset).padStart(10, '0')} 00000 n \n`).join('');
   const size = objects.length + 1;
   const end = `trailer\n<< /Size ${size} /Root 1 0 R >>\nstartxref\n${text.length}\n%%EOF\n`;
-  return Buffer.from(`${text}xref\n0 ${size}\n0000000000 65535 f \n${table}${end}`, 'latin1');
+  return Buffer.from(`${text}xref\n0 ${size}\n0000000000 65535 f \n${offsetTable}${end}`, 'latin1');
 }

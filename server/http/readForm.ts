@@ -3,10 +3,10 @@ import { MAX_FILE_MIB } from '@/protocol/MAX_FILE_MIB';
 
 const MIB = 1024 * 1024;
 
-/** Two documents of the maximum size, and some room for the part headers. */
+/** Reads the body of an upload: at most two files, such as both sides of a card, and some room for the other fields. */
 export const readFormBytes = express.raw({ type: 'multipart/form-data', limit: (2 * MAX_FILE_MIB + 1) * MIB });
 
-/** React Native's types, which also apply here, leave out the methods that read a form. */
+/** The two methods of `FormData` that read a form. React Native's types, which also apply here, leave them out. */
 interface SentForm {
   get(name: string): string | Blob | null;
   getAll(name: string): (string | Blob)[];
@@ -15,8 +15,9 @@ interface SentForm {
 /** Parses a multipart form. Returns undefined if the body is not a form, or a part is too large. */
 export async function parseForm(request: Request): Promise<SentForm | undefined> {
   try {
-    const sent = new Response(request.body, { headers: { 'Content-Type': request.get('Content-Type') ?? '' } });
-    const form = (await sent.formData()) as unknown as SentForm & Iterable<[string, string | Blob]>;
+    // Node parses forms only in the body of a Request or Response object.
+    const parser = new Response(request.body, { headers: { 'Content-Type': request.get('Content-Type') ?? '' } });
+    const form = (await parser.formData()) as unknown as SentForm & Iterable<[string, string | Blob]>;
     const isTooLarge = [...form].some(([, part]) => part instanceof Blob && part.size > MAX_FILE_MIB * MIB);
     return isTooLarge ? undefined : form;
   } catch {
@@ -26,7 +27,7 @@ export async function parseForm(request: Request): Promise<SentForm | undefined>
 
 export interface SentFile {
   name: string;
-  /** Detected from the content, not the file name. Undefined for any type that is not accepted. */
+  /** Detected from the content, not from the file's name. Undefined for types that are not accepted. */
   type?: 'image/jpeg' | 'image/png' | 'image/webp' | 'application/pdf';
   bytes: Buffer;
 }

@@ -9,9 +9,12 @@ import {
   type RestPayloadName,
 } from '@/protocol/lobbyRest';
 
+// Some HTTP calls of the lobby use protobuf records instead of JSON (`protocol/lobbyRest.ts`). Each record is in an
+// envelope, whose header says whether the call succeeded.
+
 const BINARY = 'application/octet-stream';
 
-/** Must run before any other middleware that reads the body. */
+/** Reads the request's body, for `decodeRecord`. Must run before any other middleware that reads it. */
 export const readBinary = express.raw({ type: BINARY, limit: '64kb' });
 
 /** Decodes the request's record. Returns undefined if the body is not a valid one. */
@@ -27,7 +30,7 @@ export function decodeRecord<Name extends RestPayloadName>(
   }
 }
 
-/** The app treats a response without a header as a failure. */
+/** Sends a record as a successful response. The header is required: without it, the app assumes a failure. */
 export function succeedWith<Name extends RestPayloadName>(
   response: Response,
   name: Name,
@@ -37,6 +40,6 @@ export function succeedWith<Name extends RestPayloadName>(
   response.type(BINARY).send(Buffer.from(encodeRestEnvelope({ resHeader: { isError: false }, eventSpecificData })));
 }
 
-/** The text is shown to the player. */
+/** Sends a failure. The app shows the text to the player. */
 export const failWith = (response: Response, error: string) =>
   response.type(BINARY).send(Buffer.from(encodeRestEnvelope({ resHeader: { isError: true, error } })));

@@ -1,6 +1,9 @@
 import type { RequestHandler } from 'express';
 
-/** Browsers report what kind of page makes a request. Pages of other sites or ports must not act for our players. */
+/**
+ * Refuses requests from pages of other sites or ports, which could otherwise act for a player who is signed in.
+ * Browsers report in a header what kind of page makes a request.
+ */
 export const sameOriginOnly: RequestHandler = (request, response, next) => {
   const site = request.get('Sec-Fetch-Site');
   if (site === 'cross-site' || site === 'same-site') response.status(403).end();

@@ -1,6 +1,6 @@
 import type { RequestHandler } from 'express';
 
-/** The app has no default for these fields: without them, a successful response would mean something else. */
+/** Never omitted: the app has no default for these fields, and would misunderstand a response without them. */
 const REQUIRED_FIELDS = [
   'success',
   'walletSwitch',
@@ -14,7 +14,7 @@ const REQUIRED_FIELDS = [
 
 const isEmpty = (value: unknown) => !value || (typeof value === 'object' && Object.keys(value).length === 0);
 
-/** Entries of a list are always kept, so that the others keep their index. */
+/** Omits empty fields, for `JSON.stringify`. Entries of a list stay, so that the others keep their index. */
 function omitEmpty(this: unknown, name: string, value: unknown) {
   const isOptional = name !== '' && !Array.isArray(this) && !REQUIRED_FIELDS.includes(name);
   return isOptional && isEmpty(value) ? undefined : value;
@@ -35,12 +35,16 @@ function addGreeting(body: unknown): unknown {
   return { ...GREETING, ...body, data: isRecord(data) ? { ...GREETING, ...data } : data };
 }
 
-/** Responds the way many services do: fields that are 0, false or empty are left out, and successes carry a message. */
+/**
+ * Makes this server respond as many real services do: without fields that are 0, false or empty, and with a friendly
+ * message in successful responses. The browser tests use it to show that the app copes with both.
+ */
 export const sparseResponses: RequestHandler = (request, response, next) => {
+  // The app falls back on its own defaults for missing settings, so a setting that is off must be sent.
   const isConfiguration = request.originalUrl.startsWith('/api/config-');
   if (!isConfiguration) {
-    const answer = response.json.bind(response);
-    response.json = (body) => answer(addGreeting(JSON.parse(JSON.stringify(body, omitEmpty))));
+    const sendJson = response.json.bind(response);
+    response.json = (body) => sendJson(addGreeting(JSON.parse(JSON.stringify(body, omitEmpty))));
   }
   next();
 };

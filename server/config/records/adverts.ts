@@ -13,4 +13,5 @@ const gameEndBannerContainer = (origin: string) => ({
   adShownMaxCount: 6,
 });
 
+/** The adverts for the cash edition that the free edition shows. URLs start with `origin`. */
 export const adverts = (origin: string) => ({ gameEndBannerContainer: gameEndBannerContainer(origin) });

@@ -1,12 +1,13 @@
 const TEN_DAYS_MS = 864_000_000;
 
-/** The platform's settings. Picture URLs are here because only the server knows its own address. */
+/** The record "app_config": settings of the platform. Picture URLs start with `origin`, this server's own address. */
 export const appConfig = (origin: string) => ({
-  /** After this long without an answer, players can try again. */
+  /** How long the app waits for a response before it reports a failure, in milliseconds. */
   apiCallTimeout: 20_000,
   showTDSUpdateModal: false,
   showTDSUpdateBox: false,
   autoScrollBanners: { isEnabled: true, autoScrollTimer: 3.5 },
+  /** The message with which affiliates invite players. "%s" is their link. */
   influencerRefer: 'Play and Win Lakhs every day. Play Now: %s',
   appPermissionAndroid: { enabled: true, timeToLiveInMillis: TEN_DAYS_MS },
   vipCallSupport: {

@@ -1,7 +1,7 @@
 const KYC = { title: 'Verify KYC to Continue', button: 'Verify KYC' };
 const SUPPORT = 'Feel free to email us at %brandSupport for any assistance';
 
-/** The platform's texts. The app fills in "%s" and "%brandName". */
+/** The record "app_content": texts of the platform. The app fills in "%s", "%brandName" and "%brandSupport". */
 export const appContent = (origin: string) => ({
   addCashGst: {
     gstInfo:

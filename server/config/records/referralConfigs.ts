@@ -2,10 +2,11 @@ import { classicRules, creditRules, REFERRAL_DAYS, type ReferralRule } from '../
 
 const BRAND = 'Zave Quorvane';
 
+/** Returns what the inviting player earns if the friend reaches every target, in rupees or credits. */
 const totalReward = (rules: ReferralRule[]) =>
   rules.reduce((sum, { referrerBonus = 0, referrerVOD = 0 }) => sum + referrerBonus + referrerVOD, 0);
 
-/** The texts name the total that a player can earn by these rules. */
+/** Returns the texts and rules of the referral screen. The texts name the most that a player can earn per friend. */
 function configOf(rules: ReferralRule[], formatReward: (maxWin: string) => string) {
   const maxWin = totalReward(rules);
   const amount = formatReward(maxWin.toLocaleString('en-IN'));
@@ -36,6 +37,8 @@ function configOf(rules: ReferralRule[], formatReward: (maxWin: string) => strin
   };
 }
 
+/** For the classic wallet, whose rewards are a bonus in rupees. */
 export const referralConfig = configOf(classicRules, (maxWin) => `₹${maxWin}`);
 
+/** For the GST wallet, whose rewards are discount credits. The app replaces "#dc#" by their coin. */
 export const referralConfigNewWallet = configOf(creditRules, (maxWin) => `${maxWin} #dc#`);

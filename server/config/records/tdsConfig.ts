@@ -1,4 +1,4 @@
-/** The complete record, since it replaces the app's built-in one. */
+/** The record "tds_config": texts about the tax on winnings. It is complete, as it replaces the app's built-in one. */
 export const tdsConfig = (origin: string) => ({
   showTdsCertificates: true,
   taxBreakdown: {

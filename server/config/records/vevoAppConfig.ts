@@ -1,4 +1,7 @@
-/** The game's own settings. The record replaces the app's built-in one, so it must include the contest texts too. */
+/**
+ * The record "vevo_app_config": settings of the game itself. It replaces the app's built-in record, so it must include
+ * the texts about contests ("Kestrin") too.
+ */
 export const vevoAppConfig = () => ({
   extraCashEnabled: true,
   emojis: { emojisEnabled: true },

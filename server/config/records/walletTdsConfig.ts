@@ -1,11 +1,14 @@
 import { financialYearOf } from '../../indianTime';
 
+/** Before the year-end tax is deducted, after it, and if too much was paid during the year. */
 type Stage = 'pre' | 'post' | 'refund';
 
-const HOW = 'How is TDS calculated?';
-const ACCOUNT_BALANCE = '*Account balance = Player Game Balance + Withdrawal Balance + amount on active tables.';
-const MEANWHILE = '15 mins';
+const HOW_IS_IT_CALCULATED = 'How is TDS calculated?';
+const BALANCE_FOOTNOTE = '*Account balance = Player Game Balance + Withdrawal Balance + amount on active tables.';
+/** How long money cannot move while the tax is deducted. */
+const PAUSE_DURATION = '15 mins';
 
+/** The rows of the tax calculation, from top to bottom: the same ones at first, then those of the stage. */
 const FIRST_ROWS = ['totalWithdrawals', 'currentBalance', 'totalDeposits', 'startYearBalance'];
 const NEXT_ROWS = ['netWinnings', 'totalTdsLiability', 'tdsAlreadyPaid'];
 const LAST_ROWS: Record<Stage, string[]> = {
@@ -14,27 +17,32 @@ const LAST_ROWS: Record<Stage, string[]> = {
   refund: ['tdsDeducted', 'refund', 'nextYearStartBalance'],
 };
 
-/** The texts about the tax at the end of the financial year, for the server's current year. */
+/** The record "wallet_tds_config": texts about the tax that is deducted at the end of the financial year. */
 export const walletTdsConfig = (now: number, origin: string) => {
   const { from, to } = financialYearOf(now);
   const year = `FY ${from}-${to % 100}`;
   const nextYear = `FY ${to}-${(to + 1) % 100}`;
   const lastDay = 'On 31 Mar at 23:59';
-  const taxable =
+  const taxableText =
     'As per Govt. of India TDS is applicable on taxable net winnings in your account balance on 31st March Midnight';
   const videoText = 'Learn how TDS calculation changes every year on 1st Apr.';
 
-  const blockModal = (title: string, resumes: string) => ({
+  /** The dialog that opens while money cannot move. The app replaces "%s" by the duration. */
+  const blockModal = (title: string, pausedAction: string) => ({
     shouldShow: true,
     title,
-    description: [`We are carrying out the year end TDS deduction for ${year}.`, `${resumes} will resume in next %s`],
-    descriptionListReplaceText: MEANWHILE,
+    description: [
+      `We are carrying out the year end TDS deduction for ${year}.`,
+      `${pausedAction} will resume in next %s`,
+    ],
+    descriptionListReplaceText: PAUSE_DURATION,
     showVideo: false,
     videoText,
     imageUrl: `${origin}/files/settings/tdsPause.webp`,
   });
 
-  // These name no year: the screen shows the year of the figures above them, which need not be the current one.
+  // `formula` is a letter for the row, or how to calculate it from other rows' letters. The texts name no year, because the
+  // screen can show an earlier one.
   const rows = {
     totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
     currentBalance: { title: 'Account balance*', subtitle: lastDay, formula: 'B' },
@@ -65,12 +73,13 @@ export const walletTdsConfig = (now: number, origin: string) => {
       bgColor: '#3C2799',
     },
   };
-  const section = (stage: Stage, title: string, desc: string) => ({
+  /** Returns the texts of the whole calculation at one stage. */
+  const calculation = (stage: Stage, title: string, desc: string) => ({
     ...rows,
     title,
-    subtitle: HOW,
+    subtitle: HOW_IS_IT_CALCULATED,
     desc,
-    bottomText: ACCOUNT_BALANCE,
+    bottomText: BALANCE_FOOTNOTE,
     order: [...FIRST_ROWS, ...NEXT_ROWS, ...LAST_ROWS[stage]],
   });
 
@@ -87,13 +96,13 @@ export const walletTdsConfig = (now: number, origin: string) => {
     },
     tdsInfoBox: {
       shouldShow: true,
-      pre: { title: 'TDS update as per Govt. of India', desc: taxable },
+      pre: { title: 'TDS update as per Govt. of India', desc: taxableText },
       post: { title: 'TDS deducted', desc: `TDS has been deducted for ${year}, as per the Govt. of India's policy.` },
       refund: { title: 'TDS adjustment/refund', desc: 'Claim during ITR filing from Income Tax Department.' },
     },
     lobbyModal: {
       interval: 1,
-      pre: { shouldShow: false, title: 'Important TDS update', desc: taxable },
+      pre: { shouldShow: false, title: 'Important TDS update', desc: taxableText },
       post: {
         shouldShow: false,
         title: `Starting balance for ${nextYear}  ₹%s`,
@@ -116,13 +125,13 @@ export const walletTdsConfig = (now: number, origin: string) => {
       },
     },
     tdsBreakdown: {
-      pre: section(
+      pre: calculation(
         'pre',
         'TDS at the end of the year',
         'This is what your year end TDS would be if the year ended now.',
       ),
-      post: section('post', 'TDS deducted for the year', 'TDS was deducted from your balance on 31 March, 23:59.'),
-      refund: section('refund', 'TDS refund for the year', 'More TDS was paid during the year than is due.'),
+      post: calculation('post', 'TDS deducted for the year', 'TDS was deducted from your balance on 31 March, 23:59.'),
+      refund: calculation('refund', 'TDS refund for the year', 'More TDS was paid during the year than is due.'),
     },
   };
 };

@@ -2,7 +2,7 @@ import { rupees } from '../../ledger/ledger';
 import { MAX_ACCOUNTS } from '../../withdrawals/payoutAccounts';
 import { LIMITS } from '../../withdrawals/withdrawalLimits';
 
-/** Settings and texts of the withdrawal screens, with the limits that this server enforces. */
+/** The record "withdraw_config": texts of the withdrawal screens, and the limits that this server enforces. */
 export const withdrawConfig = () => ({
   paymentMethods: { paytm: false, bankAccount: true, upiHandle: true },
   withdrawalLimit: rupees(LIMITS.min),
