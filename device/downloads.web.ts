@@ -1,6 +1,8 @@
 import type { SaveForUser } from './downloads.types';
 import { safeFileName } from './safePath';
 
+const READING_MS = 60_000;
+
 /** Lets the browser download the file. */
 export const saveForUser: SaveForUser = async ({ name, content, mimeType }) => {
   const address = URL.createObjectURL(new Blob([content as BlobPart], { type: mimeType }));
@@ -8,6 +10,7 @@ export const saveForUser: SaveForUser = async ({ name, content, mimeType }) => {
   link.href = address;
   link.download = safeFileName(name);
   link.click();
-  URL.revokeObjectURL(address);
+  // Some browsers read the file only after this function has returned.
+  setTimeout(() => URL.revokeObjectURL(address), READING_MS);
   return true;
 };

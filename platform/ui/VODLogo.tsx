@@ -1,7 +1,7 @@
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { system } from '@/device/system';
-import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import { useWalletSwitch } from '@/platform/core/registry/WalletSwitchConfig';
 import { normalize } from '@/platform/core/theme/normalize';
 import { Image } from './Image';
 
@@ -12,7 +12,8 @@ interface StateWithSettings {
 /** The coin that stands for discount credits (VOD). Hidden with the classic wallet, which has none. */
 export function VODLogo({ logoStyle = styles.coin }: { logoStyle?: StyleProp<ImageStyle> }) {
   const logoUrl = useSelector((state: StateWithSettings) => state.splashStore.VODLogoUrl);
-  if (!getWalletSwitchEnable()) return null;
+  const hasGstWallet = useWalletSwitch();
+  if (!hasGstWallet) return null;
   return <Image source={{ uri: logoUrl }} alt="discount credits" style={logoStyle} />;
 }
 
