@@ -35,7 +35,7 @@ export const contestEvents: Feature = (world) => {
   const scheduleGathering = (template: Template) => {
     if (!template.gathering) return;
     // The current gathering; during a pause, the next one.
-    const { from, to } = templates.hoursOf(template.gathering, true);
+    const { from, to } = templates.hoursOf(template.gathering, { preferNext: true });
     const nextChangeAt = clock.now() < from ? from : to;
     if (nextChangeAt <= clock.now()) return;
     schedule('gathering', template, nextChangeAt, (changed) => {
@@ -55,7 +55,7 @@ export const contestEvents: Feature = (world) => {
   const schedulePlayerCount = (template: Template) => {
     if (!template.gathering) return;
     schedule('player count', template, clock.now() + PLAYER_COUNT_INTERVAL_MS, (changed) => {
-      for (const userId of searches.usersOn(changed.id)) {
+      for (const userId of searches.usersSearching(changed.id)) {
         const { playerCount } = contestFor(world, changed, userId);
         lobbySocket.send(userId, MessageType.CONTEST_MATCHMAKING_UPDATE, { playerCount });
       }
@@ -78,8 +78,8 @@ export const contestEvents: Feature = (world) => {
   for (const template of templates.all()) scheduleAll(template);
   templates.onChanged((template, previous) => {
     // Players must not be charged another fee than the one they joined for.
-    if (template.fee !== previous.fee) searches.dismissAll(template, 'The entry fee has changed.');
-    if (template.isCalledOff) searches.cancel(template, 'This contest was called off.');
+    if (template.fee !== previous.fee) searches.endAllWithoutRetry(template, 'The entry fee has changed.');
+    if (template.isCalledOff) searches.endAll(template, 'This contest was called off.');
     if (template.contest) notifyContest(world, template);
     scheduleAll(template);
   });

@@ -35,10 +35,10 @@ export const entryChecks: Feature = (world, app) => {
   // The buy-in is all that a player has paid for games. At a limit, they have to verify their identity first.
   app.get('/api/cumulativeBuyInStatus', signedIn, (_request, response) => {
     const account = accountOf(response);
-    const { paid, isReached } = buyInOf(world.ledger, account);
+    const { paid, isLimitReached } = buyInOf(world.ledger, account);
     response.json({
-      cumulativeBuyinKycPopup: isReached,
-      cumulativeBuyinKycPopupMessage: isReached
+      cumulativeBuyinKycPopup: isLimitReached,
+      cumulativeBuyinKycPopupMessage: isLimitReached
         ? `You have played for ₹${account.buyInLimit}. Please complete your KYC to play on.`
         : '',
       userTotalBuyInAmount: rupees(paid),

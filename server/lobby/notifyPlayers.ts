@@ -33,7 +33,7 @@ export function notifyStatus(world: World, userId: number, ended?: SearchEnd) {
 
 /** Sends their own status to all players who search for this battle. */
 export function notifySearchers(world: World, { id }: Template) {
-  for (const userId of world.searches.usersOn(id)) notifyStatus(world, userId);
+  for (const userId of world.searches.usersSearching(id)) notifyStatus(world, userId);
 }
 
 /** Sends all players a contest's times and number of players. */

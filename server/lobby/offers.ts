@@ -30,7 +30,7 @@ export function offersFor(world: World, userId: number, request: RestPayload<'Up
     hasFoundNobody || !played ? [templates.find(TEMPLATES.duel10.id), moreExpensive] : [played, moreExpensive];
   const offered = candidates
     .filter((template) => template !== undefined)
-    .filter((template) => (!isFreeApp || template.fee === 0) && !searches.closedFor(userId, template));
+    .filter((template) => (!isFreeApp || template.fee === 0) && !searches.closedReason(userId, template));
   const hasWon = request.resultType === BATTLE_RESULT_TYPE.WIN && request.winAmount > 0;
   const hasNeverWithdrawn = !ledger.history(userId).some(({ reason }) => reason === WITHDRAWAL);
   // The app then offers to withdraw the prize.

@@ -26,7 +26,7 @@ export const searchEvents: Feature = (world) => {
     const { contest, hasGuests, id, searchSeconds } = template;
     if (contest) notifyContest(world, template);
     notifySearchers(world, template);
-    const isWaiting = searches.countOn(id) > 0;
+    const isWaiting = searches.searchCount(id) > 0;
     // Without bots, a search needs other people: the battle's tile tells them that somebody is waiting.
     if (!hasGuests) showTileText(world, template, isWaiting ? 'Player waiting' : '', isWaiting ? searchSeconds : 0);
   });

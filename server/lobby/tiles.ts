@@ -28,17 +28,17 @@ export function tileFor(world: World, template: Template, userId: number): TileI
   const { clock, searches, templates } = world;
   const { id, gameId, players, fee, prizes, paysCredits, contest, hours, tags = [] } = template;
   // The current opening; while the battle is closed, the next one.
-  const opening = hours && templates.hoursOf(hours, true);
+  const opening = hours && templates.hoursOf(hours, { preferNext: true });
   const battleRewardType = rewardTypeOf(world.ledger, userId, paysCredits);
   return {
     battleID: id,
     gameID: gameId,
     winnerPrizeAmount: prizePool(template),
-    participants: searches.countOn(id),
+    participants: searches.searchCount(id),
     entryValue: fee,
     bonusAllowed: template.bonusAllowed ?? 0,
-    freeBattlesRemaining: searches.freeLeft(userId, template),
-    freeBattleGlobalLimitExpired: searches.isFreeLimitGone(userId, template),
+    freeBattlesRemaining: searches.freeBattlesLeft(userId, template),
+    freeBattleGlobalLimitExpired: searches.isFreeLimitReached(userId, template),
     isScheduled: opening !== undefined,
     startTime: String(opening?.from ?? ''),
     endTime: String(opening?.to ?? ''),
@@ -66,7 +66,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
     allUsersRequiredToStart: template.needsEverybody ?? false,
     searchTimeout: template.searchSeconds,
     searchTimeOrder: contest ? SEARCH_TIME_ORDER.DESCENDING : SEARCH_TIME_ORDER.ASCENDING,
-    templateUpdate: searches.isOn(userId, id) ? undefined : templates.textOf(id),
+    templateUpdate: searches.isSearching(userId, id) ? undefined : templates.textOf(id),
     battleType: battleTypeOf(template),
     contestDetails: contest && contestFor(world, template, userId),
     showIntro: template.showsIntro ?? false,
@@ -78,13 +78,13 @@ export function contestFor({ clock, searches, templates }: World, template: Temp
   const { id, contest, gathering } = template;
   const common = {
     text: '',
-    isUserJoined: searches.isOn(userId, id),
-    playerCount: searches.countOn(id),
+    isUserJoined: searches.isSearching(userId, id),
+    playerCount: searches.searchCount(id),
     type: contest ?? CONTEST_TYPE.POOLING,
   };
   if (!gathering) return { ...common, startTime: '0', endTime: '0', status: CONTEST_STATUS.CREATED };
   // A contest called off during a pause also skips its next opening, so show the times of that one.
-  const { from, to } = templates.hoursOf(gathering, template.isCalledOff);
+  const { from, to } = templates.hoursOf(gathering, { preferNext: template.isCalledOff });
   const now = clock.now();
   const simulatedPlayers = Math.max(0, Math.floor((Math.min(now, to) - from) / SIMULATED_PLAYER_EVERY_MS));
   return {

@@ -45,8 +45,8 @@ export class Broadcaster {
   }
 
   /**
-   * Returns the connections of one player, or of all. A player may have several: an old one that is not closed yet, or a
-   * second window.
+   * Returns the connections of one player, or of all. A player may have several: an old one that is not closed yet, or
+   * a second window.
    */
   connectionsOf(playerId?: number): Connection[] {
     return [...this.connections].filter(({ userId }) => playerId === undefined || userId === playerId);
@@ -90,7 +90,9 @@ export class Broadcaster {
     this.send(SERVER_MSG_TYPE.TurnInfo, turnInfo(game, this.clock.now()));
   }
 
-  /** The die's value, which is one of the player's variables, is sent first: the app reads it when the die is revealed. */
+  /**
+   * The die's value, which is one of the player's variables, is sent first: the app reads it when the die is revealed.
+   */
   sendRoll(game: Game) {
     this.sendPlayer(game, game.turn.playerId);
     this.sendPawns(game);

@@ -190,8 +190,8 @@ export class Match {
   }
 
   /**
-   * Returns why a roll or pick is refused, if it is. Repeated requests are normal: the app sends one again if the response
-   * may have been lost.
+   * Returns why a roll or pick is refused, if it is. Repeated requests are normal: the app sends one again if the
+   * response may have been lost.
    */
   private refusalReason(playerId: number, turnId: number, phase: 'roll' | 'pick'): string | undefined {
     const { turn } = this.game;
@@ -244,7 +244,9 @@ export class Match {
     return this.game.players.filter(isMissing).map(({ id }) => id);
   }
 
-  /** Whether the only player left in a battle is one who never arrived. It is cancelled: nobody wins by staying away. */
+  /**
+   * Whether the only player left in a battle is one who never arrived. It is cancelled: nobody wins by staying away.
+   */
   private isAbandoned(): boolean {
     const isWaiting = this.stage.name === 'waiting' && !this.options.tournament;
     return isWaiting && isDecided(this.game) && this.missingPlayers().length > 0;

@@ -79,8 +79,8 @@ const socketPathOf = (battleId: string, secret = '', playerId: number) =>
   `/table?__g_key_${battleId}_${secret}&playerId=${playerId}`;
 
 /**
- * Opens the tables of battles, tournaments and practice games, handles their money, and finds them again later. Finished
- * matches are kept for players who connect late to see the result.
+ * Opens the tables of battles, tournaments and practice games, handles their money, and finds them again later.
+ * Finished matches are kept for players who connect late to see the result.
  */
 export class Tables {
   readonly forcedDice: ForcedDice[] = [];

@@ -1,8 +1,8 @@
-// The cells of the board. All pawns walk clockwise along a ring of 52 cells, each colour from its own start cell. Before a
-// pawn would reach that cell again, it turns into the home stretch of its colour, which leads to the centre.
+// The cells of the board. All pawns walk clockwise along a ring of 52 cells, each colour from its own start cell.
+// Before a pawn would reach that cell again, it turns into the home stretch of its colour, which leads to the centre.
 //
-// `steps` counts from the pawn's own start cell. A `position` names the cell itself, the same for all colours, and is what
-// the app's messages contain.
+// `steps` counts from the pawn's own start cell. A `position` names the cell itself, the same for all colours, and is
+// what the app's messages contain.
 
 /** In the order of their start cells along the ring. */
 export const COLOURS = ['green', 'yellow', 'blue', 'red'] as const;

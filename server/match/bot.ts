@@ -5,8 +5,8 @@ const RANDOM_MOVE_CHANCE = 0.12;
 const MAX_ROLL = 6;
 
 /**
- * Returns the pawn that a bot moves. Bots play reasonably well: they prefer valuable captures and safe cells, but now and
- * then choose at random.
+ * Returns the pawn that a bot moves. Bots play reasonably well: they prefer valuable captures and safe cells, but now
+ * and then choose at random.
  */
 export function choosePawn(game: Game, random: () => number): string {
   const isCareless = random() < RANDOM_MOVE_CHANCE;
@@ -24,7 +24,9 @@ function valueOfMove(game: Game, pawnId: string): number {
   return after.move.extraPoints + pointsTaken + pointsAtRisk(game, pawnId) - pointsAtRisk(after.game, pawnId);
 }
 
-/** Returns the points that a capture of this pawn would cost, times the chance that another player's next roll does it. */
+/**
+ * Returns the points that a capture of this pawn would cost, times the chance that another player's next roll does it.
+ */
 function pointsAtRisk(game: Game, pawnId: string): number {
   const pawns = pawnsOnBoard(game);
   const pawn = pawns.find(({ id }) => id === pawnId) as Pawn;

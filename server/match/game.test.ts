@@ -187,7 +187,10 @@ test('each place of a tournament has its prize, even for players who left or hav
   ]);
 });
 
-/** Returns a random generator that repeats the same numbers for the same seed. The server itself rolls with a secure one. */
+/**
+ * Returns a random generator that repeats the same numbers for the same seed. The server itself rolls with a secure
+ * one.
+ */
 function seededRandom(seed: number) {
   let state = seed;
   return () => {

@@ -1,11 +1,11 @@
 // The rules of a match, as pure functions that return the changed game. `Match.ts` runs the timers and calls them.
 //
-// Each player has four pawns, which go once around the board and then into the centre. Every step is a point. A pawn that
-// is captured returns to its start cell and loses its points. The highest score wins.
+// Each player has four pawns, which go once around the board and then into the centre. Every step is a point. A pawn
+// that is captured returns to its start cell and loses its points. The highest score wins.
 //
-// A turn: `roll` sets the die, `move` moves the chosen pawn (if any can move), and `nextTurn` begins the next turn. If the
-// player is too slow, `timeOut` first starts their extra time, during which the match clock is stopped, and later ends the
-// turn. When the match clock has run out, all players still get as many turns as the first one had.
+// A turn: `roll` sets the die, `move` moves the chosen pawn (if any can move), and `nextTurn` begins the next turn. If
+// the player is too slow, `timeOut` first starts their extra time, during which the match clock is stopped, and later
+// ends the turn. When the match clock has run out, all players still get as many turns as the first one had.
 
 import { type Colour, isSafe, positionOf, STEPS_TO_CENTRE } from './board';
 
@@ -57,8 +57,8 @@ export interface Turn {
   id: number;
   playerId: number;
   /**
-   * "roll" and "pick" wait for the player. The others end the turn: "moved", "stuck" (no pawn can move), or "missed" (the
-   * time has run out, or the player has left).
+   * "roll" and "pick" wait for the player. The others end the turn: "moved", "stuck" (no pawn can move), or "missed"
+   * (the time has run out, or the player has left).
    */
   phase: 'roll' | 'pick' | 'stuck' | 'moved' | 'missed';
   sixesInRow: number;
@@ -223,7 +223,9 @@ export function move(game: Game, pawnId: string, now: number): { game: Game; mov
   };
 }
 
-/** Returns the pawns that `playerId` captures there. Safe cells protect pawns, and so does a second one of their colour. */
+/**
+ * Returns the pawns that `playerId` captures there. Safe cells protect pawns, and so does a second one of their colour.
+ */
 function pawnsCapturedAt(game: Game, position: number, playerId: number): Pawn[] {
   if (isSafe(position)) return [];
   const pawnsThere = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
@@ -231,13 +233,17 @@ function pawnsCapturedAt(game: Game, position: number, playerId: number): Pawn[]
   return pawnsThere.filter((pawn) => pawn.owner !== playerId && isAlone(pawn));
 }
 
-/** Returns when the current turn times out: at the end of its regular time, or of the extra time once that has begun. */
+/**
+ * Returns when the current turn times out: at the end of its regular time, or of the extra time once that has begun.
+ */
 export function turnDeadline({ turn, players }: Game): number {
   const extraTimeMs = players.find(({ id }) => id === turn.playerId)?.extraTimeMs ?? 0;
   return turn.extraTimeSince === undefined ? turn.endsAt : turn.extraTimeSince + extraTimeMs;
 }
 
-/** Called at `turnDeadline`. Starts the player's extra time if any is left; otherwise ends the turn as a missed move. */
+/**
+ * Called at `turnDeadline`. Starts the player's extra time if any is left; otherwise ends the turn as a missed move.
+ */
 export function timeOut(game: Game, now: number): Game {
   const { turn } = game;
   const player = playerOf(game, turn.playerId);

@@ -21,7 +21,10 @@ export interface MatchSettings {
   noMoveMs: number;
 }
 
-/** `turnMs` and `extraTimeMs` are also stated in the help pages (`server/pages/pages.ts`) and drawn rules (`art/pages.mjs`). */
+/**
+ * `turnMs` and `extraTimeMs` are also stated in the help pages (`server/pages/pages.ts`) and drawn rules
+ * (`art/pages.mjs`).
+ */
 export const DEFAULT_SETTINGS: MatchSettings = {
   turnMs: 15_000,
   extraTimeMs: 30_000,

@@ -16,8 +16,8 @@ export interface Placing {
 }
 
 /**
- * Ranks the players of a battle by score, then by pawns in the centre, then by captures. Players who are equal in all of
- * them share their prizes. Players who have left come last and win nothing.
+ * Ranks the players of a battle by score, then by pawns in the centre, then by captures. Players who are equal in all
+ * of them share their prizes. Players who have left come last and win nothing.
  */
 export function rankBattle(game: Game, prizes: number[]): Placing[] {
   const standings = game.players.map(({ id, state, captures }) => ({
@@ -45,8 +45,8 @@ export function rankBattle(game: Game, prizes: number[]): Placing[] {
 }
 
 /**
- * What decides a tournament match, most important first. A higher number is better. The app shows the criterion that made
- * the difference.
+ * What decides a tournament match, most important first. A higher number is better. The app shows the criterion that
+ * made the difference.
  */
 const TOURNAMENT_CRITERIA: [REASON, (game: Game, player: Player) => number][] = [
   [REASON.SCORE, (game, { id }) => scoreOf(game, id)],

@@ -283,7 +283,8 @@ test('entry fees and the prize go through the ledger, and a player who connects 
   expect(users.map((user) => ledger.balances(user))).toEqual(after);
 });
 
-// `arriving` and `leaving` list the players by index, in the order in which they arrive or leave. `gains` are in rupees.
+// `arriving` and `leaving` list the players by index, in the order in which they arrive or leave. `gains` are in
+// rupees.
 test.each<[string, arriving: number[], leaving: number[], gains: number[]]>([
   [
     'a player who leaves because the other never arrives gets the fee back, and so does the absent one',
@@ -313,7 +314,8 @@ test.each<[string, arriving: number[], leaving: number[], gains: number[]]>([
   for (const client of clients) client.ready();
   for (const client of clients) {
     const { endGameInfo } = await client.next(SERVER_MSG_TYPE.GameResult);
-    // `gameEndSubType` reports a broken connection, after which the player's other window would start another paid search.
+    // `gameEndSubType` reports a broken connection, after which the player's other window would start another paid
+    // search.
     expect(endGameInfo.every(({ gameEndSubType }) => !gameEndSubType)).toBe(true);
   }
   expect(read().stage).toBe('over');

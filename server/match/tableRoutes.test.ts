@@ -22,7 +22,7 @@ function signIn(mobile: string) {
   return { userId, headers: { Cookie: `connect.sid=${server.world.sessions.start(userId)}` } };
 }
 
-test('a signed-in player gets a table, and only that player can give up the seat', async () => {
+test('a signed-in player gets a practice table, and only that player can forfeit the match', async () => {
   const player = signIn('9822222221');
   const other = signIn('9822222222');
   const path = '/api/casual/v1/practiceTable';

@@ -14,24 +14,28 @@ import { matchMsOf, tableOptions } from './tableOptions';
 import type { Template } from './templateList';
 import { termsOf } from './termsOf';
 
+/** One player's search for opponents. */
 export interface Search {
   userId: number;
   template: Template;
-  /** The session that started the search: a player who searches on one device is not matched on another. */
+  /** The id of the session that started it: a player who searches on one device is not matched on another. */
   sid?: string;
-  beganAt: number;
+  startedAt: number;
   /** The terms that the player saw. Nobody is charged under different ones. */
   seen: SeenTerms;
   endsAt: number;
-  /** Since when the player has been looking only at other windows. */
-  elsewhereAt?: number;
+  /** Since when the player has been looking at another window than the one that searches. */
+  elsewhereSince?: number;
+  /** Cancels the timer that ends the search. */
   stop(): void;
 }
 
-/** All players who search for the same battle. Guests are the server's own players. */
+/** All players who search for the same battle. */
 interface Room {
   searches: Search[];
+  /** Made-up opponents, who fill up a table if there are too few players. */
   guests: Person[];
+  /** Cancels the timer that adds the next guest. */
   stopGuests(): void;
 }
 
@@ -40,9 +44,9 @@ type SearchStatus =
   | { state: 'searching'; search: Search; people: Person[] }
   | { state: 'matched'; seat: TakenSeat; template: Template };
 
-/** Why a search has ended without a match. */
+/** Sent to a player whose search has ended without a match. */
 export interface SearchEnd {
-  /** Missing if it is pointless to search for the same battle again: the app then offers no retry. */
+  /** The battle that the app offers to search for again. Missing if that would be pointless. */
   template?: Template;
   message: string;
 }
@@ -58,37 +62,53 @@ export interface SearchWorld extends EntryDependencies {
   orders: Orders;
 }
 
-/** The next time a tournament calls a player to a table. */
+/** The next round of a tournament in which the player has a seat. */
 export interface NextRound {
   name: string;
   startsAt: number;
 }
 
 const NO_PLAYERS = 'No players found. Please try again.';
-/** A page that is only reloading is back sooner. */
-const ELSEWHERE_MS = 5_000;
+/** How long the player may look at another window. Longer than a browser needs to reload the page. */
+const ELSEWHERE_LIMIT_MS = 5_000;
 
-/** Brings players together. What a player is doing is read from the rooms and tables, never stored separately. */
+/**
+ * Finds opponents for players who want to play a battle.
+ *
+ * `join` checks whether the player may play and puts the search into the battle's room. As soon as the room has enough
+ * players, `match` charges them and opens their table. Guests (made-up opponents) join after a few seconds, unless the
+ * battle is for real players only. A search that takes too long ends without a match, and without a charge.
+ *
+ * Pooling contests are different: they collect players until a fixed time, and then start for all of them at once.
+ *
+ * What a player is doing is always read from the rooms and tables (`statusOf`), never stored separately.
+ */
 export class Searches {
   /** How long until the first guest joins, and each further one. */
   guestMs: [first: number, next: number] = [3_000, 1_500];
   private readonly rooms = new Map<number, Room>();
-  private readonly freePlayed: { userId: number; templateId: number; battleId: string; at: number }[] = [];
+  /** The free battles that were played, to enforce their daily limit. */
+  private readonly freeBattles: { userId: number; templateId: number; battleId: string; at: number }[] = [];
   private readonly statusListeners: StatusListener[] = [];
   private readonly roomListeners: ((template: Template) => void)[] = [];
 
   constructor(
     private readonly world: SearchWorld,
-    /** Sleeping players are not matched: the others would wait in vain. With `sid`: whether awake in that session. */
+    /**
+     * Whether the player is online. With `sid`, they must also be looking at the window in which that session searches:
+     * others are not matched, because their opponents would wait in vain. With `startsNow`, players who have just
+     * reconnected or are in another app count too.
+     */
     readonly isAwake: (userId: number, sid?: string, startsNow?: boolean) => boolean,
     private readonly nextRoundOf: (userId: number) => NextRound | undefined = () => undefined,
   ) {}
 
+  /** Called when a player's search or match has started or ended. */
   onStatus(listener: StatusListener) {
     this.statusListeners.push(listener);
   }
 
-  /** Called when players have joined or left the search for a battle. */
+  /** Called when players or guests have joined or left the search for a battle. */
   onRoom(listener: (template: Template) => void) {
     this.roomListeners.push(listener);
   }
@@ -115,26 +135,27 @@ export class Searches {
     return status.state === 'searching' ? status.search.template : status.template;
   }
 
-  /** Returns the latest time at which the battle that the user searches for or plays can end. */
+  /** Returns the latest time at which the battle that the user searches for or plays can end; 0 if there is none. */
   busyUntil(userId: number): number {
     const template = this.templateOf(userId);
     return template ? this.latestEndOf(template) : 0;
   }
 
-  /** Starts a search. Returns undefined, or why it was refused. */
+  /** Starts a search. Returns why it was refused, or undefined if it has started. */
   join(
     userId: number,
     template: Template,
     sid?: string,
     seen: SeenTerms = {},
   ): (Refusal & { templateId?: number }) | undefined {
-    const running = this.runningFor(userId);
-    if (running) {
-      this.moveTo(sid, userId, template, seen);
-      return running;
+    const busyRefusal = this.refusalIfBusy(userId);
+    if (busyRefusal) {
+      // If it is a search for this battle, the player may have asked for it again on another device.
+      this.continueInSession(sid, userId, template, seen);
+      return busyRefusal;
     }
-    const message = this.blockReason(userId, template, seen);
-    if (message) return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
+    const blockReason = this.blockReason(userId, template, seen);
+    if (blockReason) return { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message: blockReason };
     const refusal = entryRefusal(this.world, userId, termsOf(template, this.world.settings));
     if (refusal) return refusal;
     this.startSearch(userId, template, seen, sid);
@@ -143,63 +164,79 @@ export class Searches {
 
   /** Returns why the user cannot start this battle now, apart from a lack of money. */
   blockReason(userId: number, template: Template, seen: SeenTerms): string | undefined {
-    const closed = this.closedFor(userId, template);
-    if (closed) return closed;
+    const closedReason = this.closedReason(userId, template);
+    if (closedReason) return closedReason;
     const round = this.nextRoundOf(userId);
-    // The round's table waits only for seconds, and the player would lose the tournament's entry fee.
+    // The table of the round waits only for seconds. A player who misses it has paid for the tournament in vain.
     if (round && this.latestEndOf(template) > round.startsAt) {
       return `Your match in ${round.name} starts soon. This battle could last longer.`;
     }
     return changedTerms(seen, currentTerms(this.world, userId, template));
   }
 
-  /** Returns false if the user does not search for this battle, or started to only after `leftAt`. */
+  /**
+   * Ends a search at the player's request. Returns false if there is no search for this battle, or if it started after
+   * `leftAt`, the time of a request that has arrived late.
+   */
   leave(userId: number, templateId?: number, leftAt = Number.POSITIVE_INFINITY): boolean {
     const status = this.statusOf(userId);
-    if (status.state !== 'searching' || status.search.beganAt > leftAt) return false;
+    if (status.state !== 'searching' || status.search.startedAt > leftAt) return false;
     if ((templateId ?? status.search.template.id) !== status.search.template.id) return false;
     this.remove(status.search);
     this.notifyStatus(userId);
     return true;
   }
 
-  countOn = (templateId: number) => this.rooms.get(templateId)?.searches.length ?? 0;
+  /** Returns how many players search for this battle. */
+  searchCount = (templateId: number) => this.rooms.get(templateId)?.searches.length ?? 0;
 
-  isOn = (userId: number, templateId: number) =>
-    this.rooms.get(templateId)?.searches.some((one) => one.userId === userId) ?? false;
+  isSearching = (userId: number, templateId: number) =>
+    this.rooms.get(templateId)?.searches.some((search) => search.userId === userId) ?? false;
 
-  usersOn = (templateId: number) => (this.rooms.get(templateId)?.searches ?? []).map(({ userId }) => userId);
+  usersSearching = (templateId: number) => (this.rooms.get(templateId)?.searches ?? []).map(({ userId }) => userId);
 
-  freeLeft(userId: number, { id, freePerDay = 0, freePlayed = 0 }: Template): number {
+  /** Returns how many more times the user can play this free battle today. */
+  freeBattlesLeft(userId: number, { id, freePerDay = 0, freePlayed = 0 }: Template): number {
     const depositedAt = this.lastDepositToday(userId);
-    const isCounted = (one: (typeof this.freePlayed)[number]) =>
-      one.userId === userId && one.templateId === id && this.isToday(one.at) && one.at >= (depositedAt ?? 0);
-    return Math.max(0, freePerDay - this.freePlayed.filter(isCounted).length - (depositedAt ? 0 : freePlayed));
+    const isCounted = (played: (typeof this.freeBattles)[number]) =>
+      played.userId === userId &&
+      played.templateId === id &&
+      this.isToday(played.at) &&
+      played.at >= (depositedAt ?? 0);
+    // `freePlayed` is the number of battles that a template for tests pretends to have been played.
+    return Math.max(0, freePerDay - this.freeBattles.filter(isCounted).length - (depositedAt ? 0 : freePlayed));
   }
 
-  isFreeLimitGone = (userId: number, { isFreeLimitGone = false }: Template) =>
+  /** Whether this free battle is used up for all players today. A deposit lets a player go on. */
+  isFreeLimitReached = (userId: number, { isFreeLimitGone = false }: Template) =>
     isFreeLimitGone && !this.lastDepositToday(userId);
 
-  /** A deposit makes the free battles of its day available again. */
+  /** Returns the time of today's last deposit, which makes all free battles available again. */
   private lastDepositToday(userId: number): number | undefined {
     const paidAt = this.world.orders.paidBy(userId).orders[0]?.paidAt;
     return paidAt && this.isToday(paidAt) ? paidAt : undefined;
   }
 
-  /** Tries again to match a player whose phone was asleep. */
+  /** Called when a player is awake again, and can therefore be matched. */
   retryMatch(userId: number) {
     const status = this.statusOf(userId);
     if (status.state === 'searching' && !status.search.template.gathering) this.match(status.search.template);
   }
 
-  /** Ends the search of a player who stays in another window: it would never lead to a match there. */
+  /**
+   * Ends the search of a player who stays in another window, because a match is only found in the one that searches.
+   */
   endIfElsewhere(userId: number, isElsewhere: (sid?: string) => boolean) {
     const status = this.statusOf(userId);
     if (status.state !== 'searching' || status.search.template.gathering) return;
     const { search } = status;
     const now = this.world.clock.now();
-    search.elsewhereAt = isElsewhere(search.sid) ? (search.elsewhereAt ?? now) : undefined;
-    if (now - (search.elsewhereAt ?? now) >= ELSEWHERE_MS) this.end(search, NO_PLAYERS);
+    if (!isElsewhere(search.sid)) {
+      search.elsewhereSince = undefined;
+      return;
+    }
+    search.elsewhereSince ??= now;
+    if (now - search.elsewhereSince >= ELSEWHERE_LIMIT_MS) this.end(search, NO_PLAYERS);
   }
 
   /** Ends the search of a session that was signed out. */
@@ -208,24 +245,29 @@ export class Searches {
     for (const { userId } of searches.filter((one) => one.sid === sid)) this.leave(userId);
   }
 
-  /** Ends all searches for a battle that was called off. */
-  cancel(template: Template, message: string) {
+  /** Ends all searches for a battle. The players can search for it again. */
+  endAll(template: Template, message: string) {
     for (const search of [...(this.rooms.get(template.id)?.searches ?? [])]) this.end(search, message);
   }
 
-  /** Ends all searches for a battle that has changed since they started. */
-  dismissAll({ id }: Template, message: string) {
-    for (const search of [...(this.rooms.get(id)?.searches ?? [])]) this.dismiss(search, message);
+  /** Ends all searches for a battle, for example because its fee has changed. The app offers no retry. */
+  endAllWithoutRetry({ id }: Template, message: string) {
+    for (const search of [...(this.rooms.get(id)?.searches ?? [])]) this.endWithoutRetry(search, message);
   }
 
-  /** Continues the search in the session that asks for the same battle again, perhaps on another device. */
-  private moveTo(sid: string | undefined, userId: number, template: Template, seen: SeenTerms) {
+  /** Continues a search for the same battle in this session. */
+  private continueInSession(sid: string | undefined, userId: number, template: Template, seen: SeenTerms) {
     const search = this.rooms.get(template.id)?.searches.find((one) => one.userId === userId);
     if (!search) return;
-    Object.assign(search, { sid, beganAt: this.world.clock.now(), seen: this.withCredits(userId, template, seen) });
+    Object.assign(search, {
+      sid,
+      startedAt: this.world.clock.now(),
+      seen: this.withCurrentCredits(userId, template, seen),
+    });
   }
 
-  private runningFor(userId: number) {
+  /** Returns the refusal for a player who is already searching or playing; undefined for others. */
+  private refusalIfBusy(userId: number) {
     const isInTournament = this.world.tables.seatOf(userId, 'tournament') !== undefined;
     const template = this.templateOf(userId);
     if (!template && !isInTournament) return undefined;
@@ -236,16 +278,17 @@ export class Searches {
     };
   }
 
-  /** Returns why the battle is closed, for everyone or for this user, whatever their balance. */
-  closedFor(userId: number, template: Template): string | undefined {
+  /** Returns why the battle is closed, for everyone or for this user. The balance doesn't matter here. */
+  closedReason(userId: number, template: Template): string | undefined {
     const { templates } = this.world;
     const { hours } = template;
     if (template.isCalledOff || (hours && !templates.isOpen(templates.hoursOf(hours))))
       return 'This battle is not open now.';
-    const isUsedUp = this.isFreeLimitGone(userId, template) || this.freeLeft(userId, template) === 0;
+    const isUsedUp = this.isFreeLimitReached(userId, template) || this.freeBattlesLeft(userId, template) === 0;
     return template.fee === 0 && isUsedUp ? 'Your free battles are used up for today.' : undefined;
   }
 
+  /** Returns the latest time at which a match can end if the player starts to search for this battle now. */
   private latestEndOf(template: Template): number {
     const { clock, templates } = this.world;
     const { gathering } = template;
@@ -253,7 +296,7 @@ export class Searches {
     const gatheringMs = hours && templates.isOpen(hours) ? hours.to - clock.now() : (gathering?.openMs ?? 0);
     const { arrivalMs, extraTimeMs, turnMs } = DEFAULT_SETTINGS;
     const searchMs = Math.max(gatheringMs, template.searchSeconds * 1_000);
-    // The match clock is stopped during extra time, and every player may finish their last turn.
+    // The match clock is stopped during extra time, and every player may finish their last turn after it has run out.
     const outsideClockMs = template.players * (extraTimeMs + turnMs);
     return clock.now() + searchMs + arrivalMs + matchMsOf(template) + outsideClockMs;
   }
@@ -261,15 +304,15 @@ export class Searches {
   private startSearch(userId: number, template: Template, seen: SeenTerms, sid?: string) {
     const { clock, templates } = this.world;
     const { gathering, searchSeconds } = template;
-    templates.gatherNow(template);
+    templates.ensureGatheringIsOpen(template);
     const endsAt = gathering ? templates.hoursOf(gathering).to : clock.now() + searchSeconds * 1_000;
     const room = this.rooms.get(template.id) ?? { searches: [], guests: [], stopGuests: () => {} };
     const search: Search = {
       userId,
       template,
       sid,
-      beganAt: clock.now(),
-      seen: this.withCredits(userId, template, seen),
+      startedAt: clock.now(),
+      seen: this.withCurrentCredits(userId, template, seen),
       endsAt,
       stop: clock.at(endsAt, () => (gathering ? this.startContest(template) : this.end(search, NO_PLAYERS))),
     };
@@ -294,34 +337,40 @@ export class Searches {
     this.notifyRoom(search.template);
   }
 
+  /** Ends a search without a match. The app offers to search again. */
   private end(search: Search, message: string) {
     this.remove(search);
     this.notifyStatus(search.userId, { template: search.template, message });
   }
 
-  /** Ends a search that would be pointless to repeat. */
-  private dismiss(search: Search, message: string) {
+  /** Ends a search that would be pointless to repeat. The app offers no retry. */
+  private endWithoutRetry(search: Search, message: string) {
     this.remove(search);
     this.notifyStatus(search.userId, { message });
   }
 
+  /** Adds a guest after this time, and then further ones, until the room has enough players. */
   private scheduleGuest(template: Template, ms: number) {
     const room = this.rooms.get(template.id);
     if (!room) return;
     room.stopGuests();
     room.stopGuests = this.world.clock.at(this.world.clock.now() + ms, () => {
       const awake = this.awakeIn(room);
+      // At least one seat is kept for a player, even if all are asleep now.
       if (Math.max(1, awake.length) + room.guests.length < template.players) {
         room.guests.push(this.world.tables.createGuest(awake.map(({ userId }) => userId)));
       }
       this.match(template);
-      if (this.rooms.get(template.id) !== room) return;
+      const isRoomClosed = this.rooms.get(template.id) !== room;
+      if (isRoomClosed) return;
       this.notifyRoom(template);
       this.scheduleGuest(template, this.guestMs[1]);
     });
   }
 
-  /** Starts a contest after its gathering. Guests fill up the tables if allowed; sleeping players are left out. */
+  /**
+   * Starts a contest at the end of its gathering. Guests fill up the tables if allowed; sleeping players are left out.
+   */
   private startContest(template: Template) {
     const room = this.rooms.get(template.id);
     if (!room) return;
@@ -332,26 +381,33 @@ export class Searches {
       while (awake.length + room.guests.length < players) room.guests.push(this.world.tables.createGuest(awake));
       this.match(template);
     }
-    this.cancel(template, hasGuests ? 'The contest has started without you.' : NO_PLAYERS);
+    this.endAll(template, hasGuests ? 'The contest has started without you.' : NO_PLAYERS);
   }
 
-  /** For a contest, players who have just reconnected count as awake: many return only seconds before it starts. */
+  /** Returns the searches whose players can be matched now. */
   private awakeIn = (room: Room) =>
-    room.searches.filter(({ userId, sid, template }) => this.isAwake(userId, sid, template.gathering !== undefined));
+    room.searches.filter(({ userId, sid, template }) => {
+      // Many players return to a contest only seconds before it starts.
+      const startsNow = template.gathering !== undefined;
+      return this.isAwake(userId, sid, startsNow);
+    });
 
-  /** Charges the players and opens a table as soon as there are enough. A refused one loses only their own search. */
+  /**
+   * Charges the players and opens a table, if there are enough players; then tries again with the others. A player who
+   * may no longer play is removed, and the others go on searching.
+   */
   private match(template: Template) {
     const room = this.rooms.get(template.id);
     if (!room) return;
     const awake = this.awakeIn(room);
     if (awake.length === 0 || awake.length + room.guests.length < template.players) return;
-    const seated = awake.slice(0, template.players);
-    if (this.dismissRefused(seated, template)) {
+    const matched = awake.slice(0, template.players);
+    if (this.removeRefused(matched, template)) {
       this.match(template);
       return;
     }
-    const userIds = seated.map(({ userId }) => userId);
-    const guests = room.guests.splice(0, template.players - seated.length);
+    const userIds = matched.map(({ userId }) => userId);
+    const guests = room.guests.splice(0, template.players - matched.length);
     const table = this.world.tables.open({
       ...tableOptions(template, userIds, guests, this.world.settings),
       onOver: ({ isCancelled }, battleId) => {
@@ -361,46 +417,51 @@ export class Searches {
       onOut: (userId) => this.notifyStatus(userId),
     });
     if ('unpaid' in table) throw new Error('Everybody could pay a moment ago');
-    this.seat(seated, template, table.battleId);
+    this.removeMatched(matched, template, table.battleId);
     this.match(template);
   }
 
-  /** Money, limits, taxes and the law may have changed since the search began. Returns true if a player was removed. */
-  private dismissRefused(seated: Search[], template: Template): boolean {
+  /**
+   * Ends the searches of players who may not play any more: their balance, their limits or the terms may have changed
+   * since they joined. Returns whether there were any.
+   */
+  private removeRefused(searches: Search[], template: Template): boolean {
     const terms = termsOf(template, this.world.settings);
     let isAnyRefused = false;
-    for (const search of seated) {
+    for (const search of searches) {
       const message =
         entryRefusal(this.world, search.userId, terms)?.message ??
         changedTerms(search.seen, currentTerms(this.world, search.userId, template));
       if (!message) continue;
       isAnyRefused = true;
-      this.dismiss(search, message);
+      this.endWithoutRetry(search, message);
     }
     return isAnyRefused;
   }
 
   /**
-   * Stores the credits and bonus that pay part of the fee now: if they are spent elsewhere during the search, more
-   * would have to be paid in cash. No tile shows the bonus.
+   * Adds the credits and bonus that pay part of the fee now to what the player has seen. If they are spent elsewhere
+   * during the search, the player is not charged, because more of the fee would have to be paid in cash.
    */
-  private withCredits = (userId: number, template: Template, seen: SeenTerms): SeenTerms => ({
+  private withCurrentCredits = (userId: number, template: Template, seen: SeenTerms): SeenTerms => ({
     ...seen,
     credits: Math.max(seen.credits ?? 0, currentTerms(this.world, userId, template).credits ?? 0),
   });
 
-  private seat(seated: Search[], { id: templateId, fee }: Template, battleId: string) {
-    for (const search of seated) {
+  /** Removes the searches that have led to a match. */
+  private removeMatched(searches: Search[], { id: templateId, fee }: Template, battleId: string) {
+    for (const search of searches) {
       const { userId } = search;
-      if (fee === 0) this.freePlayed.push({ userId, templateId, battleId, at: this.world.clock.now() });
+      if (fee === 0) this.freeBattles.push({ userId, templateId, battleId, at: this.world.clock.now() });
       this.remove(search);
       this.notifyStatus(userId);
     }
   }
 
+  /** A cancelled match doesn't count towards the daily limit of free battles. */
   private refundFreeBattle(battleId: string) {
-    const remaining = this.freePlayed.filter((one) => one.battleId !== battleId);
-    this.freePlayed.splice(0, this.freePlayed.length, ...remaining);
+    const remaining = this.freeBattles.filter((played) => played.battleId !== battleId);
+    this.freeBattles.splice(0, this.freeBattles.length, ...remaining);
   }
 
   private isToday = (at: number) => dayOf(at) === dayOf(this.world.clock.now());

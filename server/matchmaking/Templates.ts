@@ -1,75 +1,81 @@
 import type { Clock } from '@/server/clock';
 import { type Opening, TEMPLATES, type Template } from './templateList';
 
+/** A period in which a battle is open. */
 export interface Hours {
   from: number;
   to: number;
 }
 
-type ChangeListener = (template: Template, before: Template) => void;
+type ChangeListener = (template: Template, previous: Template) => void;
 
-/** The battles on offer, their opening hours, and the texts that their tiles show for a while. */
+/** The battles on offer (each is a template), their opening hours, and the texts that their tiles show for a while. */
 export class Templates {
   private readonly startedAt: number;
-  private readonly list = new Map<number, Template>(Object.values(TEMPLATES).map((one) => [one.id, one]));
-  private readonly texts = new Map<number, { value: string; until: number }>();
-  /** Gatherings that started before their regular time. */
-  private readonly early = new Map<Opening, Hours>();
+  private readonly byId = new Map<number, Template>(
+    Object.values(TEMPLATES).map((template) => [template.id, template]),
+  );
+  private readonly tileTexts = new Map<number, { value: string; until: number }>();
+  /** The hours of gatherings that have opened before their regular time. */
+  private readonly earlyHours = new Map<Opening, Hours>();
   private readonly listeners: ChangeListener[] = [];
 
   constructor(private readonly clock: Clock) {
     this.startedAt = clock.now();
   }
 
-  all = (): Template[] => [...this.list.values()];
+  all = (): Template[] => [...this.byId.values()];
 
-  /** Ids arrive as numbers or as strings. */
-  find = (id: unknown): Template | undefined => this.list.get(Number(id));
+  /** Requests contain the id as a number or as a string. */
+  find = (id: unknown): Template | undefined => this.byId.get(Number(id));
 
+  /** Changes a battle while the server is running. Only tests do this. */
   change(id: number, change: Partial<Template>): Template {
-    const previous = this.list.get(id);
+    const previous = this.byId.get(id);
     if (!previous) throw new Error(`No template ${id}`);
     const template = { ...previous, ...change, id };
-    this.list.set(id, template);
+    this.byId.set(id, template);
     for (const listener of this.listeners) listener(template, previous);
     return template;
   }
 
+  /** Called when a battle has changed, or when its gathering has opened early. */
   onChanged(listener: ChangeListener) {
     this.listeners.push(listener);
   }
 
-  /** During a pause, the first player to join starts the next gathering. */
-  gatherNow(template: Template) {
+  /** Opens a contest early if a player joins during the pause between two gatherings. */
+  ensureGatheringIsOpen(template: Template) {
     const { gathering } = template;
     if (!gathering || this.isOpen(this.hoursOf(gathering))) return;
     const from = this.clock.now();
-    this.early.set(gathering, { from, to: from + gathering.openMs });
+    this.earlyHours.set(gathering, { from, to: from + gathering.openMs });
     for (const listener of this.listeners) listener(template, template);
   }
 
-  /** Returns the current opening; during a pause the last one, or the next one if `isNextWanted`. */
-  hoursOf(opening: Opening, isNextWanted = false): Hours {
-    const early = this.early.get(opening);
-    if (early && this.isOpen(early)) return early;
+  /** Returns the current hours; during a pause those before it, or with `preferNext` those after it. */
+  hoursOf(opening: Opening, { preferNext = false } = {}): Hours {
+    const earlyHours = this.earlyHours.get(opening);
+    if (earlyHours && this.isOpen(earlyHours)) return earlyHours;
     const { firstMs, openMs, pauseMs } = opening;
     const sinceFirst = this.clock.now() - this.startedAt - firstMs;
-    const everyMs = openMs + (pauseMs ?? 0);
-    const last = pauseMs === undefined ? 0 : Math.max(0, Math.floor(sinceFirst / everyMs));
-    const isPaused = pauseMs !== undefined && sinceFirst - last * everyMs >= openMs;
-    const from = this.startedAt + firstMs + (last + (isPaused && isNextWanted ? 1 : 0)) * everyMs;
+    const cycleMs = openMs + (pauseMs ?? 0);
+    const cycle = pauseMs === undefined ? 0 : Math.max(0, Math.floor(sinceFirst / cycleMs));
+    const isPaused = pauseMs !== undefined && sinceFirst - cycle * cycleMs >= openMs;
+    const from = this.startedAt + firstMs + (isPaused && preferNext ? cycle + 1 : cycle) * cycleMs;
     return { from, to: from + openMs };
   }
 
   isOpen = ({ from, to }: Hours) => from <= this.clock.now() && this.clock.now() < to;
 
-  /** 0 seconds removes the text. */
+  /** Shows a text on the battle's tile for this time. 0 seconds removes it. */
   setText(id: number, value: string, seconds: number) {
-    this.texts.set(id, { value, until: this.clock.now() + seconds * 1_000 });
+    this.tileTexts.set(id, { value, until: this.clock.now() + seconds * 1_000 });
   }
 
+  /** Returns the text that the tile shows now, and for how many more seconds. */
   textOf(id: number): { value: string; displayTime: number } | undefined {
-    const { value = '', until = 0 } = this.texts.get(id) ?? {};
+    const { value = '', until = 0 } = this.tileTexts.get(id) ?? {};
     const displayTime = Math.ceil((until - this.clock.now()) / 1_000);
     return displayTime > 0 ? { value, displayTime } : undefined;
   }

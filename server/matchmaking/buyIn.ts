@@ -4,9 +4,12 @@ import { BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND } from
 
 const ENTRY_REASONS = [BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND];
 
-/** Returns what the user has spent on games, in paise, and whether that reaches the limit for unverified users. */
+/**
+ * Returns the user's total buy-in, which is all entry fees minus refunds, in paise. `isLimitReached` tells whether it
+ * has reached the limit for users without a completed identity check.
+ */
 export function buyInOf(ledger: Ledger, { userId, buyInLimit, kycStatusCode }: Account) {
   const entries = ledger.history(userId).filter(({ reason }) => ENTRY_REASONS.includes(reason));
   const paid = -entries.reduce((sum, { paise }) => sum + paise, 0);
-  return { paid, isReached: kycStatusCode !== KYC.verified && paid >= inPaise(buyInLimit) };
+  return { paid, isLimitReached: kycStatusCode !== KYC.verified && paid >= inPaise(buyInLimit) };
 }

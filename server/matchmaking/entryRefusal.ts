@@ -23,7 +23,10 @@ export interface EntryDependencies {
 
 const { ERROR, INVALID_LOCATION, LOW_BALANCE } = JOIN_STATUS_CODES;
 
-/** Returns why a user may not pay for a game now, whatever the app has checked before. */
+/**
+ * Returns why a user cannot join a battle or tournament on these terms, such as a low balance. The app has checked the
+ * same before, but only this check counts.
+ */
 export function entryRefusal(
   { accounts, ledger, places, taxes }: EntryDependencies,
   userId: number,
@@ -37,11 +40,11 @@ export function entryRefusal(
   if (taxes.isBlocked(userId)) {
     return { statusCode: ERROR, message: 'Paid games are paused while the tax of the year is deducted.' };
   }
-  if (buyInOf(ledger, account).isReached) {
+  if (buyInOf(ledger, account).isLimitReached) {
     return { statusCode: ERROR, message: 'You have reached your limit. Please complete your KYC to play on.' };
   }
-  const missing = amountToAdd(quoteEntry(ledger.balances(userId), terms), account);
-  if (missing === 0) return undefined;
-  const message = `Add ₹${Math.ceil(rupees(missing))} more to join. Nothing was charged.`;
+  const missingAmount = amountToAdd(quoteEntry(ledger.balances(userId), terms), account);
+  if (missingAmount === 0) return undefined;
+  const message = `Add ₹${Math.ceil(rupees(missingAmount))} more to join. Nothing was charged.`;
   return { statusCode: LOW_BALANCE, message };
 }

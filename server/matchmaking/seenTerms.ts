@@ -6,8 +6,13 @@ import { inPaise, type Ledger, rupees } from '../ledger/ledger';
 import { prizePool } from '../match/prizePool';
 import { type Entry, rewardTypeOf, termsOf } from './termsOf';
 
+// The fee, the credits or the prize may change after a player has seen them. So the app sends what it has shown with
+// each join (`SeenTerms`), and the server refuses the join if the current terms are worse.
+
+/** A battle or a tournament. Amounts in rupees. */
 interface Offer extends Entry {
   prizes: readonly number[];
+  /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
   contest?: CONTEST_TYPE;
 }
@@ -21,6 +26,7 @@ export function currentTerms(
   const { bonus = 0, discountCredit = 0 } = quoteEntry(ledger.balances(userId), termsOf(offer, settings)).parts;
   return {
     fee: offer.fee,
+    // What the bonus or discount credits pay of the fee.
     credits: rupees(bonus + discountCredit),
     // The prize of a pooling contest changes with the number of players, so it is not a promise.
     prize: offer.contest === CONTEST_TYPE.POOLING ? undefined : prizePool(offer),
@@ -28,22 +34,26 @@ export function currentTerms(
   };
 }
 
-/** Returns a message if the fee has changed, or the terms have got worse, since the player saw them. */
-export function changedTerms(seen: SeenTerms, now: SeenTerms): string | undefined {
-  const { fee = 0, credits = 0, prize = seen.prize ?? 0 } = now;
-  const isLess = (amount: number, before = amount) => inPaise(amount) < inPaise(before);
+/**
+ * Returns a message if the fee has changed, or the credits or the prize have got worse, since the player saw them.
+ * Values that the app has not sent count as unchanged.
+ */
+export function changedTerms(seen: SeenTerms, current: SeenTerms): string | undefined {
+  const { fee = 0, credits = 0, prize = seen.prize ?? 0 } = current;
+  // Compared in whole paise, because the amounts may differ by rounding.
+  const isLess = (amount: number, seenAmount = amount) => inPaise(amount) < inPaise(seenAmount);
   if (inPaise(fee) !== inPaise(seen.fee ?? fee)) return `The entry fee has changed to ₹${fee}. Tap again to play.`;
   if (isLess(credits, seen.credits)) {
     return `Your rewards now pay ₹${credits} of the entry fee. Tap again to play.`;
   }
-  const paysCredits = now.rewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
+  const paysCredits = current.rewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
   if (isLess(prize, seen.prize) || (paysCredits && seen.rewardType === BATTLE_REWARD_TYPE.CASH)) {
     return `The prize has changed to ${paysCredits ? `${prize} credits` : `₹${prize}`}. Tap again to play.`;
   }
   return undefined;
 }
 
-/** Query parameters contain numbers as strings. */
+/** Accepts strings too, because that is how query parameters contain numbers. */
 function parseNumber(value: unknown): number | undefined {
   const number = typeof value === 'string' ? Number.parseFloat(value) : value;
   return typeof number === 'number' && Number.isFinite(number) ? number : undefined;

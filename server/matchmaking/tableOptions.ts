@@ -6,10 +6,13 @@ import type { Template } from './templateList';
 import { termsOf } from './termsOf';
 
 const MINUTE_MS = 60_000;
-/** Also shown in drawn pictures (`art/pages.mjs`, `art/tables/lobby.mjs`). */
+/** How long a match lasts, by variant. Pictures show these times too (`art/pages.mjs`, `art/tables/lobby.mjs`). */
 const MATCH_MINUTES: Record<Template['gameId'], number> = { 300: 4, 302: 4, 303: 2, 228: 8, 229: 10 };
-/** Shorter than usual, because anyone who tries this battle knows that no opponent will arrive. */
-const BROKEN_CONNECTION_MS = 10_000;
+/**
+ * When a match with a simulated broken connection is cancelled. Shorter than usual, because anyone who tries such a
+ * battle knows that it won't start.
+ */
+const BROKEN_CONNECTION_ARRIVAL_MS = 10_000;
 
 export const matchMsOf = ({ gameId }: Template) => MATCH_MINUTES[gameId] * MINUTE_MS;
 
@@ -32,7 +35,7 @@ export function tableOptions(
     brokenConnection,
     settings: {
       matchMs: matchMsOf(template),
-      ...(brokenConnection && { arrivalMs: BROKEN_CONNECTION_MS }),
+      ...(brokenConnection && { arrivalMs: BROKEN_CONNECTION_ARRIVAL_MS }),
     },
   };
 }

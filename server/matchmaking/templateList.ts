@@ -1,16 +1,19 @@
 import { CONTEST_TYPE } from '@/protocol/lobbyValues';
 
-const SECOND = 1_000;
-const MINUTE = 60 * SECOND;
+const SECOND_MS = 1_000;
+const MINUTE_MS = 60 * SECOND_MS;
 
-/** Opening times, counted from the server's start. Opens again after each pause, or only once without `pauseMs`. */
+/** When a battle is open. */
 export interface Opening {
+  /** The first opening, counted from the server's start. Negative if it was open before. */
   firstMs: number;
+  /** How long it stays open. */
   openMs: number;
+  /** The pause until it opens again. Without it, the battle opens only once. */
   pauseMs?: number;
 }
 
-/** A kind of battle that the lobby offers. Amounts in rupees. */
+/** A battle that the lobby offers, such as "2 players, ₹10". Amounts in rupees. */
 export interface Template {
   id: number;
   /** The variant: 300 and 302 last 4 minutes, 303 lasts 2, 228 lasts 8 and 229 lasts 10. */
@@ -21,50 +24,57 @@ export interface Template {
   prizes: number[];
   /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
+  /** The largest part of the fee that the bonus may pay (classic wallet). */
   bonusAllowed?: number;
+  /** The largest part of the fee that discount credits may pay (GST wallet). */
   creditsAllowed?: number;
   /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
   /** Free battles a day for each player. */
   freePerDay?: number;
-  /** How many of them count as already played today. */
+  /** How many of them count as already played today, to show a battle that is used up. */
   freePlayed?: number;
-  /** Nobody gets another free battle today. */
+  /** The battle is used up for all players today. */
   isFreeLimitGone?: boolean;
+  /** Labels on the tile. */
   tags?: string[];
-  /** For a timed table: when it is open. */
+  /** For a battle with opening hours. */
   hours?: Opening;
+  /** Contests are battles with a tile of their own kind. "Pooling" ones start for all players at a fixed time. */
   contest?: CONTEST_TYPE;
-  /** For a pooling contest: when players can join. The game starts when it closes. */
+  /** For a pooling contest: when players can join. The matches start when this time ends. */
   gathering?: Opening;
+  /** The app explains contests to the player before the first one. */
   showsIntro?: boolean;
   /** A status text that the tile shows now and then. */
   tileText?: { text: string; everyMs: number; seconds: number };
   /** After this time, a search ends without a match. */
   searchSeconds: number;
-  /** Without guests, only real players are matched with each other. */
+  /** Whether made-up opponents join a search with too few players. */
   hasGuests: boolean;
+  /** After this many seconds, the player can cancel the search. */
   cancellationDelay?: number;
+  /** All players must be online at the start: the app gives up the search if the connection is lost for too long. */
   needsEverybody?: boolean;
   /** The match is cancelled because this side's connection is simulated as broken. */
   brokenConnection?: 'users' | 'guests';
   isCalledOff?: boolean;
 }
 
-const battle = { players: 2, searchSeconds: 60, hasGuests: true } as const;
+const defaults = { players: 2, searchSeconds: 60, hasGuests: true } as const;
 
-/** By name, in the lobby's order. The last ones are for testing special cases. */
+/** By name, in the lobby's order. Those from `peopleOnly` on are for testing special cases. */
 export const TEMPLATES = {
-  duel5: { ...battle, id: 101, gameId: 300, fee: 5, prizes: [9], bonusAllowed: 1 },
-  duel10: { ...battle, id: 102, gameId: 300, fee: 10, prizes: [18], bonusAllowed: 1 },
-  duel10Low: { ...battle, id: 103, gameId: 302, fee: 10, prizes: [17] },
-  duel50: { ...battle, id: 104, gameId: 303, fee: 50, prizes: [90], bonusAllowed: 3, tags: ['Popular'] },
-  duel100: { ...battle, id: 105, gameId: 228, fee: 100, prizes: [180], bonusAllowed: 5 },
-  duel500: { ...battle, id: 106, gameId: 229, fee: 500, prizes: [920] },
-  duel1000: { ...battle, id: 107, gameId: 229, fee: 1_000, prizes: [1_850] },
-  four20: { ...battle, id: 110, gameId: 302, players: 4, fee: 20, prizes: [72] },
+  duel5: { ...defaults, id: 101, gameId: 300, fee: 5, prizes: [9], bonusAllowed: 1 },
+  duel10: { ...defaults, id: 102, gameId: 300, fee: 10, prizes: [18], bonusAllowed: 1 },
+  duel10Low: { ...defaults, id: 103, gameId: 302, fee: 10, prizes: [17] },
+  duel50: { ...defaults, id: 104, gameId: 303, fee: 50, prizes: [90], bonusAllowed: 3, tags: ['Popular'] },
+  duel100: { ...defaults, id: 105, gameId: 228, fee: 100, prizes: [180], bonusAllowed: 5 },
+  duel500: { ...defaults, id: 106, gameId: 229, fee: 500, prizes: [920] },
+  duel1000: { ...defaults, id: 107, gameId: 229, fee: 1_000, prizes: [1_850] },
+  four20: { ...defaults, id: 110, gameId: 302, players: 4, fee: 20, prizes: [72] },
   four50: {
-    ...battle,
+    ...defaults,
     id: 111,
     gameId: 229,
     players: 4,
@@ -72,10 +82,19 @@ export const TEMPLATES = {
     prizes: [100, 50, 30],
     tags: ['3 winners'],
   },
-  free: { ...battle, id: 120, gameId: 300, fee: 0, prizes: [2], paysCredits: true, freePerDay: 5 },
-  freeUsedUp: { ...battle, id: 121, gameId: 303, fee: 0, prizes: [5], paysCredits: true, freePerDay: 5, freePlayed: 5 },
+  free: { ...defaults, id: 120, gameId: 300, fee: 0, prizes: [2], paysCredits: true, freePerDay: 5 },
+  freeUsedUp: {
+    ...defaults,
+    id: 121,
+    gameId: 303,
+    fee: 0,
+    prizes: [5],
+    paysCredits: true,
+    freePerDay: 5,
+    freePlayed: 5,
+  },
   freeLimitGone: {
-    ...battle,
+    ...defaults,
     id: 122,
     gameId: 228,
     fee: 0,
@@ -84,9 +103,9 @@ export const TEMPLATES = {
     freePerDay: 5,
     isFreeLimitGone: true,
   },
-  credits: { ...battle, id: 130, gameId: 302, fee: 40, prizes: [72], creditsAllowed: 10, confirmsCredits: true },
+  credits: { ...defaults, id: 130, gameId: 302, fee: 40, prizes: [72], creditsAllowed: 10, confirmsCredits: true },
   creditsShort: {
-    ...battle,
+    ...defaults,
     id: 131,
     gameId: 228,
     fee: 2_000,
@@ -94,53 +113,53 @@ export const TEMPLATES = {
     creditsAllowed: 20,
     confirmsCredits: true,
   },
-  creditPrize: { ...battle, id: 132, gameId: 303, fee: 10, prizes: [25], paysCredits: true },
+  creditPrize: { ...defaults, id: 132, gameId: 303, fee: 10, prizes: [25], paysCredits: true },
   timedSoon: {
-    ...battle,
+    ...defaults,
     id: 140,
     gameId: 302,
     fee: 25,
     prizes: [48],
-    hours: { firstMs: 5 * MINUTE, openMs: 10 * MINUTE, pauseMs: 5 * MINUTE },
+    hours: { firstMs: 5 * MINUTE_MS, openMs: 10 * MINUTE_MS, pauseMs: 5 * MINUTE_MS },
   },
   timedOpen: {
-    ...battle,
+    ...defaults,
     id: 141,
     gameId: 300,
     fee: 15,
     prizes: [28],
-    hours: { firstMs: -5 * MINUTE, openMs: 30 * MINUTE, pauseMs: 5 * MINUTE },
+    hours: { firstMs: -5 * MINUTE_MS, openMs: 30 * MINUTE_MS, pauseMs: 5 * MINUTE_MS },
   },
   timedOver: {
-    ...battle,
+    ...defaults,
     id: 142,
     gameId: 300,
     fee: 15,
     prizes: [28],
-    hours: { firstMs: -60 * MINUTE, openMs: 30 * MINUTE },
+    hours: { firstMs: -60 * MINUTE_MS, openMs: 30 * MINUTE_MS },
   },
   pooling: {
-    ...battle,
+    ...defaults,
     id: 150,
     gameId: 300,
     players: 4,
     fee: 10,
     prizes: [36],
     contest: CONTEST_TYPE.POOLING,
-    gathering: { firstMs: 0, openMs: 3 * MINUTE, pauseMs: MINUTE },
+    gathering: { firstMs: 0, openMs: 3 * MINUTE_MS, pauseMs: MINUTE_MS },
     showsIntro: true,
   },
   instant: {
-    ...battle,
+    ...defaults,
     id: 151,
     gameId: 302,
     fee: 20,
     prizes: [37],
     contest: CONTEST_TYPE.INSTANT,
-    tileText: { text: 'Player waiting', everyMs: 30 * SECOND, seconds: 20 },
+    tileText: { text: 'Player waiting', everyMs: 30 * SECOND_MS, seconds: 20 },
   },
   instantAlone: {
-    ...battle,
+    ...defaults,
     id: 152,
     gameId: 303,
     fee: 10,
@@ -150,7 +169,7 @@ export const TEMPLATES = {
     searchSeconds: 15,
   },
   peopleOnly: {
-    ...battle,
+    ...defaults,
     id: 160,
     gameId: 300,
     fee: 10,
@@ -159,10 +178,10 @@ export const TEMPLATES = {
     searchSeconds: 15,
     tags: ['People only'],
   },
-  slowCancel: { ...battle, id: 161, gameId: 300, fee: 10, prizes: [18], hasGuests: false, cancellationDelay: 10 },
-  everybody: { ...battle, id: 162, gameId: 302, players: 4, fee: 10, prizes: [36], needsEverybody: true },
+  slowCancel: { ...defaults, id: 161, gameId: 300, fee: 10, prizes: [18], hasGuests: false, cancellationDelay: 10 },
+  everybody: { ...defaults, id: 162, gameId: 302, players: 4, fee: 10, prizes: [36], needsEverybody: true },
   opponentAway: {
-    ...battle,
+    ...defaults,
     id: 163,
     gameId: 300,
     fee: 10,
@@ -170,8 +189,8 @@ export const TEMPLATES = {
     brokenConnection: 'guests',
     tags: ['Opponent stays away'],
   },
-  ownLineBroken: {
-    ...battle,
+  ownConnectionBroken: {
+    ...defaults,
     id: 164,
     gameId: 300,
     fee: 10,

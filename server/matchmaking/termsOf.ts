@@ -5,16 +5,17 @@ import { type EntryTerms, quoteEntry } from '../ledger/entryFee';
 import { inPaise, type Ledger, rupees } from '../ledger/ledger';
 import { amountToAdd } from './amountToAdd';
 
-/** Amounts in rupees. */
+/** What a battle or tournament says about its entry fee. Amounts in rupees. */
 export interface Entry {
   fee: number;
+  /** The largest part of the fee that the bonus or discount credits may pay. */
   bonusAllowed?: number;
   creditsAllowed?: number;
   /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
 }
 
-/** Returns what an entry costs, and which balances may pay it. */
+/** Returns what an entry costs in paise, and which balances may pay it. */
 export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { extraCash }: Settings): EntryTerms => ({
   fee: inPaise(fee),
   bonusAllowed: inPaise(bonusAllowed),
@@ -22,11 +23,17 @@ export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { 
   extraCash,
 });
 
-/** The classic wallet has no credits. It gets such prizes as a bonus, which is counted in rupees. */
+/**
+ * Returns whether the app shows a prize as discount credits or in rupees. The classic wallet has no credits: it gets
+ * such prizes as a bonus, which is counted in rupees.
+ */
 export const rewardTypeOf = (ledger: Ledger, userId: number, paysCredits = false) =>
   paysCredits && ledger.walletSwitchOf(userId) ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH;
 
-/** Returns what a battle's or tournament's offer shows about the player's balance. The join uses the same quote. */
+/**
+ * Returns what the tile of a battle or tournament needs to know about the player's balance, such as how much must be
+ * added. A join is charged as calculated here.
+ */
 export function walletInfo(
   { accounts, ledger, settings }: { accounts: Accounts; ledger: Ledger; settings: Settings },
   userId: number,
