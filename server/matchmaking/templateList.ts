@@ -5,7 +5,7 @@ const MINUTE_MS = 60 * SECOND_MS;
 
 /** When a battle is open. */
 export interface Opening {
-  /** The first opening, counted from the server's start. Negative if it was open before. */
+  /** When it first opens, counted from the start of the server. Negative: before that start. */
   firstMs: number;
   /** How long it stays open. */
   openMs: number;
