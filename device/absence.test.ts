@@ -1,10 +1,10 @@
-import { turnApp } from '@/jest/turnApp';
+import { setAppState } from '@/jest/setAppState';
 import { resetAbsence, wasAwayLongSince } from './absence';
 
 const HOUR_MS = 3_600_000;
 
-const leaveApp = () => turnApp('background');
-const returnToApp = () => turnApp('active');
+const leaveApp = () => setAppState('background');
+const returnToApp = () => setAppState('active');
 const wait = (ms: number) => () => void jest.advanceTimersByTime(ms);
 const answerDialog = resetAbsence;
 const setClockBack = () => void jest.setSystemTime(Date.now() - HOUR_MS);

@@ -1,14 +1,14 @@
-import { turnApp } from '@/jest/turnApp';
+import { setAppState } from '@/jest/setAppState';
 import { SHORT_MS, shownMessages, showToast } from './messages';
 
 const toasts = () => shownMessages().toasts.map(({ text }) => text);
 
 test('toasts appear at once without delaying each other, and close after there was time to read them', async () => {
   jest.useFakeTimers();
-  turnApp('background');
+  setAppState('background');
   showToast('Your payment has gone through');
   await jest.advanceTimersByTimeAsync(60_000);
-  turnApp('active');
+  setAppState('active');
   await jest.advanceTimersByTimeAsync(SHORT_MS / 2);
   showToast('Copied');
   showToast('Copied');

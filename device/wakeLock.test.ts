@@ -1,5 +1,5 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
-import { turnApp } from '@/jest/turnApp';
+import { setAppState } from '@/jest/setAppState';
 import { allowScreenOff, keepScreenOn } from './wakeLock';
 
 jest.mock('expo-keep-awake', () => ({
@@ -11,13 +11,13 @@ test('the screen is kept on again after each return to the app, until the match 
   const activate = jest.mocked(activateKeepAwakeAsync);
   activate.mockRejectedValueOnce(new Error('The tab is hidden'));
   await keepScreenOn('match');
-  turnApp('background');
+  setAppState('background');
   expect(activate).toHaveBeenCalledTimes(1);
-  turnApp('active');
+  setAppState('active');
   expect(activate).toHaveBeenCalledTimes(2);
   await allowScreenOff('match');
-  turnApp('background');
-  turnApp('active');
+  setAppState('background');
+  setAppState('active');
   expect(activate).toHaveBeenCalledTimes(2);
   expect(deactivateKeepAwake).toHaveBeenCalled();
 });

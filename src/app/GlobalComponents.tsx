@@ -8,7 +8,7 @@ import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
 import { LobbyWsHandler } from '@/src/lobby/LobbyWsHandler';
 import { NextRound } from '@/src/tournament/NextRound';
 import { AppStateHandler } from './AppStateHandler';
-import { startInBackground } from './backgroundStart';
+import { startInBackground } from './startInBackground';
 import { useLateLanguage } from './useLateLanguage';
 // These register the features' dialogs and their handlers for server messages.
 import '@/src/lobby/dialogs/registerLobbyDialogs';

@@ -96,7 +96,7 @@ export const clearLastJoinId = () => {
 };
 
 /** Resolves once it is known whether the last join has succeeded. */
-export const joinSettled = () => lastJoin;
+export const waitForLastJoin = () => lastJoin;
 
 /**
  * Called when the lobby socket reports that the search is running: a leave then needn't wait for the join's response.
@@ -196,9 +196,9 @@ export interface BlockStatus {
 }
 
 /** What the player is about to join, and the terms they have seen. */
-export type Entered = SeenTerms & ({ battleId: number } | { tournamentId: number });
+export type IntendedEntry = SeenTerms & ({ battleId: number } | { tournamentId: number });
 
-export function blockStatus(entered: Entered) {
+export function blockStatus(entered: IntendedEntry) {
   const query = Object.entries(entered).map(([name, value]) => `${name}=${value}`);
   return getJson<BlockStatus>(`${LOBBY_APIS.BLOCK_STATUS}?${query.join('&')}`);
 }

@@ -1,6 +1,6 @@
 import { loadSound } from '@/device/sound';
 import { vibrate } from '@/device/vibration';
-import { turnApp } from '@/jest/turnApp';
+import { setAppState } from '@/jest/setAppState';
 import { execVibration } from './execVibration';
 import { gameTableVariables } from './gameTableVariables';
 import { SoundController } from './SoundController';
@@ -40,7 +40,7 @@ test('sound that was turned off stays off after a restart, for every sound', asy
   expect(volumes).toEqual(Array(14).fill(1));
 
   // A table that opens while the app is in the background.
-  turnApp('background');
+  setAppState('background');
   await gameTableVariables.SoundEnabledGetFromAsync();
   expect(volumes).toEqual(Array(14).fill(0));
 });

@@ -9,7 +9,7 @@ import { startRefusalCooldown } from '@/src/core/refusalCooldown';
 import { ShowToast, ShowToastOnTop } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { withTimeout } from '@/src/core/withTimeout';
-import { type BlockStatus, blockStatus, cumulativeAPI, type Entered } from '@/src/network/lobbyCalls';
+import { type BlockStatus, blockStatus, cumulativeAPI, type IntendedEntry } from '@/src/network/lobbyCalls';
 import { fetchGameDetail } from '../state/fetchGameDetail';
 import { isBlockedForTax, showTDSBlockModal } from './taxBlock';
 
@@ -70,7 +70,7 @@ export async function checkCumulativeAPIResponse(
 /** Whether the user may join this battle. Free games are open to everyone, but only while the server can be reached. */
 export async function handleBlockStatusResponse(
   entryFee: number,
-  battle: Entered,
+  battle: IntendedEntry,
   isWanted = always,
 ): Promise<boolean> {
   const result = await blockStatus(battle);
@@ -89,7 +89,7 @@ export async function handleBlockStatusResponse(
 export async function explainIfClosed(
   gameId: number,
   entryFee: number,
-  game: Entered,
+  game: IntendedEntry,
   isWanted: () => boolean,
 ): Promise<boolean> {
   if (!entryFee) return false;
@@ -103,7 +103,7 @@ export async function explainIfClosed(
 }
 
 async function explainBlock(
-  game: Entered,
+  game: IntendedEntry,
   { isJoinContestBlocked, showJoinContestKyc, showPaymentProof, blockReason }: BlockStatus = {},
   isWanted: () => boolean,
 ): Promise<boolean> {

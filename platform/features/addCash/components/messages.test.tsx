@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react-native';
-import { turnApp } from '@/jest/turnApp';
+import { setAppState } from '@/jest/setAppState';
 import { FlashMessage } from './FlashMessage';
 import { MessagePopUp } from './MessagePopUp';
 
@@ -15,9 +15,9 @@ test.each([
   const done = jest.fn();
   render(view(done));
   pass(1_000);
-  act(() => turnApp('background'));
+  act(() => setAppState('background'));
   pass(60_000);
-  act(() => turnApp('active'));
+  act(() => setAppState('active'));
   pass(2_000);
   expect(done).not.toHaveBeenCalled();
   pass(3_000);

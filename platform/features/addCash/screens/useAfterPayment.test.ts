@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { turnApp } from '@/jest/turnApp';
+import { setAppState } from '@/jest/setAppState';
 import type { Payment, PaymentRun } from '../payment/paymentRun';
 import { useAfterPayment } from './useAfterPayment';
 
@@ -60,12 +60,12 @@ test.each([
   (_, reportedAt, backAt, started) => {
     jest.useFakeTimers();
     const { hook, successCallback, dispatch } = open();
-    turnApp('background');
+    setAppState('background');
     for (let second = 1; second <= Math.max(reportedAt, backAt); second++) {
       expect(dispatch).not.toHaveBeenCalled();
       act(() => jest.advanceTimersByTime(1_000));
       if (second === reportedAt) hook.rerender(RECEIPT);
-      if (second === backAt) turnApp('active');
+      if (second === backAt) setAppState('active');
     }
     act(() => jest.advanceTimersByTime(4_000));
     // Add cash closes in every case.
