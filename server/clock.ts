@@ -5,6 +5,7 @@ export interface Clock {
   at(time: number, action: () => void): () => void;
 }
 
+/** An action that has not run yet. */
 interface Alarm {
   time: number;
   action: () => void;

@@ -51,7 +51,9 @@ let server: Awaited<ReturnType<typeof startTestServer>>;
 beforeAll(async () => {
   server = await startTestServer();
   const { control, lobbySocket, searches } = server.world;
+  // These players have no lobby socket, so count them as online.
   jest.spyOn(lobbySocket, 'isAwake').mockReturnValue(true);
+  // Bots join at once, and a match takes less than a second.
   searches.guestMs = [5, 5];
   const quick = { startDelayMs: 0, fillSeatsMs: 5, arrivalMs: 100, turnMs: 10, extraTimeMs: 0, matchMs: 60 };
   control.run('matchSettings', { settings: { ...quick, botDelayMs: [0, 2], cellMs: 0, captureMs: 0, noMoveMs: 0 } });
@@ -83,6 +85,7 @@ async function addDeposit({ sendUnreliably }: Player) {
   const { data } = await sendUnreliably(PAY_PATH, { amount: oneOf(['50', '100', '250']), ...BY_UPI_ID });
   // Refused: without an identity check, deposits have a limit.
   if (!data.data) return;
+  // The result that the player chooses on the bank's page: paid, refused or still open.
   const order = { orderId: data.data.orderId, clientAuthToken: data.data.sessionToken };
   await sendUnreliably('/payment-sdk/end', {
     ...order,
@@ -160,6 +163,7 @@ async function verifyIdentity({ userId, sendUnreliably, call }: Player) {
   body.append('image', new File(['%PDF-1.7'], 'card.pdf'));
   const card = await call('/api/kyc/extractDocDetails', { method: 'POST', body });
   const bank = { name: 'Asha Rao', accountNumber: `${userId}7890`, ifsc: 'SBIN0001234' };
+  // Each check takes a while, and the app polls for its result.
   const checks = [await sendUnreliably('/api/verify/pan', card.data), await sendUnreliably('/api/verify/bank', bank)];
   for (const { taskId } of checks)
     for (let poll = 0; poll < 3; poll++) await call(`/api/document/status?taskId=${taskId}`);
@@ -167,6 +171,7 @@ async function verifyIdentity({ userId, sendUnreliably, call }: Player) {
 
 async function withdraw({ userId, sendUnreliably, post }: Player) {
   const amount = oneOf([25, 30, 40]);
+  // First the app asks how much tax will be deducted. The withdrawal then refers to that answer by its id.
   const { data } = await post('/bfm/tds/info', { userId, amount });
   const to = { paymentMode: 1, accountNumber: `${userId}7890` };
   const withdrawal = await sendUnreliably('/bfm/api/v2/withdrawal', { ...to, id: data.id });

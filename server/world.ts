@@ -62,6 +62,7 @@ export interface World {
   tournaments: Tournaments;
 }
 
+/** Creates the state of a server that has just started. Each part gets only the other parts that it needs. */
 export function createWorld(): World {
   const clock = new WorldClock();
   const logs = new Logs(clock);
@@ -81,7 +82,7 @@ export function createWorld(): World {
   const orders = new Orders({ clock, ledger });
   const affiliates = new Affiliates(clock);
   const referrals = new Referrals({ clock, accounts, affiliates, orders, finishedGames });
-  const worldWithoutGames = {
+  const worldWithoutSearches = {
     clock,
     accounts,
     sessions,
@@ -111,10 +112,10 @@ export function createWorld(): World {
   };
   // A search must know the player's next tournament round, and a tournament the player's search: each needs the other.
   const searches = new Searches(
-    worldWithoutGames,
+    worldWithoutSearches,
     (...search) => lobbySocket.isAwake(...search),
     (userId) => tournaments.nextRoundOf(userId),
   );
-  const tournaments: Tournaments = new Tournaments({ ...worldWithoutGames, searches });
-  return { ...worldWithoutGames, searches, tournaments };
+  const tournaments: Tournaments = new Tournaments({ ...worldWithoutSearches, searches });
+  return { ...worldWithoutSearches, searches, tournaments };
 }

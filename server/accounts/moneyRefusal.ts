@@ -17,13 +17,11 @@ const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
   paymentProof: 'Our support team will call you shortly.',
 };
 
+/** Returns the message for a user whom support has blocked. `action` completes "Your account cannot …". */
 export const blockMessage = ({ unblockedBy }: Account, action: string) =>
   `Your account cannot ${action}. ${UNBLOCK_HINTS[unblockedBy]}`;
 
-/**
- * Returns why a user may not join a paid game, deposit or withdraw; undefined if they may. Every such request checks this
- * first.
- */
+/** Returns why a user may not join paid games, deposit or withdraw. Every such request checks this first. */
 export function moneyRefusal(places: Places, account: Account, flow: MoneyFlow): MoneyRefusal | undefined {
   if (account.isInternal) return { reason: 'internal', message: 'Staff accounts cannot play for money.' };
   if (account.blockedFlows.includes(flow)) {
