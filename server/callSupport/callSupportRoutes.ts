@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import { readJson, requireSession, succeed } from '../http/envelope';
-import { CALL_SUPPORT, type CallSupportState } from './states';
+import { CALL_SUPPORT, type CallSupportState } from './callSupportStates';
 
 /** Players can request a call once they have finished this many games. */
 const MIN_GAMES = 20;

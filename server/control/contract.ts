@@ -1,7 +1,7 @@
 import type { Template } from '@/server/matchmaking/templateList';
 import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
-import type { CallSupportState } from '../callSupport/states';
+import type { CallSupportState } from '../callSupport/callSupportStates';
 import type { DocumentVerdict } from '../identity/documents';
 import type { BalanceType } from '../ledger/ledger';
 import type { Mail } from '../mail/mailOutbox';
