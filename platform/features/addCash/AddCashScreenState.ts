@@ -1,7 +1,7 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import { isWhole, typedAmount } from '@/platform/core/utils/amounts';
 import type { AppliedPromo } from './promo/promoOutcome';
-import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
+import type { AddCashSetup, OfferPack, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import type { LoadedPacks, PackType } from './stepProps';
 
@@ -17,14 +17,14 @@ export interface AddCashScreenState {
   lastAmountSelectedAction?: 'Pack' | 'Custom';
   selectedPackType?: PackType;
   /** The last pack chosen. It applies only while `amount` still matches it. */
-  currentBreakdownDetails?: AddCashDetails;
+  currentBreakdownDetails?: OfferPack;
   loadedPacks?: LoadedPacks;
   /** Suggested instead of the last used method; null to suggest none, for example after a failed payment. */
-  chosenMethod?: PaymentChoice | null;
+  suggestedMethod?: PaymentChoice | null;
   /** The amount was already tracked as confirmed, when the player continued to the methods. */
   isAmountConfirmed: boolean;
   /** A saved card picked on the amount step that still needs its CVV, which the method step asks for. */
-  wantedCard?: string;
+  cardAwaitingCvv?: string;
   /** The message at the top of the screen. */
   notice: string;
   /** "Change" once the player has asked for a method other than the suggested one. */

@@ -1,7 +1,7 @@
 import { typedAmount } from '@/platform/core/utils/amounts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { AddCashScreenState } from './AddCashScreenState';
-import type { AddCashFacts } from './addCashFacts';
+import type { DepositDraft } from './depositDraft';
 import * as events from './events';
 import { handleKycPopup } from './gates';
 import { isHandedOver, isPaymentStarted, type PaymentRun } from './payment/paymentRun';
@@ -24,28 +24,28 @@ export interface Visit
   change: (changes: Partial<AddCashScreenState>) => void;
   configuration: ReturnType<typeof useAddCashSetup>;
   load: () => Promise<void>;
-  facts: AddCashFacts;
+  deposit: DepositDraft;
   run: PaymentRun;
-  press: ReturnType<typeof usePayment>['press'];
+  startPayment: ReturnType<typeof usePayment>['startPayment'];
   /** A pay button was pressed, and the checks before the payment are still running. */
-  isPressed: boolean;
-  dropPayment: () => void;
+  isStartingPayment: boolean;
+  leavePayment: () => void;
 }
 
-const sharedProps = ({ flow, facts, offer, run, isPressed }: Visit) => ({
+const sharedProps = ({ flow, deposit, offer, run, isStartingPayment }: Visit) => ({
   flow,
-  userType: facts.userType,
+  userType: deposit.userType,
   packOfferCashConfig: offer.packOfferCashConfig,
-  lastPaymentData: facts.lastPaymentData,
-  kycRequired: facts.kycRequired,
-  amountEdited: facts.amountEdited,
-  isPaymentStarted: isPressed || isPaymentStarted(run),
+  lastPaymentData: deposit.lastPaymentData,
+  kycRequired: deposit.kycRequired,
+  amountEdited: deposit.amountEdited,
+  isPaymentStarted: isStartingPayment || isPaymentStarted(run),
 });
 
 export function amountStepOf(visit: Visit): AmountStepProps {
-  const { state, change, configuration, facts, press, minAmount, maxAmount, isAmountValid } = visit;
+  const { state, change, configuration, deposit, startPayment, minAmount, maxAmount, isAmountValid } = visit;
   const { setup, paymentConfig, isLoading, errorMsg, limitsFor } = configuration;
-  const { entry, amount, breakdown, lastPaymentData } = facts;
+  const { entry, amount, breakdown, lastPaymentData } = deposit;
   const shared = sharedProps(visit);
   return {
     ...shared,
@@ -67,7 +67,7 @@ export function amountStepOf(visit: Visit): AmountStepProps {
       if (isLoading) return;
       const selectedPackType = PACK_TYPES[position] ?? 'others';
       change({ amount: packAmount, lastAmountSelectedAction: 'Pack', selectedPackType });
-      events.packSelected(facts, packAmount, selectedPackType);
+      events.trackPackSelected(deposit, packAmount, selectedPackType);
     },
     isAmountProposed: !state.amountEdited || state.selectedPackType !== undefined,
     hasSinglePack: state.hasSinglePack,
@@ -81,14 +81,14 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     showKyc: Boolean(setup?.showKyc),
     paymentConfig,
     savedWallets: setup?.wallets ?? [],
-    onPay: () => press(lastPaymentData),
+    onPay: () => startPayment(lastPaymentData),
     onContinue: async () => {
       // A player who asks for another method must not be sent to the bank for this one.
-      if (shared.isPaymentStarted) visit.dropPayment();
+      if (shared.isPaymentStarted) visit.leavePayment();
       if (!setup || !visit.canPay || handleKycPopup(await limitsFor(Number(amount)), Number(amount))) return;
-      events.amountPassedChecks(facts);
-      events.amountConfirmed(facts, false);
-      change({ isShowAddCash: false, isAmountConfirmed: true, wantedCard: undefined });
+      events.trackAmountPassedChecks(deposit);
+      events.trackAmountConfirmed(deposit, false);
+      change({ isShowAddCash: false, isAmountConfirmed: true, cardAwaitingCvv: undefined });
     },
     onPressBack: visit.onPressBack,
   };
@@ -96,7 +96,7 @@ export function amountStepOf(visit: Visit): AmountStepProps {
 
 /** Returns undefined until the methods have loaded. */
 export function methodStepOf(visit: Visit): MethodStepProps | undefined {
-  const { state, change, configuration, facts, run, press } = visit;
+  const { state, change, configuration, deposit, run, startPayment } = visit;
   const { setup, paymentConfig, installedUPIPackages } = configuration;
   if (!setup || !paymentConfig) return undefined;
 
@@ -113,39 +113,39 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
       },
       isExpressPaytm: Boolean(expPaytmToken),
     });
-    if (visit.flow === 'gst') events.methodPicked(pick.paymentType);
+    if (visit.flow === 'gst') events.trackMethodPicked(pick.paymentType);
     else {
       // The amount step suggests this method next time. A new card is never remembered.
-      const chosenMethod = checkLastPaymentMethodData(pick, known);
-      if (chosenMethod) change({ chosenMethod });
+      const suggestedMethod = checkLastPaymentMethodData(pick, known);
+      if (suggestedMethod) change({ suggestedMethod });
     }
-    press(method, pick);
+    startPayment(method, pick);
   };
 
   return {
     ...sharedProps(visit),
-    amount: facts.amount,
+    amount: deposit.amount,
     paymentConfig,
     installedUPIPackages,
     savedMethods: setup.paymentMethods,
     savedCards: setup.savedCards,
     savedWallets: setup.wallets,
-    breakdown: facts.breakdown ?? {},
+    breakdown: deposit.breakdown ?? {},
     showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
-    couponCode: facts.couponCode,
-    wantedCard: state.wantedCard,
+    couponCode: deposit.couponCode,
+    cardAwaitingCvv: state.cardAwaitingCvv,
     isHandedOver: isHandedOver(run),
     onChangeExpressCheckout: payWith,
-    onLeavePayment: visit.dropPayment,
+    onLeavePayment: visit.leavePayment,
     onRefresh: () => {
       // The card chosen last may be the one that was removed.
-      if (state.chosenMethod?.paymentType === 'CARD') change({ chosenMethod: undefined });
+      if (state.suggestedMethod?.paymentType === 'CARD') change({ suggestedMethod: undefined });
       void configuration.refresh();
     },
     onRefreshWallet: configuration.refreshWallet,
     onUnlinkPaytmSuccess: (wasPreferred) => {
       configuration.changeWallets(() => []);
-      if (wasPreferred) change({ chosenMethod: null });
+      if (wasPreferred) change({ suggestedMethod: null });
     },
     onPressBack: visit.onPressBack,
   };

@@ -8,8 +8,8 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { PayRequest } from './payment/GetJuspayInitiate';
 import type {
   AddCashConfig,
-  AddCashDetails,
   CardCheck,
+  OfferPack,
   OfferRange,
   OrderDetails,
   PaymentFlow,
@@ -69,7 +69,7 @@ export const getAddCashKnowMoreData = (offerId: string) =>
 
 /** Amounts include the tax. One of the packs returned is for the requested amount. */
 export const getAddCashOfferPacks = (amount: string | number = '', packCount = 4, isTaxInclusive = true) =>
-  get<ServiceReply<AddCashDetails[]>>({
+  get<ServiceReply<OfferPack[]>>({
     url: paymentServiceUrl(
       `add-cash/offer-pack?amount=${encoded(amount)}&isTaxInclusive=${isTaxInclusive}&packCount=${packCount}`,
     ),

@@ -11,7 +11,7 @@ import { getKycStatus } from '@/platform/core/utils/statuses';
 import { TdsCertificateEventsCT, TdsEvents } from '../tax/events';
 import { type AddCashEvent, AddCashEvents } from './AddCashEvents';
 import { type AddCashEventCT, AddCashEventsCT } from './AddCashEventsCT';
-import type { AddCashFacts } from './addCashFacts';
+import type { DepositDraft } from './depositDraft';
 import type { PayAnalyticsFields } from './payment/GetJuspayInitiate';
 import type { PaymentTimes } from './payment/paymentLogs';
 import type { AddCashEntry } from './routes';
@@ -43,19 +43,19 @@ const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH
 });
 
 /** Returns the properties that every engagement event of add cash has. */
-export const commonProperties = (facts: AddCashFacts) => ({
-  amount: facts.amount,
-  user_type: facts.userType,
-  promo_applied: facts.couponCode ? 'Y' : 'N',
-  promocode: facts.couponCode,
-  amount_selected: facts.lastAmountSelectedAction,
-  recommended: facts.selectedPackType,
-  tag: facts.offerType,
-  ...entryProperties(facts.entry),
+export const commonProperties = (deposit: DepositDraft) => ({
+  amount: deposit.amount,
+  user_type: deposit.userType,
+  promo_applied: deposit.couponCode ? 'Y' : 'N',
+  promocode: deposit.couponCode,
+  amount_selected: deposit.lastAmountSelectedAction,
+  recommended: deposit.selectedPackType,
+  tag: deposit.offerType,
+  ...entryProperties(deposit.entry),
 });
 
 /** Some of these properties stay attached to the following events until add cash closes. */
-const trackScreen = (event: AddCashEvent, { entry, kycRequired, userType }: AddCashFacts) =>
+const trackScreen = (event: AddCashEvent, { entry, kycRequired, userType }: DepositDraft) =>
   track(
     event,
     { kycRequired, walletBalance: platformState().profileStore.totalBalance, kycStatus: kycStatus(), userType },
@@ -63,19 +63,19 @@ const trackScreen = (event: AddCashEvent, { entry, kycRequired, userType }: AddC
     { route: entry.from_screen, addCashType: entry.src, ...TorvexPlatform.getAddCashExpInfo() },
   );
 
-export const addCashOpens = (entry: AddCashEntry) =>
+export const trackAddCashLoad = (entry: AddCashEntry) =>
   trackCT('ADD_CASH_LOAD', { ...entryProperties(entry), src: entry.src ?? 'deeplink', user_type: 'RU' });
 
-export const addCashOpened = (facts: AddCashFacts) => trackScreen('MPF_STARTED_ADDING_CASH', facts);
+export const trackAddCashStarted = (deposit: DepositDraft) => trackScreen('MPF_STARTED_ADDING_CASH', deposit);
 
-export function configurationLoaded(facts: AddCashFacts) {
+export function trackConfigurationLoaded(deposit: DepositDraft) {
   const { address, isInstantAddressVerified } = platformState().authStore;
   // The Play Store edition counts only players whose address is known.
   if (isPaidPlaystoreFlavour() && !address?.state && !isInstantAddressVerified) return;
-  trackScreen('MPF_ADD_CASH_PAGE_LOAD', facts);
+  trackScreen('MPF_ADD_CASH_PAGE_LOAD', deposit);
 }
 
-export const addCashClosed = () =>
+export const removeAddCashProperties = () =>
   removeGenericProperties([
     'route',
     'addCashType',
@@ -92,36 +92,37 @@ export const addCashClosed = () =>
     'targetGroupName',
   ]);
 
-export function wentBack(source_screen: 'AddCashLanding' | 'PaymentMethods') {
+export function trackBackPress(source_screen: 'AddCashLanding' | 'PaymentMethods') {
   track('MPF_GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen });
   trackCT('GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen });
 }
 
-export const leftReceipt = () => track('MPF_GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen: 'PaymentSuccess' });
+export const trackReceiptBackPress = () =>
+  track('MPF_GST_ADDCASH_BACK_BUTTON_CLICK', { source_screen: 'PaymentSuccess' });
 
 const PACK_NAMES = { 'for you': 'bestForYou', 'best value': 'bestValue', others: 'Other' } as const;
 
-export function packSelected({ entry, userType }: AddCashFacts, packValue: string, packType: PackType) {
+export function trackPackSelected({ entry, userType }: DepositDraft, packValue: string, packType: PackType) {
   const properties = { packValue, userType, ...entryProperties(entry), packType: PACK_NAMES[packType] };
   track('MPF_SELECT_PACK', properties);
   trackCT('SELECT_PACK', properties);
 }
 
-export function taxBlockShown() {
+export function trackTaxBlockShown() {
   trackAnalyticsEvent('WALLET_TDS', TdsEvents.MPF_ADDCASH_BLOCK_MODAL_SHOWN);
   sendCTEvent(TdsCertificateEventsCT.CT_ADDCASH_BLOCK_MODAL_SHOWN);
 }
 
 /** The player continues to the methods, or to the payment itself. */
-export const amountPassedChecks = (facts: AddCashFacts) =>
-  trackCT('ADD_CASH_AMOUNT_NEW', { ...commonProperties(facts), amountEdited: facts.amountEdited });
+export const trackAmountPassedChecks = (deposit: DepositDraft) =>
+  trackCT('ADD_CASH_AMOUNT_NEW', { ...commonProperties(deposit), amountEdited: deposit.amountEdited });
 
-export const methodPicked = (modeSelected: string) => track('MPF_PAYMENT_MODE_CLICKED', { modeSelected });
+export const trackMethodPicked = (modeSelected: string) => track('MPF_PAYMENT_MODE_CLICKED', { modeSelected });
 
-export const unknownAppsFound = (unknownUPIApps: string[]) => track('MPF_UNKNOWN_UPI_APPS', { unknownUPIApps });
+export const trackUnknownApps = (unknownUPIApps: string[]) => track('MPF_UNKNOWN_UPI_APPS', { unknownUPIApps });
 
 /** `cashAmount` is the amount paid, which may no longer be the one on the screen. */
-const moneyProperties = ({ offer, kycRequired, couponCode }: AddCashFacts, cashAmount: number) => ({
+const moneyProperties = ({ offer, kycRequired, couponCode }: DepositDraft, cashAmount: number) => ({
   cashAmount,
   ic: offer.instaCash,
   bonus: offer.bonus,
@@ -132,9 +133,9 @@ const moneyProperties = ({ offer, kycRequired, couponCode }: AddCashFacts, cashA
 });
 
 /** `hasSelectedPreferredMethod`: the player pays with the suggested method. */
-export function amountConfirmed(facts: AddCashFacts, hasSelectedPreferredMethod: boolean) {
-  const { breakdown, amountEdited, selectedPackType, userType } = facts;
-  track('MPF_CONFIRMED_AMOUNT', { userType, ...moneyProperties(facts, Number(facts.amount)) }, true, {
+export function trackAmountConfirmed(deposit: DepositDraft, hasSelectedPreferredMethod: boolean) {
+  const { breakdown, amountEdited, selectedPackType, userType } = deposit;
+  track('MPF_CONFIRMED_AMOUNT', { userType, ...moneyProperties(deposit, Number(deposit.amount)) }, true, {
     amountEdited,
     hasSelectedPreferredMethod,
     amountType: selectedPackType ?? (amountEdited ? 'Custom' : 'for you'),
@@ -142,15 +143,15 @@ export function amountConfirmed(facts: AddCashFacts, hasSelectedPreferredMethod:
     ac_user_added: breakdown?.inputAmount,
     gst_charged: breakdown?.totalTax,
     acs_added: breakdown?.transactionAmount,
-    offer_id: facts.offerId,
+    offer_id: deposit.offerId,
   });
 }
 
-export function paymentStarts(facts: AddCashFacts, method: PayAnalyticsFields) {
-  trackCT('ADD_CASH_AMOUNT_PAY_MODE', { ...method, route: facts.paymentRoute, ...commonProperties(facts) });
+export function trackPaymentStarted(deposit: DepositDraft, method: PayAnalyticsFields) {
+  trackCT('ADD_CASH_AMOUNT_PAY_MODE', { ...method, route: deposit.paymentRoute, ...commonProperties(deposit) });
   track('MPF_PAYMENT_INITIATED', {
-    userType: facts.userType,
-    ...moneyProperties(facts, Number(facts.amount)),
+    userType: deposit.userType,
+    ...moneyProperties(deposit, Number(deposit.amount)),
     paymentMethod: method.instrument,
     paymentProvider: method.subcategory,
     initiatedTime: Date.now(),
@@ -158,13 +159,13 @@ export function paymentStarts(facts: AddCashFacts, method: PayAnalyticsFields) {
 }
 
 /** Sent when the SDK gets an order, or with the reason why there is none. `paymentMethod`: the SDK's name for it. */
-export const orderAnswered = (answer: { orderId?: string; errorMessage?: string; paymentMethod?: unknown }) =>
+export const trackOrderResponse = (answer: { orderId?: string; errorMessage?: string; paymentMethod?: unknown }) =>
   track('MPF_PAYMENT_ORDER_CREATED', { createdTime: Date.now(), ...answer });
 
-export const cardKeepingAnswered = (isSecured: boolean) =>
+export const trackCardStorageChoice = (isSecured: boolean) =>
   trackCT(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
 
-const methodProperties = ({ lastPaymentData }: AddCashFacts) => ({
+const methodProperties = ({ lastPaymentData }: DepositDraft) => ({
   paymentMethod: lastPaymentData?.displayConfig.pType,
   paymentProvider: lastPaymentData?.displayConfig.displayName,
 });
@@ -175,29 +176,29 @@ export interface FailureDetails {
   bankErrorMessage?: string;
 }
 
-export function failureProperties(facts: AddCashFacts, { paymentStatus, bankErrorMessage, orderId }: FailureDetails) {
+export function failureProperties(deposit: DepositDraft, { paymentStatus, bankErrorMessage, orderId }: FailureDetails) {
   return {
-    ...moneyProperties(facts, Number(facts.amount)),
+    ...moneyProperties(deposit, Number(deposit.amount)),
     paymentStatus,
     reason: bankErrorMessage ?? 'NA',
     response: { orderId, bankErrorMessage },
-    ...methodProperties(facts),
-    userType: facts.userType,
+    ...methodProperties(deposit),
+    userType: deposit.userType,
   };
 }
 
-export const paymentFailed = (properties: ReturnType<typeof failureProperties>) =>
+export const trackPaymentFailed = (properties: ReturnType<typeof failureProperties>) =>
   track('MPF_ADD_CASH_FAILURE', properties);
 
-export const successProperties = (facts: AddCashFacts, orderId: string) => ({
-  ...moneyProperties(facts, Number(facts.amount)),
+export const successProperties = (deposit: DepositDraft, orderId: string) => ({
+  ...moneyProperties(deposit, Number(deposit.amount)),
   orderId,
-  currentBalance: platformState().profileStore.totalBalance + Number(facts.amount),
-  ...methodProperties(facts),
-  userType: facts.userType,
+  currentBalance: platformState().profileStore.totalBalance + Number(deposit.amount),
+  ...methodProperties(deposit),
+  userType: deposit.userType,
 });
 
-export function paymentSucceeded(properties: ReturnType<typeof successProperties>) {
+export function trackPaymentSucceeded(properties: ReturnType<typeof successProperties>) {
   const { cashAmount: amount, userType } = properties;
   AppsflyerProvider.trackEvent(AttributionEvents.PURCHASE, {
     af_content_type: 'ADD_CASH',
@@ -215,8 +216,8 @@ export function paymentSucceeded(properties: ReturnType<typeof successProperties
 }
 
 /** Sent for every result of the payment SDK. The reports use `reason`; `status` is always false. */
-export const paymentEnded = (
-  facts: AddCashFacts,
+export const trackPaymentSdkResult = (
+  deposit: DepositDraft,
   { instrument, subcategory }: PayAnalyticsFields,
   times: PaymentTimes,
   { requestId, orderId, reason }: { requestId?: string; orderId: string; reason?: string },
@@ -229,14 +230,15 @@ export const paymentEnded = (
     subcategory,
     status: false,
     fail_reason: reason,
-    route: facts.paymentRoute,
-    ...commonProperties(facts),
+    route: deposit.paymentRoute,
+    ...commonProperties(deposit),
   });
 
-export const amountsDiffer = (properties: object) => track('MPF_PROCEEDING_AMOUNT_MISSMATCH', properties as Properties);
+export const trackAmountMismatch = (properties: object) =>
+  track('MPF_PROCEEDING_AMOUNT_MISSMATCH', properties as Properties);
 
 /** The player opens add cash from the low-balance popup. */
-export function lowBalanceAnswered() {
+export function trackOpenedFromLowBalance() {
   const properties = {
     src: 'RUMMY INSUFFICIENT',
     from_screen: 'LOW_BALANCE_POPUP',
@@ -246,36 +248,36 @@ export function lowBalanceAnswered() {
   track('MPF_ADD_CASH_INITIATED', properties);
 }
 
-export function creditsExplained(cta: 'view' | 'close') {
+export function trackCreditsInfo(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_DC', { cta });
   trackCT('GST_I_BUTTON_DC', { cta });
 }
 
-export const amountStepOpened = () => trackCT('ADD_CASH_PAGE_TYPE', { userId: platformState().authStore.userId });
+export const trackAmountStepOpened = () => trackCT('ADD_CASH_PAGE_TYPE', { userId: platformState().authStore.userId });
 
 /** The player has left the amount field. */
-export function customAmountEntered(entry: AddCashEntry, userType: 'FTU' | 'RU', amount: string) {
+export function trackCustomAmount(entry: AddCashEntry, userType: 'FTU' | 'RU', amount: string) {
   const properties = { userType, ...entryProperties(entry), amount };
   track('MPF_ENTER_CUSTOM_AMOUNT', properties);
   trackCT('ENTER_CUSTOM_AMOUNT', properties);
 }
 
-export function packsAsked(amount: string, old_amount: string | undefined) {
+export function trackPacksRequest(amount: string, old_amount: string | undefined) {
   track('MPF_AC_EDIT_AMOUNT', { old_amount, current_amount: amount });
   track('MPF_AC_GST_BUYIN_BREAKUP_FETCH', { amountEntered: amount });
 }
 
-export const packsAnswered = (input_amount: string, success: boolean) =>
+export const trackPacksResponse = (input_amount: string, success: boolean) =>
   track('MPF_AC_GST_BUYIN_BREAKUP_RESPONSE', { input_amount, success });
 
-export const offerAsked = () => track('MPF_ALL_OFFER_CLICK');
+export const trackOfferDetailsRequest = () => track('MPF_ALL_OFFER_CLICK');
 
-export function breakdownPressed(cta: 'view' | 'close') {
+export function trackBreakdownToggle(cta: 'view' | 'close') {
   track('MPF_GST_BUYIN_VALUE_BREAKUP', { cta });
   trackCT('GST_BUYIN_VALUE_BREAKUP', { cta });
 }
 
-export function taxExplained(cta: 'view' | 'close') {
+export function trackTaxInfo(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_GST', { cta });
   trackCT('GST_I_BUTTON_GST', { cta });
 }

@@ -95,7 +95,7 @@ export interface AddCashConfig extends DepositBlocks {
 }
 
 /** An offer pack: what an amount is worth after tax. The server calculates all of it. */
-export interface AddCashDetails {
+export interface OfferPack {
   inputAmount: number;
   /** The amount to pay, including tax. */
   transactionAmount: number;
@@ -145,7 +145,7 @@ export interface OrderDetails {
   paymentDetail?: Record<string, Record<string, string | undefined> | undefined>;
   /** The name of the method that the player chose, for orders that name none. */
   pressedMethod?: string;
-  addCashDetails?: Partial<AddCashDetails>;
+  addCashDetails?: Partial<OfferPack>;
 }
 
 /** An offer range in the app's own format. */

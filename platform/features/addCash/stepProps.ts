@@ -1,7 +1,7 @@
 import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type {
-  AddCashDetails,
   CardCheck,
+  OfferPack,
   PackOfferRange,
   PaymentChoice,
   PaymentFlow,
@@ -36,7 +36,7 @@ export type PackType = 'for you' | 'best value' | 'others';
 /** The packs received for an amount; `packs` is undefined if they could not be loaded. */
 export interface LoadedPacks {
   amount: string;
-  packs?: AddCashDetails[];
+  packs?: OfferPack[];
 }
 
 export interface AmountStepProps extends StepProps {
@@ -64,8 +64,8 @@ export interface AmountStepProps extends StepProps {
   hasSinglePack: boolean;
 
   /** The pack for exactly this amount. Nothing can be paid without it. */
-  currentBreakdownDetails?: AddCashDetails;
-  setCurrentBreakdownDetails: (pack: AddCashDetails | undefined) => void;
+  currentBreakdownDetails?: OfferPack;
+  setCurrentBreakdownDetails: (pack: OfferPack | undefined) => void;
 
   /** Kept while the player looks at the methods, so that the same packs are shown afterwards. */
   loadedPacks?: LoadedPacks;
@@ -116,11 +116,11 @@ export interface MethodStepProps extends StepProps {
   savedMethods: SavedMethodRef[];
   savedCards: SavedCard[];
   savedWallets: SavedWallet[];
-  breakdown: Partial<AddCashDetails>;
+  breakdown: Partial<OfferPack>;
   showBonusForTokenizedCards: boolean;
   couponCode?: string;
   /** The fingerprint of the saved card to pay with. Only its CVV is missing. */
-  wantedCard?: string;
+  cardAwaitingCvv?: string;
   /** The payment SDK has taken over the payment, so the details typed for it are no longer needed. */
   isHandedOver: boolean;
 

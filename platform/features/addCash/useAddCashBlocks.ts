@@ -5,13 +5,13 @@ import { cancelLocationCheck } from '@/platform/features/location/passLocationGa
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
 import { useTaxBlock } from '../tax/useTaxBlock';
 import { refreshTotals } from './addCashTotals';
-import { taxBlockShown } from './events';
+import { trackTaxBlockShown } from './events';
 
 /** While add cash is open, informs the player about tax that is due and about their own limits that are reached. */
 export function useAddCashBlocks(leave: () => void) {
   const showTaxBlock = () => {
     cancelLocationCheck();
-    taxBlockShown();
+    trackTaxBlockShown();
   };
   useTaxBlock('addCashBlockModal', showTaxBlock, leave);
 

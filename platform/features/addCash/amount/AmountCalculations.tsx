@@ -10,13 +10,13 @@ import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { DiscountCreditBox } from '../components/DiscountCreditBox';
-import { breakdownPressed } from '../events';
-import type { AddCashDetails } from '../records';
+import { trackBreakdownToggle } from '../events';
+import type { OfferPack } from '../records';
 import { BreakdownRow } from './BreakdownRow';
 import { TaxRow } from './TaxRow';
 
 interface Props {
-  breakdown: AddCashDetails;
+  breakdown: OfferPack;
   isKeyboardVisible: boolean;
   setBreakdownExpanded: (isExpanded: boolean) => void;
 }
@@ -36,7 +36,7 @@ export function AmountCalculations({ breakdown, isKeyboardVisible, setBreakdownE
   }, [isExpanded]);
 
   const toggle = () => {
-    breakdownPressed(isExpanded ? 'close' : 'view');
+    trackBreakdownToggle(isExpanded ? 'close' : 'view');
     if (!isExpanded) dismissKeyboard();
     setOpen(!isExpanded);
   };
@@ -49,7 +49,7 @@ export function AmountCalculations({ breakdown, isKeyboardVisible, setBreakdownE
 }
 
 interface BuyInValueProps {
-  breakdown: AddCashDetails;
+  breakdown: OfferPack;
   isExpanded: boolean;
   onPress: () => void;
 }
@@ -82,7 +82,7 @@ function BuyInValue({ breakdown: { buyInValue, discountCredits }, isExpanded, on
   );
 }
 
-function Breakdown({ breakdown }: { breakdown: AddCashDetails }) {
+function Breakdown({ breakdown }: { breakdown: OfferPack }) {
   const { transactionAmount, totalTax, effectiveTaxRate = 0, discountCredits } = breakdown;
   return (
     <View style={styles.rows}>

@@ -11,7 +11,7 @@ import { MessagePopUp } from '../components/MessagePopUp';
 import { SafetyBadge } from '../components/SafetyBadge';
 import { StepScreen } from '../components/StepScreen';
 import { VerifyDuplicateUserMini } from '../components/VerifyDuplicateUserMini';
-import { amountStepOpened, customAmountEntered } from '../events';
+import { trackAmountStepOpened, trackCustomAmount } from '../events';
 import type { AmountStepProps } from '../stepProps';
 import { EnterAmount } from './EnterAmount';
 import { FooterComponent } from './FooterComponent';
@@ -26,7 +26,7 @@ export function AmountStep(step: AmountStepProps) {
   const isKeyboardVisible = useKeyboardShown(dismissKeyboard);
   const [breakdownExpanded, setBreakdownExpanded] = useState(false);
   const [error, setError] = useState('');
-  useEffect(() => amountStepOpened(), []);
+  useEffect(() => trackAmountStepOpened(), []);
 
   // A mission may have been completed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
@@ -53,7 +53,7 @@ export function AmountStep(step: AmountStepProps) {
         <View collapsable={false} style={isKeyboardVisible && hiddenStyle}>
           <OfferStrip {...step} onFailure={() => setError(languagesJson.getValue('errorMessage', 'error'))} />
         </View>
-        <EnterAmount {...step} onBlur={() => customAmountEntered(step.entry, step.userType, amount)} />
+        <EnterAmount {...step} onBlur={() => trackCustomAmount(step.entry, step.userType, amount)} />
         {needsKyc && (
           <VerifyDuplicateUserMini
             message={languagesJson.getValue('duplicateUser', 'addCash')}

@@ -113,18 +113,18 @@ const Badge = ({ text }: { text: string }) => (
 );
 
 /** An empty cell for a pack that the server has not sent. */
-export const EmptyPlace = () => <View style={styles.cell} />;
+export const EmptyCell = () => <View style={styles.cell} />;
 
 const BADGE_HEIGHT = normalize(16);
 /** The gap between cards, the extra margin of the selected card, and how much wider that card is. */
-export const CARDS_GAP = normalize(6);
-export const CHOSEN_MARGIN = normalize(3);
-export const CHOSEN_WIDTH = 1.42;
+export const CARD_GAP = normalize(6);
+export const SELECTED_CARD_MARGIN = normalize(3);
+export const SELECTED_CARD_FLEX = 1.42;
 export const POINTER_GAP = normalize(12);
 const POINTER = normalize(12);
 const styles = StyleSheet.create({
   cell: { flex: 1 },
-  selectedCell: { flex: CHOSEN_WIDTH, marginHorizontal: CHOSEN_MARGIN, zIndex: 1 },
+  selectedCell: { flex: SELECTED_CARD_FLEX, marginHorizontal: SELECTED_CARD_MARGIN, zIndex: 1 },
   card: {
     alignItems: 'center',
     borderColor: THEME.fieldLine,
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
     height: BADGE_HEIGHT,
     justifyContent: 'center',
     // The badge may be wider than a narrow card.
-    marginHorizontal: -CARDS_GAP,
+    marginHorizontal: -CARD_GAP,
     paddingHorizontal: normalize(5),
     pointerEvents: 'none',
     position: 'absolute',

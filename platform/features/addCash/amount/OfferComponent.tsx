@@ -12,7 +12,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { getAddCashKnowMoreData } from '../calls';
-import { offerAsked } from '../events';
+import { trackOfferDetailsRequest } from '../events';
 import { formateKnowMoreData, type KnowMoreTable } from './formateKnowMoreData';
 import { KnowMoreComponent } from './KnowMoreComponent';
 
@@ -36,7 +36,7 @@ export function OfferComponent({ offerText, offerId, onFailure, moreText }: Prop
     if (table) return setView('open');
     setView('loading');
     const reply = await getAddCashKnowMoreData(offerId);
-    offerAsked();
+    trackOfferDetailsRequest();
     // A promo code may have replaced the offer meanwhile.
     if (!isMounted.current) return;
     // Don't open the details over another screen or a payment. The player can tap again.

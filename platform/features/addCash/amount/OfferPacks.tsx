@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ErrorComponent } from '../components/ErrorComponent';
-import type { AddCashDetails } from '../records';
+import type { OfferPack } from '../records';
 import type { AmountStepProps } from '../stepProps';
 import { AmountCalculations } from './AmountCalculations';
-import { BADGES, CARDS_GAP, type CardPack, EmptyPlace, OfferCard, POINTER_GAP } from './OfferCard';
+import { BADGES, CARD_GAP, type CardPack, EmptyCell, OfferCard, POINTER_GAP } from './OfferCard';
 import { PacksHeader } from './PacksHeader';
 import { MAX_PACKS, packCount, useOfferPacks } from './useOfferPacks';
 
@@ -53,7 +53,7 @@ export function OfferPacks(props: Props) {
                   const at = start + place;
                   const pack = packs?.[at];
                   const key = `${at}`;
-                  if (packs && !pack) return <EmptyPlace key={key} />;
+                  if (packs && !pack) return <EmptyCell key={key} />;
                   return (
                     <OfferCard
                       key={key}
@@ -81,7 +81,7 @@ export function OfferPacks(props: Props) {
   );
 }
 
-const cardOf = ({ transactionAmount: amount, buyInValue, bestValue, forYou }: AddCashDetails): CardPack => ({
+const cardOf = ({ transactionAmount: amount, buyInValue, bestValue, forYou }: OfferPack): CardPack => ({
   amount,
   worth: String(buyInValue),
   badge: bestValue ? BADGES.bestValue : forYou ? BADGES.forYou : undefined,
@@ -91,5 +91,5 @@ const styles = StyleSheet.create({
   column: { gap: POINTER_GAP },
   lines: { gap: POINTER_GAP, zIndex: 1 },
   // As high as the selected card, so that selecting one does not shift the layout below.
-  cards: { alignItems: 'flex-end', flexDirection: 'row', gap: CARDS_GAP, minHeight: normalize(108) },
+  cards: { alignItems: 'flex-end', flexDirection: 'row', gap: CARD_GAP, minHeight: normalize(108) },
 });

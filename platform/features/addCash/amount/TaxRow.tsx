@@ -7,7 +7,7 @@ import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Sheet } from '@/platform/ui/popups/Sheet';
-import { taxExplained } from '../events';
+import { trackTaxInfo } from '../events';
 import { BreakdownRow } from './BreakdownRow';
 import { GSTInfoModalContent } from './GSTInfoModalContent';
 
@@ -15,7 +15,7 @@ export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: numbe
   const [isExplained, setExplained] = useState(false);
   const explain = (isOpen: boolean) => {
     setExplained(isOpen);
-    taxExplained(isOpen ? 'view' : 'close');
+    trackTaxInfo(isOpen ? 'view' : 'close');
   };
   return (
     <BreakdownRow value={`- ${getCommaSeparatedNumber(totalTax)}`}>

@@ -1,4 +1,4 @@
-import { amountStep, getAllAmountFromConfig } from './suggestedAmounts';
+import { getAllAmountFromConfig, incrementFor } from './suggestedAmounts';
 
 test.each([
   [0, 10],
@@ -6,7 +6,7 @@ test.each([
   [899, 100],
   [9999, 1000],
   [100_000, 5000],
-])('%d is raised by %d', (amount, step) => expect(amountStep(amount)).toBe(step));
+])('%d is raised by %d', (amount, step) => expect(incrementFor(amount)).toBe(step));
 
 const usual = { range: [200, 900] as [number, number], multiple: 100, secondLastDelta: 200 };
 

@@ -16,7 +16,7 @@ const LARGEST_STEP = 5000;
 
 const isIn = ([from, to]: [number, number], amount: number) => amount >= from && amount < to;
 
-export const amountStep = (amount: number) =>
+export const incrementFor = (amount: number) =>
   AMOUNT_STEP_CONFIG.find(({ range }) => isIn(range, amount))?.value ?? LARGEST_STEP;
 
 /** How the suggestions continue from an amount in `range`. */

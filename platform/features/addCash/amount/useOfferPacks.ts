@@ -5,8 +5,8 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { validFields } from '@/platform/core/utils/validFields';
 import { validRecords } from '@/platform/core/utils/validRecords';
 import { getAddCashOfferPacks } from '../calls';
-import { packsAnswered, packsAsked } from '../events';
-import { type AddCashDetails, PACK_AMOUNTS } from '../records';
+import { trackPacksRequest, trackPacksResponse } from '../events';
+import { type OfferPack, PACK_AMOUNTS } from '../records';
 import type { AmountStepProps, LoadedPacks } from '../stepProps';
 
 /** One request per pause in typing, not one per key. */
@@ -29,7 +29,7 @@ const OPTIONAL_AMOUNTS = {
 };
 
 /** Leaves out packs without amounts, as they cannot be shown. The server may send amounts as strings. */
-export function packsIn(result: AddCashDetails[]): AddCashDetails[] {
+export function packsIn(result: OfferPack[]): OfferPack[] {
   return validRecords(result)
     .map((pack) => ({ ...pack, ...OPTIONAL_AMOUNTS, ...validFields(PACK_AMOUNTS, pack) }))
     .filter(({ transactionAmount, buyInValue }) => transactionAmount > 0 && buyInValue >= 0);
@@ -49,13 +49,13 @@ export function useOfferPacks(
 
   const requestPacks = useEffectEvent(async (requested: string, isCurrent: () => boolean) => {
     isFirst.current = false;
-    packsAsked(requested, lastRequested.current);
+    trackPacksRequest(requested, lastRequested.current);
     lastRequested.current = requested;
     const result = payloadOf(await getAddCashOfferPacks(requested, packCount(hasSinglePack)))?.data;
     if (!isCurrent() || lastRequested.current !== requested) return;
     // In the single-pack experiment only the first pack counts, however many the server sends.
     const packs = Array.isArray(result) ? packsIn(result).slice(0, hasSinglePack ? 1 : undefined) : undefined;
-    packsAnswered(requested, packs !== undefined);
+    trackPacksResponse(requested, packs !== undefined);
     if (packs || !matching) setLoaded({ amount: requested, packs });
   });
   const reload = useEffectEvent((isCurrent: () => boolean) => {

@@ -14,7 +14,7 @@ import { MessagePopUp } from '../components/MessagePopUp';
 import { SafetyBadge } from '../components/SafetyBadge';
 import { StepScreen } from '../components/StepScreen';
 import { VerifyDuplicateUserMini } from '../components/VerifyDuplicateUserMini';
-import { amountStepOpened, customAmountEntered } from '../events';
+import { trackAmountStepOpened, trackCustomAmount } from '../events';
 import { PromoBanner } from '../promo/PromoBanner';
 import { PromoModal } from '../promo/PromoModal';
 import { PromoSheet } from '../promo/PromoSheet';
@@ -38,11 +38,11 @@ export function ClassicAddCash(step: ClassicStepProps) {
   const isKeyboardVisible = useKeyboardShown(dismissKeyboard);
   const [view, setView] = useState<'amount' | 'codes' | 'applied'>('amount');
   const [error, setError] = useState('');
-  useEffect(() => amountStepOpened(), []);
+  useEffect(() => trackAmountStepOpened(), []);
   // A mission may have been completed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
-  const trackAmount = () => customAmountEntered(step.entry, step.userType, step.amount);
+  const trackAmount = () => trackCustomAmount(step.entry, step.userType, step.amount);
 
   const closeCodes = () => setView('amount');
   const onBackKey = useEffectEvent(closeCodes);

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { BADGES, CARDS_GAP, EmptyPlace, OfferCard } from '../amount/OfferCard';
+import { BADGES, CARD_GAP, EmptyCell, OfferCard } from '../amount/OfferCard';
 import { PacksHeader } from '../amount/PacksHeader';
 import type { ClassicStepProps } from './classicStep';
 import { OfferInfoCard } from './OfferInfoCard';
@@ -24,7 +24,7 @@ export function ClassicOfferPacks({ step, isBlocked }: { step: ClassicStepProps;
         {Array.from({ length: Math.max(PLACES, cards?.length ?? 0) }, (_place, at) => {
           const card = cards?.[at];
           const key = `${at}`;
-          if (cards && !card) return <EmptyPlace key={key} />;
+          if (cards && !card) return <EmptyCell key={key} />;
           return (
             <OfferCard
               key={key}
@@ -45,5 +45,5 @@ export function ClassicOfferPacks({ step, isBlocked }: { step: ClassicStepProps;
 
 const styles = StyleSheet.create({
   // As high as the selected card, so that selecting one does not shift the layout below.
-  cards: { alignItems: 'flex-end', flexDirection: 'row', gap: CARDS_GAP, minHeight: normalize(112), zIndex: 1 },
+  cards: { alignItems: 'flex-end', flexDirection: 'row', gap: CARD_GAP, minHeight: normalize(112), zIndex: 1 },
 });

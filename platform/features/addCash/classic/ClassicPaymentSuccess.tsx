@@ -10,7 +10,7 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { MoneyText } from '@/platform/ui/MoneyText';
 import { Sheet } from '@/platform/ui/popups/Sheet';
-import type { AddCashFacts } from '../addCashFacts';
+import type { DepositDraft } from '../depositDraft';
 import { useReceipt } from '../payment/useReceipt';
 import type { OrderDetails } from '../records';
 import { BenefitRows, benefitsIn } from './BenefitRows';
@@ -19,7 +19,7 @@ const text = textsOf('addCash');
 
 interface Props {
   /** Set only when a payment has just succeeded. */
-  paid?: { order: OrderDetails; facts: AddCashFacts };
+  paid?: { order: OrderDetails; deposit: DepositDraft };
   isBlocked: boolean;
   onClose: () => void;
 }
@@ -30,7 +30,7 @@ export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
   const [shown, setShown] = useState(paid);
   if (paid && paid.order !== shown?.order) setShown(paid);
   if (!shown) return null;
-  const { order, facts } = shown;
+  const { order, deposit } = shown;
   return (
     <Sheet
       isOpen={paid !== undefined}
@@ -40,7 +40,7 @@ export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
     >
       <View style={styles.centred}>
         <TXText type={fontType.BC_32} weight={FONTS.bold}>
-          ₹{facts.amount}
+          ₹{deposit.amount}
         </TXText>
         <TXText type={fontType.BC_14} color={THEME.success}>
           {text('addSuccess')}
@@ -53,12 +53,12 @@ export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
         </TXText>
         <NewBalance order={order} />
       </View>
-      {benefitsIn(facts.offer).length > 0 && (
+      {benefitsIn(deposit.offer).length > 0 && (
         <View style={styles.box}>
           <TXText type={fontType.BC_12} color={THEME.supportingText}>
             {text('benefits')}
           </TXText>
-          <BenefitRows offer={facts.offer} isBlocked={isBlocked} color={THEME.text} />
+          <BenefitRows offer={deposit.offer} isBlocked={isBlocked} color={THEME.text} />
         </View>
       )}
       <View style={styles.line}>

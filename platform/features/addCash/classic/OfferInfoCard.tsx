@@ -10,7 +10,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { CARDS_GAP, CHOSEN_MARGIN, CHOSEN_WIDTH } from '../amount/OfferCard';
+import { CARD_GAP, SELECTED_CARD_FLEX, SELECTED_CARD_MARGIN } from '../amount/OfferCard';
 import type { OfferValues } from '../setup/addCashSetup';
 import { BenefitIcon, type BenefitKind } from './BenefitIcon';
 import { benefitsIn } from './BenefitRows';
@@ -46,9 +46,9 @@ export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
   }, [isOpen, selected, opened, under]);
 
   // The centres of the cards when selected, as a selected card is wider than the others.
-  const card = (width - (places - 1) * CARDS_GAP - 2 * CHOSEN_MARGIN) / (places - 1 + CHOSEN_WIDTH);
-  const first = CHOSEN_MARGIN + (CHOSEN_WIDTH * card) / 2;
-  const step = card + CARDS_GAP;
+  const card = (width - (places - 1) * CARD_GAP - 2 * SELECTED_CARD_MARGIN) / (places - 1 + SELECTED_CARD_FLEX);
+  const first = SELECTED_CARD_MARGIN + (SELECTED_CARD_FLEX * card) / 2;
+  const step = card + CARD_GAP;
   const panel = useAnimatedStyle(() => ({
     borderWidth: opened.get(),
     marginLeft: interpolate(opened.get(), [0, 1], [first + under.get() * step, 0]),

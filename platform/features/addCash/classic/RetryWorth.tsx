@@ -3,12 +3,12 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import type { AddCashFacts } from '../addCashFacts';
+import type { DepositDraft } from '../depositDraft';
 import { BenefitRows } from './BenefitRows';
 import { worthOf } from './packCards';
 
 /** Shows what the player would get by retrying a failed payment. */
-export const RetryWorth = ({ facts: { offer }, isBlocked }: { facts: AddCashFacts; isBlocked: boolean }) => (
+export const RetryWorth = ({ deposit: { offer }, isBlocked }: { deposit: DepositDraft; isBlocked: boolean }) => (
   <View style={styles.box}>
     <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>
       Retry adding ₹{offer.amount} and get worth of ₹{worthOf(offer)}

@@ -2,7 +2,7 @@ import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { AddCashEvents } from '../AddCashEvents';
 import { AddCashEventsCT } from '../AddCashEventsCT';
-import type { AddCashFacts } from '../addCashFacts';
+import type { DepositDraft } from '../depositDraft';
 import { commonProperties } from '../events';
 import type { AmountStepProps } from '../stepProps';
 
@@ -34,8 +34,8 @@ export function promoAnswered({ entry, userType }: Visitor, promocode: string, e
   sendCTEvent(AddCashEventsCT.PROMO_APPLY, { ...properties, src, from_screen });
 }
 
-export function modeChanged(facts: AddCashFacts) {
-  const { paymentType, data } = facts.lastPaymentData ?? {};
+export function modeChanged(deposit: DepositDraft) {
+  const { paymentType, data } = deposit.lastPaymentData ?? {};
   const subcategory = data && 'paymentInstrument' in data ? data.paymentInstrument : undefined;
-  sendCTEvent(AddCashEventsCT.CHANGE_MODE, { instrument: paymentType, subcategory, ...commonProperties(facts) });
+  sendCTEvent(AddCashEventsCT.CHANGE_MODE, { instrument: paymentType, subcategory, ...commonProperties(deposit) });
 }

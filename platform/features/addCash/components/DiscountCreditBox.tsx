@@ -8,7 +8,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { VODLogo } from '@/platform/ui/VODLogo';
-import { creditsExplained } from '../events';
+import { trackCreditsInfo } from '../events';
 import { DCInfoModalContent } from './DCInfoModalContent';
 
 const AMBER = '#EFAB1C';
@@ -25,7 +25,7 @@ export function DiscountCreditBox({ title, dc, customStyle }: Props) {
   const [isExplained, setExplained] = useState(false);
   const explain = (isOpen: boolean) => {
     setExplained(isOpen);
-    creditsExplained(isOpen ? 'view' : 'close');
+    trackCreditsInfo(isOpen ? 'view' : 'close');
   };
   return (
     <View style={[styles.box, customStyle]}>

@@ -1,6 +1,6 @@
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
 import { Sheet } from '@/platform/ui/popups/Sheet';
-import { lowBalanceAnswered } from '../events';
+import { trackOpenedFromLowBalance } from '../events';
 import { openAddCash } from '../openAddCash';
 
 /** Shown when the player's balance does not cover a game or a tournament. */
@@ -8,7 +8,7 @@ export function GameLowBalance({ data, onClose }: DialogProps<{ isTournament?: b
   const what = data.isTournament ? 'tournament' : 'game';
   const addCash = () => {
     onClose();
-    lowBalanceAnswered();
+    trackOpenedFromLowBalance();
     openAddCash({ src: 'CASUAL_GAME_INSUFFICIENT_BALANCE', from_screen: 'LOW_BALANCE_POPUP' });
   };
   return (

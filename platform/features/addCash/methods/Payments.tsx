@@ -77,7 +77,7 @@ export function Payments(props: MethodStepProps) {
             <MethodSections
               sections={sections}
               step={step}
-              facts={{
+              deposit={{
                 paytm,
                 banks: paymentConfig.NETBANKING.allBanks,
                 showBonusForTokenizedCards: props.showBonusForTokenizedCards,

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import type { MessageType } from '../components/FlashMessage';
-import { methodPicked } from '../events';
+import { trackMethodPicked } from '../events';
 import type { MethodPick, MethodStepProps } from '../stepProps';
 import { instrumentOf } from './methodRows';
 import type { ChosenRow, MethodStep, MethodView } from './methodStep';
@@ -11,10 +11,10 @@ const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
 
 /** The state of the method step: its open view, selection and message. Lost when the step closes. */
 export function useMethodStep(props: MethodStepProps) {
-  const { isPaymentStarted, isHandedOver, wantedCard } = props;
+  const { isPaymentStarted, isHandedOver, cardAwaitingCvv } = props;
   const [view, setView] = useState<MethodView>();
   const [chosen, setChosen] = useState<ChosenRow | undefined>(
-    wantedCard ? { section: 'SAVED', method: wantedCard } : undefined,
+    cardAwaitingCvv ? { section: 'SAVED', method: cardAwaitingCvv } : undefined,
   );
   const [flash, setFlash] = useState<{ message: string; type: MessageType }>(NO_MESSAGE);
   const [picked, setPicked] = useState<Pick<MethodPick, 'paymentType' | 'paymentInstrument'>>();
@@ -49,7 +49,7 @@ export function useMethodStep(props: MethodStepProps) {
     choose: (row, section) => {
       setChosen({ section, method: instrumentOf(row) });
       // The newer add cash tracks this when the player pays.
-      if (props.flow === 'classic') methodPicked(row.paymentMethod ?? '');
+      if (props.flow === 'classic') trackMethodPicked(row.paymentMethod ?? '');
     },
     pay: (pick) => {
       if (isPaymentStarted) return;

@@ -1,5 +1,5 @@
 import { system } from '@/device/system';
-import type { AddCashDetails, CardCheck, SavedCard } from '../records';
+import type { CardCheck, OfferPack, SavedCard } from '../records';
 import { AMAZON_PAY_TOKEN, PaymentModes, RequestPaylodConstants, WALLETS } from './paymentConstants';
 
 /** What the order says about the payment method. */
@@ -26,7 +26,7 @@ export interface PayRequest extends PayMethodFields {
   offerId?: string;
   sportType?: string;
   /** Sent only by the newer add cash. */
-  addCashDetails?: Partial<AddCashDetails>;
+  addCashDetails?: Partial<OfferPack>;
   /** Sent only by the classic add cash. */
   promoCode?: string;
   codeType?: CouponType;

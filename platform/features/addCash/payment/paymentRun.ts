@@ -1,5 +1,5 @@
 import type { Money } from '@/platform/core/profile/money';
-import type { AddCashFacts } from '../addCashFacts';
+import type { DepositDraft } from '../depositDraft';
 import type { OrderDetails, PaymentFlow } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';
@@ -8,7 +8,8 @@ import type { PaymentTimes } from './paymentLogs';
 export interface Payment {
   /** Decides how the result is shown, whichever add cash is open by then. */
   flow: PaymentFlow;
-  facts: AddCashFacts;
+  /** Payments are stored on the device until they end, so this name must not change. */
+  facts: DepositDraft;
   /** The balance before the payment. */
   money?: Money;
   /** The payment covers what the player is short of for a game. */

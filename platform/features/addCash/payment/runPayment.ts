@@ -9,7 +9,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { initiatePaymentOrder, postUserDeviceInfo, type ServiceReply } from '../calls';
-import { cardKeepingAnswered, orderAnswered, paymentStarts } from '../events';
+import { trackCardStorageChoice, trackOrderResponse, trackPaymentStarted } from '../events';
 import type { PaymentOrder } from '../records';
 import { currentPayment, isCurrent, updatePayment } from './currentPayment';
 import type { PayMethodFields, PaymentRecords, PayRequest, SdkMethodPayload } from './GetJuspayInitiate';
@@ -33,9 +33,9 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   if (run.state === 'paying' && run.isPageOpen) return resolveOutcome({ paymentStatus: 'PaymentFailed' });
   if (isRunning(run)) return;
   updatePayment({ type: 'pressed', payment });
-  const { facts, method, times, customerId } = payment;
-  paymentStarts(facts, method);
-  if (!customerId || !facts.amount) return refuse(payment, languagesJson.getValue('otp', 'otpTimeout'), sdkPayload);
+  const { facts: deposit, method, times, customerId } = payment;
+  trackPaymentStarted(deposit, method);
+  if (!customerId || !deposit.amount) return refuse(payment, languagesJson.getValue('otp', 'otpTimeout'), sdkPayload);
 
   const reply = await initiatePaymentOrder(payRequestOf(payment, methodFields), payment.flow);
   times.orderCreation = Date.now();
@@ -47,7 +47,7 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   }
   const { order, refusal } = orderIn(reply);
   if (!order) {
-    orderAnswered({ errorMessage: refusal, paymentMethod: sdkPayload.paymentMethod });
+    trackOrderResponse({ errorMessage: refusal, paymentMethod: sdkPayload.paymentMethod });
     return refuse(payment, refusal, sdkPayload);
   }
 
@@ -60,25 +60,25 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   });
   answerCardQuestion = undefined;
   if (!isCurrent(payment)) return;
-  cardKeepingAnswered(isSecured);
+  trackCardStorageChoice(isSecured);
   return handOver(payment, order, { ...sdkPayload, tokenize: isSecured, saveToLocker: isSecured });
 }
 
-function payRequestOf({ flow, facts, isDeltaAmountFlow }: Payment, fields: PayMethodFields): PayRequest {
+function payRequestOf({ flow, facts: deposit, isDeltaAmountFlow }: Payment, fields: PayMethodFields): PayRequest {
   const { cardBrand, ...methodFields } = fields;
   const order = {
     ...methodFields,
-    amount: facts.amount,
+    amount: deposit.amount,
     udf: '2',
     deltaFlow: isDeltaAmountFlow,
     originalDeltaAmt: 0,
-    changedDeltaAmt: isDeltaAmountFlow ? facts.amount : 0,
-    offerId: facts.offerId,
+    changedDeltaAmt: isDeltaAmountFlow ? deposit.amount : 0,
+    offerId: deposit.offerId,
     sportType: TorvexPlatform.getAppType(),
   } as const;
   return flow === 'classic'
-    ? { ...order, cardBrand, promoCode: facts.couponCode, codeType: facts.couponCodeType }
-    : { ...order, addCashDetails: facts.breakdown ?? {} };
+    ? { ...order, cardBrand, promoCode: deposit.couponCode, codeType: deposit.couponCodeType }
+    : { ...order, addCashDetails: deposit.breakdown ?? {} };
 }
 
 /** If it is unclear whether there is an order, treat it as refused: nothing has been handed over that could be paid. */
@@ -91,10 +91,10 @@ function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: Paymen
   return { refusal: words || (reply.success ? '' : reply.errorMessage) };
 }
 
-function refuse({ facts, times }: Payment, refusal: string, sdkPayload: SdkMethodPayload) {
+function refuse({ facts: deposit, times }: Payment, refusal: string, sdkPayload: SdkMethodPayload) {
   const key = 'PAYMENT_LOG : PAYMENT_INIT_FAILED';
   const paymentMethod = removeSensitiveContentFromLogs(sdkPayload);
-  logPaymentError({ key, failureResponse: refusal, paymentMethod, ...times }, facts.entry);
+  logPaymentError({ key, failureResponse: refusal, paymentMethod, ...times }, deposit.entry);
   const message = [languagesJson.getValue('addCash', 'paymentInitFailMsg'), refusal].filter(Boolean).join('. ');
   updatePayment({ type: 'refused', message });
 }
@@ -102,7 +102,7 @@ function refuse({ facts, times }: Payment, refusal: string, sdkPayload: SdkMetho
 async function handOver(payment: Payment, order: PaymentOrder, sdkPayload: SdkMethodPayload) {
   const { times, deviceId } = payment;
   const { orderId, returnUrl, sessionToken: clientAuthToken } = order;
-  orderAnswered({ orderId, paymentMethod: sdkPayload.paymentMethod });
+  trackOrderResponse({ orderId, paymentMethod: sdkPayload.paymentMethod });
   const isReady = await PaymentProvider.waitUntilReady();
   // The player may have left meanwhile, and the payment page must not open over another screen.
   if (!isCurrent(payment)) return;

@@ -11,10 +11,10 @@ import { addToTotals, refreshTotals } from '../addCashTotals';
 import {
   type FailureDetails,
   failureProperties,
-  paymentEnded,
-  paymentFailed,
-  paymentSucceeded,
   successProperties,
+  trackPaymentFailed,
+  trackPaymentSdkResult,
+  trackPaymentSucceeded,
 } from '../events';
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, updatePayment } from './currentPayment';
@@ -73,16 +73,16 @@ function onSdkEvent(event: SdkEvent) {
 /** Sends the SDK's result to the logs and to analytics, even if it arrives late. */
 function reportSdkResult(event: SdkEvent, { payment, orderId }: { payment: Payment; orderId: string }) {
   const { status, bankErrorMessage } = event.payload ?? {};
-  const { times, facts, method, sent } = payment;
+  const { times, facts: deposit, method, sent } = payment;
   times.end = Date.now();
   times.juspayErrorCode = event.error ? event.errorCode : undefined;
   const result = sdkResultOf(event);
   times.isSuccess = result.outcome === 'charged';
   const isResult = event.event === 'process_result';
   const key = isResult ? 'PAYMENT_LOG' : 'PAYMENT_FAILED';
-  logPaymentError({ key, ...times, status, orderId, bankErrorMessage, request: sent?.payload }, facts.entry);
+  logPaymentError({ key, ...times, status, orderId, bankErrorMessage, request: sent?.payload }, deposit.entry);
   if (isResult && event.payload)
-    paymentEnded(facts, method, times, { requestId: sent?.requestId, orderId, reason: status });
+    trackPaymentSdkResult(deposit, method, times, { requestId: sent?.requestId, orderId, reason: status });
   return result;
 }
 
@@ -140,7 +140,7 @@ export function reportFailure(payment: Payment, failure: FailureDetails) {
   if (payment.reported) return;
   const properties = failureProperties(payment.facts, failure);
   payment.reported = properties;
-  paymentFailed(properties);
+  trackPaymentFailed(properties);
 }
 
 export function failPayment(
@@ -157,13 +157,13 @@ export function failPayment(
 
 /** `isKnown`: the server has recorded the payment, so its totals include it, and it must not be counted twice. */
 export function reportSuccess(payment: Payment, orderId: string, isKnown: boolean) {
-  const { facts } = payment;
-  const properties = successProperties(facts, orderId);
+  const { facts: deposit } = payment;
+  const properties = successProperties(deposit, orderId);
   payment.reported = properties;
   setTimeout(() => TorvexPlatform.getRefreshAppForType()?.('ADD_CASH_EXP'), EXPERIMENT_DELAY_MS);
-  paymentSucceeded(properties);
+  trackPaymentSucceeded(properties);
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
-  void addToTotals(Number(facts.amount));
+  void addToTotals(Number(deposit.amount));
   if (isKnown) void refreshTotals();
 }
 
@@ -173,10 +173,10 @@ export async function completePayment(payment: Payment, orderId: string, known?:
   await showReceipt(payment, orderId, known);
 }
 
-async function isCredited({ money: before, facts }: Payment): Promise<boolean> {
+async function isCredited({ money: before, facts: deposit }: Payment): Promise<boolean> {
   const now = await refreshMoney();
   const isKnown = before?.state === 'known' && now.state === 'known';
-  return isKnown && roundTo2(now.totalBalance - before.totalBalance) >= Number(facts.amount);
+  return isKnown && roundTo2(now.totalBalance - before.totalBalance) >= Number(deposit.amount);
 }
 
 /** If the service does not record classic orders, the balance shows the money long before the last retry. */
@@ -194,8 +194,8 @@ async function showReceipt(payment: Payment, orderId: string, known?: OrderDetai
 }
 
 /** Fills in what the order lacks with what was known when the player paid. */
-function receiptOf(order: OrderDetails | undefined, { facts }: Payment, orderId: string): OrderDetails {
-  const { breakdown: addCashDetails, lastPaymentData: method } = facts;
+function receiptOf(order: OrderDetails | undefined, { facts: deposit }: Payment, orderId: string): OrderDetails {
+  const { breakdown: addCashDetails, lastPaymentData: method } = deposit;
   const pressedMethod = method && nameOfChoice(method);
   const receipt = mergeOrder({ orderId, createdAt: Date.now(), addCashDetails, pressedMethod }, order);
   // The bank has taken the money, so an order that does not show it yet is pending, not failed.

@@ -10,7 +10,7 @@ import { passLocationGate } from '@/platform/features/location/passLocationGate'
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { shortfallOf } from '../AddCashScreenState';
-import type { AddCashFacts } from '../addCashFacts';
+import type { DepositDraft } from '../depositDraft';
 import * as events from '../events';
 import { type Limits, showPopups } from '../gates';
 import type { AddCashSetup, PaymentChoice, PaymentFlow, SavedCard } from '../records';
@@ -29,7 +29,7 @@ let paysByPhonePe = false;
 interface Options {
   flow: PaymentFlow;
   /** As they are at the current render. */
-  facts: AddCashFacts;
+  deposit: DepositDraft;
   setup?: AddCashSetup;
   paymentConfig?: PaymentConfig;
   limitsFor: (amount: number) => Promise<Limits>;
@@ -40,7 +40,7 @@ interface Options {
   isAmountConfirmed: boolean;
   /** No method can pay yet: the player has to choose one, or to enter the CVV of this saved card. */
   askForMethod: (cardFingerprint?: string) => void;
-  say: (notice: string) => void;
+  showMessage: (notice: string) => void;
   /** Closes this screen if the player's address does not allow deposits. The reason is shown once it has closed. */
   leave: () => void;
   /** Called when a payment has failed, with the method used. */
@@ -49,12 +49,12 @@ interface Options {
 
 /** Handles a press on a pay button until the payment starts, which then runs independently of the screen. */
 export function usePayment(options: Options) {
-  const { flow, facts, setup, paymentConfig, canPay, isAmountStep, askForMethod, say, leave } = options;
-  const { entry, amount } = facts;
+  const { flow, deposit, setup, paymentConfig, canPay, isAmountStep, askForMethod, showMessage, leave } = options;
+  const { entry, amount } = deposit;
   const run = useObservable(currentPayment);
   const isMounted = useIsMounted();
-  const visit = useRef({ openedAt: Date.now(), deviceId: '', isPressed: false, hasPreferredMethod: true });
-  const [isPressed, setPressed] = useState(false);
+  const visit = useRef({ openedAt: Date.now(), deviceId: '', isStartingPayment: false, hasPreferredMethod: true });
+  const [isStartingPayment, setStartingPayment] = useState(false);
   useEffect(() => {
     void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
     void isUPIRegistered().then((isRegistered) => {
@@ -72,30 +72,30 @@ export function usePayment(options: Options) {
     // Keep checking, as the notice changes if the money arrives after all.
     void watchPayments();
   }, [failed]);
-  useMismatchReport(run, facts);
+  useMismatchReport(run, deposit);
 
   /** Starts paying. Until the payment has started, holds back notices and ignores further presses. */
-  function press(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
-    if (visit.current.isPressed) return;
-    visit.current.isPressed = true;
-    setPressed(true);
+  function startPayment(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
+    if (visit.current.isStartingPayment) return;
+    visit.current.isStartingPayment = true;
+    setStartingPayment(true);
     void withoutInterruption(pay(method, pick)).finally(() => {
-      visit.current.isPressed = false;
-      setPressed(false);
+      visit.current.isStartingPayment = false;
+      setStartingPayment(false);
     });
   }
 
   /** Runs all checks, then starts the payment. `pick`: the method just chosen on the method step. */
   async function pay(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
     if (!setup || !paymentConfig || !canPay || isPaymentStarted(run)) return;
-    const { lastPaymentData: preferred } = facts;
+    const { lastPaymentData: preferred } = deposit;
     if (method && preferred && !isSameMethod(method, preferred)) visit.current.hasPreferredMethod = false;
     if (showPopups(await options.limitsFor(Number(amount)), Number(amount)) || !isMounted.current) return;
     const answer = await passLocationGate('deposit');
     if (!isMounted.current) return;
     if (answer === 'address') leave();
     if (answer !== 'passed') return;
-    events.amountPassedChecks(facts);
+    events.trackAmountPassedChecks(deposit);
     const result = resolvePayPress({
       method,
       pick,
@@ -105,18 +105,18 @@ export function usePayment(options: Options) {
       isUPIRegistered: paysByPhonePe,
     });
     if (result.next === 'pay')
-      return result.start((...records) => begin({ ...facts, lastPaymentData: method }, records));
+      return result.start((...records) => begin({ ...deposit, lastPaymentData: method }, records));
     // If the player has entered something for the method, show the error there.
-    if (pick && result.next === 'message') return say(result.message);
-    if (!isAmountStep) return say(languagesJson.getValue('addCash', 'paymentFailMsg'));
-    events.amountConfirmed(facts, false);
+    if (pick && result.next === 'message') return showMessage(result.message);
+    if (!isAmountStep) return showMessage(languagesJson.getValue('addCash', 'paymentFailMsg'));
+    events.trackAmountConfirmed(deposit, false);
     const card: Partial<SavedCard> = method?.paymentType === 'CARD' ? method.data : {};
     askForMethod(card.cardFingerprint);
   }
 
-  function begin(paidFor: AddCashFacts, records: PaymentRecords) {
+  function begin(paidFor: DepositDraft, records: PaymentRecords) {
     const [, method] = records;
-    if (!options.isAmountConfirmed) events.amountConfirmed(paidFor, visit.current.hasPreferredMethod);
+    if (!options.isAmountConfirmed) events.trackAmountConfirmed(paidFor, visit.current.hasPreferredMethod);
     const payment: Payment = {
       flow,
       facts: paidFor,
@@ -139,17 +139,17 @@ export function usePayment(options: Options) {
     void runPayment(payment, records);
   }
 
-  return { run, press, isPressed };
+  return { run, startPayment, isStartingPayment };
 }
 
 /** Reports to analytics if the amount on the screen differs from the amount paid. */
-function useMismatchReport(run: PaymentRun, { entry, amount }: AddCashFacts) {
+function useMismatchReport(run: PaymentRun, { entry, amount }: DepositDraft) {
   const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
     const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
     if (amountProceeding === Number(amount)) return;
     const analyticsProps = 'payment' in run ? run.payment.reported : undefined;
     const differing = { flow, amount: Number(amount), amountProceeding, analyticsProps };
-    events.amountsDiffer(differing);
+    events.trackAmountMismatch(differing);
     logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...differing }, entry);
   });
   const isCharged = run.state === 'charged' || run.state === 'paid';

@@ -3,7 +3,7 @@ import { useObservable } from '@/device/observable';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { WalletComponent } from '../classic/WalletComponent';
-import { entryOf } from '../openAddCash';
+import { entryFromParams } from '../openAddCash';
 import { currentPayment } from '../payment/currentPayment';
 import { AddCashVisit } from './AddCashVisit';
 
@@ -20,5 +20,5 @@ export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
   const { state } = useObservable(currentPayment);
   if (visit.params !== route.params && state === 'idle') setVisit(visitOf(route.params, visit.number + 1));
   const { Visit, params, number } = visit;
-  return <Visit key={number} entry={entryOf(params)} navigation={navigation} />;
+  return <Visit key={number} entry={entryFromParams(params)} navigation={navigation} />;
 }

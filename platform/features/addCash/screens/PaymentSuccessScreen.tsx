@@ -6,13 +6,13 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { BackButton } from '@/platform/ui/headers/BackButton';
 import { PaymentSuccessDetails } from '../components/PaymentSuccessDetails';
-import { leftReceipt } from '../events';
+import { trackReceiptBackPress } from '../events';
 
 /** Replaces add cash in the stack, so that going back leads to the screen that opened it. */
 export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCashSuccess'>) {
   const statusBar = use(SafeAreaInsetsContext)?.top;
   const goBack = () => {
-    leftReceipt();
+    trackReceiptBackPress();
     navigation.goBack();
   };
   return (

@@ -72,7 +72,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
         <PaymentSuccess orderDetails={receiptHere} onClose={closeReceipt} />
       </CustomModal>
       <ClassicPaymentSuccess
-        paid={receiptHere && isClassic ? { order: receiptHere, facts: payment.facts } : undefined}
+        paid={receiptHere && isClassic ? { order: receiptHere, deposit: payment.facts } : undefined}
         isBlocked={areBenefitsBlocked}
         onClose={closeReceipt}
       />
@@ -81,7 +81,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
         onClose={closePayment}
         retryTitle={isClassic ? 'Try Again' : undefined}
       >
-        {isClassic && <RetryWorth facts={payment.facts} isBlocked={areBenefitsBlocked} />}
+        {isClassic && <RetryWorth deposit={payment.facts} isBlocked={areBenefitsBlocked} />}
       </PaymentFailed>
     </>
   );

@@ -7,7 +7,7 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { getAddCashConfig, refreshWalletToken } from '../calls';
-import { unknownAppsFound } from '../events';
+import { trackUnknownApps } from '../events';
 import { kycCriteria, type Limits } from '../gates';
 import { logPaymentError } from '../payment/paymentLogs';
 import type { SavedWallet } from '../records';
@@ -36,7 +36,7 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   // Joined into a string, so that the same apps in a new array are not tracked again.
   const unknownApps = configs ? unknownPackages(configs.paymentConfig, installedUPIPackages).join() : '';
   useEffect(() => {
-    if (unknownApps) unknownAppsFound(unknownApps.split(','));
+    if (unknownApps) trackUnknownApps(unknownApps.split(','));
   }, [unknownApps]);
   const [userLandedAt] = useState(Date.now);
   const isMounted = useIsMounted();

@@ -17,7 +17,7 @@ export type ManagedSection = 'CARD' | 'WALLET';
 interface Props {
   sections: PaymentSections;
   step: MethodStep;
-  facts: ListFacts;
+  deposit: ListFacts;
   onManage: (section: ManagedSection) => void;
 }
 
@@ -35,11 +35,11 @@ interface SectionProps extends Omit<Props, 'sections'> {
   section: MethodSection;
 }
 
-function Section({ mode, section, step, facts, onManage }: SectionProps) {
+function Section({ mode, section, step, deposit, onManage }: SectionProps) {
   const { title, options, msg } = section;
   const isUsable = options.length > 0;
   const hasSavedCard = mode === 'CARD' && options.some(({ isSaved }) => isSaved);
-  const hasLinkedWallet = mode === 'WALLET' && isUsable && facts.paytm?.linked;
+  const hasLinkedWallet = mode === 'WALLET' && isUsable && deposit.paytm?.linked;
   return (
     <View role="region" aria-label={title}>
       <View style={styles.header}>
@@ -56,7 +56,7 @@ function Section({ mode, section, step, facts, onManage }: SectionProps) {
         {options.map((row) => (
           <ListedMethod
             key={`${row.paymentType}${instrumentOf(row)}`}
-            {...facts}
+            {...deposit}
             row={row}
             section={mode}
             step={step}

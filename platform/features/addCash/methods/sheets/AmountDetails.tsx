@@ -6,10 +6,10 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { InfoModalHOC } from '@/platform/ui/popups/InfoModalHOC';
 import { VODLogo } from '@/platform/ui/VODLogo';
-import type { AddCashDetails } from '../../records';
+import type { OfferPack } from '../../records';
 
 interface Props {
-  breakdown: Partial<AddCashDetails>;
+  breakdown: Partial<OfferPack>;
   amount: number;
   onClose: () => void;
 }

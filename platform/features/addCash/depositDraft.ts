@@ -2,13 +2,13 @@ import type { AddCashScreenState } from './AddCashScreenState';
 import { isKycNeeded } from './gates';
 import type { CouponType } from './payment/GetJuspayInitiate';
 import { type Offer, offerInForce } from './promo/promoOutcome';
-import type { AddCashDetails, AddCashSetup, PaymentChoice } from './records';
+import type { AddCashSetup, OfferPack, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import { type OfferValues, offerValuesFor } from './setup/addCashSetup';
 import type { PackType } from './stepProps';
 
 /** What would be paid now, and how the player got there. Used for the payment and for analytics. */
-export interface AddCashFacts {
+export interface DepositDraft {
   entry: AddCashEntry;
   /** "FTU": the player has never added cash. */
   userType: 'FTU' | 'RU';
@@ -24,7 +24,7 @@ export interface AddCashFacts {
   couponCodeType?: CouponType;
   kycRequired: boolean;
   /** The pack for the amount. Only the classic add cash can pay without it. */
-  breakdown?: AddCashDetails;
+  breakdown?: OfferPack;
   lastPaymentData?: PaymentChoice;
   paymentRoute: AddCashScreenState['paymentRoute'];
 }
@@ -35,8 +35,8 @@ const NO_OFFER: Offer = { packOfferCashConfig: [] };
 export const currentOffer = ({ coupon }: AddCashScreenState, setup: Offer = NO_OFFER) => offerInForce(setup, coupon);
 
 /** `setup` is undefined until it has loaded. */
-export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, setup?: AddCashSetup): AddCashFacts {
-  const { amount, currentBreakdownDetails: pack, chosenMethod, coupon } = state;
+export function depositDraft(entry: AddCashEntry, state: AddCashScreenState, setup?: AddCashSetup): DepositDraft {
+  const { amount, currentBreakdownDetails: pack, suggestedMethod, coupon } = state;
   const { packOfferCashConfig, packOfferId } = currentOffer(state, setup);
   return {
     entry,
@@ -53,7 +53,7 @@ export function addCashFacts(entry: AddCashEntry, state: AddCashScreenState, set
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
     // A single pack always belongs to the amount, although its own amount may differ by a paisa.
     breakdown: state.hasSinglePack || pack?.transactionAmount === Number(amount) ? pack : undefined,
-    lastPaymentData: chosenMethod === undefined ? setup?.lastPaymentData : (chosenMethod ?? undefined),
+    lastPaymentData: suggestedMethod === undefined ? setup?.lastPaymentData : (suggestedMethod ?? undefined),
     paymentRoute: state.paymentRoute,
   };
 }
