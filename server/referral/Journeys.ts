@@ -8,7 +8,10 @@ import { REFERRAL_DAYS, type ReferralRule, rewardsOf, type Side } from './rules'
 
 const DAY_MS = 86_400_000;
 
-/** What an invited friend's games earn for both sides. The rules in force at sign-up apply to the end. */
+/**
+ * An invited friend's way through the targets of the referral rules. Each target that the friend's cash games reach earns
+ * a reward for the friend and for the inviter. The rules in force at sign-up apply to the end.
+ */
 export interface Journey {
   id: number;
   friendId: number;
@@ -16,9 +19,9 @@ export interface Journey {
   inviterId?: number;
   joinedAt: number;
   expiresAt: number;
-  /** Which rules apply depends on the wallet of the player who is rewarded. */
+  /** The rules for rewards to a player with the classic wallet, and with the GST wallet. */
   rules: { classic: ReferralRule[]; gst: ReferralRule[] };
-  /** Spent on finished cash games, in paise. */
+  /** What the friend has paid for finished games, in paise, without bonus and credits. */
   playedPaise: number;
 }
 
@@ -35,30 +38,32 @@ interface ReferralConfig {
   rules?: ReferralRule[];
 }
 
-/** Returns the ledger reference for a friend and a target. Both sides' rewards have the same one. */
+/** Returns the reference of a target's rewards in the ledger, the same for both sides. */
 export const referenceOf = ({ friendId }: Journey, { target }: ReferralRule) => `referral ${friendId} ${target}`;
 
+/** The journeys of all invited friends. Pays the rewards as soon as a friend's game has ended. */
 export class Journeys {
   private readonly journeys: Journey[] = [];
 
   constructor(private readonly world: Dependencies) {
     world.referrals.onInvited((friendId, { inviterId, kind, at }) => {
-      // Affiliates earn by other rules.
+      // The followers of an affiliate have no journey: affiliates earn by other rules.
       if (kind === 'friend') this.begin(friendId, at, inviterId);
     });
-    world.finishedGames.onGameSettled((game) => this.addPlayed(game));
+    world.finishedGames.onGameSettled((game) => this.countGame(game));
   }
 
   /** Returns the user's own journey and those of invited friends, newest first. */
   of = (userId: number): Journey[] =>
     this.journeys.filter(({ friendId, inviterId }) => [friendId, inviterId].includes(userId)).toReversed();
 
+  /** Returns the rules for rewards to this user, who is the friend or the inviter. */
   rulesFor = ({ rules }: Journey, userId: number): ReferralRule[] =>
     this.world.ledger.walletSwitchOf(userId) ? rules.gst : rules.classic;
 
   /** Makes the friend's sign-up look older, for tests. */
   backdate(friendId: number, ms: number) {
-    const journey = this.journeys.find((one) => one.friendId === friendId);
+    const journey = this.journeys.find((candidate) => candidate.friendId === friendId);
     if (!journey) return;
     journey.joinedAt -= ms;
     journey.expiresAt -= ms;
@@ -74,12 +79,12 @@ export class Journeys {
       inviterId,
       joinedAt,
       expiresAt: joinedAt + expiry * DAY_MS,
-      rules: { classic: rulesOf(classic), gst: rulesOf(gst) },
+      rules: { classic: sortedRules(classic), gst: sortedRules(gst) },
       playedPaise: 0,
     });
   }
 
-  private addPlayed({ userId, cashPaid }: SettledGame) {
+  private countGame({ userId, cashPaid }: SettledGame) {
     const journey = this.journeys.find(({ friendId }) => friendId === userId);
     if (!journey || this.world.clock.now() >= journey.expiresAt) return;
     const before = journey.playedPaise;
@@ -87,18 +92,19 @@ export class Journeys {
     const isReachedNow = ({ target }: ReferralRule) =>
       inPaise(target) > before && inPaise(target) <= journey.playedPaise;
     const rules = [...journey.rules.gst, ...journey.rules.classic].filter(isReachedNow);
-    for (const target of new Set(rules.map((rule) => rule.target))) this.pay(journey, target);
+    for (const target of new Set(rules.map((rule) => rule.target))) this.payRewards(journey, target);
   }
 
-  private pay(journey: Journey, target: number) {
+  private payRewards(journey: Journey, target: number) {
     const { friendId, inviterId } = journey;
-    const friend = this.rewards(journey, target, friendId, 'referee');
-    const inviter = inviterId === undefined ? [] : this.rewards(journey, target, inviterId, 'referrer');
-    this.world.ledger.post(...friend, ...inviter);
+    const friendRewards = this.rewardEntries(journey, target, friendId, 'referee');
+    const inviterRewards = inviterId === undefined ? [] : this.rewardEntries(journey, target, inviterId, 'referrer');
+    this.world.ledger.post(...friendRewards, ...inviterRewards);
   }
 
-  private rewards(journey: Journey, target: number, userId: number, side: Side): NewEntry[] {
-    const rule = this.rulesFor(journey, userId).find((one) => one.target === target);
+  /** Returns the ledger entries that reward one side for a target. */
+  private rewardEntries(journey: Journey, target: number, userId: number, side: Side): NewEntry[] {
+    const rule = this.rulesFor(journey, userId).find((candidate) => candidate.target === target);
     if (!rule) return [];
     const reference = referenceOf(journey, rule);
     return rewardsOf(rule, side).map((reward) => ({ ...reward, userId, reason: REFERRAL_REWARD, reference }));
@@ -107,4 +113,5 @@ export class Journeys {
   private configOf = (name: string) => (this.world.settings.find(name) ?? {}) as ReferralConfig;
 }
 
-const rulesOf = ({ rules = [] }: ReferralConfig) => rules.toSorted((one, other) => one.target - other.target);
+/** Returns the rules with the lowest target first. */
+const sortedRules = ({ rules = [] }: ReferralConfig) => rules.toSorted((one, other) => one.target - other.target);

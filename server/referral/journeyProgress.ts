@@ -4,17 +4,19 @@ import type { World } from '../world';
 import { type Journey, referenceOf } from './Journeys';
 import { type ReferralRule, rewardsOf } from './rules';
 
+/** A target of a journey, as one of its two players sees it. */
 export interface Task {
   id: number;
   rule: ReferralRule;
   state: 'COMPLETED' | 'ACTIVE' | 'LOCKED' | 'MISSED';
-  /** The reward of the user who is viewing it, in rupees. */
+  /** The viewer's own reward, in rupees. */
   reward: number;
   doneAt?: number;
   /** The reference of the reward in the ledger. */
   reference: string;
 }
 
+/** A journey, as the friend or the inviter sees it ("the viewer"). */
 export interface Progress {
   journey: Journey;
   /** True for the viewer's own journey, false for a friend's. */
@@ -22,52 +24,55 @@ export interface Progress {
   state: 'COMPLETED' | 'EXPIRED' | 'ACTIVE';
   tasks: Task[];
   doneCount: number;
-  /** Amounts in rupees. */
+  /** The viewer's rewards so far, in rupees. */
   earned: number;
+  /** The viewer's rewards for the other tasks, even if it is too late for them. */
   remaining: number;
 }
 
 const sumOf = (entries: { paise: number }[]) => rupees(entries.reduce((total, { paise }) => total + paise, 0));
-const rewardOf = (tasks: Task[]) => tasks.reduce((total, { reward }) => total + reward, 0);
+const totalReward = (tasks: Task[]) => tasks.reduce((total, { reward }) => total + reward, 0);
 
-const rewardsFor = (world: World, userId: number) =>
+/** Returns the user's referral rewards from the ledger, newest first. */
+const rewardEntriesOf = (world: World, userId: number) =>
   world.ledger.history(userId).filter(({ reason }) => reason === REFERRAL_REWARD);
 
-export const earnedBy = (world: World, userId: number) => sumOf(rewardsFor(world, userId));
+/** Returns what the user has earned with referrals, in rupees. */
+export const earnedBy = (world: World, userId: number) => sumOf(rewardEntriesOf(world, userId));
 
-/** Returns the progress of the user's own journey and those of friends, newest first, with the user's rewards. */
+/** Returns the user's own journey and those of invited friends, newest first, with the user's rewards. */
 export function journeyProgress(world: World, userId: number): Progress[] {
-  const rewards = rewardsFor(world, userId);
+  const rewardEntries = rewardEntriesOf(world, userId);
 
   const progressOf = (journey: Journey): Progress => {
     const isOwn = journey.friendId === userId;
     const isOver = world.clock.now() >= journey.expiresAt;
     const rules = world.journeys.rulesFor(journey, userId);
     const doneCount = rules.filter(({ target }) => inPaise(target) <= journey.playedPaise).length;
-    const stateAt = (at: number): Task['state'] => {
-      if (at < doneCount) return 'COMPLETED';
+    const stateOf = (index: number): Task['state'] => {
+      if (index < doneCount) return 'COMPLETED';
       if (isOver) return 'MISSED';
-      return at === doneCount ? 'ACTIVE' : 'LOCKED';
+      return index === doneCount ? 'ACTIVE' : 'LOCKED';
     };
-    const tasks = rules.map((rule, at): Task => {
+    const tasks = rules.map((rule, index): Task => {
       const reference = referenceOf(journey, rule);
-      const paid = rewards.filter((entry) => entry.reference === reference);
+      const paid = rewardEntries.filter((entry) => entry.reference === reference);
       const promised = rewardsOf(rule, isOwn ? 'referee' : 'referrer');
-      const reward = sumOf(at < doneCount ? paid : promised);
-      return { id: at + 1, rule, state: stateAt(at), reward, doneAt: paid[0]?.at, reference };
+      const reward = sumOf(index < doneCount ? paid : promised);
+      return { id: index + 1, rule, state: stateOf(index), reward, doneAt: paid[0]?.at, reference };
     });
-    const running = isOver ? 'EXPIRED' : 'ACTIVE';
+    const unfinishedState = isOver ? 'EXPIRED' : 'ACTIVE';
     return {
       journey,
       isOwn,
-      state: doneCount === tasks.length ? 'COMPLETED' : running,
+      state: doneCount === tasks.length ? 'COMPLETED' : unfinishedState,
       tasks,
       doneCount,
-      earned: rewardOf(tasks.slice(0, doneCount)),
-      remaining: rewardOf(tasks.slice(doneCount)),
+      earned: totalReward(tasks.slice(0, doneCount)),
+      remaining: totalReward(tasks.slice(doneCount)),
     };
   };
   return world.journeys.of(userId).map(progressOf);
 }
 
-export const lastRewardOf = (world: World, userId: number) => rewardsFor(world, userId)[0];
+export const lastRewardOf = (world: World, userId: number) => rewardEntriesOf(world, userId)[0];

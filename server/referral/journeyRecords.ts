@@ -8,22 +8,27 @@ import { earnedBy, journeyProgress, lastRewardOf, type Progress, type Task } fro
 
 const RECENT_FRIENDS = 10;
 const BRAND = 'Zave Quorvane';
-/** Opens the screen where players join battles. */
+/** The text and the target of a button that opens the lobby. */
 const PLAY_BUTTON = { btnLabel: 'Play Now', btnAct: 'Lobby' };
 
-/** Leaves out the paise of whole rupees. */
+/** Formats an amount in rupees, as "1,000" or "12.5". */
 const amountText = (amount: number) => amount.toLocaleString('en-IN');
 const titleOf = ({ rule }: Task) => `Cash battles worth ₹${amountText(rule.target)}`;
 const playedText = ({ playedPaise }: Journey, { rule }: Task) =>
   `₹${amountText(rupees(playedPaise))} of ₹${amountText(rule.target)} played`;
 const totalsOf = ({ earned, remaining }: Progress) => ({ rwrdAmnt: earned, rmngAmnt: remaining });
 
-/** Returns the journeys of a user and their friends, in the format that the app reads. */
+/**
+ * Returns functions that build the responses for the refer-and-earn screen. The app fixes the short names of the fields:
+ * `sts` is a state, `totMS` and `rmngMS` count tasks ("milestones"), and `rwrdAmnt` and `rmngAmnt` are the rewards that
+ * were earned and that are still to be earned.
+ */
 export function journeyRecords(world: World, userId: number, origin: string) {
   const { accounts, ledger, referrals } = world;
   const account = accounts.find(userId) as Account;
-  const all = journeyProgress(world, userId);
+  const allProgress = journeyProgress(world, userId);
   const { isBlocked: blocked, showKyc } = blockFlags(account, 'deposit');
+  /** The app shows "#dc#" as the coin of the discount credits. */
   const rewardText = (amount: number) =>
     ledger.walletSwitchOf(userId) ? `${amountText(amount)} #dc#` : `₹${amountText(amount)}`;
 
@@ -44,7 +49,8 @@ export function journeyRecords(world: World, userId: number, origin: string) {
     };
   };
 
-  const entryOf = (progress: Progress) => {
+  /** Returns a journey with its current task. */
+  const journeyRecord = (progress: Progress) => {
     const { journey, tasks, doneCount } = progress;
     const current = tasks.find(({ state }) => state === 'ACTIVE');
     const desc = current && playedText(journey, current);
@@ -57,7 +63,8 @@ export function journeyRecords(world: World, userId: number, origin: string) {
     };
   };
 
-  const finishedOf = (progress: Progress) => {
+  /** Returns a journey that is completed or expired. */
+  const finishedRecord = (progress: Progress) => {
     const { isOwn, state, tasks, doneCount, earned, remaining } = progress;
     return {
       ...personOf(progress),
@@ -71,7 +78,7 @@ export function journeyRecords(world: World, userId: number, origin: string) {
   const lastReward = () => {
     const reference = lastRewardOf(world, userId)?.reference;
     const isLastReward = (task: Task) => task.reference === reference;
-    const progress = all.find(({ tasks }) => tasks.some(isLastReward));
+    const progress = allProgress.find(({ tasks }) => tasks.some(isLastReward));
     const task = progress?.tasks.find(isLastReward);
     if (!progress || !task) return undefined;
     const msg1 = `You won ${rewardText(task.reward)}`;
@@ -79,11 +86,12 @@ export function journeyRecords(world: World, userId: number, origin: string) {
   };
 
   return {
+    /** For the top of the screen: totals, the user's code, and who joined last. */
     summary: () => ({
       totRef: referrals.invitedBy(userId, 'friend').length,
       totErn: earnedBy(world, userId),
       code: referrals.codeOf(userId),
-      rcntJnd: all
+      rcntJnd: allProgress
         .filter(({ isOwn }) => !isOwn)
         .slice(0, RECENT_FRIENDS)
         .map(personOf),
@@ -92,30 +100,31 @@ export function journeyRecords(world: World, userId: number, origin: string) {
       showKyc,
     }),
 
+    /** For the earnings tab: running and finished journeys. */
     activities: () => {
-      const running = all.filter(({ state }) => state === 'ACTIVE');
+      const running = allProgress.filter(({ state }) => state === 'ACTIVE');
       const own = running.find(({ isOwn }) => isOwn);
       const friends = running.filter(({ isOwn }) => !isOwn);
       return {
         pndRwrd: friends.reduce((total, { remaining }) => total + remaining, 0),
         actvRefCnt: friends.length,
-        myActv: own && entryOf(own),
-        frndAct: { list: friends.map(entryOf) },
-        cmpltdAct: { list: all.filter(({ state }) => state !== 'ACTIVE').map(finishedOf) },
+        myActv: own && journeyRecord(own),
+        frndAct: { list: friends.map(journeyRecord) },
+        cmpltdAct: { list: allProgress.filter(({ state }) => state !== 'ACTIVE').map(finishedRecord) },
         blocked,
         showKyc,
       };
     },
 
-    /** Returns undefined for another user's journey. */
+    /** Returns one journey with all its tasks; undefined if the user is neither its friend nor its inviter. */
     details: (id: number) => {
-      const progress = all.find(({ journey }) => journey.id === id);
+      const progress = allProgress.find(({ journey }) => journey.id === id);
       if (!progress) return undefined;
       return {
         sts: progress.state,
         self: progress.isOwn,
         erndRwrd: totalsOf(progress),
-        activity: entryOf(progress),
+        activity: journeyRecord(progress),
         tasks: progress.tasks.map((task) => ({
           id: task.id,
           sts: task.state,

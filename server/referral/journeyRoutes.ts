@@ -7,13 +7,14 @@ import { BATTLE_ENTRY } from '../ledger/reasons';
 import { journeyRecords } from './journeyRecords';
 
 const DAY_MS = 86_400_000;
-const FIRST_NUMBER = 8_100_000_001;
+/** The mobile numbers of friends that `bringFriend` creates follow this one. */
+const FIRST_FRIEND_MOBILE = 8_100_000_001;
 
-/** What players earn by inviting friends, and by having been invited. */
+/** The referral service: what players earn by inviting friends, and by having been invited. */
 export const journeyRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { accounts, finishedGames, journeys, ledger, referrals } = world;
-  /** The platform wraps the replies of the referral service: its record is inside `data`. */
+  /** The app expects this service's records one level deeper than others, in `data.data`. */
   const serve = (response: Response, data: unknown) => succeed(response, { data });
 
   app.get('/api/referral/summary/1', signedIn, (request, response) => {
@@ -29,8 +30,8 @@ export const journeyRoutes: Feature = (world, app) => {
     else refuse(response, { code: 404, message: 'We do not know this referral.' });
   });
 
-  let friends = 0;
-  const play = (userId: number, rupees: number) => {
+  /** Records a battle that the user has lost. Its entry fee is deposited first, so that it can be paid. */
+  const loseBattle = (userId: number, rupees: number) => {
     const paise = inPaise(rupees);
     const reference = `friend's battle ${userId} ${finishedGames.of(userId).length}`;
     ledger.post({ userId, balanceType: 'deposit', paise, reason: 'Correction', reference: 'control' });
@@ -46,13 +47,14 @@ export const journeyRoutes: Feature = (world, app) => {
       hasWon: false,
     });
   };
+  let friendCount = 0;
   world.control.on('bringFriend', ({ userId, playedRupees = 0, daysAgo = 0 }) => {
-    friends += 1;
-    const friend = accounts.create(String(FIRST_NUMBER + friends));
+    friendCount += 1;
+    const friend = accounts.create(String(FIRST_FRIEND_MOBILE + friendCount));
     referrals.attach(friend.userId, referrals.codeOf(userId));
-    if (playedRupees) play(friend.userId, playedRupees);
+    if (playedRupees) loseBattle(friend.userId, playedRupees);
     journeys.backdate(friend.userId, daysAgo * DAY_MS);
     return { userId: friend.userId, mobile: friend.mobile };
   });
-  world.control.on('playCashBattle', ({ userId, rupees }) => play(userId, rupees));
+  world.control.on('playCashBattle', ({ userId, rupees }) => loseBattle(userId, rupees));
 };

@@ -8,7 +8,7 @@ afterEach(() => server.http.close());
 
 const REFERRAL = '/api/referral';
 
-/** An inviter, a friend who can sign up with the inviter's code, and what both of them see. */
+/** Creates an inviter and a friend. `invite` attaches the friend to the inviter's code, `play` is the friend's battle. */
 function pair({ walletSwitch = true } = {}) {
   const { world, signIn } = server;
   const inviter = signIn('9610000001');
@@ -28,6 +28,7 @@ test('a target that is reached pays both sides once, and all screens show it ali
   // Sent again because the response was lost.
   expect(invite()).toBe(true);
   const before = [credits(inviter), credits(friend)];
+  // The first of the seven targets is ₹20. Each is worth 20 credits to both sides.
   play(12);
   expect(await activities()).toMatchObject({ actvRefCnt: 1, pndRwrd: 140, frndAct: { list: [{ rmngMS: 7 }] } });
   play(8);
@@ -41,7 +42,7 @@ test('a target that is reached pays both sides once, and all screens show it ali
   expect(details.tasks.map(({ sts }: { sts: string }) => sts).slice(0, 3)).toEqual(['COMPLETED', 'ACTIVE', 'LOCKED']);
   const profile = await inviter.call('/api/v2/total-game-summary');
   expect(profile.userSummary.Referrals).toEqual({ count: 1, earning: 20 });
-  // A single battle can reach several targets.
+  // A single battle can reach several targets: here ₹100 and ₹1,000.
   play(2_000);
   expect(world.ledger.history(inviter.userId).filter(({ reason }) => reason === 'Referral reward')).toHaveLength(3);
 });
@@ -52,10 +53,10 @@ test('each side is rewarded according to its own wallet, by the rules in force a
   world.control.run('changeConfig', { name: 'referral_config', changes: { rules } });
   invite();
   world.control.run('changeConfig', { name: 'referral_config', changes: { rules: [] } });
-  const before = [world.ledger.balances(inviter.userId).bonus, credits(friend)];
+  const [bonusBefore, creditsBefore] = [world.ledger.balances(inviter.userId).bonus, credits(friend)];
   play(60);
-  expect(world.ledger.balances(inviter.userId).bonus).toBe((before[0] ?? 0) + 7_00);
-  expect(credits(friend)).toBe((before[1] ?? 0) + 20_00);
+  expect(world.ledger.balances(inviter.userId).bonus).toBe(bonusBefore + 7_00);
+  expect(credits(friend)).toBe(creditsBefore + 20_00);
 });
 
 test('games played after the time limit earn nothing', async () => {
@@ -91,6 +92,7 @@ test('a player invited by an affiliate is a follower, and nobody is rewarded by 
   const { world, inviter, friend, invite, play, summary, credits } = pair();
   world.affiliates.decide(inviter.userId, 'ACCEPTED');
   invite();
+  // The friend stays a follower, although the inviter has left the programme.
   world.affiliates.decide(inviter.userId, 'ABSENT');
   expect(world.referrals.invitationOf(friend.userId)).toMatchObject({ inviterId: inviter.userId, kind: 'follower' });
   const before = credits();
@@ -101,7 +103,9 @@ test('a player invited by an affiliate is a follower, and nobody is rewarded by 
 
 test('the built-in code starts a journey without an inviter', async () => {
   const { world, friend, inviter, activities } = pair();
+  // Spaces and case don't matter in "WELCOME".
   world.referrals.attach(friend.userId, ' wel come');
   expect(await activities(friend)).toMatchObject({ myActv: { refBy: 'Zave Quorvane', totMS: 7 } });
-  expect((await inviter.call(`${REFERRAL}/activities/1/1`)).status.success).toBe(false);
+  const strangersView = await inviter.call(`${REFERRAL}/activities/1/1`);
+  expect(strangersView.status.success).toBe(false);
 });

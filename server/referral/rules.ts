@@ -1,6 +1,9 @@
 import { type BalanceType, inPaise } from '../ledger/ledger';
 
-/** What both sides get once the friend has spent `target` on cash games. Amounts in rupees. */
+/**
+ * The rewards for the inviter ("referrer") and the invited friend ("referee") once the friend has spent `target` on cash
+ * games. Amounts in rupees. IC is instant cash, VOD discount credits.
+ */
 export interface ReferralRule {
   target: number;
   name: string;
@@ -25,7 +28,7 @@ const rule = (target: number, rewards: Partial<ReferralRule>): ReferralRule => (
 const bonusRule = (target: number, referrerBonus: number, refereeBonus: number) =>
   rule(target, { referrerBonus, refereeBonus });
 
-/** With the classic wallet, friends earn the player a bonus. */
+/** For players with the classic wallet, who are rewarded with a bonus. */
 export const classicRules = [
   bonusRule(20, 20, 20),
   bonusRule(100, 5, 20),
@@ -36,24 +39,25 @@ export const classicRules = [
   bonusRule(500_000, 10_201, 2_000),
 ];
 
-/** With the newer wallet, friends earn the player credits. */
+/** For players with the GST wallet, who are rewarded with discount credits. */
 export const creditRules = [20, 100, 1_000, 2_500, 10_000, 100_000, 500_000].map((target) =>
   rule(target, { referrerVOD: 20, refereeVOD: 20 }),
 );
 
 export type Side = 'referrer' | 'referee';
 
-const KINDS = [
+/** The endings of the reward fields in a rule, and the balance to which each reward is added. */
+const REWARD_FIELDS = [
   ['Bonus', 'bonus'],
   ['IC', 'instantCash'],
   ['VOD', 'discountCredit'],
   ['Deposit', 'deposit'],
 ] as const;
 
-/** Returns the rewards of one side, in paise. */
+/** Returns the rewards that a rule gives one side, in paise. */
 export function rewardsOf(rule: ReferralRule, side: Side): { balanceType: BalanceType; paise: number }[] {
-  return KINDS.map(([kind, balanceType]) => ({
+  return REWARD_FIELDS.map(([ending, balanceType]) => ({
     balanceType,
-    paise: inPaise(Number(rule[`${side}${kind}`] ?? 0)),
+    paise: inPaise(Number(rule[`${side}${ending}`] ?? 0)),
   })).filter(({ paise }) => paise > 0);
 }

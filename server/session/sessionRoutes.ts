@@ -3,6 +3,7 @@ import { userData } from '../accounts/userData';
 import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 
+/** Returns the signed-in user's data when the app starts, and signs out. The sign-in itself is in `login/`. */
 export const sessionRoutes: Feature = (world, app) => {
   world.control.on('signIn', ({ mobile }) => {
     const { userId } = world.accounts.findByMobile(mobile) ?? world.accounts.create(mobile);

@@ -13,17 +13,18 @@ export interface Connection {
   userId: number;
   /** The origin under which the client reaches this server. */
   origin: string;
-  /** Applies the delays that a test has set. */
+  /** Sends a frame, after the delay that a test may have set. `isPing` marks a response to a ping. */
   send(frame: Uint8Array, isPing?: boolean): void;
   close(code: number): void;
   onFrame(listener: (frame: Uint8Array) => void): void;
   onClose(listener: () => void): void;
 }
 
-/** Returns whose connection it is, or undefined to refuse it. */
+/** Returns the id of the user who connects, or undefined to refuse the connection. */
 type Authenticate = (url: URL, request: IncomingMessage) => number | undefined;
 type OnConnect = (connection: Connection, url: URL) => void;
 
+/** How to handle new sockets whose URL has a certain path. */
 interface SocketRoute {
   kind: SocketKind;
   matches(path: string): boolean;
@@ -33,35 +34,38 @@ interface SocketRoute {
   rejectCode?: CLOSE_TYPE;
 }
 
+/** New connections that a test has had refused (`cutSocket`): of one user, or of all. */
 interface Refusal {
   kind: SocketKind;
   userId?: number;
-  until: number;
+  endsAt: number;
+  /** Sends no response at all, like a network that drops packets. */
   silent?: boolean;
 }
 
 const MAX_FRAME_BYTES = 64 * 1024;
+/** The standard close code for an error in the server. */
 const INTERNAL_ERROR = 1011;
 /** The app pings all the time, so a connection that is silent for this long is dead. */
 const SILENCE_LIMIT_MS = 15_000;
 
-/** All open sockets. Each feature adds a route for its paths. */
+/** All open sockets, of the lobby and of tables. Each of the two adds a route for its paths. */
 export class SocketHub {
   private readonly server = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
   private readonly routes: SocketRoute[] = [];
   private readonly open = new Set<Connection>();
-  /** Newest first. */
-  private slow: ControlCommands['slowSocket'][] = [];
+  /** The delays that tests have set, newest first. */
+  private delays: ControlCommands['slowSocket'][] = [];
   private refusals: Refusal[] = [];
 
   constructor(control: Control) {
     control.on('slowSocket', (command) => {
       const { kind, userId } = command;
-      this.slow = [command, ...this.slow.filter((one) => one.kind !== kind || one.userId !== userId)];
+      this.delays = [command, ...this.delays.filter((delay) => delay.kind !== kind || delay.userId !== userId)];
     });
     control.on('cutSocket', ({ kind, userId, code = 1001, refuseMs = 0, silent }) => {
-      this.refusals = this.refusals.filter((one) => one.kind !== kind || one.userId !== userId);
-      this.refusals.push({ kind, userId, until: Date.now() + refuseMs, silent });
+      this.refusals = this.refusals.filter((refusal) => refusal.kind !== kind || refusal.userId !== userId);
+      this.refusals.push({ kind, userId, endsAt: Date.now() + refuseMs, silent });
       const cut = this.connections(kind, userId);
       for (const connection of cut) connection.close(code);
       return { cut: cut.length };
@@ -72,20 +76,25 @@ export class SocketHub {
     this.routes.push(route);
   }
 
+  /** Returns the open connections of one kind: those of one user, or all. */
   connections(kind: SocketKind, userId?: number): Connection[] {
-    return [...this.open].filter((one) => one.kind === kind && (userId === undefined || one.userId === userId));
+    return [...this.open].filter(
+      (connection) => connection.kind === kind && (userId === undefined || connection.userId === userId),
+    );
   }
 
+  /** Accepts or refuses a request to open a socket. */
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
     const base = originOf(request);
     const url = URL.canParse(request.url ?? '/', base) ? new URL(request.url ?? '/', base) : undefined;
     const route = url && this.routes.find(({ matches }) => matches(url.pathname));
     const userId = url && route?.authenticate(url, request);
     const refusal = this.refusals.find(
-      (one) => one.kind === route?.kind && (one.userId ?? userId) === userId && Date.now() < one.until,
+      (candidate) =>
+        candidate.kind === route?.kind && (candidate.userId ?? userId) === userId && Date.now() < candidate.endsAt,
     );
-    const isUnknown = userId === undefined && route?.rejectCode === undefined;
-    if (!url || !route || isUnknown || refusal) {
+    const isUnauthorized = userId === undefined && route?.rejectCode === undefined;
+    if (!url || !route || isUnauthorized || refusal) {
       socket.on('error', () => socket.destroy());
       if (!refusal?.silent) socket.end('HTTP/1.1 401 Unauthorized\r\nConnection: close\r\n\r\n');
       return;
@@ -99,9 +108,10 @@ export class SocketHub {
   }
 
   private connect(client: WebSocket, kind: SocketKind, userId: number, origin: string): Connection {
-    // Frames keep their order, even when a delay ends.
+    // Each frame waits for the ones before it, so that they keep their order when the delay gets shorter.
     const queue: Uint8Array[] = [];
-    let freeAt = 0;
+    /** When the last frame in the queue is sent. */
+    let lastSendAt = 0;
     const sendNext = () => {
       const frame = queue.shift();
       if (frame) client.send(frame);
@@ -111,12 +121,13 @@ export class SocketHub {
       userId,
       origin,
       send: (frame, isPing = false) => {
-        const applies = (one: ControlCommands['slowSocket']) => one.kind === kind && (one.userId ?? userId) === userId;
-        const { delayMs = 0, holdPings = false } = this.slow.find(applies) ?? {};
+        const applies = (delay: ControlCommands['slowSocket']) =>
+          delay.kind === kind && (delay.userId ?? userId) === userId;
+        const { delayMs = 0, holdPings = false } = this.delays.find(applies) ?? {};
         if (isPing && holdPings) return;
-        freeAt = Math.max(freeAt, Date.now() + delayMs);
+        lastSendAt = Math.max(lastSendAt, Date.now() + delayMs);
         queue.push(frame);
-        const waitMs = freeAt - Date.now();
+        const waitMs = lastSendAt - Date.now();
         if (waitMs > 0 || queue.length > 1) setTimeout(sendNext, waitMs);
         else sendNext();
       },
@@ -127,19 +138,19 @@ export class SocketHub {
     };
     this.open.add(connection);
     client.on('close', () => this.open.delete(connection));
-    dropWhenSilent(client);
+    closeWhenSilent(client);
     return connection;
   }
 }
 
-function dropWhenSilent(client: WebSocket) {
-  const drop = () => client.terminate();
-  let limit = setTimeout(drop, SILENCE_LIMIT_MS);
+function closeWhenSilent(client: WebSocket) {
+  const close = () => client.terminate();
+  let timer = setTimeout(close, SILENCE_LIMIT_MS);
   client.on('message', () => {
-    clearTimeout(limit);
-    limit = setTimeout(drop, SILENCE_LIMIT_MS);
+    clearTimeout(timer);
+    timer = setTimeout(close, SILENCE_LIMIT_MS);
   });
-  client.on('close', () => clearTimeout(limit));
+  client.on('close', () => clearTimeout(timer));
 }
 
 /** An error caused by one client closes only that client's socket, instead of ending all matches. */

@@ -3,7 +3,7 @@ import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 
 const REQUIRED = ['id', 'idType', 'gamename', 'mail', 'description'];
 
-/** Players' reports about problems in a game. They are accepted, but nobody reads them here. */
+/** Accepts players' reports about problems in a game, and stores nothing. */
 export const issueRoutes: Feature = (world, app) => {
   app.post('/api/rab/reportIssue', readJson, requireSession(world), ({ body }, response) => {
     if (REQUIRED.some((field) => !body?.[field])) {
