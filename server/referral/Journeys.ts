@@ -21,7 +21,7 @@ export interface Journey {
   expiresAt: number;
   /** The rules for rewards to a player with the classic wallet, and with the GST wallet. */
   rules: { classic: ReferralRule[]; gst: ReferralRule[] };
-  /** What the friend has paid for finished games, in paise, without bonus and credits. */
+  /** The friend's own money spent on finished games, in paise: no bonus, instant cash or credits. */
   playedPaise: number;
 }
 

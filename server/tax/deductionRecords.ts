@@ -5,11 +5,12 @@ import { taxRecord } from '../withdrawals/withdrawalReplies';
 import type { World } from '../world';
 import { type Deduction, deductionTitle } from './tds';
 
+/** The app's numbers for the kinds and states of a deduction. */
 const TYPES = { withdrawal: 1, yearEnd: 3 };
 const STATUSES = { pending: 1, done: 2, returned: 3 };
 const QUARTERS = 4;
 
-/** Returns one row of the list of deductions. */
+/** Returns one row of the app's list of deductions. `cdt` says whether the user got the money back. */
 export const deductionRecord = (deduction: Deduction) => ({
   dtEp: deduction.at,
   dsc: deductionTitle(deduction),
@@ -31,28 +32,30 @@ export function deductionDetails({ withdrawals, taxes }: World, userId: number, 
   };
 }
 
-/** Returns 0 for April to June. */
+/** Returns the quarter of the financial year, from 0 for April to June up to 3 for January to March. */
 function quarterOf(time: number) {
-  const month = Number(dayOf(time).slice(5, 7)) - 1;
-  return Math.floor(((month + 9) % 12) / 3);
+  const month = Number(dayOf(time).slice(5, 7));
+  const monthsSinceApril = (month + 8) % 12;
+  return Math.floor(monthsSinceApril / 3);
 }
 
-/** Returns what was deducted in a quarter and not returned. */
-export const deductedIn = (deductions: Deduction[], year: number, quarter: number) =>
+/** Returns what was deducted in a quarter (0 to 3) and not returned. `year` is the one in which the tax year starts. */
+export const deductionsIn = (deductions: Deduction[], year: number, quarter: number) =>
   deductions.filter(
     ({ at, status }) => status !== 'returned' && financialYearOf(at).from === year && quarterOf(at) === quarter,
   );
 
-/** Returns, from the current year back to that of the first deduction, which quarters have a certificate. */
+/** Returns the tax years since the first deduction, newest first, and whether each quarter has a certificate. */
 export function certificateYears(deductions: Deduction[], now: number) {
   const latest = financialYearOf(now).from;
   const first = Math.min(latest, ...deductions.map(({ at }) => financialYearOf(at).from));
-  return Array.from({ length: latest - first + 1 }, (_, back) => latest - back).map((year) => ({
+  return Array.from({ length: latest - first + 1 }, (_, yearsAgo) => latest - yearsAgo).map((year) => ({
     year,
-    quarters: Array.from({ length: QUARTERS }, (_, quarter) => deductedIn(deductions, year, quarter).length > 0),
+    quarters: Array.from({ length: QUARTERS }, (_, quarter) => deductionsIn(deductions, year, quarter).length > 0),
   }));
 }
 
+/** Returns the text of a quarter's certificate, for `pdfOf`. */
 export const certificateLines = (userId: number, deductions: Deduction[], year: string, quarter: string) => ({
   title: 'TDS certificate',
   rows: [

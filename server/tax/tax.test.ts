@@ -20,6 +20,7 @@ function signIn(mobile: string) {
 }
 
 test('the tax on a withdrawal is the same in list, details, calculation and certificate, for its owner only', async () => {
+  // This test player has ₹5,000 of winnings, and TDS is due above ₹500 (`testPlayers.ts`).
   const player = signIn('9000000009');
   const other = signIn('9400000001');
   expect((await player.withdraw(1_000)).tds_final).toBe(150);
@@ -45,8 +46,9 @@ test('the tax on a withdrawal is the same in list, details, calculation and cert
   expect((await download('')).status).toBe(401);
 });
 
-test('a player who has deposited more than they withdrew owes no tax, and sees that', async () => {
+test('a player who has deposited more than they withdrew owes no tax, and sees the negative net winnings', async () => {
   const player = signIn('9400000003');
+  // Withdrawals, deposits, and the difference of the two: the net winnings.
   expect(await player.read('/bfm/tds/user/current')).toMatchObject({
     wrt: 0,
     art: 500,

@@ -4,15 +4,21 @@ import type { Feature } from '../Feature';
 import { refuse, requireSession, succeed } from '../http/envelope';
 import { pdfOf } from '../http/pdf';
 import { inPaise } from '../ledger/ledger';
-import { certificateLines, certificateYears, deductedIn, deductionDetails, deductionRecord } from './deductionRecords';
+import {
+  certificateLines,
+  certificateYears,
+  deductionDetails,
+  deductionRecord,
+  deductionsIn,
+} from './deductionRecords';
 
 const MAX_PAGE_SIZE = 50;
 
-/** The tax on winnings, on withdrawals and at the end of the financial year. */
+/** What the app shows about the tax on winnings (TDS): on withdrawals, and at the end of the financial year. */
 export const taxRoutes: Feature = (world, app) => {
   const { taxes } = world;
   world.control.on('setTax', ({ userId, stage, isBlocked, refundRupees = 50 }) => {
-    if (stage) taxes.enter(userId, stage, inPaise(refundRupees));
+    if (stage) taxes.enterStage(userId, stage, inPaise(refundRupees));
     if (isBlocked !== undefined) taxes.block(userId, isBlocked);
   });
 
@@ -39,7 +45,9 @@ export const taxRoutes: Feature = (world, app) => {
   // The certificate belongs to the session's user, whatever the URL contains.
   app.get('/bfm/tds/certificate/download', requireSession(world, 401), ({ query }, response) => {
     const [year, quarter] = [String(query.year), String(query.quarter)];
-    const deductions = deductedIn(deductionsOf(response), Number(year.slice(3, 7)), Number(quarter.slice(1)) - 1);
+    // Written as "FY-2026-27" and "q1".
+    const [startYear, quarterIndex] = [Number(year.slice(3, 7)), Number(quarter.slice(1)) - 1];
+    const deductions = deductionsIn(deductionsOf(response), startYear, quarterIndex);
     if (deductions.length === 0) return void response.status(404).end();
     const lines = certificateLines(response.locals.userId, deductions, year.slice(3), quarter);
     response.type('application/pdf').send(pdfOf(lines));

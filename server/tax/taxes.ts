@@ -1,25 +1,32 @@
 import { type Ledger, rupees } from '../ledger/ledger';
 import { DISCOUNT_CREDITS, YEAR_END_TDS } from '../ledger/reasons';
 import type { Withdrawals } from '../withdrawals/withdrawals';
-import { breakdownOf, type Deduction, type TaxYear, yearEnd } from './tds';
+import { breakdownOf, type Deduction, type TaxYear, yearEndTax } from './tds';
 
-/** A user's stage in the year-end deduction. Only tests set it. */
+/**
+ * A user's stage in the tax at the end of the year: it will be deducted ("due"), was deducted, or too much was deducted
+ * before ("refund"). Only the command `setTax` changes it.
+ */
 export type TaxStage = 'none' | 'due' | 'deducted' | 'refund';
 
+/** What the year-end tax is calculated from. */
 interface Figures {
   taxYear: TaxYear;
+  /** The player's own money, in paise. */
   balance: number;
 }
 
+/** The tax at the end of the financial year. The tax on withdrawals is deducted in `withdrawals/`. */
 export class Taxes {
+  /** Each user's stage, with the figures from when it began. The refund is in paise. */
   private readonly stages = new Map<number, { stage: TaxStage; figures: Figures; refund: number }>();
   private readonly blocked = new Set<number>();
   /** The figures behind each year-end deduction, by its id. */
-  private readonly yearEnds = new Map<number, Figures>();
+  private readonly yearEndFigures = new Map<number, Figures>();
 
   constructor(private readonly world: { ledger: Ledger; withdrawals: Withdrawals }) {}
 
-  /** No money can move while the year-end tax is being deducted. */
+  /** Whether the user can neither deposit, withdraw nor play, because the year-end tax is being deducted. */
   isBlocked = (userId: number) => this.blocked.has(userId);
 
   block(userId: number, isBlocked: boolean) {
@@ -28,33 +35,35 @@ export class Taxes {
   }
 
   /** Moves the user to a stage. "deducted" takes the tax out of the winnings, and gives the same amount in credits. */
-  enter(userId: number, stage: TaxStage, refund: number) {
+  enterStage(userId: number, stage: TaxStage, refund: number) {
     const figures = this.figuresOf(userId);
-    const { due } = yearEnd(figures.taxYear, figures.balance);
+    const { due } = yearEndTax(figures.taxYear, figures.balance);
     if (stage === 'deducted' && due > 0) {
       const entry = { userId, reference: 'tax year' };
-      const isTaken = this.world.ledger.post(
+      const isPosted = this.world.ledger.post(
         { ...entry, balanceType: 'winnings', paise: -due, reason: YEAR_END_TDS },
         { ...entry, balanceType: 'discountCredit', paise: due, reason: DISCOUNT_CREDITS },
       );
-      if (!isTaken) throw new Error('The winnings do not cover the tax');
+      if (!isPosted) throw new Error('The winnings do not cover the tax');
+      // The newest deduction is the one just posted.
       const [deduction] = this.world.withdrawals.deductionsOf(userId);
-      if (deduction) this.yearEnds.set(deduction.id, figures);
+      if (deduction) this.yearEndFigures.set(deduction.id, figures);
     }
     this.stages.set(userId, { stage, figures, refund });
   }
 
-  /** Returns the year-end tax in rupees, with the field names of the app's year table. */
+  /** Returns the year-end tax for the app's table of the year, in rupees. Either `refund` or `deductions` is set. */
   liabilityOf(userId: number) {
     const entered = this.stages.get(userId);
     if (!entered || entered.stage === 'none') return { hasDeductionsOrRefund: false, refund: null, deductions: null };
     const { stage } = entered;
     const { taxYear, balance } = stage === 'due' ? this.figuresOf(userId) : entered.figures;
     const fin_year = { from: taxYear.year.from, to: taxYear.year.to };
-    const { netWinnings, liability, due } = yearEnd(taxYear, balance);
+    const { netWinnings, liability, due } = yearEndTax(taxYear, balance);
     const isRefund = stage === 'refund';
-    const paid = isRefund ? liability + entered.refund : taxYear.deducted;
-    const tds = isRefund ? 0 : due;
+    // A refund means that the user has paid more than was due.
+    const alreadyPaid = isRefund ? liability + entered.refund : taxYear.deducted;
+    const toDeduct = isRefund ? 0 : due;
     const record = {
       totalWithdrawals: rupees(taxYear.withdrawn),
       currentBalance: rupees(balance),
@@ -63,10 +72,10 @@ export class Taxes {
       startYearBalance: rupees(taxYear.startBalance),
       netWinnings: rupees(netWinnings),
       totalTdsLiability: rupees(liability),
-      tdsAlreadyPaid: rupees(paid),
-      tdsToBeDeducted: rupees(tds),
-      tdsDeducted: rupees(stage === 'due' ? 0 : tds),
-      nextYearStartBalance: rupees(balance - tds),
+      tdsAlreadyPaid: rupees(alreadyPaid),
+      tdsToBeDeducted: rupees(toDeduct),
+      tdsDeducted: rupees(stage === 'due' ? 0 : toDeduct),
+      nextYearStartBalance: rupees(balance - toDeduct),
     };
     if (isRefund) {
       return {
@@ -81,9 +90,12 @@ export class Taxes {
     return { fin_year, hasDeductionsOrRefund: true, refund: null, deductions };
   }
 
-  /** Calculated as if the whole balance were withdrawn. Nothing is, so the bank gets no money. */
+  /**
+   * Returns how a year-end deduction was calculated: as if the whole balance had been withdrawn. The amounts requested and
+   * paid out are 0, because nothing really was.
+   */
   yearEndRecord({ id, paise }: Deduction) {
-    const figures = this.yearEnds.get(id);
+    const figures = this.yearEndFigures.get(id);
     return {
       ...(figures && breakdownOf(figures.taxYear, figures.balance)),
       w_amnt_rqst: 0,

@@ -2,6 +2,10 @@ import type { financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { YEAR_END_TDS } from '../ledger/reasons';
 
+// TDS is due on the net winnings of a financial year: what the user has withdrawn, minus what they have deposited and what
+// their balance was at the start of the year. Each withdrawal pays what is due by then and was not deducted before. At the
+// end of the year, the remaining balance is taxed as if it were withdrawn.
+
 /** Texts and drawn pages contain this number too: `git grep 30%`. */
 const TDS_SHARE = 0.3;
 
@@ -10,7 +14,9 @@ export interface TaxYear {
   year: ReturnType<typeof financialYearOf>;
   withdrawn: number;
   deposited: number;
+  /** The balance at the start of the year. */
   startBalance: number;
+  /** The TDS deducted so far. */
   deducted: number;
 }
 
@@ -30,7 +36,7 @@ export function deductionTitle({ kind, status }: Deduction): string {
   return kind === 'yearEnd' ? YEAR_END_TDS : 'TDS on withdrawal';
 }
 
-/** Returns the tax on withdrawals beyond the user's deposits. All amounts in paise. */
+/** Returns the tax on a withdrawal (`tds`), and the figures of the year that it results from. All amounts in paise. */
 export function tdsOn(requested: number, { withdrawn, deposited, startBalance, deducted }: TaxYear) {
   const withdrawals = withdrawn + requested;
   const deposits = deposited + startBalance;
@@ -41,7 +47,10 @@ export function tdsOn(requested: number, { withdrawn, deposited, startBalance, d
   return { withdrawals, deposits, netWinnings, tdsOfYear, tds };
 }
 
-/** Returns how the tax on a withdrawal is calculated, in rupees. */
+/**
+ * Returns how the tax on a withdrawal is calculated, in rupees, with the field names that the app reads. `wrt` and `art`
+ * are the totals of withdrawals and deposits, and `nw` the net winnings.
+ */
 export function breakdownOf(year: TaxYear, requested: number) {
   const { withdrawals, deposits, netWinnings, tdsOfYear, tds } = tdsOn(requested, year);
   return {
@@ -61,9 +70,12 @@ export function breakdownOf(year: TaxYear, requested: number) {
 export const taxFree = ({ withdrawn, deposited, startBalance, deducted }: TaxYear) =>
   Math.max(0, deposited + startBalance + Math.floor(deducted / TDS_SHARE) - withdrawn);
 
-/** Returns the tax at the end of the year, when the whole balance counts as withdrawn. All amounts in paise. */
-export function yearEnd({ withdrawn, deposited, startBalance, deducted }: TaxYear, balance: number) {
+/**
+ * Returns the tax at the end of the year, when the whole balance counts as withdrawn: for the year (`liability`), and what
+ * is still to be deducted (`due`). All amounts in paise.
+ */
+export function yearEndTax({ withdrawn, deposited, startBalance, deducted }: TaxYear, balance: number) {
   const netWinnings = withdrawn + balance - deposited - startBalance;
   const liability = Math.round(Math.max(0, netWinnings) * TDS_SHARE);
-  return { netWinnings, liability, due: Math.max(0, liability - deducted), refund: Math.max(0, deducted - liability) };
+  return { netWinnings, liability, due: Math.max(0, liability - deducted) };
 }

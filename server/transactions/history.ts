@@ -17,31 +17,35 @@ import { STATUS, type Withdrawal } from '../withdrawals/withdrawals';
 import type { World } from '../world';
 
 export type Category = 'ADDCASH' | 'CASHGAMES' | 'WITHDRAWAL' | 'REWARDS' | 'TDS' | 'OTHERS';
-export type Kind = 'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | 'Expired' | '';
+/** A deposit or withdrawal has a status here, other transactions a type. The app filters by both levels. */
+export type SubCategory =
+  'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | 'Expired' | '';
 
-/** One transaction, as its owner sees it. */
+/** One row of a user's transaction history. */
 export interface HistoryRow {
-  /** Never changes. */
+  /** The same in every response. */
   id: number;
   at: number;
   updatedAt: number;
   category: Category;
-  kind: Kind;
+  subCategory: SubCategory;
   title: string;
   /** What each balance has gained or lost, in paise. All rows together add up to the balances. */
   parts: Partial<Balances>;
-  /** False if the user had the classic wallet at that time. */
+  /** Whether the user had the GST wallet at that time, not the classic one. */
   walletSwitch: boolean;
-  /** The battle or tournament. */
+  /** Identifies what the money moved for, such as the battle or tournament. */
   reference?: string;
-  order?: Order;
+  deposit?: Order;
   withdrawal?: Withdrawal;
+  /** Deducted tax. If `withdrawal` is set too, this row is about the tax on it. */
   tax?: Deduction;
 }
 
 const REWARD_TYPES: BalanceType[] = ['bonus', 'instantCash', 'discountCredit'];
 
-const KINDS: Record<string, [Category, Kind]> = {
+/** By the reason of the ledger entries. */
+const CATEGORIES: Record<string, [Category, SubCategory]> = {
   [BATTLE_ENTRY]: ['CASHGAMES', 'Buy-in'],
   [TOURNAMENT_ENTRY]: ['CASHGAMES', 'Buy-in'],
   [BATTLE_WON]: ['CASHGAMES', 'Winnings'],
@@ -53,7 +57,7 @@ const KINDS: Record<string, [Category, Kind]> = {
   [BONUS_EXPIRED]: ['REWARDS', 'Expired'],
 };
 
-function groupsOf(entries: LedgerEntry[], keyOf: (entry: LedgerEntry) => string | number) {
+function groupBy(entries: LedgerEntry[], keyOf: (entry: LedgerEntry) => string | number) {
   const groups = new Map<string | number, LedgerEntry[]>();
   for (const entry of entries) groups.set(keyOf(entry), [...(groups.get(keyOf(entry)) ?? []), entry]);
   return groups;
@@ -65,20 +69,20 @@ function partsOf(entries: LedgerEntry[]): Partial<Balances> {
   return parts;
 }
 
-/** Combines entries that were posted together, the oldest one last. */
+/** Returns the row for ledger entries that were posted together. The oldest entry is the last. */
 function postingRow(entries: LedgerEntry[], deductions: Deduction[]): HistoryRow {
   const first = entries.at(-1) as LedgerEntry;
   // Credits that were posted with something else belong to it.
   const { reason } = entries.findLast((entry) => entry.reason !== DISCOUNT_CREDITS) ?? first;
   const isReward = entries.every(({ balanceType, paise }) => REWARD_TYPES.includes(balanceType) && paise > 0);
-  const [category, kind] = KINDS[reason] ?? (isReward ? ['REWARDS', 'Earned'] : ['OTHERS', '']);
+  const [category, subCategory] = CATEGORIES[reason] ?? (isReward ? ['REWARDS', 'Earned'] : ['OTHERS', '']);
   const { id, at, walletSwitch, reference } = first;
   return {
     id,
     at,
     updatedAt: at,
     category,
-    kind,
+    subCategory,
     title: reason,
     parts: partsOf(entries),
     walletSwitch,
@@ -87,22 +91,29 @@ function postingRow(entries: LedgerEntry[], deductions: Deduction[]): HistoryRow
   };
 }
 
-const withdrawalKind = ({ statusId }: Withdrawal): Kind => {
+const statusOf = ({ statusId }: Withdrawal): SubCategory => {
   if (statusId === STATUS.done) return 'Success';
   return statusId === STATUS.failed || statusId === STATUS.cancelled ? 'Failure' : 'Processing';
 };
 
-/** Tax that was returned does not count as a failure. */
-const TAX_KINDS: Record<Deduction['status'], Kind> = { pending: 'Processing', done: 'Success', returned: '' };
+/** Returned tax has no status, because it is not a failure. */
+const TAX_STATUSES: Record<Deduction['status'], SubCategory> = { pending: 'Processing', done: 'Success', returned: '' };
 
-/** The tax is part of the withdrawal's amount, so this row moves no money itself. */
-const taxRow = (tax: Deduction) =>
-  ({ id: tax.id, category: 'TDS', kind: TAX_KINDS[tax.status], title: deductionTitle(tax), parts: {}, tax }) as const;
+/** Returns the fields of the row for a withdrawal's tax. `parts` is empty: the withdrawal's amount includes the tax. */
+const taxFields = (tax: Deduction) =>
+  ({
+    id: tax.id,
+    category: 'TDS',
+    subCategory: TAX_STATUSES[tax.status],
+    title: deductionTitle(tax),
+    parts: {},
+    tax,
+  }) as const;
 
 /** Returns the history, newest first: one row for each posting, each deposit, each withdrawal and the tax on it. */
 export function historyOf({ ledger, orders, withdrawals }: World, userId: number): HistoryRow[] {
-  const byReference = groupsOf(ledger.history(userId), ({ reference }) => reference);
-  /** Entries that belong to a deposit or a withdrawal get no row of their own. */
+  const byReference = groupBy(ledger.history(userId), ({ reference }) => reference);
+  /** Sums up the entries of a deposit or withdrawal, and removes them so that they get no further row. */
   const takeParts = (reference: string) => {
     const entries = byReference.get(reference) ?? [];
     byReference.delete(reference);
@@ -111,31 +122,31 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
   const deductions = withdrawals.deductionsOf(userId);
   const deposits = orders.of(userId).map((order): HistoryRow => {
     const { rowId: id, createdAt: at, paidAt, endedAt, walletSwitch } = order;
-    const kind = orders.stateOf(order);
-    const title = kind === 'Success' ? CASH_ADDED : 'Add cash';
+    const subCategory = orders.stateOf(order);
+    const title = subCategory === 'Success' ? CASH_ADDED : 'Add cash';
     const updatedAt = paidAt ?? endedAt ?? at;
     return {
       id,
       at,
       updatedAt,
       category: 'ADDCASH',
-      kind,
+      subCategory,
       title,
       parts: takeParts(order.orderId),
       walletSwitch,
-      order,
+      deposit: order,
     };
   });
-  const payouts = withdrawals.of(userId).flatMap((withdrawal): HistoryRow[] => {
+  const withdrawalsAndTax = withdrawals.of(userId).flatMap((withdrawal): HistoryRow[] => {
     const { transactionId: id, createdAt: at, updatedAt, walletSwitch, quote } = withdrawal;
-    const common = { at, updatedAt, walletSwitch, withdrawal, kind: withdrawalKind(withdrawal) };
+    const common = { at, updatedAt, walletSwitch, withdrawal, subCategory: statusOf(withdrawal) };
     const tax = deductions.find((deduction) => deduction.id === quote.id);
     return [
       { ...common, id, category: 'WITHDRAWAL', title: 'Withdrawal', parts: takeParts(String(id)) },
-      ...(tax ? [{ ...common, ...taxRow(tax) }] : []),
+      ...(tax ? [{ ...common, ...taxFields(tax) }] : []),
     ];
   });
-  const postings = groupsOf([...byReference.values()].flat(), ({ posting }) => posting);
+  const postings = groupBy([...byReference.values()].flat(), ({ posting }) => posting);
   const others = [...postings.values()].map((entries) => postingRow(entries, deductions));
-  return [...deposits, ...payouts, ...others].sort((one, other) => other.at - one.at || other.id - one.id);
+  return [...deposits, ...withdrawalsAndTax, ...others].sort((one, other) => other.at - one.at || other.id - one.id);
 }

@@ -22,8 +22,8 @@ const METHOD: PaymentMethod = {
   shouldSave: false,
 };
 
-/** How many days ago, the reason, what it belongs to, and the amounts that were posted together. */
-const GAMES: [daysAgo: number, reason: string, reference: string, parts: Partial<Record<BalanceType, number>>][] = [
+/** One posting each. `reference` names the game or mission that it belongs to, and `parts` are in rupees. */
+const POSTINGS: [daysAgo: number, reason: string, reference: string, parts: Partial<Record<BalanceType, number>>][] = [
   [82, MISSION_REWARD, 'mission 2', { bonus: 17 }],
   [80, BATTLE_ENTRY, '600001', { bonus: -2, deposit: -18 }],
   [80, BATTLE_WON, '600001', { winnings: 36 }],
@@ -44,10 +44,11 @@ const DEPOSITS: [daysAgo: number, rupees: number, isPaid: boolean][] = [
   [49, 500, true],
   [8, 100, false],
 ];
+/** Rows before 20 June 2023, which only the older history shows. */
 const OLD_ROWS = 30;
-const OLDEST = Date.parse('2023-03-04T12:00:00+05:30');
+const OLDEST_AT = Date.parse('2023-03-04T12:00:00+05:30');
 
-/** Adds a long history, for players who have been here for some time. */
+/** The command `giveHistory`: adds transactions of every kind from the last three months, and some old ones. */
 export const pastTransactions: Feature = (world) => {
   const { clock, control, finishedGames, ledger, orders, withdrawals } = world;
 
@@ -59,7 +60,7 @@ export const pastTransactions: Feature = (world) => {
     order.endedAt = at;
   }
 
-  /** Completed on the day it was made, so that today's withdrawal is still available. */
+  /** Adds a completed withdrawal. It is backdated, so that it doesn't use up today's limit. */
   function addWithdrawal(userId: number, at: number, rupees: number) {
     const quote = withdrawals.quote(userId, inPaise(rupees));
     const withdrawal = withdrawals.create(userId, quote, { mode: 'BANK', accountNumber: '50100012347890' });
@@ -68,11 +69,13 @@ export const pastTransactions: Feature = (world) => {
     Object.assign(withdrawal, { createdAt: at, updatedAt: at + 12_000 });
   }
 
-  /** Games that were paid for and not cancelled count as played. */
+  /** Adds the games behind the entry fees to the list of finished games, except for a cancelled one. */
   function addGames(userId: number, ago: (days: number) => number) {
-    for (const [days, reason, reference] of GAMES) {
+    for (const [days, reason, reference] of POSTINGS) {
       if (reason !== BATTLE_ENTRY && reason !== TOURNAMENT_ENTRY) continue;
-      const outcome = GAMES.find(([, other, otherReference]) => otherReference === reference && other !== reason)?.[1];
+      const outcome = POSTINGS.find(
+        ([, other, otherReference]) => otherReference === reference && other !== reason,
+      )?.[1];
       if (outcome === BATTLE_REFUND) continue;
       const [kind, name] =
         reason === BATTLE_ENTRY ? (['battle', '4 min'] as const) : (['tournament', 'Sunday Cup'] as const);
@@ -92,11 +95,11 @@ export const pastTransactions: Feature = (world) => {
   control.on('giveHistory', ({ userId }) => {
     const ago = (days: number) => clock.now() - days * DAY_MS;
     for (let row = 0; row < OLD_ROWS; row++) {
-      const entry = { userId, reference: 'old', at: OLDEST + row * 3 * DAY_MS } as const;
+      const entry = { userId, reference: 'old', at: OLDEST_AT + row * 3 * DAY_MS } as const;
       ledger.post({ ...entry, balanceType: 'winnings', paise: 5_00, reason: BATTLE_WON });
     }
     for (const [days, rupees, isPaid] of DEPOSITS) addDeposit(userId, ago(days), rupees, isPaid);
-    for (const [days, reason, reference, parts] of GAMES) {
+    for (const [days, reason, reference, parts] of POSTINGS) {
       const entries = Object.entries(parts).map(
         ([balanceType, rupees]): NewEntry => ({
           userId,

@@ -5,11 +5,11 @@ import type { HistoryRow } from './history';
 
 const SIGNS = { Credit: '+', Debit: '-', NA: '' };
 
-/** The newer wallet shows a transaction of credits alone in credits, the classic one as money. */
+/** Whether to write the amount in credits, as the GST wallet does if nothing else moved. */
 const isInCredits = ({ parts, walletSwitch }: HistoryRow) =>
   walletSwitch && Object.keys(parts).join() === 'discountCredit';
 
-/** Writes a statement of the last months, with one line for each transaction. */
+/** Returns the email with a user's statement: one line for each transaction of the last months. */
 export function reportMail(to: string, rows: HistoryRow[], months: number, now: number): Omit<Mail, 'at'> {
   const from = monthsBefore(now, months);
   const lines = rows
@@ -17,7 +17,7 @@ export function reportMail(to: string, rows: HistoryRow[], months: number, now: 
     .map((row) => {
       const { type, rupees } = amountOf(row);
       const amount = isInCredits(row) ? `${rupees} Discount Credits` : `₹${rupees}`;
-      return [minuteOf(row.at), row.title, row.kind, SIGNS[type] + amount].filter(Boolean).join(', ');
+      return [minuteOf(row.at), row.title, row.subCategory, SIGNS[type] + amount].filter(Boolean).join(', ');
     });
   const period = months === 1 ? 'month' : `${months} months`;
   return { to, subject: `Your transactions of the last ${period}`, text: lines.join('\n') || 'No money has moved.' };

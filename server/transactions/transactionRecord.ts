@@ -3,6 +3,7 @@ import { packRecord } from '../payments/packs';
 import { amountOf, payoutOf } from './amounts';
 import type { HistoryRow } from './history';
 
+/** One line of a row's details: a balance or a tax, and its amount in rupees. */
 interface Part {
   type: string;
   title: string;
@@ -10,8 +11,10 @@ interface Part {
 }
 
 const GAME = 'Zave';
+/** The number by which the app recognises Zave on an invoice. */
+const GAME_ID = 228;
 
-/** The balances as the newer wallet shows them. */
+/** The balances as the details show them with the GST wallet. */
 const BALANCE_GROUPS: { balanceTypes: BalanceType[]; type: string; title: string }[] = [
   { balanceTypes: ['deposit', 'game'], type: 'playerGameBalance', title: 'Player Game Balance' },
   { balanceTypes: ['winnings'], type: 'withdrawableBalance', title: 'Withdrawal Balance' },
@@ -20,7 +23,10 @@ const BALANCE_GROUPS: { balanceTypes: BalanceType[]; type: string; title: string
   { balanceTypes: ['discountCredit'], type: 'discountCredits', title: 'Discount Credits' },
 ];
 
-/** In rupees, without a sign. */
+/** The tax on a withdrawal has a row of its own, in which both fields are set. */
+const isWithdrawalTax = ({ withdrawal, tax }: HistoryRow) => Boolean(withdrawal && tax);
+
+/** Returns what these balances gained or lost together, in rupees and without a sign. */
 const partOf = ({ parts }: HistoryRow, balanceTypes: BalanceType[]) =>
   Math.abs(rupees(balanceTypes.reduce((sum, balanceType) => sum + (parts[balanceType] ?? 0), 0)));
 
@@ -29,11 +35,12 @@ const balanceParts = (row: HistoryRow): Part[] =>
     ({ amount }) => amount,
   );
 
+/** Returns how the row's amount is made up. */
 function breakupOf(row: HistoryRow): { title?: string; subtitle?: string; data: Part[] } {
-  const { order, kind } = row;
-  if (order && kind !== 'Success') return { title: 'Amount', data: [] };
-  if (order) {
-    const { transactionAmount, totalTax, effectiveTaxRate, taxableAmount } = packRecord(order.pack);
+  const { deposit, subCategory } = row;
+  if (deposit && subCategory !== 'Success') return { title: 'Amount', data: [] };
+  if (deposit) {
+    const { transactionAmount, totalTax, effectiveTaxRate, taxableAmount } = packRecord(deposit.pack);
     return {
       title: 'Amount',
       data: [
@@ -52,9 +59,9 @@ function breakupOf(row: HistoryRow): { title?: string; subtitle?: string; data: 
 
 /** Returns the lines below a row, which show where the money went. */
 function footerOf(row: HistoryRow): Part[] {
-  const { order, withdrawal, kind, tax } = row;
-  if (order && kind === 'Success') {
-    const { discountCredits, taxableAmount } = packRecord(order.pack);
+  const { deposit, withdrawal, subCategory } = row;
+  if (deposit && subCategory === 'Success') {
+    const { discountCredits, taxableAmount } = packRecord(deposit.pack);
     return [
       { type: 'moveToGameBalance', title: 'Player Game Balance', amount: taxableAmount },
       // If the wallet changed while the bank's page was open, the credits arrived as a bonus.
@@ -63,7 +70,7 @@ function footerOf(row: HistoryRow): Part[] {
         : { type: 'discountCredits', title: `${discountCredits} Discount Credits`, amount: discountCredits },
     ];
   }
-  if (!withdrawal || tax) return [];
+  if (!withdrawal || isWithdrawalTax(row)) return [];
   const { toGame, credits } = withdrawal.quote;
   const parts = [
     { type: 'withdrawToBank', title: 'Winnings to Bank Account', amount: payoutOf(row) },
@@ -73,6 +80,7 @@ function footerOf(row: HistoryRow): Part[] {
   return parts.filter(({ amount }) => amount > 0);
 }
 
+/** Returns the number of the row's battle or tournament, under the label that the app shows. */
 function gameOf({ category, reference = '' }: HistoryRow) {
   if (category !== 'CASHGAMES') return {};
   const [, tournament] = /^tournament (\d+)$/.exec(reference) ?? [];
@@ -80,36 +88,41 @@ function gameOf({ category, reference = '' }: HistoryRow) {
   return /^\d+$/.test(reference) ? { 'Battle Id': reference } : {};
 }
 
+/** Returns the details by label. The app shows the amounts only with the classic wallet. */
 function detailsOf(row: HistoryRow) {
-  const { order, withdrawal, tax, at, updatedAt, kind, category } = row;
-  // The classic wallet counts winnings that were moved back into play as deposits, and has no credits.
+  const { deposit, withdrawal, tax, at, updatedAt, subCategory, category } = row;
+  // The classic wallet shows the game balance as part of the deposit, and discount credits as part of the bonus.
   const amounts = {
     Deposit: partOf(row, ['deposit', 'game']),
     Winnings: partOf(row, ['winnings']),
     Bonus: partOf(row, ['bonus', 'discountCredit']),
     'Extra Cash': partOf(row, ['instantCash']),
   };
-  const isOver = kind === 'Success' || kind === 'Failure';
+  const isOver = subCategory === 'Success' || subCategory === 'Failure';
   return {
     ...Object.fromEntries(Object.entries(amounts).filter(([, amount]) => amount)),
     ...gameOf(row),
     ...((withdrawal || category === 'ADDCASH') && { createdAt: at, ...(isOver && { updatedAt }) }),
-    ...(order && { 'order id': order.orderId }),
+    ...(deposit && { 'order id': deposit.orderId }),
     ...(withdrawal && { 'Withdrawal Id': withdrawal.transactionId }),
-    ...(withdrawal && !tax && withdrawal.quote.tds > 0 && { 'Tds Amount': rupees(withdrawal.quote.tds) }),
+    ...(withdrawal &&
+      !isWithdrawalTax(row) &&
+      withdrawal.quote.tds > 0 && { 'Tds Amount': rupees(withdrawal.quote.tds) }),
     ...(tax && { 'Tds Id': tax.id }),
   };
 }
 
-function counterpartyOf({ order, withdrawal, tax, category }: HistoryRow) {
-  if (order) return order.method.name;
+/** Returns where the money came from or went to: a payment method, the game, or the user's own account. */
+function counterpartyOf(row: HistoryRow) {
+  const { deposit, withdrawal, category } = row;
+  if (deposit) return deposit.method.name;
   if (category === 'CASHGAMES') return GAME;
   if (!withdrawal) return undefined;
   const { destination, quote } = withdrawal;
-  const place =
+  const account =
     destination.mode === 'UPI' ? destination.upiHandle : `Bank account •••${destination.accountNumber.slice(-4)}`;
   // The classic wallet's row appends the tax to this line, as a plain amount.
-  return !tax && quote.tds > 0 ? `${place} • TDS` : place;
+  return !isWithdrawalTax(row) && quote.tds > 0 ? `${account} • TDS` : account;
 }
 
 /** Returns one row of the history, with everything that its details show. */
@@ -117,13 +130,13 @@ export function transactionRecord(row: HistoryRow) {
   const { type, rupees: txnAmount } = amountOf(row);
   return {
     // A deposit is shown by its order id, which the receipt or the failure message has already used.
-    txnId: row.order?.orderId ?? row.id,
+    txnId: row.deposit?.orderId ?? row.id,
     txnHeader: row.title,
     txnTime: row.at,
     txnType: type,
     txnAmount,
     txnCategory: row.category,
-    txnSubCategory: row.kind,
+    txnSubCategory: row.subCategory,
     title1: counterpartyOf(row),
     walletSwitch: row.walletSwitch,
     showVuzuvEzeziTag: false,
@@ -133,10 +146,12 @@ export function transactionRecord(row: HistoryRow) {
   };
 }
 
-/** Returns the games that were paid for and not refunded: each has an invoice. */
+/** Returns the rows that have an invoice: entry fees that were not refunded. */
 export function invoicesOf(rows: HistoryRow[]) {
-  const returned = new Set(rows.filter(({ kind }) => kind === 'Refund').map(({ reference }) => reference));
-  return rows.filter(({ kind, reference }) => kind === 'Buy-in' && !returned.has(reference));
+  const refunded = new Set(
+    rows.filter(({ subCategory }) => subCategory === 'Refund').map(({ reference }) => reference),
+  );
+  return rows.filter(({ subCategory, reference }) => subCategory === 'Buy-in' && !refunded.has(reference));
 }
 
 export const invoiceRecord = (row: HistoryRow) => ({
@@ -144,17 +159,20 @@ export const invoiceRecord = (row: HistoryRow) => ({
   txnHeader: row.title,
   txnTime: row.at,
   txnAmount: amountOf(row).rupees,
-  gameId: 228,
+  gameId: GAME_ID,
   secondIdentification: Object.values(gameOf(row))[0],
 });
 
+// Transactions before 20 June 2023 are in an older history, whose records have other fields.
+
+/** The older history's number for withdrawals. */
 const WITHDRAWAL_TYPE = 7;
 
-/** The older history has no type for transfers between balances, or for payments that never arrived. */
+/** Whether the older history shows the row. It leaves out transfers between balances, unpaid deposits and returned tax. */
 export const isInOlderList = (row: HistoryRow) =>
   amountOf(row).type !== 'NA' || row.category === 'WITHDRAWAL' || (row.tax && row.tax.status !== 'returned');
 
-/** Returns a row of the older history. A withdrawal is shown without its tax, which has a row of its own. */
+/** Returns a row of the older history. A withdrawal's amount excludes the tax, which has a row of its own. */
 export function olderRecord(row: HistoryRow, withdrawalDetail: { transactionStatus: string } | undefined) {
   const { type, rupees: amount } = amountOf(row);
   const isWithdrawal = row.category === 'WITHDRAWAL';

@@ -11,16 +11,17 @@ import { reportMail } from './reportMail';
 import { invoiceRecord, invoicesOf, isInOlderList, olderRecord, transactionRecord } from './transactionRecord';
 
 const MAX_PAGE_SIZE = 50;
-/** Transactions before 20 June 2023 appear only in the older history. */
+/** Transactions before 20 June 2023 appear only in the older history, which the app shows on a screen of its own. */
 const HISTORY_START = Date.parse('2023-06-20T00:00:00+05:30');
 const REPORT_MONTHS = [1, 3, 6, 12];
 
+/** Returns `count` entries from `start` on. Both come from the URL. */
 function page<T>(list: T[], start: unknown, count: unknown): T[] {
   const from = Math.max(0, Number(start) || 0);
   return list.slice(from, from + Math.min(Number(count) || 10, MAX_PAGE_SIZE));
 }
 
-/** The user's transaction history, newest first. */
+/** The user's transaction history, its statement by email, and invoices for games. Lists begin with the newest entry. */
 export const transactionRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   world.control.on('readMail', ({ to }) => world.mail.mails.filter((mail) => !to || mail.to === to));
@@ -32,7 +33,7 @@ export const transactionRoutes: Feature = (world, app) => {
       (row) =>
         row.at >= HISTORY_START &&
         (category === 'ALL' || row.category === category) &&
-        (subCategory === 'ALL' || row.kind.toUpperCase() === subCategory),
+        (subCategory === 'ALL' || row.subCategory.toUpperCase() === subCategory),
     );
     succeed(response, {
       transactionList: page(matching, Number(query.page) * PAGE_SIZE, PAGE_SIZE).map(transactionRecord),
@@ -56,7 +57,7 @@ export const transactionRoutes: Feature = (world, app) => {
   app.get('/api/user/generate-txn-report', signedIn, ({ query }, response) => {
     const { userId } = response.locals;
     const account = world.accounts.find(userId);
-    const months = REPORT_MONTHS.find((one) => one === Number(query.duration));
+    const months = REPORT_MONTHS.find((choice) => choice === Number(query.duration));
     if (!months) return void refuse(response, { code: 400, message: 'Choose a period.' });
     if (!account?.email || !account.isEmailVerified) {
       return void refuse(response, { code: 400, message: 'Verify your email first.' });

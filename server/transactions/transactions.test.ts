@@ -110,9 +110,9 @@ test('a statement is only sent to a verified address', async () => {
 });
 
 test.each([
-  [true, '+20 Discount Credits'],
-  [false, '+₹20'],
-])('a statement shows credits the way the wallet does, and times in Indian time', (walletSwitch, amount) => {
+  ['GST', '+20 Discount Credits', true],
+  ['classic', '+₹20', false],
+])('with the %s wallet, a statement shows credits as %s, and times in Indian time', (_wallet, amount, walletSwitch) => {
   const { userId, run } = signIn();
   run('setUser', { userId, walletSwitch });
   const at = Date.parse('2026-04-30T20:00:00Z');
@@ -129,40 +129,43 @@ test.each([
   expect(text).toContain(`2026-05-01 01:30, Mission reward, Earned, ${amount}`);
 });
 
-test('a player sees only the invoices of their own games, whoever the URL names', async () => {
+test('a player sees only the invoices of their own games, even if the URL names another user', async () => {
   const mine = signIn();
   const other = signIn();
   const invoicesFor = async (player: typeof mine) =>
     (await player.call(`/bfm/invoice/data?userId=${mine.userId}&pageNumber=1&pageSize=10`)).data.invoiceData;
+  // For a game that every new player starts with.
   const [invoice] = await invoicesFor(mine);
   expect(invoice).toMatchObject({ txnAmount: 10, gameId: 228 });
   expect(await invoicesFor(other)).not.toContainEqual(invoice);
   expect((await other.call(`/bfm/invoice/download?invoiceId=${invoice.id}`)).status.success).toBe(false);
 });
 
-test.each([true, false])(
-  'a game costs the same in My Games and in the history, with the newer wallet %s',
-  async (walletSwitch) => {
-    const { userId, call } = server.signIn('9000000012');
-    server.world.control.run('setUser', { userId, walletSwitch });
-    const paid = historyOf(server.world, userId).filter(({ kind }) => kind === 'Buy-in');
-    const inHistory = new Map(paid.map((row) => [row.reference, transactionRecord(row).txnAmount]));
-    const { myGamesList } = (await call('/api/my-games/sport/CASUAL/variant/50?size=50')).data;
-    expect(myGamesList.length).toBeGreaterThan(25);
-    // With the classic wallet, credits that were used or won are a bonus.
-    const inCredits = myGamesList.filter(
-      ({ vodUsed, vodWon }: { vodUsed: number; vodWon: number }) => vodUsed + vodWon > 0,
-    );
-    expect(inCredits).toHaveLength(walletSwitch ? 4 : 0);
-    for (const { table_id, totalbuyin, totalwinnings, netwinnings } of myGamesList) {
-      const reference = table_id === '700000' ? 'practice' : table_id;
-      expect([table_id, totalbuyin]).toEqual([table_id, inHistory.get(reference) ?? 0]);
-      expect(netwinnings).toBe(totalwinnings - totalbuyin);
-    }
-  },
-);
+test.each([
+  ['GST', true],
+  ['classic', false],
+])('a game costs the same in My Games and in the history, with the %s wallet', async (_wallet, walletSwitch) => {
+  // This test player has played games of every kind (`testPlayers.ts`).
+  const { userId, call } = server.signIn('9000000012');
+  server.world.control.run('setUser', { userId, walletSwitch });
+  const paid = historyOf(server.world, userId).filter(({ subCategory }) => subCategory === 'Buy-in');
+  const inHistory = new Map(paid.map((row) => [row.reference, transactionRecord(row).txnAmount]));
+  const { myGamesList } = (await call('/api/my-games/sport/CASUAL/variant/50?size=50')).data;
+  expect(myGamesList.length).toBeGreaterThan(25);
+  // With the classic wallet, credits that were used or won are a bonus.
+  const inCredits = myGamesList.filter(
+    ({ vodUsed, vodWon }: { vodUsed: number; vodWon: number }) => vodUsed + vodWon > 0,
+  );
+  expect(inCredits).toHaveLength(walletSwitch ? 4 : 0);
+  for (const { table_id, totalbuyin, totalwinnings, netwinnings } of myGamesList) {
+    const reference = table_id === '700000' ? 'practice' : table_id;
+    expect([table_id, totalbuyin]).toEqual([table_id, inHistory.get(reference) ?? 0]);
+    expect(netwinnings).toBe(totalwinnings - totalbuyin);
+  }
+});
 
 test('the player with a long history has rows of every kind, and they add up to the balances', async () => {
+  // This test player has moved money in every way (`testPlayers.ts`).
   const { userId, call } = server.signIn('9000000019');
   const rows = historyOf(server.world, userId);
   expect(new Set(rows.map(({ category }) => category)).size).toBe(6);

@@ -3,19 +3,23 @@ import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { ControlCommands } from '../control/contract';
 
+// An over-the-air update replaces the app's JavaScript bundle without a new package. The app downloads a signed manifest,
+// which lists the bundle's files with their digests, and then the files.
+
 const WEB_ROOT = path.join(__dirname, '../../dist/web');
 const BROKEN_PAGE =
   '<!DOCTYPE html><title>Broken</title><script>throw new Error("This bundle does not start")</script>';
 
 export const BUNDLE_PAGE = '/files/bundles/index.html';
 
-/** Signs what this server publishes. A new key is generated on each start. */
+/** The keys for the manifest's signature. They are new on each start of the server. */
 const { privateKey, publicKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
+/** The public key, with which the app checks the signature. */
 export const BUNDLE_KEY = publicKey.export({ format: 'der', type: 'spki' }).toString('base64');
 
 const digestOf = (content: Buffer) => createHash('sha256').update(content).digest('base64');
 
-/** Returns the page of the new bundle. The local server has only one build, so it publishes that one again. */
+/** Returns the HTML page of the new bundle: that of the current build, as there is no other, or one that fails. */
 export const pageOf = ({ isBroken }: ControlCommands['publishBundle']): Buffer =>
   isBroken ? Buffer.from(BROKEN_PAGE) : readFileSync(path.join(WEB_ROOT, 'index.html'));
 
@@ -23,12 +27,12 @@ export const pageOf = ({ isBroken }: ControlCommands['publishBundle']): Buffer =
 export function manifestOf(published: ControlCommands['publishBundle']) {
   const { label, appVersion, description } = published;
   const page = pageOf(published);
-  const scripts = [...page.toString().matchAll(/<script src="([^"]+)" defer/g)].flatMap(([, name]) => name ?? []);
+  const scriptPaths = [...page.toString().matchAll(/<script src="([^"]+)" defer/g)].flatMap(([, name]) => name ?? []);
   const files = [
     { path: '/index.html', url: BUNDLE_PAGE, digest: digestOf(page) },
-    ...scripts
-      .filter((name) => existsSync(path.join(WEB_ROOT, name)))
-      .map((name) => ({ path: name, url: name, digest: digestOf(readFileSync(path.join(WEB_ROOT, name))) })),
+    ...scriptPaths
+      .filter((file) => existsSync(path.join(WEB_ROOT, file)))
+      .map((file) => ({ path: file, url: file, digest: digestOf(readFileSync(path.join(WEB_ROOT, file))) })),
   ];
   const descriptionText = typeof description === 'object' ? JSON.stringify(description) : description;
   const signed = JSON.stringify({

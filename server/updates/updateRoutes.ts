@@ -7,11 +7,13 @@ import { BUNDLE_KEY, BUNDLE_PAGE, manifestOf, pageOf } from './publishedBundle';
 
 const UPDATE_FILES = ['/files/app/appUpdatesConfig.json', '/files/app/appUpdatesConfigTest.json'];
 const PACKAGES = '/app-download/vevo-quorvane';
+/** A package is sent in this many parts, with pauses, so that its download takes as long as a test wants. */
 const CHUNKS = 30;
 /** The version of the cash edition's package while no newer one is announced. */
 const FIRST_VERSION = '1.0';
 
 const RELEASE_NOTES = ['Latest features', 'Performance', 'Bug fixes'];
+/** What the update file says about an edition of the app without an update. */
 const NO_UPDATE = {
   latestApkVersion: '0',
   mandatoryUpdateVersion: '0',
@@ -26,12 +28,15 @@ const NO_UPDATE = {
   immediateUpdateHighlights: RELEASE_NOTES,
 };
 
-/** The static host's update file, the over-the-air bundles, and the host of the app packages. */
+/**
+ * Offers updates of the app in three ways: the update file, which names the latest versions; the Android packages; and
+ * over-the-air bundles. Tests choose what is offered with `announceUpdate`, `setPackages` and `publishBundle`.
+ */
 export const updateRoutes: Feature = (world, app) => {
   let announced: ControlCommands['announceUpdate'] = {};
   let packages: ControlCommands['setPackages'] = {};
-  world.control.on('announceUpdate', (blocks) => {
-    announced = blocks;
+  world.control.on('announceUpdate', (versions) => {
+    announced = versions;
   });
   world.control.on('setPackages', (behaviour) => {
     packages = behaviour;
@@ -46,29 +51,31 @@ export const updateRoutes: Feature = (world, app) => {
   app.get('/files/bundles/key.txt', (_request, response) => void response.type('text').send(BUNDLE_KEY));
   app.get(BUNDLE_PAGE, (_request, response) => void response.type('html').send(pageOf(bundle)));
 
-  const newest = () => packageFile(announced.webSiteAppData?.latestApkVersion ?? FIRST_VERSION);
+  const newestPackage = () => packageFile(announced.webSiteAppData?.latestApkVersion ?? FIRST_VERSION);
 
   app.get(UPDATE_FILES, (_request, response) => {
     const { webSiteAppData, playstoreData, iosAppData, freeAppData } = announced;
-    const blocks = { webSiteAppData, playstoreData, iosAppData, freeAppData };
-    const editions = Object.entries(blocks).map(([edition, block]) => [edition, { ...NO_UPDATE, ...block }]);
+    const updates = { webSiteAppData, playstoreData, iosAppData, freeAppData };
+    const editions = Object.entries(updates).map(([edition, update]) => [edition, { ...NO_UPDATE, ...update }]);
     response.json({ CASUAL: Object.fromEntries(editions) });
   });
 
   app.get(`${PACKAGES}/md5.txt`, (_request, response) => {
-    const content = packages.lacks === 'its digest' ? 'another file' : newest();
+    const hasWrongDigest = packages.lacks === 'its digest';
+    const content = hasWrongDigest ? 'another file' : newestPackage();
     response.type('text/plain').send(`${createHash('md5').update(content).digest('hex').toUpperCase()}\n`);
   });
 
   app.get(`${PACKAGES}/vevo-quorvane.apk`, async (_request, response) => {
     const { seconds = 2, lacks } = packages;
     if (lacks === 'everything') return void response.status(404).end();
-    const content = newest();
-    const size = Math.ceil(content.length / CHUNKS);
+    const breaksOff = lacks === 'its end';
+    const content = newestPackage();
+    const chunkSize = Math.ceil(content.length / CHUNKS);
     response.set({ 'Content-Type': 'application/vnd.android.package-archive', 'Content-Length': `${content.length}` });
-    for (let start = 0; start < content.length && !response.destroyed; start += size) {
-      if (lacks === 'its end' && start > content.length / 2) return void response.destroy();
-      response.write(content.subarray(start, start + size));
+    for (let start = 0; start < content.length && !response.destroyed; start += chunkSize) {
+      if (breaksOff && start > content.length / 2) return void response.destroy();
+      response.write(content.subarray(start, start + chunkSize));
       await pause((seconds * 1_000) / CHUNKS);
     }
     response.end();

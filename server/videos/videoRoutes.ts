@@ -11,7 +11,7 @@ const CLIPS: Record<string, string> = {
   'challenge-hi': 'Challenge',
 };
 
-/** No preview is needed where the app itself offers the video. */
+/** Returns the record of a video that the app offers with its own button, and so without a title and a picture. */
 const withoutPreview = (clip: string) => ({
   videoIds: { english: `${clip}-en`, hindi: `${clip}-hi` },
   enabled: false,
@@ -21,14 +21,15 @@ const withoutPreview = (clip: string) => ({
   tags: [],
 });
 
-const player = (id: string, title: string) => `<!doctype html>
+/** Returns the page that the app embeds to play a video. */
+const playerPage = (id: string, title: string) => `<!doctype html>
 <html lang="en">
 <title>${title}</title>
 <style>html,body{background:#000;height:100%;margin:0}video{height:100%;width:100%}</style>
 <video src="/files/videos/${id}.webm" autoplay loop playsinline muted controls controlslist="nodownload" disablepictureinpicture></video>
 </html>`;
 
-/** Stands in for the video site that hosts the explainer videos, and where players upload their own. */
+/** Stands in for the video site, which hosts the explainer videos and those of players. Says which videos the app offers. */
 export const videoRoutes: Feature = (world, app) => {
   world.settings.provide('videoComms_config', (origin) => ({
     languages: { english: 'English', hindi: 'हिंदी' },
@@ -53,6 +54,7 @@ export const videoRoutes: Feature = (world, app) => {
       contestIntro: withoutPreview('challenge'),
     },
   }));
+  // The moving tile in the lobby, which opens a few pictures ("stories") and then a video.
   world.settings.provide('gif_stories_config', (origin) => ({
     enable: { gameLobby: true },
     gameLobby: {
@@ -72,7 +74,7 @@ export const videoRoutes: Feature = (world, app) => {
   });
   app.get('/videos/embed/:id', (request, response) => {
     const title = CLIPS[request.params.id];
-    if (title) response.send(player(request.params.id, title));
+    if (title) response.send(playerPage(request.params.id, title));
     else response.status(404).send('This video does not exist');
   });
 };
