@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** Engagement events. The names must match the existing reports, misspellings included. */
+/** Engagement events of add cash. The names must match the existing reports, misspellings included. */
 export const AddCashEventsCT = eventNames('engagement', {
   ADD_CASH_BACK: 'CT_ADD_CASH_BACK',
   ADD_CASH_LOAD: 'CT_ADD_CASH_LOAD',

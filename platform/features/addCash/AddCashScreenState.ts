@@ -5,32 +5,35 @@ import type { AddCashSetup, OfferPack, PaymentChoice } from './records';
 import type { AddCashEntry } from './routes';
 import type { LoadedPacks, PackType } from './stepProps';
 
-/** The state of add cash while it is open. Never holds the full number or the CVV of a card. */
+/** What the player has entered and chosen while add cash is open. Never holds the full number or the CVV of a card. */
 export interface AddCashScreenState {
   /** True on the amount step, false on the method step. */
   isShowAddCash: boolean;
   /** As typed: digits, with an optional decimal point and paise, or "". */
   amount: string;
+  /** The player has typed an amount. Stays true if they choose a pack afterwards. */
   amountEdited: boolean;
-  /** Players in the experiment see no pack cards, only what their own amount is worth. The flag may arrive late. */
+  /** The player is in an A/B test that shows no packs to choose from, only what the typed amount is worth. */
   hasSinglePack: boolean;
+  /** How the player last changed the amount. Only for analytics. */
   lastAmountSelectedAction?: 'Pack' | 'Custom';
+  /** Undefined unless the amount comes from a pack. */
   selectedPackType?: PackType;
-  /** The last pack chosen. It applies only while `amount` still matches it. */
+  /** What the server gives for the amount. May belong to an earlier `amount`, so use `breakdown` of `DepositDraft`. */
   currentBreakdownDetails?: OfferPack;
   loadedPacks?: LoadedPacks;
-  /** Suggested instead of the last used method; null to suggest none, for example after a failed payment. */
+  /** Replaces the last used method on the pay button. Null shows none, for example after a failed payment. */
   suggestedMethod?: PaymentChoice | null;
-  /** The amount was already tracked as confirmed, when the player continued to the methods. */
+  /** Analytics already has the confirmed amount: it was tracked when the player continued to the methods. */
   isAmountConfirmed: boolean;
-  /** A saved card picked on the amount step that still needs its CVV, which the method step asks for. */
+  /** The fingerprint of a saved card whose CVV the method step has to ask for. */
   cardAwaitingCvv?: string;
   /** The message at the top of the screen. */
   notice: string;
   /** "Change" once the player has asked for a method other than the suggested one. */
   paymentRoute: 'Auto' | 'Change';
 
-  /** The amounts to choose from. Only the classic add cash uses this field and the ones below. */
+  /** The amounts to choose from. Only the classic wallet uses this field and the ones below. */
   allAmounts: number[];
   /** The amount was raised with the "+" button, not typed. */
   isRaised?: boolean;
@@ -40,6 +43,7 @@ export interface AddCashScreenState {
 }
 
 export interface Refusal {
+  /** The part of the screen that shows the message. */
   of: 'amount' | 'method';
   message: string;
 }
@@ -57,12 +61,13 @@ export const initialState: AddCashScreenState = {
 
 const MIN_AMOUNT = 25;
 
-/** Returns what the player is short of, in whole rupees; undefined if add cash was not opened for a shortfall. */
+/** Returns how many whole rupees the player lacks for a game; undefined if add cash was not opened for that reason. */
 export function shortfallOf({ delta_amount }: AddCashEntry): number | undefined {
   const shortfall = Math.ceil(Number(delta_amount));
   return shortfall > 0 ? shortfall : undefined;
 }
 
+/** Returns the minimum deposit. Another one applies if the player lacks money for a game. */
 export function minAmountOf(entry: AddCashEntry, setup?: AddCashSetup, config?: PaymentConfig): number {
   return shortfallOf(entry)
     ? Number(setup?.minAddCashDelta ?? config?.minDeltaAmountLimit ?? MIN_AMOUNT)
@@ -83,11 +88,11 @@ export function firstAmount(entry: AddCashEntry, setup: AddCashSetup, config: Pa
   const requested = requestedAmount(entry);
   if (requested) return requested;
   const { isFirstTimeUser, lastSuccessfullAddCash } = setup;
-  const usual = isFirstTimeUser ? config.defaultAmount : (lastSuccessfullAddCash ?? config.defaultAmount);
-  const amount = Math.max(Math.floor(Number(usual)) || 0, minAmount);
+  const suggested = isFirstTimeUser ? config.defaultAmount : (lastSuccessfullAddCash ?? config.defaultAmount);
+  const amount = Math.max(Math.floor(Number(suggested)) || 0, minAmount);
   return amount > 0 ? String(amount) : '';
 }
 
-/** Only whole rupees can be added. */
+/** Whether the amount can be deposited: whole rupees between `min` and `max`. */
 export const isAmountIn = (amount: string, min: number, max: number) =>
   amount !== '' && isWhole(amount) && Number(amount) >= min && Number(amount) <= max;

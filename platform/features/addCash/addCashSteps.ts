@@ -11,24 +11,31 @@ import { checkLastPaymentMethodData } from './setup/checkLastPaymentMethodData';
 import type { useAddCashSetup } from './setup/useAddCashSetup';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
 
+/** The kind of a pack in analytics, by its position in the row. */
 const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
 
-/** The current state of add cash, with the actions that both steps share. */
+/**
+ * Everything that the two steps of add cash share while it is open: state, actions and the current payment. Made by
+ * `useAddCashScreen`; the functions below turn it into the props of each step.
+ */
 export interface Visit
   extends Pick<AmountStepProps, 'flow' | 'minAmount' | 'maxAmount' | 'isAmountValid' | 'onPressBack'> {
-  /** The amount is valid, and its pack has loaded (the classic add cash needs none). */
+  /** The amount is valid, and its pack has loaded (the classic wallet needs none). */
   canPay: boolean;
   /** The offer in force: the promo code's, if one is applied. */
   offer: Offer;
   state: AddCashScreenState;
   change: (changes: Partial<AddCashScreenState>) => void;
   configuration: ReturnType<typeof useAddCashSetup>;
+  /** Loads the configuration and prefills the amount. */
   load: () => Promise<void>;
   deposit: DepositDraft;
+  /** The state of the payment. */
   run: PaymentRun;
   startPayment: ReturnType<typeof usePayment>['startPayment'];
   /** A pay button was pressed, and the checks before the payment are still running. */
   isStartingPayment: boolean;
+  /** Cancels the payment if the payment SDK has not taken it over yet. */
   leavePayment: () => void;
 }
 
@@ -42,6 +49,7 @@ const sharedProps = ({ flow, deposit, offer, run, isStartingPayment }: Visit) =>
   isPaymentStarted: isStartingPayment || isPaymentStarted(run),
 });
 
+/** Returns the props of the amount step. `classicStepOf` adds to them for the classic wallet. */
 export function amountStepOf(visit: Visit): AmountStepProps {
   const { state, change, configuration, deposit, startPayment, minAmount, maxAmount, isAmountValid } = visit;
   const { setup, paymentConfig, isLoading, errorMsg, limitsFor } = configuration;
@@ -83,18 +91,18 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     savedWallets: setup?.wallets ?? [],
     onPay: () => startPayment(lastPaymentData),
     onContinue: async () => {
-      // A player who asks for another method must not be sent to the bank for this one.
+      // Otherwise a player who asks for another method could still be sent to the bank for this one.
       if (shared.isPaymentStarted) visit.leavePayment();
       if (!setup || !visit.canPay || handleKycPopup(await limitsFor(Number(amount)), Number(amount))) return;
       events.trackAmountPassedChecks(deposit);
-      events.trackAmountConfirmed(deposit, false);
+      events.trackAmountConfirmed(deposit);
       change({ isShowAddCash: false, isAmountConfirmed: true, cardAwaitingCvv: undefined });
     },
     onPressBack: visit.onPressBack,
   };
 }
 
-/** Returns undefined until the methods have loaded. */
+/** Returns the props of the method step; undefined until the methods have loaded. */
 export function methodStepOf(visit: Visit): MethodStepProps | undefined {
   const { state, change, configuration, deposit, run, startPayment } = visit;
   const { setup, paymentConfig, installedUPIPackages } = configuration;

@@ -3,6 +3,7 @@ import { totalsToday } from '@/platform/features/responsibleGaming/addCashLimits
 import { changeRecord } from '@/platform/features/responsibleGaming/changeRecord';
 import { fetchAddCashAmounts } from './calls';
 
+/** Changes the stored totals of what the player has deposited today and this month. */
 const changeTotals = (next: (totals: { daily: number; monthly: number }) => { daily: number; monthly: number }) =>
   changeRecord((data) => {
     const { daily, monthly } = next(totalsToday(data.addCashLimit));
@@ -12,7 +13,7 @@ const changeTotals = (next: (totals: { daily: number; monthly: number }) => { da
     return { ...data, addCashLimit: { ...data.addCashLimit, dailyAddCashAmount, monthlyAddCashAmount } };
   });
 
-/** Adds a charged amount to the totals that the player's own deposit limits are checked against. */
+/** Adds a deposit to the totals, which are checked against the limits that the player has set. */
 export const addToTotals = (amount: number) =>
   changeTotals(({ daily, monthly }) => ({ daily: daily + amount, monthly: monthly + amount }));
 

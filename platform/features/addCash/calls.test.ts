@@ -3,14 +3,14 @@ import { type ServiceReply, serviceOutcome } from './calls';
 
 const GENERAL = 'Something went wrong. Try again';
 const OFFLINE = 'Please check your internet connection and try again.';
-const lost = { success: false, error: undefined, errorCode: 400, errorMessage: OFFLINE } as const;
+const offline = { success: false, error: undefined, errorCode: 400, errorMessage: OFFLINE } as const;
 const replyWith = (errorMessage: string, data?: object) => ({
   success: true,
   status: 200,
   body: { status: { success: true }, data: { status: { errorMessage }, data } },
 });
 
-test.each<[story: string, reply: object, refusal: string]>([
+test.each<[refusalShown: string, reply: object, text: string]>([
   ['none for a valid card', replyWith('SUCCESS', { valid: true }), ''],
   ["the service's reason", replyWith('Use a debit card', { valid: false }), 'Use a debit card'],
   [
@@ -19,8 +19,8 @@ test.each<[story: string, reply: object, refusal: string]>([
     'Blocked',
   ],
   ['a general message if there is no reason', replyWith('SUCCESS', { valid: false }), GENERAL],
-  ['a connection error', lost, OFFLINE],
-])('the refusal shown to the player: %s', (_story, reply, refusal) => {
-  const isProof = ({ valid }: { valid?: boolean }) => valid;
-  expect(serviceOutcome(reply as ApiResult<ServiceReply<{ valid?: boolean }>>, isProof).refusal).toBe(refusal);
+  ['a connection error', offline, OFFLINE],
+])('the refusal shown to the player: %s', (_refusalShown, reply, text) => {
+  const isCardValid = ({ valid }: { valid?: boolean }) => valid;
+  expect(serviceOutcome(reply as ApiResult<ServiceReply<{ valid?: boolean }>>, isCardValid).refusal).toBe(text);
 });

@@ -17,7 +17,7 @@ import type {
   SavedWallet,
 } from './records';
 
-/** A function, as the base URL comes from the registry, which is filled after the modules have loaded. */
+/** Builds a URL when a call is made, as the base URL is not set yet while the modules load. */
 const url = (path: string) => baseUrl() + path;
 const paymentServiceUrl = (path: string) => url(`api/paymentservice/${path}`);
 const encoded = encodeURIComponent;
@@ -37,7 +37,7 @@ interface ServiceOutcome<Result> extends Pick<Verdict, 'verdict' | 'code'> {
   refusal: string;
 }
 
-/** Interprets a reply of the payment service. `isProof`: whether the result proves that the call had an effect. */
+/** Interprets a response of the payment service. `isProof` tells whether a result proves that the call succeeded. */
 export function serviceOutcome<Result>(
   reply: ApiResult<ServiceReply<Result>>,
   isProof?: (result: ResultOf<Result>) => unknown,
@@ -51,6 +51,7 @@ export function serviceOutcome<Result>(
   return { verdict, code, refusal: words || errorMessage || languagesJson.getValue('errorMessage', 'errorTryAgain') };
 }
 
+/** Returns how much the player has deposited today and this month. */
 export const fetchAddCashAmounts = () =>
   get<ServiceReply<{ dailyAddCashAmount?: number; monthlyAddCashAmount?: number }>>({
     url: paymentServiceUrl('add-cash-usage'),
@@ -63,11 +64,11 @@ export const getAddCashConfig = () =>
 export const getPaymentConfig = () =>
   get<Incomplete<PaymentConfig>>({ url: url('cacheApi/paymentservice/config/fetch'), onlyReads: true });
 
-/** Returns the table of an offer. A list of errors in its status means a failure, even an empty one. */
+/** Returns what an offer gives for each amount. The call has failed if `status.errors` exists, even as an empty list. */
 export const getAddCashKnowMoreData = (offerId: string) =>
   get<KnowMoreReply>({ url: url(`api/getAddCashOffer/KnowMore/${encoded(offerId)}`), onlyReads: true });
 
-/** Amounts include the tax. One of the packs returned is for the requested amount. */
+/** Returns packs to choose from, one of them for `amount`. `isTaxInclusive`: whether `amount` includes the tax. */
 export const getAddCashOfferPacks = (amount: string | number = '', packCount = 4, isTaxInclusive = true) =>
   get<ServiceReply<OfferPack[]>>({
     url: paymentServiceUrl(
@@ -86,6 +87,7 @@ const PAY_TIMEOUT_MS = 20_000;
 
 const PAY_VERSIONS: Record<PaymentFlow, string> = { gst: 'v4', classic: 'v3' };
 
+/** Creates the order that the payment SDK then pays. */
 export const initiatePaymentOrder = (data: PayRequest, flow: PaymentFlow) =>
   post<ServiceReply<PaymentOrder>>({
     url: paymentServiceUrl(`${PAY_VERSIONS[flow]}/payment/user/pay`),
@@ -109,6 +111,7 @@ export const getInvoicePdfLink = (orderId: string) =>
     onlyReads: true,
   });
 
+/** Reports which device has paid an order, for the detection of fraud. */
 export const postUserDeviceInfo = (data: {
   deviceId: string;
   data: { addCashDetails: { juspayOrderId: string | number } };
@@ -121,10 +124,11 @@ export const sendError = (errorDetails: object) =>
 export const refreshWalletToken = (data: { walletId: string }) =>
   post<ServiceReply<SavedWallet>>({ url: paymentServiceUrl('v2/wallet/refresh'), data });
 
-/** Sends a one-time code to the number. */
+/** Starts linking a Paytm wallet: sends a one-time code to its number. */
 export const getOTPForPaytm = (data: { gateway: 'PAYTM'; mobileNumber: string }) =>
   post<ServiceReply<{ wallet_id?: string }>>({ url: paymentServiceUrl('v2/wallet/create'), data });
 
+/** Links the Paytm wallet with the one-time code. */
 export const linkPayment = (data: { walletId: string; otp: string }) =>
   post<ServiceReply<object>>({ url: paymentServiceUrl('v2/wallet/link'), data });
 
@@ -138,6 +142,7 @@ export const validateCard = (data: { cardNumber: string; monthAndYear: string })
 export const deleteCard = (data: { cardToken: string; cardFingerprint: string }) =>
   post<ServiceReply<{ success?: boolean }>>({ url: paymentServiceUrl('v2/card/remove'), data });
 
+/** A cell contains a range of amounts, a percentage with its maximum in rupees, or a text. */
 interface KnowMoreCell {
   range?: [low?: number, high?: number];
   percent?: number;
@@ -145,16 +150,20 @@ interface KnowMoreCell {
   text?: string;
 }
 
+/** What an offer gives for each amount, as a table. */
 export interface KnowMoreReply {
   status?: { errors?: unknown[] };
   /** The keys of the columns. */
   header?: string[];
+  /** The cells of each column. */
   content?: Record<string, KnowMoreCell[] | undefined>;
   numOfRows?: number;
+  /** Terms and conditions. */
   tnc?: string | string[];
   img?: string;
 }
 
+/** A promo code that the player may use. */
 export interface PromoReply {
   code?: string;
   offer?: string;
@@ -163,6 +172,7 @@ export interface PromoReply {
   img?: string;
 }
 
+/** The response to a promo code that the player has entered. */
 export interface PromoCheck {
   isOfferAvailable?: boolean;
   /** 1: the code has its own offer ranges, 2: it has only a message. */

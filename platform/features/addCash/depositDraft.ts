@@ -7,7 +7,10 @@ import type { AddCashEntry } from './routes';
 import { type OfferValues, offerValuesFor } from './setup/addCashSetup';
 import type { PackType } from './stepProps';
 
-/** What would be paid now, and how the player got there. Used for the payment and for analytics. */
+/**
+ * The deposit that the pay button would make now, for the payment and for analytics. Unfinished payments are stored on
+ * the device with it, so its field names must not change.
+ */
 export interface DepositDraft {
   entry: AddCashEntry;
   /** "FTU": the player has never added cash. */
@@ -23,8 +26,9 @@ export interface DepositDraft {
   couponCode?: string;
   couponCodeType?: CouponType;
   kycRequired: boolean;
-  /** The pack for the amount. Only the classic add cash can pay without it. */
+  /** What the server gives for the amount. The classic wallet has none. */
   breakdown?: OfferPack;
+  /** The method to pay with. */
   lastPaymentData?: PaymentChoice;
   paymentRoute: AddCashScreenState['paymentRoute'];
 }
@@ -34,7 +38,7 @@ const NO_OFFER: Offer = { packOfferCashConfig: [] };
 /** Returns the offer in force: the promo code's, if one is applied. */
 export const currentOffer = ({ coupon }: AddCashScreenState, setup: Offer = NO_OFFER) => offerInForce(setup, coupon);
 
-/** `setup` is undefined until it has loaded. */
+/** Derives the deposit from what the player has entered. `setup` is undefined until it has loaded. */
 export function depositDraft(entry: AddCashEntry, state: AddCashScreenState, setup?: AddCashSetup): DepositDraft {
   const { amount, currentBreakdownDetails: pack, suggestedMethod, coupon } = state;
   const { packOfferCashConfig, packOfferId } = currentOffer(state, setup);
@@ -53,6 +57,7 @@ export function depositDraft(entry: AddCashEntry, state: AddCashScreenState, set
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
     // A single pack always belongs to the amount, although its own amount may differ by a paisa.
     breakdown: state.hasSinglePack || pack?.transactionAmount === Number(amount) ? pack : undefined,
+    // Undefined: the player has not replaced the last used method. Null: no method is suggested.
     lastPaymentData: suggestedMethod === undefined ? setup?.lastPaymentData : (suggestedMethod ?? undefined),
     paymentRoute: state.paymentRoute,
   };

@@ -28,8 +28,10 @@ const ConversionEvents = eventNames('conversion', { FIRST: 'first_addcash_succes
 
 type Properties = Record<string, unknown>;
 
-const track = (event: AddCashEvent, properties?: Properties, keep?: boolean, extra?: Properties) =>
-  trackAnalyticsEvent('ADD_CASH', AddCashEvents[event], properties, keep, extra);
+/** Sends a product-analytics event. `lasting` properties are also attached to all later events. */
+const track = (event: AddCashEvent, properties?: Properties, lasting?: Properties) =>
+  trackAnalyticsEvent('ADD_CASH', AddCashEvents[event], properties, lasting !== undefined, lasting);
+/** Sends an engagement event. */
 const trackCT = (event: AddCashEventCT, properties?: Properties) => sendCTEvent(AddCashEventsCT[event], properties);
 
 const kycStatus = () => getKycStatus(platformState().profileStore.kycStatusCode ?? KYC_STATUS_CODE.NOT_DONE);
@@ -54,15 +56,15 @@ export const commonProperties = (deposit: DepositDraft) => ({
   ...entryProperties(deposit.entry),
 });
 
-/** Some of these properties stay attached to the following events until add cash closes. */
+/** The properties of the last argument stay attached to all later events until add cash closes. */
 const trackScreen = (event: AddCashEvent, { entry, kycRequired, userType }: DepositDraft) =>
   track(
     event,
     { kycRequired, walletBalance: platformState().profileStore.totalBalance, kycStatus: kycStatus(), userType },
-    true,
     { route: entry.from_screen, addCashType: entry.src, ...TorvexPlatform.getAddCashExpInfo() },
   );
 
+/** Sent before the configuration has loaded, so `user_type` is always "RU". */
 export const trackAddCashLoad = (entry: AddCashEntry) =>
   trackCT('ADD_CASH_LOAD', { ...entryProperties(entry), src: entry.src ?? 'deeplink', user_type: 'RU' });
 
@@ -75,6 +77,7 @@ export function trackConfigurationLoaded(deposit: DepositDraft) {
   trackScreen('MPF_ADD_CASH_PAGE_LOAD', deposit);
 }
 
+/** Detaches the properties that the events of add cash have attached to all later events. */
 export const removeAddCashProperties = () =>
   removeGenericProperties([
     'route',
@@ -132,19 +135,23 @@ const moneyProperties = ({ offer, kycRequired, couponCode }: DepositDraft, cashA
   kycStatus: kycStatus(),
 });
 
-/** `hasSelectedPreferredMethod`: the player pays with the suggested method. */
-export function trackAmountConfirmed(deposit: DepositDraft, hasSelectedPreferredMethod: boolean) {
+/** `hasSelectedPreferredMethod`: the player pays with the suggested method, not with another one. */
+export function trackAmountConfirmed(deposit: DepositDraft, hasSelectedPreferredMethod = false) {
   const { breakdown, amountEdited, selectedPackType, userType } = deposit;
-  track('MPF_CONFIRMED_AMOUNT', { userType, ...moneyProperties(deposit, Number(deposit.amount)) }, true, {
-    amountEdited,
-    hasSelectedPreferredMethod,
-    amountType: selectedPackType ?? (amountEdited ? 'Custom' : 'for you'),
-    dc_given: breakdown?.discountCredits,
-    ac_user_added: breakdown?.inputAmount,
-    gst_charged: breakdown?.totalTax,
-    acs_added: breakdown?.transactionAmount,
-    offer_id: deposit.offerId,
-  });
+  track(
+    'MPF_CONFIRMED_AMOUNT',
+    { userType, ...moneyProperties(deposit, Number(deposit.amount)) },
+    {
+      amountEdited,
+      hasSelectedPreferredMethod,
+      amountType: selectedPackType ?? (amountEdited ? 'Custom' : 'for you'),
+      dc_given: breakdown?.discountCredits,
+      ac_user_added: breakdown?.inputAmount,
+      gst_charged: breakdown?.totalTax,
+      acs_added: breakdown?.transactionAmount,
+      offer_id: deposit.offerId,
+    },
+  );
 }
 
 export function trackPaymentStarted(deposit: DepositDraft, method: PayAnalyticsFields) {
@@ -162,6 +169,7 @@ export function trackPaymentStarted(deposit: DepositDraft, method: PayAnalyticsF
 export const trackOrderResponse = (answer: { orderId?: string; errorMessage?: string; paymentMethod?: unknown }) =>
   track('MPF_PAYMENT_ORDER_CREATED', { createdTime: Date.now(), ...answer });
 
+/** The player has chosen how a new card is stored. */
 export const trackCardStorageChoice = (isSecured: boolean) =>
   trackCT(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
 
@@ -215,7 +223,7 @@ export function trackPaymentSucceeded(properties: ReturnType<typeof successPrope
   }
 }
 
-/** Sent for every result of the payment SDK. The reports use `reason`; `status` is always false. */
+/** Sent for every result of the payment SDK. The reports read `fail_reason`; `status` is always false. */
 export const trackPaymentSdkResult = (
   deposit: DepositDraft,
   { instrument, subcategory }: PayAnalyticsFields,
@@ -234,12 +242,14 @@ export const trackPaymentSdkResult = (
     ...commonProperties(deposit),
   });
 
+/** The amount on the screen differs from the amount paid. */
 export const trackAmountMismatch = (properties: object) =>
   track('MPF_PROCEEDING_AMOUNT_MISSMATCH', properties as Properties);
 
 /** The player opens add cash from the low-balance popup. */
 export function trackOpenedFromLowBalance() {
   const properties = {
+    // The name that the reports know, although this game is not rummy.
     src: 'RUMMY INSUFFICIENT',
     from_screen: 'LOW_BALANCE_POPUP',
     ...TorvexPlatform.getAddCashExpInfo(),
@@ -248,6 +258,7 @@ export function trackOpenedFromLowBalance() {
   track('MPF_ADD_CASH_INITIATED', properties);
 }
 
+/** The explanation of discount credits was opened or closed. */
 export function trackCreditsInfo(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_DC', { cta });
   trackCT('GST_I_BUTTON_DC', { cta });
@@ -262,6 +273,7 @@ export function trackCustomAmount(entry: AddCashEntry, userType: 'FTU' | 'RU', a
   trackCT('ENTER_CUSTOM_AMOUNT', properties);
 }
 
+/** `old_amount`: the amount of the previous request. */
 export function trackPacksRequest(amount: string, old_amount: string | undefined) {
   track('MPF_AC_EDIT_AMOUNT', { old_amount, current_amount: amount });
   track('MPF_AC_GST_BUYIN_BREAKUP_FETCH', { amountEntered: amount });
@@ -272,11 +284,13 @@ export const trackPacksResponse = (input_amount: string, success: boolean) =>
 
 export const trackOfferDetailsRequest = () => track('MPF_ALL_OFFER_CLICK');
 
+/** The calculation of the amount to play with was opened or closed. */
 export function trackBreakdownToggle(cta: 'view' | 'close') {
   track('MPF_GST_BUYIN_VALUE_BREAKUP', { cta });
   trackCT('GST_BUYIN_VALUE_BREAKUP', { cta });
 }
 
+/** The explanation of GST was opened or closed. */
 export function trackTaxInfo(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_GST', { cta });
   trackCT('GST_I_BUTTON_GST', { cta });

@@ -4,16 +4,17 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { validFields } from '@/platform/core/utils/validFields';
 import type { AddCashSetup } from './records';
 
-/** Conditions that keep a player from adding cash. Each check only opens a dialog that explains the reason. */
+/** Checks before a deposit. If one fails, it opens a dialog that explains why and returns true: stop the deposit then. */
 
 export type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
 
-const LIMITS = { perTxnLimit: 0, total: 0, max: 0 };
+/** The model for `validFields`. */
+const LIMITS_MODEL = { perTxnLimit: 0, total: 0, max: 0 };
 
-/** Without `perTxnLimit`, single payments are unlimited. Without `max`, nothing is left of the lifetime limit. */
-const limitsIn = ({ kyc }: Limits) => ({ total: 0, max: 0, ...validFields(LIMITS, kyc) });
+/** A missing `perTxnLimit` means that single payments are unlimited; a missing `max`, that none is allowed. */
+const limitsIn = ({ kyc }: Limits) => ({ total: 0, max: 0, ...validFields(LIMITS_MODEL, kyc) });
 
-/** Returns the name of the limit that the amount reaches. */
+/** Returns the limit for players without KYC that the amount reaches, as named in analytics. */
 function thresholdReached(limits: Limits, amount: number): string | undefined {
   if (!limits.kyc?.kycRequired) return undefined;
   const { max, total, perTxnLimit = Number.POSITIVE_INFINITY } = limitsIn(limits);
@@ -21,14 +22,16 @@ function thresholdReached(limits: Limits, amount: number): string | undefined {
   return amount >= perTxnLimit ? `ADD_CASH_ONETIME_THRESHOLD_${perTxnLimit}` : undefined;
 }
 
+/** Analytics name: deposits are blocked until the player has done KYC. */
+const FRAUD = 'FRAUD_ADD_CASH';
+
 /** Returns why KYC is needed for this amount, as named in analytics. */
 export const kycCriteria = (limits: Limits, amount: number): string | undefined =>
   thresholdReached(limits, amount) ?? (limits.isAddCashBlocked && limits.showAddCashKyc ? FRAUD : undefined);
-const FRAUD = 'FRAUD_ADD_CASH';
 
 export const isKycNeeded = (limits: Limits, amount: number) => thresholdReached(limits, amount) !== undefined;
 
-/** Returns true if it has opened the dialog. */
+/** Asks the player to do KYC if the amount requires it. */
 export function handleKycPopup(limits: Limits, amount: number): boolean {
   const criteria = kycCriteria(limits, amount);
   if (!criteria) return false;
@@ -55,6 +58,7 @@ export function handleKycPopup(limits: Limits, amount: number): boolean {
   return true;
 }
 
+/** Asks for a proof of payment if support has blocked deposits until it has one. */
 function handlePaymentProofPopup({ isAddCashBlocked, showPaymentProof }: Limits): boolean {
   if (!isAddCashBlocked || !showPaymentProof) return false;
   const { userId } = platformState().authStore;
@@ -62,13 +66,13 @@ function handlePaymentProofPopup({ isAddCashBlocked, showPaymentProof }: Limits)
   return true;
 }
 
-/** Internal accounts cannot play for cash. `goBack` closes the screen together with the dialog. */
+/** Staff accounts cannot play for money. `goBack` closes the screen together with the dialog. */
 export function blockInternalUser(goBack?: () => void): boolean {
   if (!platformState().authStore.isInternalUser) return false;
   openPlatformDialog('BLOCKED_INFO', goBack && { goBack });
   return true;
 }
 
-/** Runs all checks before an order is created. Returns true if one has opened a dialog. */
+/** Runs all checks that an order needs. */
 export const showPopups = (limits: Limits, amount: number): boolean =>
   handleKycPopup(limits, amount) || handlePaymentProofPopup(limits) || blockInternalUser();

@@ -2,19 +2,23 @@ import type { BenefitRange } from '@/protocol/offerBenefits';
 
 /** Records of the payment service. Amounts are in rupees. */
 
-/** The add cash that a payment started in: the newer one with tax, or the classic one. */
+/** The kind of wallet that a payment was started with. Each has its own add-cash screens. */
 export type PaymentFlow = 'gst' | 'classic';
 
-/** A range of the offer in force, as the server sends it. */
+/** What an offer adds to deposits from `minAddCash` to `maxAddCash`, as the server sends it. */
 export interface OfferRange {
   minAddCash: number;
   maxAddCash: number;
+  /** The bonus: a percentage of the deposit, and its maximum in rupees. */
   bnsprcnt: number;
   maxbns: number;
+  /** The same for instant cash. */
   icprcnt: number;
   maxic: number;
+  /** The same for discount credits. */
   dcsprcnt?: number;
   maxdcs?: number;
+  /** Sent by the server, but not used. */
   ofs?: number;
   ticketType?: string;
   ticketAmount?: number;
@@ -75,13 +79,17 @@ interface KycLimits {
 
 /** The flags that decide whether the player may add cash now. */
 interface DepositBlocks {
+  /** Support has blocked deposits. With `showKyc`, the amount step asks for KYC, which lifts the block. */
   isBlocked?: boolean;
   showKyc?: boolean;
+  /** The same two flags, checked when the player pays. */
   isAddCashBlocked?: boolean;
   showAddCashKyc?: boolean;
+  /** A proof of payment lifts the block. */
   showPaymentProof?: boolean;
 }
 
+/** The player's configuration of add cash, as the server sends it. */
 export interface AddCashConfig extends DepositBlocks {
   isFirstTimeUser?: boolean;
   issueBonusForTokenizedCards?: boolean;
@@ -94,8 +102,9 @@ export interface AddCashConfig extends DepositBlocks {
   kyc?: KycLimits;
 }
 
-/** An offer pack: what an amount is worth after tax. The server calculates all of it. */
+/** An amount to deposit, and what the player gets for it after tax. The server calculates all of it. */
 export interface OfferPack {
+  /** The amount that the pack is for. */
   inputAmount: number;
   /** The amount to pay, including tax. */
   transactionAmount: number;
@@ -111,7 +120,7 @@ export interface OfferPack {
   bestValue?: boolean;
 }
 
-/** The amounts of a pack. An order contains them too. */
+/** The model for `validFields` with the amounts of a pack. An order contains them too. */
 export const PACK_AMOUNTS = {
   inputAmount: 0,
   transactionAmount: 0,
@@ -148,7 +157,7 @@ export interface OrderDetails {
   addCashDetails?: Partial<OfferPack>;
 }
 
-/** An offer range in the app's own format. */
+/** An `OfferRange` in the app's own format. */
 export interface PackOfferRange extends BenefitRange {
   dcsprcnt?: number;
   maxdcs?: number;
@@ -167,6 +176,7 @@ interface DisplayConfig {
   mainImage: MethodImage;
   displayName: string;
   subDisplayName?: string;
+  /** The name of the method in analytics. */
   pType: string;
   /** The minimum amount for this method. */
   minAmountRequiredFromConfig?: number;
@@ -189,7 +199,7 @@ export type PaymentChoice = { displayConfig: DisplayConfig } & (
   | { paymentType: 'COLLECT'; data: { enteredUPIId: string; selectedVPA: string; toSave?: boolean } }
 );
 
-/** The player's configuration of add cash, prepared for the screens. */
+/** `AddCashConfig` in the format that the screens use. */
 export interface AddCashSetup extends DepositBlocks {
   isFirstTimeUser: boolean;
   issueBonusForTokenizedCards?: boolean;

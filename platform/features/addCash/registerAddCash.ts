@@ -7,6 +7,7 @@ declare global {
   }
 }
 
+/** The dialog for a balance that does not cover a game or a tournament. Its button opens add cash. */
 registerLazyDialog(
   platformDialogs,
   'GAME_LOW_BALANCE',

@@ -25,15 +25,16 @@ interface StepProps {
   lastPaymentData?: PaymentChoice;
   /** The player has to do KYC before paying this amount. */
   kycRequired: boolean;
-  /** The player has typed the amount. */
+  /** The player has typed an amount, though they may have chosen a pack afterwards. */
   amountEdited: boolean;
   /** A payment is starting or ending: pay buttons show a spinner and ignore presses. */
   isPaymentStarted: boolean;
 }
 
+/** The kind of a pack in analytics. */
 export type PackType = 'for you' | 'best value' | 'others';
 
-/** The packs received for an amount; `packs` is undefined if they could not be loaded. */
+/** What the server gives for an amount, and other amounts to choose from. `packs` is undefined if they could not be loaded. */
 export interface LoadedPacks {
   amount: string;
   packs?: OfferPack[];
@@ -60,7 +61,7 @@ export interface AmountStepProps extends StepProps {
   onSelectCard: (amount: string, position: number) => void;
   /** The amount was suggested by the app or comes from a pack. The player has not typed it. */
   isAmountProposed: boolean;
-  /** There are no cards to choose from. */
+  /** The player is in the A/B test that shows no packs to choose from. */
   hasSinglePack: boolean;
 
   /** The pack for exactly this amount. Nothing can be paid without it. */
@@ -74,7 +75,7 @@ export interface AmountStepProps extends StepProps {
   /** The text and id of the offer in force. */
   mainOffer?: string;
   offerId?: string;
-  /** Benefits are given only after the player has done KYC. */
+  /** Deposits are blocked. With `showKyc`, the player can lift the block by doing KYC. */
   blocked: boolean;
   showKyc: boolean;
   paymentConfig?: PaymentConfig;
@@ -104,6 +105,7 @@ export interface MethodPick extends SavedMethodRef {
   currentCvv?: string;
   /** The token of the linked Paytm wallet. */
   expPaytmToken?: string;
+  /** The Paytm wallet has too little money and has to be topped up. */
   expPaytmLowBal?: boolean;
   /** The wallet to be topped up is one of the saved methods. */
   isPaytmSaved?: boolean;

@@ -19,7 +19,7 @@ import { OfferPacks } from './OfferPacks';
 import { OfferStrip } from './OfferStrip';
 import { TaxVideo } from './TaxVideo';
 
-/** The amount step: the player types or picks an amount and sees what it is worth after tax. */
+/** The first step of add cash: the player types or picks an amount and sees what it is worth after tax. */
 export function AmountStep(step: AmountStepProps) {
   const { amount, isAmountValid, isLoading } = step;
   // Android keeps the field focused when the keyboard closes, so remove the focus.
@@ -28,7 +28,7 @@ export function AmountStep(step: AmountStepProps) {
   const [error, setError] = useState('');
   useEffect(() => trackAmountStepOpened(), []);
 
-  // A mission may have been completed on another screen.
+  // Reloads the missions shown here, as one may have been claimed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
   // On small screens the breakdown opens behind the footer, so scroll to it.
@@ -65,7 +65,7 @@ export function AmountStep(step: AmountStepProps) {
         )}
         {!step.errorMsg && (isLoading || amount === '' || isAmountValid) && (
           <OfferPacks
-            // Remount when the experiment's flag changes, as the packs differ.
+            // Remount when the flag changes, as the packs differ.
             key={String(step.hasSinglePack)}
             {...step}
             blockedAndShowKyc={needsKyc}

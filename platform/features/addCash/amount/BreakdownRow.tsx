@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** A row of the breakdown from the amount paid to the amount to play with. */
+/** A row of the calculation that leads from the amount paid to the amount to play with. */
 export const BreakdownRow = ({ children, value }: { children: ReactNode; value: string }) => (
   <View style={styles.row}>
     {children}

@@ -20,7 +20,7 @@ interface Props {
   onChange: () => void;
 }
 
-/** The method that the pay button uses, and why it cannot pay this amount. */
+/** Shows the method that the pay button uses and, if it cannot pay this amount, the reason. */
 export function ChosenMethod({ method, amount, paymentConfig, disabled, onChange }: Props) {
   const { displayName, subDisplayName, mainImage } = method.displayConfig;
   const problem = amount > 0 ? (limitMessage(method, amount, paymentConfig) ?? balanceMessage(method, amount)) : '';
@@ -46,7 +46,7 @@ export function ChosenMethod({ method, amount, paymentConfig, disabled, onChange
   );
 }
 
-/** Only a Paytm wallet reports its balance. */
+/** Returns a message if a Paytm wallet has too little money. The balance of other methods is unknown. */
 function balanceMessage({ paymentType, data }: PaymentChoice, amount: number) {
   const balance = paymentType === 'PAYTM' ? data.currentBalance : undefined;
   if (typeof balance !== 'number' || balance >= amount) return '';

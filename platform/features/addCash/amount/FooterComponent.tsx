@@ -16,7 +16,7 @@ interface Props {
   isKeyboardVisible: boolean;
 }
 
-/** The pay button, the method it pays with, and what the player declares by pressing it. */
+/** The bottom of the amount step: the payment method, the pay button, and what the player declares by pressing it. */
 export function FooterComponent({ step, isKeyboardVisible }: Props) {
   const { amount, isAmountValid, lastPaymentData: method, paymentConfig } = step;
   const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);

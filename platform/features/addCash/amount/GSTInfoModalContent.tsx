@@ -7,12 +7,12 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 
-const EXAMPLE = 1000;
+const EXAMPLE_AMOUNT = 1000;
 
 /** Explains GST with the configured text and an example. `gst` is the rate in percent. */
 export function GSTInfoModalContent({ gst }: { gst: number }) {
   const { gstInfo } = platformState().splashStore.addCashGst ?? {};
-  const taxable = EXAMPLE / (1 + gst / 100);
+  const taxable = EXAMPLE_AMOUNT / (1 + gst / 100);
   return (
     <>
       {gstInfo && (
@@ -30,15 +30,25 @@ export function GSTInfoModalContent({ gst }: { gst: number }) {
         <Line
           title={`GST @${gst}%`}
           note="Paid to Government"
-          value={`₹${(EXAMPLE - taxable).toFixed(2)}`}
-          working={`(${taxable.toFixed(2)}*${gst}%)`}
+          value={`₹${(EXAMPLE_AMOUNT - taxable).toFixed(2)}`}
+          calculation={`(${taxable.toFixed(2)}*${gst}%)`}
         />
       </View>
     </>
   );
 }
 
-const Line = ({ title, note, value, working }: { title: string; note?: string; value: string; working?: string }) => (
+const Line = ({
+  title,
+  note,
+  value,
+  calculation,
+}: {
+  title: string;
+  note?: string;
+  value: string;
+  calculation?: string;
+}) => (
   <View style={styles.line}>
     <View style={styles.texts}>
       <TXText type={fontType.BC_12}>{title}</TXText>
@@ -48,7 +58,7 @@ const Line = ({ title, note, value, working }: { title: string; note?: string; v
       <TXText type={fontType.BC_14} weight={FONTS.medium}>
         {value}
       </TXText>
-      {working && <Note text={working} />}
+      {calculation && <Note text={calculation} />}
     </View>
   </View>
 );

@@ -8,7 +8,7 @@ import { Sheet } from '@/platform/ui/popups/Sheet';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import type { KnowMoreTable } from './formateKnowMoreData';
 
-/** Lists what an offer gives for each amount. */
+/** The sheet that lists what an offer gives for each amount. Opened by a tap on the offer. */
 export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: KnowMoreTable; onClose: () => void }) => (
   <Sheet
     picture={<VODLogo logoStyle={styles.picture} />}
@@ -29,9 +29,9 @@ export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: Kno
         ))}
       </View>
       <ScrollView nestedScrollEnabled style={styles.rows}>
-        {knowMoreData.tableData.map((row, at) => (
+        {knowMoreData.tableData.map((row, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the rows of an offer never change.
-          <View key={at} role="row" style={[styles.row, styles.filled, at % 2 === 1 && styles.tinted]}>
+          <View key={index} role="row" style={[styles.row, styles.filled, index % 2 === 1 && styles.tinted]}>
             {row.map(({ data, subData }, column) => (
               <View key={knowMoreData.tableHeader[column]?.text} role="cell" style={styles.cell}>
                 <TXText type={fontType.BC_13} color={THEME.supportingText} style={data === '-' && styles.none}>
@@ -43,14 +43,14 @@ export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: Kno
         ))}
       </ScrollView>
     </View>
-    {!knowMoreData.isOfCredits && knowMoreData.tncData.length > 0 && (
+    {!knowMoreData.givesDiscountCredits && knowMoreData.tncData.length > 0 && (
       <View style={styles.terms}>
         <TXText role="heading" type={fontType.BC_14} weight={FONTS.medium}>
           {languagesJson.getValue('lifetimeSettlement', 'terms')}
         </TXText>
-        {knowMoreData.tncData.map((term, at) => (
+        {knowMoreData.tncData.map((term, index) => (
           <TXText key={term} type={fontType.BC_12} color={THEME.supportingText}>
-            {`${at + 1}. ${term}`}
+            {`${index + 1}. ${term}`}
           </TXText>
         ))}
       </View>

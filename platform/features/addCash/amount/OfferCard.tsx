@@ -13,9 +13,9 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 
 export const BADGES = { forYou: 'For you', bestValue: 'Best value' } as const;
 
-const MOVE = { transitionDuration: 300, transitionProperty: 'transform' } as const;
+const SELECTION_MOTION = { transitionDuration: 300, transitionProperty: 'transform' } as const;
 
-/** The content of a card: an amount, and its worth as formatted text. */
+/** The amount to deposit, and what the player gets for it, as formatted text. */
 export interface CardPack {
   amount: number;
   worth: string;
@@ -26,10 +26,10 @@ interface Props {
   /** Undefined while loading. */
   pack?: CardPack;
   isSelected: boolean;
-  /** False if the card is highlighted although its amount is not the one in the field. */
+  /** Whether a selected card has a check mark. Pass false if its amount is not the one in the field. */
   isTicked?: boolean;
   disabled: boolean;
-  /** Points to the panel below the cards that shows its details. */
+  /** A selected card points to the panel below the cards, which shows the pack's details. */
   hasPointer?: boolean;
   onPress: () => void;
 }
@@ -56,13 +56,14 @@ const SELECTED = {
   worthColor: THEME.onWhite.success,
 } as const;
 
+/** A pack that the player can choose, such as "ADD ₹100 & GET 78". */
 export function OfferCard(props: Props) {
   const { pack, isSelected, isTicked = isSelected, disabled, hasPointer = true, onPress } = props;
-  const look = isSelected ? SELECTED : PLAIN;
+  const appearance = isSelected ? SELECTED : PLAIN;
   return (
     <AnimatedView
-      motion={MOVE}
-      style={[styles.cell, isSelected && styles.selectedCell, { transform: [{ scale: look.scale }] }]}
+      motion={SELECTION_MOTION}
+      style={[styles.cell, isSelected && styles.selectedCell, { transform: [{ scale: appearance.scale }] }]}
     >
       <OpacitySurface
         role="radio"
@@ -72,22 +73,22 @@ export function OfferCard(props: Props) {
         onPress={onPress}
         style={[styles.card, isSelected && styles.selectedCard, disabled && styles.dimmed]}
       >
-        <LinearGradient colors={look.fill} style={styles.fill} />
+        <LinearGradient colors={appearance.fill} style={styles.fill} />
         <View style={styles.mark}>
-          <Icon name={isTicked ? 'check-circle-fill' : 'circle'} size={normalize(14)} color={look.markColor} />
+          <Icon name={isTicked ? 'check-circle-fill' : 'circle'} size={normalize(14)} color={appearance.markColor} />
         </View>
-        <TXText type={fontType.BC_10} color={look.supportingText}>
+        <TXText type={fontType.BC_10} color={appearance.supportingText}>
           ADD
         </TXText>
-        <Figure text={pack && `₹${pack.amount}`} type={look.amountType} color={look.text} />
+        <Figure text={pack && `₹${pack.amount}`} type={appearance.amountType} color={appearance.text} />
         <View style={styles.divider}>
-          <View style={[styles.line, { backgroundColor: look.text }]} />
-          <TXText type={fontType.BC_10} color={look.text}>
+          <View style={[styles.line, { backgroundColor: appearance.text }]} />
+          <TXText type={fontType.BC_10} color={appearance.text}>
             &
           </TXText>
-          <View style={[styles.line, { backgroundColor: look.text }]} />
+          <View style={[styles.line, { backgroundColor: appearance.text }]} />
         </View>
-        <Figure text={pack && `GET ${pack.worth}`} type={look.worthType} color={look.worthColor} />
+        <Figure text={pack && `GET ${pack.worth}`} type={appearance.worthType} color={appearance.worthColor} />
       </OpacitySurface>
       {pack?.badge && <Badge text={pack.badge} />}
       {isSelected && hasPointer && <View style={styles.pointer} />}
@@ -116,12 +117,13 @@ const Badge = ({ text }: { text: string }) => (
 export const EmptyCell = () => <View style={styles.cell} />;
 
 const BADGE_HEIGHT = normalize(16);
-/** The gap between cards, the extra margin of the selected card, and how much wider that card is. */
 export const CARD_GAP = normalize(6);
 export const SELECTED_CARD_MARGIN = normalize(3);
+/** How much wider the selected card is. */
 export const SELECTED_CARD_FLEX = 1.42;
+/** The space between the cards and the panel below them, which the pointer bridges. */
 export const POINTER_GAP = normalize(12);
-const POINTER = normalize(12);
+const POINTER_SIZE = normalize(12);
 const styles = StyleSheet.create({
   cell: { flex: 1 },
   selectedCell: { flex: SELECTED_CARD_FLEX, marginHorizontal: SELECTED_CARD_MARGIN, zIndex: 1 },
@@ -164,10 +166,10 @@ const styles = StyleSheet.create({
     borderColor: THEME.fieldLine,
     borderLeftWidth: 1,
     borderTopWidth: 1,
-    bottom: -POINTER_GAP - POINTER / 2,
-    height: POINTER,
+    bottom: -POINTER_GAP - POINTER_SIZE / 2,
+    height: POINTER_SIZE,
     position: 'absolute',
     transform: [{ rotate: '45deg' }],
-    width: POINTER,
+    width: POINTER_SIZE,
   },
 });

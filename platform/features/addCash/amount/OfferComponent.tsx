@@ -20,11 +20,11 @@ interface Props {
   offerText: string;
   offerId: string;
   onFailure: () => void;
-  /** Shown instead of an arrow. */
+  /** The text of a button that replaces the arrow. */
   moreText?: string;
 }
 
-/** The offer in force. A tap loads its details once and shows them. Give each offer its own `key`. */
+/** The banner with the current offer. A tap loads its details once and shows them. Give each offer its own `key`. */
 export function OfferComponent({ offerText, offerId, onFailure, moreText }: Props) {
   const [view, setView] = useState<'closed' | 'loading' | 'open'>('closed');
   const [table, setTable] = useState<KnowMoreTable>();
@@ -41,7 +41,7 @@ export function OfferComponent({ offerText, offerId, onFailure, moreText }: Prop
     if (!isMounted.current) return;
     // Don't open the details over another screen or a payment. The player can tap again.
     if (!navigation.isFocused() || !mayInterrupt()) return setView('closed');
-    // A refusal contains a list of errors, which may be empty.
+    // The request has failed if the response has a list of errors, even an empty one.
     if (!reply.success || !reply.body?.content || !Array.isArray(reply.body.header) || reply.body.status?.errors) {
       setView('closed');
       return onFailure();

@@ -26,11 +26,12 @@ interface Props extends Pick<AmountStepProps, StepProps> {
   setBreakdownExpanded: (isExpanded: boolean) => void;
 }
 
-/** The packs to choose from, and what the chosen one is worth after tax. */
+/** Shows the packs to choose from, in rows of up to `MAX_PACKS`, and below them what the chosen one is worth after tax. */
 export function OfferPacks(props: Props) {
   const { amount, hasSinglePack, onSelectCard } = props;
   const { blockedAndShowKyc, isKeyboardVisible, setBreakdownExpanded } = props;
   const { packs, hasFailed, retry } = useOfferPacks(props);
+  // With a single pack there is nothing to compare: the server has calculated it for this amount.
   const selected = amount
     ? packs?.findLast(({ transactionAmount }) => hasSinglePack || transactionAmount === Number(amount))
     : undefined;
@@ -38,9 +39,9 @@ export function OfferPacks(props: Props) {
   useEffect(() => reportSelected(selected), [selected]);
 
   if (hasFailed) return <ErrorComponent msg={languagesJson.getValue('addCash', 'loadPackError')} onRetry={retry} />;
-  const places = Math.max(packCount(hasSinglePack), packs?.length ?? 0);
-  const perRow = Math.min(places, MAX_PACKS);
-  const rowStarts = Array.from({ length: Math.ceil(places / MAX_PACKS) }, (_row, row) => row * MAX_PACKS);
+  const cellCount = Math.max(packCount(hasSinglePack), packs?.length ?? 0);
+  const perRow = Math.min(cellCount, MAX_PACKS);
+  const rowStarts = Array.from({ length: Math.ceil(cellCount / MAX_PACKS) }, (_row, row) => row * MAX_PACKS);
   return (
     <View style={styles.column}>
       {!hasSinglePack && (
@@ -49,10 +50,10 @@ export function OfferPacks(props: Props) {
           <View role="radiogroup" aria-label={languagesJson.getValue('addCash', 'orSelectPack')} style={styles.lines}>
             {rowStarts.map((start) => (
               <View key={start} style={styles.cards}>
-                {Array.from({ length: perRow }, (_place, place) => {
-                  const at = start + place;
-                  const pack = packs?.[at];
-                  const key = `${at}`;
+                {Array.from({ length: perRow }, (_cell, column) => {
+                  const position = start + column;
+                  const pack = packs?.[position];
+                  const key = `${position}`;
                   if (packs && !pack) return <EmptyCell key={key} />;
                   return (
                     <OfferCard
@@ -61,7 +62,7 @@ export function OfferPacks(props: Props) {
                       isSelected={pack !== undefined && pack.transactionAmount === selected?.transactionAmount}
                       disabled={blockedAndShowKyc}
                       hasPointer={start === rowStarts.at(-1)}
-                      onPress={() => pack && onSelectCard(String(pack.transactionAmount), at)}
+                      onPress={() => pack && onSelectCard(String(pack.transactionAmount), position)}
                     />
                   );
                 })}

@@ -9,16 +9,17 @@ import { OfferComponent } from './OfferComponent';
 
 type Props = Pick<AmountStepProps, 'flow' | 'isLoading' | 'mainOffer' | 'offerId'> & { onFailure: () => void };
 
-/** The offer in force, with the missions beside it. Its space is reserved, so that nothing shifts when they load. */
+/** The current offer, with missions beside it. Its space is reserved, so that nothing shifts when they load. */
 export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: Props) {
   const { width } = useWindowDimensions();
   const moreText = flow === 'classic' ? languagesJson.getValue('addCash', 'more') : undefined;
+  // Without a given width, missions follow: the banner then leaves room for the edge of the next card.
   const banner = (bannerWidth = width - normalize(40)) => {
-    const place = { height: MISSION_ROW_HEIGHT, width: bannerWidth };
-    if (isLoading) return <Shimmer {...place} style={styles.rounded} />;
+    const size = { height: MISSION_ROW_HEIGHT, width: bannerWidth };
+    if (isLoading) return <Shimmer {...size} style={styles.rounded} />;
     if (!mainOffer || !offerId) return null;
     return (
-      <View style={place}>
+      <View style={size}>
         <OfferComponent
           key={offerId}
           offerText={mainOffer}
@@ -31,15 +32,15 @@ export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: P
   };
   return (
     <View style={styles.strip}>
-      <MissionCrossSellCards isSmall page="AddCash" header={banner} noMissionHeaderWidth={width - 2 * SIDE} />
+      <MissionCrossSellCards isSmall page="AddCash" header={banner} noMissionHeaderWidth={width - 2 * SCREEN_PADDING} />
     </View>
   );
 }
 
-const SIDE = normalize(16);
+const SCREEN_PADDING = normalize(16);
 
 const styles = StyleSheet.create({
-  // Extends to the edges of the window.
-  strip: { marginHorizontal: -SIDE, minHeight: MISSION_ROW_HEIGHT },
+  // Cancels the padding of the screen, so that the cards scroll up to its edges.
+  strip: { marginHorizontal: -SCREEN_PADDING, minHeight: MISSION_ROW_HEIGHT },
   rounded: { borderRadius: normalize(12) },
 });

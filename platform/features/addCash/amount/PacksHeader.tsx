@@ -4,6 +4,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
+/** The line "Or Select a Pack" between the amount field and the packs. */
 export const PacksHeader = ({ isDimmed }: { isDimmed: boolean }) => (
   <View style={styles.header}>
     <View style={styles.line} />

@@ -11,15 +11,16 @@ import { trackTaxInfo } from '../events';
 import { BreakdownRow } from './BreakdownRow';
 import { GSTInfoModalContent } from './GSTInfoModalContent';
 
+/** The tax in the calculation of the amount to play with. A tap explains GST. */
 export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: number }) {
-  const [isExplained, setExplained] = useState(false);
-  const explain = (isOpen: boolean) => {
-    setExplained(isOpen);
+  const [isInfoOpen, setInfoOpen] = useState(false);
+  const toggleInfo = (isOpen: boolean) => {
+    setInfoOpen(isOpen);
     trackTaxInfo(isOpen ? 'view' : 'close');
   };
   return (
     <BreakdownRow value={`- ${getCommaSeparatedNumber(totalTax)}`}>
-      <OpacitySurface aria-label="What is GST?" onPress={() => explain(true)} style={styles.tax}>
+      <OpacitySurface aria-label="What is GST?" onPress={() => toggleInfo(true)} style={styles.tax}>
         <View style={styles.title}>
           <TXText type={fontType.BC_12}>{`${taxRate}% GST`}</TXText>
           <Icon name="info" size={normalize(12)} />
@@ -28,11 +29,11 @@ export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: numbe
           Paid to Government
         </TXText>
       </OpacitySurface>
-      {isExplained && (
+      {isInfoOpen && (
         <Sheet
           title="What is GST?"
-          main={{ title: 'Okay', onPress: () => explain(false) }}
-          onClose={() => explain(false)}
+          main={{ title: 'Okay', onPress: () => toggleInfo(false) }}
+          onClose={() => toggleInfo(false)}
         >
           <GSTInfoModalContent gst={taxRate} />
         </Sheet>

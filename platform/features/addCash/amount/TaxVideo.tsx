@@ -4,7 +4,7 @@ import { VideoPreview } from '@/platform/ui/VideoPreview';
 
 const VIDEO = 'addCashGst';
 
-/** Offers the video about GST if one is configured. */
+/** The preview of the video about GST, if one is configured. A tap plays it. */
 export function TaxVideo() {
   const video = getConfig('videoComms_config')?.videos?.[VIDEO];
   if (!video?.enabled) return null;

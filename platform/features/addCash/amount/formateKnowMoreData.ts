@@ -11,24 +11,27 @@ export interface KnowMoreTable {
   tableData: { data: string; subData?: string }[][];
   tncData: string[];
   bannerImage?: string;
+  /** The offer gives extra discount credits. Their column then replaces the one with the usual credits. */
   isExtraOffer: boolean;
   /** The offer gives discount credits. The terms are shown only for other offers. */
-  isOfCredits: boolean;
+  givesDiscountCredits: boolean;
 }
 
 type Cell = NonNullable<NonNullable<KnowMoreReply['content']>[string]>[number];
 
-const isCredits = (column: string) => column === 'vod' || column === 'vod2';
+/** "vod" contains discount credits, "vod2" extra ones. */
+const isCreditColumn = (column: string) => column === 'vod' || column === 'vod2';
 
 const DEFAULT_ROWS = 10;
-const FRAME = { header: [''], numOfRows: 0, tnc: [''], img: '' };
+/** The model for `validFields`. */
+const MODEL = { header: [''], numOfRows: 0, tnc: [''], img: '' };
 
-/** Returns the table that "Know more" shows for an offer. */
+/** Converts the details of an offer to the table that `KnowMoreComponent` shows. */
 export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMoreTable {
-  const { header = [], numOfRows, tnc = [], img } = validFields(FRAME, rest) ?? {};
-  const isOfCredits = header.some(isCredits);
+  const { header = [], numOfRows, tnc = [], img } = validFields(MODEL, rest) ?? {};
+  const givesDiscountCredits = header.some(isCreditColumn);
   // The configured texts describe discount credits.
-  const { tableHeaders, title, subTitle } = (isOfCredits && getConfig('add_cash_offer_details_config')) || {};
+  const { tableHeaders, title, subTitle } = (givesDiscountCredits && getConfig('add_cash_offer_details_config')) || {};
   const labels: Partial<Record<string, string>> = {
     add_cash: tableHeaders?.add_cash ?? languagesJson.getValue('addCash', 'addCash'),
     vod: tableHeaders?.vod ?? languagesJson.getValue('addCash', 'dc'),
@@ -42,24 +45,24 @@ export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMo
   return {
     title: (isExtraOffer && title?.extraOffer) || title?.default || languagesJson.getValue('addCash', 'offerDetails'),
     subTitle: (isExtraOffer && subTitle?.extraOffer) || subTitle?.default || '',
-    tableHeader: columns.map((key) => ({ text: labels[key] ?? '', showVodIcon: isCredits(key) })),
-    tableData: Array.from({ length: numOfRows ?? DEFAULT_ROWS }, (_row, at) =>
-      columns.map((key) => cellOf(content?.[key]?.[at], isCredits(key) ? '' : '₹')),
+    tableHeader: columns.map((key) => ({ text: labels[key] ?? '', showVodIcon: isCreditColumn(key) })),
+    tableData: Array.from({ length: numOfRows ?? DEFAULT_ROWS }, (_row, rowIndex) =>
+      columns.map((key) => cellOf(content?.[key]?.[rowIndex], isCreditColumn(key) ? '' : '₹')),
     ),
     tncData: tnc.filter(Boolean),
     bannerImage: img,
     isExtraOffer,
-    isOfCredits,
+    givesDiscountCredits,
   };
 }
 
-function cellOf(cell: Cell | undefined, sign: string) {
+function cellOf(cell: Cell | undefined, currencySign: string) {
   if (Array.isArray(cell?.range)) {
     const [low, high] = cell.range;
     return { data: `₹${low || ''} - ₹${high || ''}` };
   }
   if (cell?.percent) {
-    return { data: `${cell.percent}%`, ...(cell.upto && { subData: `(Up to ${sign}${cell.upto})` }) };
+    return { data: `${cell.percent}%`, ...(cell.upto && { subData: `(Up to ${currencySign}${cell.upto})` }) };
   }
   return { data: cell?.text || '-' };
 }

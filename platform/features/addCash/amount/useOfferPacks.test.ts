@@ -1,7 +1,7 @@
 import type { OfferPack } from '../records';
 import { packsIn } from './useOfferPacks';
 
-test('packs accept amounts sent as strings and drop null values; a pack without amounts is left out', () => {
+test('amounts sent as strings become numbers, null amounts are dropped, and a pack that lacks an amount is left out', () => {
   const sentPack = { transactionAmount: '900', buyInValue: '900', totalTax: '196.88', taxableAmount: null };
   const sentPacks = [null, sentPack, { transactionAmount: 500 }];
   expect(packsIn(sentPacks as unknown as OfferPack[])).toEqual([

@@ -109,7 +109,7 @@ export function usePayment(options: Options) {
     // If the player has entered something for the method, show the error there.
     if (pick && result.next === 'message') return showMessage(result.message);
     if (!isAmountStep) return showMessage(languagesJson.getValue('addCash', 'paymentFailMsg'));
-    events.trackAmountConfirmed(deposit, false);
+    events.trackAmountConfirmed(deposit);
     const card: Partial<SavedCard> = method?.paymentType === 'CARD' ? method.data : {};
     askForMethod(card.cardFingerprint);
   }
