@@ -3,7 +3,7 @@ import { platformState } from '@/platform/core/store/platformState';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 
-/** Explains discount credits with the configured text. */
+/** The explanation of discount credits ("DC"), as configured on the server. Its "%s" stands for the app's name. */
 export function DCInfoModalContent() {
   const { vodInfo } = platformState().splashStore.addCashGst ?? {};
   return <TXText type={fontType.BC_12}>{stringFormatting(vodInfo, [TorvexPlatform.getAppName() ?? ''])}</TXText>;

@@ -7,7 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
-/** Replaces a part of the screen that could not be loaded. For a whole screen use `ErrorView`. */
+/** An error message with a button to retry, in place of a part of a screen that could not be loaded. */
 export function ErrorComponent({ msg, onRetry }: { msg: string; onRetry: () => void }) {
   useAnnounced(msg);
   return (

@@ -25,36 +25,37 @@ interface Props {
   message: string;
   title?: string;
   messageType: MessageType;
-  /** How long it stays before it slides away, in milliseconds. */
+  /** How long the message stays before it slides away, in milliseconds. */
   timing?: number;
   /** Called when the strip has slid away. The parent must then clear the message. */
   onAnimationComplete: () => void;
 }
 
-/** A message about a payment method. Slides in at the top of the screen; a tap closes it. */
+/** A message about a payment method. Slides in at the top of the screen; a tap closes it early. */
 export const FlashMessage = (props: Props) => (props.message ? <Strip {...props} /> : null);
 
 function Strip({ message, title, messageType, timing = 5_000, onAnimationComplete }: Props) {
-  const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
+  const statusBarHeight = use(SafeAreaInsetsContext)?.top ?? 0;
   useAnnounced([title, message].filter(Boolean).join('. '));
-  // A new message only replaces the text, unless the old one is already sliding away: the strip then returns.
-  const [leaving, setLeaving] = useState<string>();
-  const isLeaving = leaving === message;
-  const shown = useSharedValue(0);
-  const next = useEffectEvent(() => (isLeaving ? onAnimationComplete() : setLeaving(message)));
+  // The message that is sliding away. If another one arrives meanwhile, the strip slides in again.
+  const [dismissedMessage, setDismissedMessage] = useState<string>();
+  const isLeaving = dismissedMessage === message;
+  /** From 0 (above the screen) to 1 (fully visible). */
+  const visibility = useSharedValue(0);
+  const onTimeout = useEffectEvent(() => (isLeaving ? onAnimationComplete() : setDismissedMessage(message)));
   useEffect(() => {
-    shown.set(withTiming(isLeaving ? 0 : 1, { duration: MOVE_MS }));
-    return foregroundTimeout(() => next(), isLeaving ? MOVE_MS : MOVE_MS + timing);
-  }, [isLeaving, timing, shown]);
-  const place = useAnimatedStyle(() => ({ transform: [{ translateY: `${(shown.get() - 1) * 100}%` }] }));
+    visibility.set(withTiming(isLeaving ? 0 : 1, { duration: MOVE_MS }));
+    return foregroundTimeout(() => onTimeout(), isLeaving ? MOVE_MS : MOVE_MS + timing);
+  }, [isLeaving, timing, visibility]);
+  const position = useAnimatedStyle(() => ({ transform: [{ translateY: `${(visibility.get() - 1) * 100}%` }] }));
   const shadow = messageType === 'SUCCESS' && labelShadow;
   return (
-    <Animated.View role="alert" style={[styles.strip, { backgroundColor: BACKGROUNDS[messageType] }, place]}>
+    <Animated.View role="alert" style={[styles.strip, { backgroundColor: BACKGROUNDS[messageType] }, position]}>
       <Pressable
         accessible={false}
         tabIndex={-1}
-        onPress={guardPress(() => setLeaving(message))}
-        style={[styles.touch, { paddingTop: statusBar + normalize(20) }]}
+        onPress={guardPress(() => setDismissedMessage(message))}
+        style={[styles.touch, { paddingTop: statusBarHeight + normalize(20) }]}
       >
         {title && (
           <TXText type={fontType.BC_12} weight={FONTS.medium} style={shadow}>

@@ -3,9 +3,9 @@ import { Sheet } from '@/platform/ui/popups/Sheet';
 import { trackOpenedFromLowBalance } from '../events';
 import { openAddCash } from '../openAddCash';
 
-/** Shown when the player's balance does not cover a game or a tournament. */
+/** Says that the balance does not cover a game or tournament. Unused here: the lobby opens `LOW_BALANCE` instead. */
 export function GameLowBalance({ data, onClose }: DialogProps<{ isTournament?: boolean }>) {
-  const what = data.isTournament ? 'tournament' : 'game';
+  const activity = data.isTournament ? 'tournament' : 'game';
   const addCash = () => {
     onClose();
     trackOpenedFromLowBalance();
@@ -13,8 +13,8 @@ export function GameLowBalance({ data, onClose }: DialogProps<{ isTournament?: b
   };
   return (
     <Sheet
-      title={`Insufficient balance for ${what}`}
-      text={`Please add sufficient amount from your wallet to join the ${what}`}
+      title={`Insufficient balance for ${activity}`}
+      text={`Please add sufficient amount from your wallet to join the ${activity}`}
       main={{ title: 'Add cash', onPress: addCash }}
       onClose={onClose}
     />

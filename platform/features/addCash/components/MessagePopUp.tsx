@@ -24,31 +24,32 @@ interface Props {
   onDone: () => void;
 }
 
-/** A strip that drops in at the top of the screen for three seconds. It covers the header, so a tap closes it. */
+/** A message that drops in at the top of add cash for three seconds. It covers the header, so a tap closes it. */
 export function MessagePopUp({ msg, type, onDone }: Props) {
-  const statusBar = Math.max(use(SafeAreaInsetsContext)?.top ?? 0, normalize(20));
-  const shown = useSharedValue(0);
-  const done = useEffectEvent(onDone);
+  const statusBarHeight = Math.max(use(SafeAreaInsetsContext)?.top ?? 0, normalize(20));
+  /** From 0 (above the screen) to 1 (fully visible). */
+  const visibility = useSharedValue(0);
+  const finish = useEffectEvent(onDone);
   useAnnounced(msg);
   useEffect(() => {
     if (!msg) return;
-    shown.set(withSpring(1, SPRING));
-    const stopHiding = foregroundTimeout(() => shown.set(withSpring(0, SPRING)), SHOWN_MS);
-    const stopEnd = foregroundTimeout(() => done(), SHOWN_MS + MOVE_MS);
+    visibility.set(withSpring(1, SPRING));
+    const cancelHiding = foregroundTimeout(() => visibility.set(withSpring(0, SPRING)), SHOWN_MS);
+    const cancelFinish = foregroundTimeout(() => finish(), SHOWN_MS + MOVE_MS);
     return () => {
-      stopHiding();
-      stopEnd();
+      cancelHiding();
+      cancelFinish();
     };
-  }, [msg, shown]);
-  const place = useAnimatedStyle(() => ({ transform: [{ translateY: `${(shown.get() - 1) * 100}%` }] }));
+  }, [msg, visibility]);
+  const position = useAnimatedStyle(() => ({ transform: [{ translateY: `${(visibility.get() - 1) * 100}%` }] }));
   if (!msg) return null;
   return (
-    <Animated.View role="alert" style={[styles.strip, { backgroundColor: BACKGROUNDS[type] }, place]}>
+    <Animated.View role="alert" style={[styles.strip, { backgroundColor: BACKGROUNDS[type] }, position]}>
       <Pressable
         accessible={false}
         tabIndex={-1}
         onPress={guardPress(onDone)}
-        style={[styles.touch, { paddingTop: statusBar + normalize(12) }]}
+        style={[styles.touch, { paddingTop: statusBarHeight + normalize(12) }]}
       >
         <TXText type={fontType.BC_12} style={[styles.text, type === 'SUCCESS' && labelShadow]}>
           {msg}

@@ -14,26 +14,26 @@ import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { SupportLink } from '@/platform/ui/SupportLink';
 
 interface Props {
-  /** Undefined while no payment has failed. */
-  failure?: { orderId?: string; message: string; isPending: boolean };
+  /** Undefined while there is nothing to show. If `isPending`, the bank is still processing the payment. */
+  outcome?: { orderId?: string; message: string; isPending: boolean };
   onClose: () => void;
   retryTitle?: string;
-  /** What a retry would bring. */
+  /** Shown above the button if the payment has failed, such as the benefits that a retry would bring. */
   children?: ReactNode;
 }
 
-/** Tells the player what happened to the money. Add cash stays open underneath, so the player can retry. */
-export function PaymentFailed({ failure, onClose, retryTitle, children }: Props) {
+/** A sheet over add cash that says that a payment has failed, or is not settled yet. */
+export function PaymentFailed({ outcome, onClose, retryTitle, children }: Props) {
   // Keep the content while the sheet slides away.
-  const [shown, setShown] = useState(failure);
-  if (failure && failure !== shown) setShown(failure);
+  const [shown, setShown] = useState(outcome);
+  if (outcome && outcome !== shown) setShown(outcome);
   const title = shown?.isPending
     ? `Payment #${shown.orderId} is being processed`
     : `Oops! Payment #${shown?.orderId ?? ''} failed`;
-  // Android's screen reader starts with a window's first text, the one on iOS with the close button above it.
-  useAnnounced(failure && system === 'ios' ? title : '');
+  // Android's screen reader reads the title automatically. The one on iOS starts with the close button above it.
+  useAnnounced(outcome && system === 'ios' ? title : '');
   return (
-    <BottomSheet isOpen={failure !== undefined} closable onDismiss={onClose} style={styles.sheet}>
+    <BottomSheet isOpen={outcome !== undefined} closable onDismiss={onClose} style={styles.sheet}>
       <Icon
         name={shown?.isPending ? 'hourglass-fill' : 'warning'}
         size={normalize(64)}

@@ -5,7 +5,7 @@ import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import type { PaymentLogo as LogoName, MethodImage } from '../records';
 
-/** We don't ship the logos of other companies: a letter on a coloured badge represents each of them. */
+/** The app contains no logos of other companies. Each is represented by a letter on a coloured badge. */
 const LOGOS: Record<LogoName, { color: string; letter?: string; icon?: IconName }> = {
   paytm: { color: '#1F6FB5', letter: 'P' },
   phonepe: { color: '#6A3AB2', letter: 'P' },
@@ -15,10 +15,11 @@ const LOGOS: Record<LogoName, { color: string; letter?: string; icon?: IconName 
   upi: { color: '#2E8B57', letter: 'U' },
   card: { color: '#8B74F0', icon: 'credit-card' },
   netbanking: { color: '#C58A1C', icon: 'bank' },
+  // Any other wallet.
   bottombar_wallet_active: { color: '#5B9BFF', icon: 'wallet' },
 };
 
-/** The logo of a method or a bank. Hidden from screen readers, as its name is always next to it. */
+/** The logo of a payment method or a bank. Hidden from screen readers, as its name is always next to it. */
 export function PaymentLogo({ image, size }: { image: MethodImage; size: number }) {
   const shape = { borderRadius: size / 4, height: size, width: size };
   if (typeof image !== 'string') return <Image aria-hidden source={image} resizeMode="contain" style={shape} />;

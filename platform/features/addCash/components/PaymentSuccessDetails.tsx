@@ -16,21 +16,21 @@ import { useReceipt } from '../payment/useReceipt';
 import type { OrderDetails } from '../records';
 import { DiscountCreditBox } from './DiscountCreditBox';
 
-const HEADERS: Record<ReceiptStatus, { word: string; colors: [string, string] }> = {
-  paid: { word: 'Successful', colors: ['#56D041', '#004722'] },
-  failed: { word: 'Failed', colors: ['#FE4850', '#B93235'] },
-  processing: { word: 'Processing', colors: ['rgba(240, 141, 50, 1)', 'rgba(240, 141, 50, 0.5)'] },
+const HEADERS: Record<ReceiptStatus, { statusText: string; colors: [string, string] }> = {
+  paid: { statusText: 'Successful', colors: ['#56D041', '#004722'] },
+  failed: { statusText: 'Failed', colors: ['#FE4850', '#B93235'] },
+  processing: { statusText: 'Processing', colors: ['rgba(240, 141, 50, 1)', 'rgba(240, 141, 50, 0.5)'] },
 };
 
 interface Props {
-  /** Shown at the top of the header. */
+  /** The buttons above the title, such as the one that closes the receipt. */
   navigationBar: ReactNode;
-  /** Shown in a sheet, without the transaction details. */
+  /** The deposit was only needed to join a game: the receipt is a sheet, without the transaction details. */
   isDeltaAmountFlow?: boolean;
   orderDetails?: OrderDetails;
 }
 
-/** The receipt of a deposit, as recorded by the payment service. */
+/** The receipt of a deposit with the GST wallet: what was paid, the tax, and what was credited. */
 export function PaymentSuccessDetails({
   navigationBar,
   isDeltaAmountFlow = false,
@@ -39,10 +39,11 @@ export function PaymentSuccessDetails({
   const orderDetails = useReceipt(initialDetails);
   const { orderId, createdAt, addCashDetails: pack = {} } = orderDetails;
   const status = receiptStatusOf(orderDetails);
-  const { word, colors } = HEADERS[status];
+  const { statusText, colors } = HEADERS[status];
   const isPaid = status === 'paid';
-  const title = [pack.buyInValue, 'add cash', word].filter((part) => part !== undefined).join(' ');
-  // Android's screen reader reads a window's first text automatically.
+  // For example "100 add cash Successful".
+  const title = [pack.buyInValue, 'add cash', statusText].filter((part) => part !== undefined).join(' ');
+  // When a sheet opens, Android's screen reader reads its title automatically.
   useAnnounced(isDeltaAmountFlow && system !== 'ios' ? '' : title);
   const downloadInvoice = useInvoice(orderId);
   return (
@@ -111,7 +112,7 @@ const Block = ({ title, isBare, children }: { title: string; isBare?: boolean; c
   </View>
 );
 
-/** A labelled value that can be copied. */
+/** A label and its value, which can be selected to copy it. */
 const Row = ({ title, subtitle, value }: { title: string; subtitle?: string; value: string }) => (
   <View style={styles.row}>
     <View style={styles.fill}>

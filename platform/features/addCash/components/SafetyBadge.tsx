@@ -5,7 +5,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 
-/** Shown at the right end of the header. */
+/** The words "safe and secure" with a shield, at the right end of add cash's header. */
 export const SafetyBadge = () => (
   <View style={styles.badge}>
     <Icon name="shield-check-fill" size={normalize(14)} color={THEME.faintText} />

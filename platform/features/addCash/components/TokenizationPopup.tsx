@@ -13,15 +13,21 @@ import { PaymentLogo } from './PaymentLogo';
 
 interface Props {
   isOpen: boolean;
-  /** `isSecured` is true for "Secure & Pay". */
+  /** `isSecured` is true for "Secure & Pay", which saves the card, and false for "Skip". */
   onAction: (isSecured: boolean) => void;
+  /** The player gets a bonus for saving the card. */
   showBonus: boolean;
+  /** The configured texts. */
   data?: TokenizationConfig['popup'];
 }
 
+/** One for each line of the description. */
 const ICONS: IconName[] = ['check-circle', 'trash'];
 
-/** Asks how to store a new card. The payment waits for the answer, so only the buttons close it. */
+/**
+ * Asks whether to save a new card as a token, which replaces its number in later payments. The payment waits for the
+ * answer, so only the buttons close this sheet.
+ */
 export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Props) {
   const { titleWithBonus, titleWithoutBonus, subTitle, description = [] } = data;
   return (
@@ -35,9 +41,9 @@ export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Pr
           {subTitle}
         </TXText>
         <View style={styles.line} />
-        {description.slice(0, ICONS.length).map((line, at) => (
+        {description.slice(0, ICONS.length).map((line, index) => (
           <View key={line} style={styles.row}>
-            <Icon name={ICONS[at] ?? 'check-circle'} color={THEME.onWhite.success} />
+            <Icon name={ICONS[index] ?? 'check-circle'} color={THEME.onWhite.success} />
             <TXText type={fontType.BC_14} color={THEME.onWhite.text} style={styles.fill}>
               {getBrandName(line)}
             </TXText>

@@ -9,8 +9,14 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
-/** Tells the player what requires KYC, with a button that opens it. */
-export const VerifyDuplicateUserMini = ({ message, bText }: { message: string; bText: string }) => (
+interface Props {
+  message: string;
+  /** The button's text. */
+  bText: string;
+}
+
+/** A row that says what the player gets only after KYC, with a button that starts it. */
+export const VerifyDuplicateUserMini = ({ message, bText }: Props) => (
   <View style={styles.row}>
     <TXText type={fontType.BC_12} weight={FONTS.medium} style={styles.message}>
       {/* The line breaks in the texts are meant for wider rows. */}

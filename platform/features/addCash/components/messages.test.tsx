@@ -3,24 +3,29 @@ import { setAppState } from '@/jest/setAppState';
 import { FlashMessage } from './FlashMessage';
 import { MessagePopUp } from './MessagePopUp';
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['FlashMessage', (done: () => void) => <FlashMessage message="No" messageType="ERROR" onAnimationComplete={done} />],
-  ['MessagePopUp', (done: () => void) => <MessagePopUp msg="No" type="ERROR" onDone={done} />],
-])('%s waits while the app is in the background, then closes automatically', (_name, view) => {
-  const done = jest.fn();
-  render(view(done));
-  pass(1_000);
+  [
+    'FlashMessage',
+    (onDone: () => void) => <FlashMessage message="Payment failed" messageType="ERROR" onAnimationComplete={onDone} />,
+  ],
+  ['MessagePopUp', (onDone: () => void) => <MessagePopUp msg="Payment failed" type="ERROR" onDone={onDone} />],
+])('%s waits while the app is in the background, then closes automatically', (_name, renderMessage) => {
+  const onDone = jest.fn();
+  render(renderMessage(onDone));
+  wait(1_000);
   act(() => setAppState('background'));
-  pass(60_000);
+  wait(60_000);
   act(() => setAppState('active'));
-  pass(2_000);
-  expect(done).not.toHaveBeenCalled();
-  pass(3_000);
-  pass(500);
-  expect(done).toHaveBeenCalledTimes(1);
+  wait(2_000);
+  // Visible for three seconds so far, without the time in the background.
+  expect(onDone).not.toHaveBeenCalled();
+  // Enough for the longer one of the two, and for the animation after it.
+  wait(3_000);
+  wait(500);
+  expect(onDone).toHaveBeenCalledTimes(1);
 });

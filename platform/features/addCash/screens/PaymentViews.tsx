@@ -77,7 +77,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
         onClose={closeReceipt}
       />
       <PaymentFailed
-        failure={run.state === 'failed' ? run : undefined}
+        outcome={run.state === 'failed' ? run : undefined}
         onClose={closePayment}
         retryTitle={isClassic ? 'Try Again' : undefined}
       >

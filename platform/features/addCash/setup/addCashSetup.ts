@@ -6,7 +6,10 @@ import { benefitsOf } from '@/protocol/offerBenefits';
 import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange, SavedMethodRef, SavedWallet } from '../records';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 
-/** Converts the server's configuration of add cash to the format that the screens use. */
+/**
+ * Converts the server's configuration of add cash to the format that the screens use. `validFields` leaves out fields of
+ * a wrong type; the constants in capitals list the fields to read, with a default value of the right type.
+ */
 export function formateAddCashConfigResponse(
   config: AddCashConfig,
   paymentConfig: PaymentConfig,
@@ -36,33 +39,34 @@ export function formateAddCashConfigResponse(
   };
 }
 
-const METHOD = { key: '', paymentType: '', paymentInstrument: '' };
+const METHOD_FIELDS = { key: '', paymentType: '', paymentInstrument: '' };
 
-/** Leaves out methods without an instrument, as it is unknown what they pay with. */
+/** Returns the saved methods without those whose card, wallet, app or bank (the "instrument") is missing. */
 const methodsIn = (received: AddCashConfig['paymentMethods']): SavedMethodRef[] =>
   validRecords(received)
-    .map((method) => ({ ...method, ...METHOD, ...validFields(METHOD, method) }))
+    .map((method) => ({ ...method, ...METHOD_FIELDS, ...validFields(METHOD_FIELDS, method) }))
     .filter(({ paymentInstrument }) => paymentInstrument !== '');
 
-const CARD = { cardFingerprint: '', cardNumber: '', cardIssuer: '', cardType: '', cardToken: '' };
+const CARD_FIELDS = { cardFingerprint: '', cardNumber: '', cardIssuer: '', cardType: '', cardToken: '' };
 
-/** Null means that the wallet cannot be used, unlike a missing balance. */
-const withBalance = (wallet: SavedWallet): SavedWallet => ({
+/** Checks the balance of a wallet. Null means that the wallet cannot be used; a missing balance is only unknown. */
+const withValidBalance = (wallet: SavedWallet): SavedWallet => ({
   ...wallet,
   currentBalance: wallet.currentBalance === null ? null : validFields(0, wallet.currentBalance, 'currentBalance'),
 });
 
+/** Returns the player's saved cards and wallets, and the last payment method if it can still be used. */
 export function formateUserSavedData(
   savedMethods: AddCashConfig['savedMethods'],
   lastUsed: AddCashConfig['lastUsed'],
   paymentConfig: PaymentConfig,
   installedUPIPackages: string[],
 ) {
-  // All three are needed to identify the card and to pay with it.
+  // A card cannot be identified or paid with unless it has all three.
   const savedCards = validRecords(savedMethods?.cards)
-    .map((card) => ({ ...card, ...CARD, ...validFields(CARD, card) }))
+    .map((card) => ({ ...card, ...CARD_FIELDS, ...validFields(CARD_FIELDS, card) }))
     .filter(({ cardFingerprint, cardToken, cardNumber }) => cardFingerprint && cardToken && cardNumber);
-  const wallets = validRecords(savedMethods?.wallets?.list).map(withBalance);
+  const wallets = validRecords(savedMethods?.wallets?.list).map(withValidBalance);
   const known = { cards: savedCards, wallets, paymentConfig, installedUPIPackages };
   return {
     savedCards,
@@ -72,8 +76,11 @@ export function formateUserSavedData(
   };
 }
 
-/** Default values for missing fields. A range without an upper end is unlimited. */
-const RANGE = {
+/**
+ * A range of amounts, and what the offer adds to them: a percentage up to a maximum. In the server's names "bns" is the
+ * bonus, "ic" instant cash and "dcs" discount credits. A range without an upper end is unlimited.
+ */
+const RANGE_FIELDS = {
   minAddCash: 0,
   maxAddCash: Number.POSITIVE_INFINITY,
   bnsprcnt: 0,
@@ -89,7 +96,7 @@ const RANGE = {
 
 export const formatePackOfferCash = (received: OfferRange[] | null | undefined): PackOfferRange[] =>
   validRecords(received)
-    .map((range) => ({ ...RANGE, ...validFields(RANGE, range) }))
+    .map((range) => ({ ...RANGE_FIELDS, ...validFields(RANGE_FIELDS, range) }))
     .map((range) => ({
       range: [range.minAddCash, range.maxAddCash],
       bonuspercentage: range.bnsprcnt,
@@ -102,11 +109,12 @@ export const formatePackOfferCash = (received: OfferRange[] | null | undefined):
       ...(!isPaidPlaystoreFlavour() && { ticketType: range.ticketType, ticketAmount: range.ticketAmount }),
     }));
 
-/** What the offer in force gives for an amount. */
+/** What the current offer adds to a deposit of `amount`. In rupees. */
 export interface OfferValues {
   amount: number;
   instaCash: number;
   bonus: number;
+  /** A ticket pays the entry fee of selected games. */
   ticketType: string;
   ticketAmount: number;
 }

@@ -7,26 +7,30 @@ interface KnownMethods {
   wallets: SavedWallet[];
   paymentConfig: PaymentConfig;
   installedUPIPackages: string[];
-  /** A card typed in just now, which the card check has accepted. */
+  /** Set if the player pays with a card that was typed in just now, instead of a saved one. */
   newCard?: { cardNumber: string; cardIssuer: string; cardBrand?: string };
-  /** The method step pays with the token of a linked wallet, so the saved wallet is not checked. */
+  /** Set if the player has just linked a Paytm wallet and pays with its token. It may not be saved yet. */
   isExpressPaytm?: boolean;
 }
 
 type PaymentType = PaymentChoice['paymentType'];
 
-/** What a method pays with, and how it is shown. */
-interface Usable<Type extends PaymentType> extends Partial<PaymentChoice['displayConfig']> {
+/** What is needed to pay with a method (`data`), and how the method is shown. */
+interface UsableMethod<Type extends PaymentType> extends Partial<PaymentChoice['displayConfig']> {
   data: Extract<PaymentChoice, { paymentType: Type }>['data'];
   displayName: string;
 }
 
-/** By kind of method. Returns undefined if the method cannot be used now. */
-const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMethods) => Usable<Type> | undefined } = {
+const SHOWN_CARD_DIGITS = 6;
+
+/** Looks up a method, by its kind. Returns undefined if it is no longer saved, installed, configured or enabled. */
+const FIND_USABLE: {
+  [Type in PaymentType]: (method: SavedMethodRef, known: KnownMethods) => UsableMethod<Type> | undefined;
+} = {
   PAYTM: ({ paymentInstrument, saved }, { paymentConfig: config, wallets, isExpressPaytm }) => {
     const option = getConfigForPaymentMethod('PAYTM', 'PAYTM', config);
     const wallet = wallets.find((one) => one.wallet === paymentInstrument);
-    // Null means that the wallet cannot be used, which the list of methods explains.
+    // A balance of null means that the wallet cannot be used.
     const canPay = saved && wallet?.linked && wallet.currentBalance !== null;
     if (!isExpressPaytm && !canPay) return undefined;
     if (!option || option.disabled || config.WALLET.disabled) return undefined;
@@ -73,6 +77,7 @@ const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMeth
       subDisplayName: digits,
     };
   },
+  // A payment request to a UPI ID, such as "name@bank".
   COLLECT: ({ paymentInstrument, saved, toSave }, { paymentConfig: config }) => {
     const option = getConfigForPaymentMethod('COLLECT', '', config);
     const [enteredUPIId = '', selectedVPA = ''] = paymentInstrument.split('@');
@@ -86,26 +91,28 @@ const USABLE: { [Type in PaymentType]: (method: SavedMethodRef, known: KnownMeth
   },
 };
 
-const SHOWN_CARD_DIGITS = 6;
-/** The mode whose minimum amount applies, if it has another name. */
-const MODES: Partial<Record<string, string>> = { PAYTM: 'WALLET', COLLECT: 'UPI' };
+/** Minimum amounts are configured by mode. These kinds of methods belong to a mode with another name. */
+const MODE_OF: Partial<Record<string, string>> = { PAYTM: 'WALLET', COLLECT: 'UPI' };
 
-/** Prepares a method that was used or picked for paying. Returns undefined if it cannot be used now. */
+/**
+ * Turns a reference to a payment method (the last one used, or the one just picked) into a method that can be shown and
+ * paid with. Returns undefined if it cannot be used now.
+ */
 export function checkLastPaymentMethodData(
   lastUsed: SavedMethodRef | undefined,
   known: KnownMethods,
 ): PaymentChoice | undefined {
-  // The server may know kinds of methods that this app does not.
-  if (!lastUsed || !Object.hasOwn(USABLE, lastUsed.paymentType)) return undefined;
+  // The server may name kinds of methods that this version of the app does not support.
+  if (!lastUsed || !Object.hasOwn(FIND_USABLE, lastUsed.paymentType)) return undefined;
   const paymentType = lastUsed.paymentType as PaymentType;
-  const usable = USABLE[paymentType](lastUsed, known);
+  const usable = FIND_USABLE[paymentType](lastUsed, known);
   if (!usable) return undefined;
-  const { data, ...shown } = usable;
+  const { data, ...display } = usable;
   const displayConfig = {
     mainImage: getPaymentMethodImage(paymentType),
-    ...shown,
+    ...display,
     pType: paymentType,
-    minAmountRequiredFromConfig: minAmountFor(MODES[paymentType] ?? paymentType, known.paymentConfig),
+    minAmountRequiredFromConfig: minAmountFor(MODE_OF[paymentType] ?? paymentType, known.paymentConfig),
   };
   return { paymentType, data, displayConfig } as PaymentChoice;
 }

@@ -14,7 +14,7 @@ export interface MethodRow extends Partial<PaymentOption>, Partial<SavedCard>, P
   paymentType?: string;
   paymentInstrument?: string;
   isSaved?: boolean;
-  /** Only in the last wallet row: the wallets that stay folded. */
+  /** Set only in the row "Other wallets": the wallets that it opens. */
   otherWallets?: PaymentOption[];
 }
 
@@ -26,50 +26,55 @@ export interface MethodSection extends Partial<Omit<PaymentGroup, 'options'>> {
 
 export type PaymentSections = Partial<Record<string, MethodSection>>;
 
-interface Player {
+/** What this player can pay with. */
+interface PlayerMethods {
   installedUPIPackages: string[];
   savedMethods: SavedMethodRef[];
   savedCards: SavedCard[];
   savedWallets: SavedWallet[];
 }
 
-const PREFERRED = 'Preferred Payment';
-
 const minimumMessage = (name: string | undefined, minAmount: number) =>
   `Min add cash for ${name} is ₹${minAmount} as per RBI guidelines`;
 
-/** Returns the sections of the method list in order: saved methods first, then the modes as configured. */
+/**
+ * Returns the sections of the list of payment methods: first the saved ones, then a section for each mode (UPI, wallets,
+ * cards, net banking) in the configured order. A mode whose minimum is above the amount has a message but no options.
+ */
 export function getAvailablePaymentMethods(
   config: PaymentConfig,
-  player: Player,
+  player: PlayerMethods,
   amount: number,
   maxUPIApps = Number.POSITIVE_INFINITY,
 ): PaymentSections {
   const saved = savedRows(config, player, amount);
-  const sections: PaymentSections = saved.length > 0 ? { SAVED: { title: PREFERRED, options: saved } } : {};
+  const sections: PaymentSections = saved.length > 0 ? { SAVED: { title: 'Preferred Payment', options: saved } } : {};
   for (const mode of config.paymentModesPosition ?? []) {
     const group = config[mode];
     if (!group?.display) continue;
     const minAmount = minAmountFor(mode, config) ?? 0;
-    const isTooLittle = !group.disabled && minAmount > amount;
-    const isUsable = !group.disabled && !isTooLittle;
+    const isAmountTooLow = !group.disabled && minAmount > amount;
+    const isUsable = !group.disabled && !isAmountTooLow;
     sections[mode] = {
       ...group,
       options: isUsable ? rowsOf(mode, config, player.installedUPIPackages, maxUPIApps) : [],
-      ...(isTooLittle && { msg: minimumMessage(mode, minAmount) }),
+      ...(isAmountTooLow && { msg: minimumMessage(mode, minAmount) }),
     };
   }
+  // Saved cards are listed again above the option to add a new one.
   const cards = sections.CARD?.options ?? [];
   const savedCards = saved.filter(({ paymentMethod }) => paymentMethod === 'CARD');
   if (sections.CARD && cards.length > 0) sections.CARD.options = [...savedCards, ...cards];
   return sections;
 }
 
-function savedRows(config: PaymentConfig, player: Player, amount: number): MethodRow[] {
+function savedRows(config: PaymentConfig, player: PlayerMethods, amount: number): MethodRow[] {
   return player.savedMethods.flatMap((reference) => {
     const { key, paymentType, paymentInstrument } = reference;
-    const card = player.savedCards.find((one) => key === 'cards' && one.cardFingerprint === paymentInstrument);
-    const wallet = player.savedWallets.find((one) => key === 'wallets' && one.wallet === paymentInstrument);
+    const card = player.savedCards.find(
+      ({ cardFingerprint }) => key === 'cards' && cardFingerprint === paymentInstrument,
+    );
+    const wallet = player.savedWallets.find((saved) => key === 'wallets' && saved.wallet === paymentInstrument);
     const row: MethodRow = {
       ...getConfigForPaymentMethod(paymentType, paymentInstrument, config),
       ...(card ?? wallet),
@@ -77,8 +82,8 @@ function savedRows(config: PaymentConfig, player: Player, amount: number): Metho
       paymentInstrument,
       isSaved: true,
     };
-    const isGone = (paymentType === 'CARD' && !card) || (paymentType === 'PAYTM' && !wallet?.linked);
-    if (isGone || !isAllowedMethod(row, paymentType, player.installedUPIPackages)) return [];
+    const isRemoved = (paymentType === 'CARD' && !card) || (paymentType === 'PAYTM' && !wallet?.linked);
+    if (isRemoved || !isAllowedMethod(row, paymentType, player.installedUPIPackages)) return [];
     const minAmount = minAmountFor(paymentType in WALLETS ? 'WALLET' : paymentType, config) ?? 0;
     return minAmount > amount ? { ...row, msg: minimumMessage(row.displayName, minAmount), disabled: true } : row;
   });
@@ -92,15 +97,16 @@ function rowsOf(
 ): MethodRow[] {
   const options = (mode === 'UPI' ? config.UPI.allOptions : config[mode].options) ?? [];
   const allowed = options.filter((option) => isAllowedMethod(option, mode, installedPackages));
-  const isFolded = (option: PaymentOption) => mode === 'WALLET' && Boolean(option.showUnderOtherWallets);
+  const isOtherWallet = (option: PaymentOption) => mode === 'WALLET' && Boolean(option.showUnderOtherWallets);
   const rows: MethodRow[] = allowed
-    .filter((option) => !isFolded(option))
+    .filter((option) => !isOtherWallet(option))
     .slice(0, mode === 'UPI' ? maxUPIApps : undefined)
     .map((option) => ({ ...option, paymentType: mode }));
-  const otherWallets = allowed.filter(isFolded);
+  const otherWallets = allowed.filter(isOtherWallet);
   return otherWallets.length > 0 ? [...rows, { paymentMethod: 'OTHER_WALLET', otherWallets }] : rows;
 }
 
+/** Whether to show the method on this device. Apps marked as `unknown` were found on it, so they need no check. */
 function isAllowedMethod({ OS, pkgId, unknown, display }: MethodRow, mode: string, installedPackages: string[]) {
   if (OS && !OS.includes(system)) return false;
   if (mode === 'UPI' && pkgId && !unknown && !installedPackages.includes(pkgId)) return false;

@@ -12,7 +12,7 @@ import { logPaymentError } from '../payment/paymentLogs';
 import type { AddCashConfig } from '../records';
 import type { AddCashEntry } from '../routes';
 
-/** After this time the configuration that the app already has is used. */
+/** After this time, the configuration that the app already has is used. */
 const PAYMENT_CONFIG_TIMEOUT_MS = 4_000;
 const EXPERIMENT_TIMEOUT_MS = 2_000;
 
@@ -21,25 +21,25 @@ export interface LoadedConfigs {
   paymentConfig: PaymentConfig;
 }
 
-/** Loads what add cash needs before it can show an amount. Returns undefined if that fails. */
+/** Loads the configuration that add cash needs before it can show an amount. Returns undefined if that fails. */
 export async function loadAddCash(entry: AddCashEntry): Promise<LoadedConfigs | undefined> {
-  const [reply, paymentConfig] = await Promise.all([getAddCashConfig(), getPaymentsConfig(entry), waitForExperiment()]);
+  const [reply, paymentConfig] = await Promise.all([getAddCashConfig(), loadPaymentConfig(entry), waitForExperiment()]);
   const addCashConfig = payloadOf(reply);
   return addCashConfig && paymentConfig ? { addCashConfig, paymentConfig } : undefined;
 }
 
-/** Waits briefly for the experiment's data: the screen looks different with it, and must not change while in use. */
+/** Waits briefly for the player's group in an A/B test of add cash, as the layout must not change while in use. */
 function waitForExperiment(): Promise<void> {
-  // If a link has opened add cash as the first screen, load what the app delays until its first screen is shown.
+  // The group is only loaded after the app's first screen. If a link has opened add cash, this is that screen.
   markFirstViewShown();
   return new Promise((resolve) => {
     const check = () => {
-      if (platformState().profileStore.fetchedAddCashExpData) settle();
+      if (platformState().profileStore.fetchedAddCashExpData) finish();
     };
-    const stop = TorvexPlatform.getStoreInstance()?.subscribe(check);
-    const timer = setTimeout(settle, EXPERIMENT_TIMEOUT_MS);
-    function settle() {
-      stop?.();
+    const unsubscribe = TorvexPlatform.getStoreInstance()?.subscribe(check);
+    const timer = setTimeout(finish, EXPERIMENT_TIMEOUT_MS);
+    function finish() {
+      unsubscribe?.();
       clearTimeout(timer);
       resolve();
     }
@@ -47,8 +47,8 @@ function waitForExperiment(): Promise<void> {
   });
 }
 
-/** Returns the server's configuration, or the one that the app already has if that is late. */
-function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefined> {
+/** Returns the server's configuration of payments. If it is late or missing, returns the one that the app already has. */
+function loadPaymentConfig(entry: AddCashEntry): Promise<PaymentConfig | undefined> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => {
       const fallback = getConfig('payment_config_new');
@@ -70,38 +70,44 @@ function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefin
   });
 }
 
-const HIDDEN: PaymentGroup = { title: '', color: '', msg: '', display: false, disabled: true, options: [] };
+const HIDDEN_GROUP: PaymentGroup = { title: '', color: '', msg: '', display: false, disabled: true, options: [] };
 
-/** A group that was sent is enabled unless it says otherwise. */
+/** Completes a group of payment methods. A group that the server has sent is enabled unless it says otherwise. */
 const groupOf = (group: Incomplete<PaymentGroup> | undefined): PaymentGroup => ({
-  ...HIDDEN,
+  ...HIDDEN_GROUP,
   disabled: !group,
   ...(group as Partial<PaymentGroup>),
   options: validRecords(group?.options),
 });
 
-/** On iOS apps are identified by the links that they open. */
+/** Sets `pkgId` to what identifies a payment app on this system: on iOS, the kind of links that it opens. */
 const appsIn = (options: Incomplete<PaymentGroup>['options']) =>
   validRecords(options).map((app) => (system === 'ios' ? { ...app, pkgId: app.iOSPkgId } : app));
 
-const TOKENIZATION = {
+/** The fields to read, with a value of the right type (see `validFields`). */
+const TOKENIZATION_FIELDS = {
   showPopup: true,
   addNewCardMsg: '',
   savedCardMsg: '',
   popup: { titleWithBonus: '', titleWithoutBonus: '', subTitle: '', description: [''] },
 };
 
-const MODES: PaymentConfig['paymentModesPosition'] = ['UPI', 'WALLET', 'CARD', 'NETBANKING'];
+const SUPPORTED_MODES: PaymentConfig['paymentModesPosition'] = ['UPI', 'WALLET', 'CARD', 'NETBANKING'];
 
-/** Leaves out modes that are missing or unknown to this app. Returns undefined if there is no list of modes. */
+/**
+ * Checks and completes a configuration from outside. Modes that this app does not support are left out. Returns undefined
+ * if there is no list of modes.
+ */
 export function paymentConfigOf(config: Incomplete<PaymentConfig> | undefined): PaymentConfig | undefined {
   if (!Array.isArray(config?.paymentModesPosition)) return undefined;
   const { UPI, NETBANKING, CARD, WALLET } = config;
   return {
     ...(config as PaymentConfig),
-    paymentModesPosition: (config as PaymentConfig).paymentModesPosition.filter((mode) => MODES.includes(mode)),
+    paymentModesPosition: (config as PaymentConfig).paymentModesPosition.filter((mode) =>
+      SUPPORTED_MODES.includes(mode),
+    ),
     unsupportedCardBins: validRecords(config.unsupportedCardBins),
-    tokenization: validFields(TOKENIZATION, config.tokenization),
+    tokenization: validFields(TOKENIZATION_FIELDS, config.tokenization),
     CARD: groupOf(CARD),
     WALLET: groupOf(WALLET),
     // Older configurations have only one list of apps.

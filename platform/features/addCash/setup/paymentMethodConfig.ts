@@ -6,10 +6,15 @@ import type {
 } from '@/platform/core/remoteConfig/configRecords';
 import type { MethodImage, PaymentChoice } from '../records';
 
-const find = <Option extends PaymentOption | BankOption>(options: readonly Option[] | undefined, code: string) =>
+/**
+ * Finds and describes payment methods in the configuration. It groups them by mode: UPI, WALLET, CARD and NETBANKING. A
+ * method is identified by its type and its instrument, for example the type WALLET with the instrument MOBIKWIK.
+ */
+
+const findOption = <Option extends PaymentOption | BankOption>(options: readonly Option[] | undefined, code: string) =>
   options?.find(({ paymentMethod }) => paymentMethod === code);
 
-/** Returns the configured option for a method; undefined if there is none. */
+/** Returns the configured name, limits and state of a method; undefined if it is not configured. */
 export function getConfigForPaymentMethod(
   method: string,
   instrument: string,
@@ -17,24 +22,24 @@ export function getConfigForPaymentMethod(
 ): PaymentOption | undefined {
   switch (method) {
     case 'COLLECT':
-      return find(config.UPI?.allOptions, 'COLLECT');
+      return findOption(config.UPI?.allOptions, 'COLLECT');
     case 'CARD':
     case 'NETBANKING':
-      return find(config[method]?.options, method);
+      return findOption(config[method]?.options, method);
     case 'PAYTM':
-      return find(config.WALLET?.options, 'PAYTM');
+      return findOption(config.WALLET?.options, 'PAYTM');
     default: {
       const groups: Partial<Record<string, PaymentGroup>> = { UPI: config.UPI, WALLET: config.WALLET };
-      return find(groups[method]?.options, instrument);
+      return findOption(groups[method]?.options, instrument);
     }
   }
 }
 
-/** Returns the same for a method that is ready to use. */
+/** Like `getConfigForPaymentMethod`, for a method that is ready to pay with. */
 export const optionOf = ({ paymentType, data }: PaymentChoice, config: PaymentConfig) =>
   getConfigForPaymentMethod(paymentType, 'paymentInstrument' in data ? data.paymentInstrument : '', config);
 
-/** Whether both are the same kind of method, with the same app, bank, wallet or card. */
+/** Whether both methods have the same type and the same app, bank, wallet or card. */
 export function isSameMethod(one: PaymentChoice, other: PaymentChoice): boolean {
   const [first, second] = [one, other].map(({ data }) =>
     'paymentInstrument' in data ? data.paymentInstrument : 'cardNumber' in data ? data.cardNumber : undefined,
@@ -46,13 +51,15 @@ export function isSameMethod(one: PaymentChoice, other: PaymentChoice): boolean 
 export const isMaxAddLimitError = (amount: number, maxAmountLimit?: number) =>
   Boolean(maxAmountLimit && amount > maxAmountLimit);
 
+/** Whether a method cannot be chosen for this amount. */
 export const isDisabledText = (disabled: boolean | undefined, amount: number, maxAmountLimit?: number) =>
   disabled === true || isMaxAddLimitError(amount, maxAmountLimit);
 
+/** Finds a bank by its code in the configuration, such as "NB_SBI". */
 export const findBank = ({ NETBANKING }: PaymentConfig, code: string) =>
-  find(NETBANKING?.recommendedBanks, code) ?? find(NETBANKING?.allBanks, code);
+  findOption(NETBANKING?.recommendedBanks, code) ?? findOption(NETBANKING?.allBanks, code);
 
-/** Returns the minimum amount for a mode, if the configuration has enabled such minimums. */
+/** Returns the minimum amount for a mode; undefined if the configuration sets none. */
 export function minAmountFor(mode: string, config: PaymentConfig): number | undefined {
   const amounts: Partial<Record<string, number>> = config.paymentModeSpecificAmount ?? {};
   return config.enableModeSpecificMinAmount && amounts[mode] !== undefined ? Number(amounts[mode]) : undefined;
@@ -71,8 +78,8 @@ const LOGOS: Partial<Record<string, MethodImage>> = {
   CARD: 'card',
 };
 
-/** Returns a method's logo. For net banking with a bank it is the bank's own, from the configuration. */
+/** Returns a method's logo. For net banking with a known bank, it is the bank's own from the configuration. */
 export function getPaymentMethodImage(method: string, bankCode?: string, banks?: readonly BankOption[]): MethodImage {
-  const uri = method === 'NETBANKING' && bankCode && find(banks, bankCode)?.imgUrl;
+  const uri = method === 'NETBANKING' && bankCode && findOption(banks, bankCode)?.imgUrl;
   return uri ? { uri } : (LOGOS[method] ?? 'netbanking');
 }

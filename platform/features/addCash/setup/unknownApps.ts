@@ -1,10 +1,11 @@
 import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import { platformState } from '@/platform/core/store/platformState';
 
+/** Returns the installed payment apps that the configuration does not list; none if it lists no apps at all. */
 export const unknownPackages = ({ UPI }: PaymentConfig, installedPackages: string[]) =>
   UPI.allOptions.length > 0 ? installedPackages.filter((id) => !UPI.allOptions.some(({ pkgId }) => pkgId === id)) : [];
 
-/** Adds the installed payment apps that the configuration does not list, if the settings allow it. */
+/** Adds these apps to the configuration, so that players can choose them, if the server's settings allow it. */
 export function withUnknownApps(config: PaymentConfig, installedPackages: string[]): PaymentConfig {
   const { splashStore, paymentStore } = platformState();
   const listed = config.UPI.allOptions;

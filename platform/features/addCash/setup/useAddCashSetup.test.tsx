@@ -9,8 +9,8 @@ import { useAddCashSetup } from './useAddCashSetup';
 
 const ok = { success: true };
 const paytm = { id: 'w', wallet: 'PAYTM', linked: true };
-const saved = { status: ok, data: { savedMethods: { wallets: { list: [paytm] } } } };
-const busy = { status: ok, data: { status: { statusCode: 503 } } };
+const configWithPaytm = { status: ok, data: { savedMethods: { wallets: { list: [paytm] } } } };
+const serviceBusy = { status: ok, data: { status: { statusCode: 503 } } };
 
 const store = configureStore({
   reducer: platformReducers,
@@ -21,10 +21,10 @@ TorvexPlatform.setStoreInstance(store);
 store.dispatch(setAddCashExpData());
 
 async function loadedSetup(): Promise<{ current: ReturnType<typeof useAddCashSetup> }> {
-  const answers = { getAddCashOffer: saved, 'config/fetch': { paymentModesPosition: [] } };
+  const responses = { getAddCashOffer: configWithPaytm, 'config/fetch': { paymentModesPosition: [] } };
   jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => ({
     status: 200,
-    data: Object.entries(answers).find(([path]) => url.endsWith(path))?.[1] ?? {},
+    data: Object.entries(responses).find(([path]) => url.endsWith(path))?.[1] ?? {},
   }));
   const { result } = renderHook(() => useAddCashSetup({}, 500), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
@@ -32,17 +32,17 @@ async function loadedSetup(): Promise<{ current: ReturnType<typeof useAddCashSet
   await act(() => result.current.load());
   return result;
 }
-const answerWith = (data: object) => jest.spyOn(http, 'request').mockResolvedValue({ status: 200, data });
+const respondWith = (data: object) => jest.spyOn(http, 'request').mockResolvedValue({ status: 200, data });
 
 test('a saved wallet disappears only if a new configuration lacks it, not if the service is busy', async () => {
   const result = await loadedSetup();
-  for (const [reply, wallets] of [
-    [busy, 1],
+  for (const [reply, walletCount] of [
+    [serviceBusy, 1],
     [{ status: ok, data: { minAddCash: 25 } }, 0],
   ] as const) {
-    answerWith(reply);
+    respondWith(reply);
     await act(() => result.current.refresh());
-    expect(result.current.setup?.wallets).toHaveLength(wallets);
+    expect(result.current.setup?.wallets).toHaveLength(walletCount);
   }
 });
 
@@ -50,8 +50,8 @@ test.each([
   ['linked', paytm, true],
   ['not linked', { ...paytm, linked: false }, false],
   ['linked but has no name', { linked: true }, false],
-])('refreshing a wallet that is %s', async (_story, wallet, isLinked) => {
+])('refreshing a wallet that is %s', async (_state, wallet, isLinked) => {
   const result = await loadedSetup();
-  answerWith({ status: ok, data: { data: wallet } });
+  respondWith({ status: ok, data: { data: wallet } });
   await act(async () => expect(await result.current.refreshWallet('w')).toBe(isLinked));
 });

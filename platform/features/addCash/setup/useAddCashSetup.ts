@@ -16,7 +16,10 @@ import { formateAddCashConfigResponse } from './addCashSetup';
 import { type LoadedConfigs, loadAddCash } from './loadAddCash';
 import { unknownPackages, withUnknownApps } from './unknownApps';
 
-/** Loads what the servers and the phone know about adding cash, and refreshes it on request. */
+/**
+ * Loads what add cash needs to know before a payment: the server's configuration, the player's saved payment methods and
+ * the payment apps on the phone. `load` must be called once; the other functions keep parts of it up to date.
+ */
 export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   const [status, setStatus] = useState({ isLoading: true, errorMsg: false });
   const [configs, setConfigs] = useState<LoadedConfigs>();
@@ -41,7 +44,7 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   const [userLandedAt] = useState(Date.now);
   const isMounted = useIsMounted();
 
-  /** Returns undefined if loading has failed or the screen was closed. */
+  /** Loads everything. Returns undefined if that has failed or the screen was closed meanwhile. */
   async function load() {
     const requestedDataAt = Date.now();
     setStatus({ isLoading: true, errorMsg: false });
@@ -66,13 +69,14 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   const changeConfig = (change: (config: LoadedConfigs['addCashConfig']) => LoadedConfigs['addCashConfig']) =>
     setConfigs((now) => now && { ...now, addCashConfig: change(now.addCashConfig) });
 
+  /** Changes the saved wallets on this screen only, not on the server. */
   const changeWallets = (change: (wallets: SavedWallet[]) => SavedWallet[]) =>
     changeConfig((config) => {
       const list = change(config.savedMethods?.wallets?.list ?? []);
       return { ...config, savedMethods: { ...config.savedMethods, wallets: { list } } };
     });
 
-  /** Call this after a saved method has changed. */
+  /** Reloads the player's configuration, for example after a saved payment method has changed. */
   async function refresh() {
     const reply = await getAddCashConfig();
     const { verdict, code } = verdictOn(reply);
@@ -95,7 +99,7 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     if (!walletId) return false;
     const wallet = payloadOf(await refreshWalletToken({ walletId }))?.data;
     if (!wallet?.wallet) return false;
-    changeWallets((now) => [...now.filter((one) => one.wallet !== wallet.wallet), wallet]);
+    changeWallets((now) => [...now.filter((saved) => saved.wallet !== wallet.wallet), wallet]);
     return Boolean(wallet.linked);
   }
 
