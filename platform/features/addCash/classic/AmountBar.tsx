@@ -6,23 +6,23 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import type { PackOfferRange } from '../records';
 import { offerValuesFor } from '../setup/addCashSetup';
 
-/** Shown above the payment methods: the amount to pay and what it is worth. */
+/** In the classic add cash, shown above the payment methods: the amount to pay, and its total with the offer's benefits. */
 export function AmountBar({ amount, ranges }: { amount: number; ranges: PackOfferRange[] }) {
   const { instaCash, bonus } = offerValuesFor(amount, ranges);
   return (
     <View style={styles.bar}>
-      <Figure title="Add money:" amount={amount} />
-      <View style={styles.and}>
+      <LabelledAmount title="Add money:" amount={amount} />
+      <View style={styles.ampersand}>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
           &
         </TXText>
       </View>
-      <Figure title="Get Total:" amount={amount + instaCash + bonus} color={THEME.success} />
+      <LabelledAmount title="Get Total:" amount={amount + instaCash + bonus} color={THEME.success} />
     </View>
   );
 }
 
-const Figure = ({ title, amount, color }: { title: string; amount: number; color?: string }) => (
+const LabelledAmount = ({ title, amount, color }: { title: string; amount: number; color?: string }) => (
   <View style={styles.figure}>
     <TXText type={fontType.BC_12} color={THEME.supportingText}>
       {title}
@@ -33,7 +33,7 @@ const Figure = ({ title, amount, color }: { title: string; amount: number; color
   </View>
 );
 
-const AND = normalize(24);
+const AMPERSAND_SIZE = normalize(24);
 const styles = StyleSheet.create({
   bar: {
     alignItems: 'center',
@@ -46,13 +46,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(12),
   },
   figure: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, flexWrap: 'wrap', gap: normalize(6) },
-  and: {
+  ampersand: {
     alignItems: 'center',
     borderColor: THEME.fieldLine,
-    borderRadius: AND / 2,
+    borderRadius: AMPERSAND_SIZE / 2,
     borderWidth: 1,
-    height: AND,
+    height: AMPERSAND_SIZE,
     justifyContent: 'center',
-    width: AND,
+    width: AMPERSAND_SIZE,
   },
 });

@@ -13,7 +13,7 @@ export interface Benefit {
   amount: number;
 }
 
-/** Returns the benefits of an offer with their labels, without those that are 0. */
+/** Returns what an offer adds to a deposit, with labels. Benefits that are 0 are left out. */
 export function benefitsIn({ instaCash, bonus, ticketAmount, ticketType }: OfferValues): Benefit[] {
   const ticket = languagesJson.getValue('addCash', 'ticket');
   const all: Benefit[] = [
@@ -30,18 +30,19 @@ export function benefitsIn({ instaCash, bonus, ticketAmount, ticketType }: Offer
 
 interface Props {
   offer: OfferValues;
-  /** Benefits are given only after KYC, except for tickets. */
-  isBlocked: boolean;
+  /** The player gets benefits only after KYC, so they are crossed out. Tickets are given at once. */
+  needsKyc: boolean;
   color: string;
 }
 
-export const BenefitRows = ({ offer, isBlocked, color }: Props) =>
+/** Lists the benefits of a deposit, one per line. Used in the results of classic payments. */
+export const BenefitRows = ({ offer, needsKyc, color }: Props) =>
   benefitsIn(offer).map(({ kind, label, amount }) => {
-    const isStruck = isBlocked && kind !== 'ticket';
+    const isWithheld = needsKyc && kind !== 'ticket';
     return (
-      <View key={kind} style={[styles.row, isStruck && styles.dimmed]}>
+      <View key={kind} style={[styles.row, isWithheld && styles.dimmed]}>
         <BenefitIcon kind={kind} size={normalize(18)} color={color} />
-        <TXText type={fontType.BC_14} color={color} style={isStruck && styles.struck}>
+        <TXText type={fontType.BC_14} color={color} style={isWithheld && styles.struck}>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={color}>
             ₹{amount}
           </TXText>{' '}

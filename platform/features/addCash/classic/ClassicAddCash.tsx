@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 import { hiddenStyle } from '@/device/hiddenStyle';
 import { dismissKeyboard } from '@/device/keyboard';
@@ -29,26 +29,30 @@ const text = textsOf('addCash');
 const SLIDE_MS = 180;
 /** After this time the panel below the packs has its full height. */
 const UNFOLD_MS = 320;
-const CONFIRMED_MS = 2_000;
+/** How long the popup stays that confirms a promo code. */
+const CONFIRMATION_MS = 2_000;
 
-/** The amount step of the classic add cash. The promo codes replace it while the player picks one. */
+/**
+ * The amount step of the classic add cash: the amount, suggested packs, and the payment method used last. The page of
+ * promo codes replaces it while the player picks one.
+ */
 export function ClassicAddCash(step: ClassicStepProps) {
   const { isLoading, coupon, onApplyCoupon } = step;
   // Android keeps the field focused when the keyboard closes, so remove the focus.
   const isKeyboardVisible = useKeyboardShown(dismissKeyboard);
+  /** "applied" is the page of codes with a popup that confirms the chosen one. */
   const [view, setView] = useState<'amount' | 'codes' | 'applied'>('amount');
   const [error, setError] = useState('');
   useEffect(() => trackAmountStepOpened(), []);
-  // A mission may have been completed on another screen.
+  // Reload the missions next to the offer: one may have been completed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
   const trackAmount = () => trackCustomAmount(step.entry, step.userType, step.amount);
 
   const closeCodes = () => setView('amount');
-  const onBackKey = useEffectEvent(closeCodes);
   const areCodesOpen = view !== 'amount';
   useFocusEffect(
-    useCallback(() => (areCodesOpen ? handleAndroidBackButton(() => onBackKey()) : undefined), [areCodesOpen]),
+    useCallback(() => (areCodesOpen ? handleAndroidBackButton(() => setView('amount')) : undefined), [areCodesOpen]),
   );
 
   const openCodes = () => {
@@ -56,6 +60,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
     promoPageOpened(step);
     setView('codes');
   };
+  /** Called when a code was accepted, refused or removed. */
   const onApplyCouponCode = (outcome: PromoOutcome) => {
     if (outcome.code === undefined) return onApplyCoupon(undefined);
     if ('errorMsg' in outcome) {
@@ -65,12 +70,12 @@ export function ClassicAddCash(step: ClassicStepProps) {
     promoAnswered(step, outcome.code);
     onApplyCoupon(outcome);
     // A player who has left the codes sees the result in the banner. A popup could get in the way of paying.
-    setView((now) => (now === 'amount' ? now : 'applied'));
+    setView((current) => (current === 'amount' ? current : 'applied'));
   };
   // On small screens a pack's details unfold behind the footer, so scroll to them.
   const scroll = useRef<ScrollView>(null);
-  const onSelectCard: ClassicStepProps['onSelectCard'] = (...pack) => {
-    step.onSelectCard(...pack);
+  const onSelectCard: ClassicStepProps['onSelectCard'] = (amount, position) => {
+    step.onSelectCard(amount, position);
     setTimeout(() => scroll.current?.scrollToEnd(), UNFOLD_MS);
   };
   const needsKyc = step.blocked && step.showKyc;
@@ -110,7 +115,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
           {step.errorMsg ? (
             <ErrorComponent msg={text('loadPackError')} onRetry={step.onRetry} />
           ) : (
-            <ClassicOfferPacks step={{ ...step, onSelectCard }} isBlocked={needsKyc} />
+            <ClassicOfferPacks step={{ ...step, onSelectCard }} needsKyc={needsKyc} />
           )}
         </StepScreen>
       )}
@@ -119,7 +124,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
         alignAt="center"
         animationDuration={SLIDE_MS}
         isAutoClose
-        autoCloseTimeout={CONFIRMED_MS}
+        autoCloseTimeout={CONFIRMATION_MS}
         onDone={closeCodes}
       >
         <PromoModal code={coupon?.code ?? ''} promoValidateMsg={coupon?.offerMsg} />

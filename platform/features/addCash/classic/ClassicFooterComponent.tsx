@@ -28,27 +28,28 @@ interface Props {
   isKeyboardVisible: boolean;
 }
 
-/** The payment method, the pay button, and what the player declares by pressing it. */
+/** The bottom of the classic amount step: the suggested payment method, the pay button, and the player's declaration. */
 export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
   const { isAmountValid, isLoading, isHandedOver, isPaymentStarted, refusal, onRefusalSeen } = step;
   const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);
   const [cvv, setCvv] = useState('');
   // A CVV is for one payment only and is never stored.
-  const isDone = isLoading || isHandedOver;
+  const isCvvUsed = isLoading || isHandedOver;
   useEffect(() => {
-    if (isDone) setCvv('');
-  }, [isDone]);
+    if (isCvvUsed) setCvv('');
+  }, [isCvvUsed]);
 
   const method = payButtonMethod(step);
+  /** How much money a Paytm wallet lacks, if that is the method. */
   const shortfall = paytmShortfall(method, Number(step.amount));
-  const refused = refusal?.of === 'method' ? refusal : undefined;
-  const shaken = useShake(refused);
-  const problem = refused?.message || methodProblem(method, Number(step.amount));
-  const type = (typed: string) => {
+  /** Why the last attempt to pay was refused. The amount field shows refusals of the amount. */
+  const methodRefusal = refusal?.of === 'method' ? refusal : undefined;
+  const shakeStyle = useShake(methodRefusal);
+  const errorText = methodRefusal?.message || methodProblem(method, Number(step.amount));
+  const changeCvv = (typed: string) => {
     setCvv(typed);
     if (refusal) onRefusalSeen();
   };
-  const confirm = () => step.onContinue(method, cvv);
   return (
     <>
       {method && (
@@ -65,9 +66,9 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
                 returnKeyType="done"
                 maxLength={MAX_CVV_DIGITS}
                 value={cvv}
-                onChangeText={type}
+                onChangeText={changeCvv}
                 {...secureEntryProps}
-                style={[styles.cvv, secureEntryProps.style, refused && styles.wrong]}
+                style={[styles.cvv, secureEntryProps.style, methodRefusal && styles.invalid]}
               />
             )}
             <OpacitySurface onPress={step.onChangeMode} style={styles.change}>
@@ -77,18 +78,18 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
               <Icon name="caret-right" size={normalize(12)} color={THEME.accent} />
             </OpacitySurface>
           </View>
-          {problem !== '' && (
-            <Animated.View style={shaken}>
-              <TXText role="alert" type={fontType.BC_12} color={THEME.danger} style={styles.trouble}>
-                {problem}
+          {errorText !== '' && (
+            <Animated.View style={shakeStyle}>
+              <TXText role="alert" type={fontType.BC_12} color={THEME.danger} style={styles.error}>
+                {errorText}
               </TXText>
             </Animated.View>
           )}
         </View>
       )}
-      <View style={styles.confirm}>
+      <View style={styles.buttonRow}>
         {shortfall !== undefined && !isKeyboardVisible && (
-          <View style={styles.missing}>
+          <View style={styles.shortfall}>
             <TXText type={fontType.BC_16} weight={FONTS.semiBold}>
               {shortfall}
             </TXText>
@@ -99,7 +100,7 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
           // If loading failed, there is no method to pay with.
           disabled={isLoading || !step.paymentConfig || !isAmountValid}
           isBusy={isPaymentStarted}
-          onPress={confirm}
+          onPress={() => step.onContinue(method, cvv)}
           style={styles.fill}
           testID="onPress_PaymentStarted"
         />
@@ -170,7 +171,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     width: normalize(60),
   },
-  wrong: { borderColor: THEME.danger },
+  invalid: { borderColor: THEME.danger },
   change: {
     alignItems: 'center',
     flexDirection: 'row',
@@ -179,9 +180,9 @@ const styles = StyleSheet.create({
     paddingRight: normalize(10),
   },
   changeText: { maxWidth: normalize(74), textAlign: 'right' },
-  trouble: { marginTop: normalize(6) },
-  confirm: { flexDirection: 'row', gap: normalize(8) },
-  missing: {
+  error: { marginTop: normalize(6) },
+  buttonRow: { flexDirection: 'row', gap: normalize(8) },
+  shortfall: {
     alignItems: 'center',
     borderColor: THEME.fieldLine,
     borderRadius: normalize(14),

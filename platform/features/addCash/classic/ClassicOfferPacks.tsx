@@ -7,38 +7,47 @@ import type { ClassicStepProps } from './classicStep';
 import { OfferInfoCard } from './OfferInfoCard';
 import { packCards, selectedCard, worthOf } from './packCards';
 
-const PLACES = 4;
+const CARD_COUNT = 4;
 /** Badges belong to a position in the row, whatever the amounts are. */
-const BADGE_AT: Partial<Record<number, string>> = { 1: BADGES.forYou, 3: BADGES.bestValue };
+const BADGE_BY_POSITION: Partial<Record<number, string>> = { 1: BADGES.forYou, 3: BADGES.bestValue };
 
-/** Suggested amounts with what the offer gives for each, and the details of the selected one. */
-export function ClassicOfferPacks({ step, isBlocked }: { step: ClassicStepProps; isBlocked: boolean }) {
+interface Props {
+  step: ClassicStepProps;
+  /** The player gets benefits only after KYC, so the cards are disabled. */
+  needsKyc: boolean;
+}
+
+/** A row of cards with suggested amounts and what each is worth with the offer, above the details of the selected one. */
+export function ClassicOfferPacks({ step, needsKyc }: Props) {
   const { amount, allAmounts, packOfferCashConfig, maxAmount, isLoading, onSelectCard } = step;
   const cards = isLoading ? undefined : packCards(allAmounts, packOfferCashConfig);
-  const selected = selectedCard(cards ?? [], amount, maxAmount);
+  const selectedIndex = selectedCard(cards ?? [], amount, maxAmount);
   if (cards?.length === 0) return null;
   return (
     <View>
-      <PacksHeader isDimmed={isBlocked} />
+      <PacksHeader isDimmed={needsKyc} />
       <View role="radiogroup" aria-label={languagesJson.getValue('addCash', 'orSelectPack')} style={styles.cards}>
-        {Array.from({ length: Math.max(PLACES, cards?.length ?? 0) }, (_place, at) => {
-          const card = cards?.[at];
-          const key = `${at}`;
+        {Array.from({ length: Math.max(CARD_COUNT, cards?.length ?? 0) }, (_card, position) => {
+          const card = cards?.[position];
+          const key = `${position}`;
           if (cards && !card) return <EmptyCell key={key} />;
           return (
             <OfferCard
               key={key}
-              pack={card && { amount: card.amount, worth: `₹${worthOf(card)}`, badge: BADGE_AT[at] }}
-              isSelected={selected === at}
-              isTicked={selected === at && card?.amount === Number(amount)}
+              pack={card && { amount: card.amount, worth: `₹${worthOf(card)}`, badge: BADGE_BY_POSITION[position] }}
+              isSelected={selectedIndex === position}
+              isTicked={selectedIndex === position && card?.amount === Number(amount)}
+              // The panel below has its own pointer, which moves from card to card.
               hasPointer={false}
-              disabled={isBlocked}
-              onPress={() => card && onSelectCard(String(card.amount), at)}
+              disabled={needsKyc}
+              onPress={() => card && onSelectCard(String(card.amount), position)}
             />
           );
         })}
       </View>
-      {cards && <OfferInfoCard cards={cards} selected={selected} places={PLACES} isBlocked={isBlocked} />}
+      {cards && (
+        <OfferInfoCard cards={cards} selectedIndex={selectedIndex} cardCount={CARD_COUNT} needsKyc={needsKyc} />
+      )}
     </View>
   );
 }

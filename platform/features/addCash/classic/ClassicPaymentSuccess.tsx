@@ -18,14 +18,15 @@ import { BenefitRows, benefitsIn } from './BenefitRows';
 const text = textsOf('addCash');
 
 interface Props {
-  /** Set only when a payment has just succeeded. */
+  /** The payment that has just succeeded; undefined closes the sheet. */
   paid?: { order: OrderDetails; deposit: DepositDraft };
-  isBlocked: boolean;
+  /** The player gets most benefits only after KYC. */
+  needsKyc: boolean;
   onClose: () => void;
 }
 
-/** Shows what was added, what came with it, and the new balance. */
-export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
+/** A sheet after a classic payment: the amount that was added, its benefits, and the new balance. */
+export function ClassicPaymentSuccess({ paid, needsKyc, onClose }: Props) {
   // Keep the content while the sheet slides away.
   const [shown, setShown] = useState(paid);
   if (paid && paid.order !== shown?.order) setShown(paid);
@@ -58,12 +59,12 @@ export function ClassicPaymentSuccess({ paid, isBlocked, onClose }: Props) {
           <TXText type={fontType.BC_12} color={THEME.supportingText}>
             {text('benefits')}
           </TXText>
-          <BenefitRows offer={deposit.offer} isBlocked={isBlocked} color={THEME.text} />
+          <BenefitRows offer={deposit.offer} needsKyc={needsKyc} color={THEME.text} />
         </View>
       )}
       <View style={styles.line}>
-        <Fact title={text('timeDate')} value={getFormattedTimeDate(order.createdAt)} />
-        {order.orderId && <Fact title={text('transID')} value={order.orderId} />}
+        <LabelledValue title={text('timeDate')} value={getFormattedTimeDate(order.createdAt)} />
+        {order.orderId && <LabelledValue title={text('transID')} value={order.orderId} />}
       </View>
     </Sheet>
   );
@@ -82,7 +83,7 @@ function NewBalance({ order }: { order: OrderDetails }) {
   );
 }
 
-const Fact = ({ title, value }: { title: string; value: string }) => (
+const LabelledValue = ({ title, value }: { title: string; value: string }) => (
   <View style={styles.fill}>
     <TXText type={fontType.BC_12} color={THEME.supportingText}>
       {title}

@@ -18,57 +18,64 @@ import { PackOfferHelp } from './PackOfferHelp';
 import { worthOf } from './packCards';
 
 const MOVE = { duration: 300 };
-const SIDE = normalize(16);
+/** The space at each side of the screen. */
+const SCREEN_PADDING = normalize(16);
 
 interface Props {
   cards: OfferValues[];
   /** -1 if none is selected: the panel then folds away. */
-  selected: number;
-  /** The number of positions in the row of cards. */
-  places: number;
-  /** Benefits are given only after the player has done KYC. */
-  isBlocked: boolean;
+  selectedIndex: number;
+  /** How many cards fit into the row. */
+  cardCount: number;
+  /** The player gets benefits only after KYC, so they are crossed out. */
+  needsKyc: boolean;
 }
 
-/** What the selected pack consists of. Unfolds from below its card. */
-export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
-  const width = useWindowDimensions().width - 2 * SIDE;
-  const chosen = cards[selected];
+/**
+ * The panel below the row of suggested amounts: lists the benefits of the selected one. It unfolds from the card, and its
+ * pointer moves to the next card that is selected.
+ */
+export function OfferInfoCard({ cards, selectedIndex, cardCount, needsKyc }: Props) {
+  const width = useWindowDimensions().width - 2 * SCREEN_PADDING;
+  const selectedPack = cards[selectedIndex];
   // While folding, the panel still shows the last pack.
-  const [last, setLast] = useState(chosen);
-  if (chosen && !shallowEqual(chosen, last)) setLast(chosen);
-  const isOpen = chosen !== undefined;
-  const opened = useSharedValue(isOpen ? 1 : 0);
-  const under = useSharedValue(Math.max(selected, 0));
+  const [shownPack, setShownPack] = useState(selectedPack);
+  if (selectedPack && !shallowEqual(selectedPack, shownPack)) setShownPack(selectedPack);
+  const isOpen = selectedPack !== undefined;
+  /** From 0 (folded) to 1 (open). */
+  const openness = useSharedValue(isOpen ? 1 : 0);
+  /** The index of the card that the pointer is at; a fraction while it moves between two cards. */
+  const pointerIndex = useSharedValue(Math.max(selectedIndex, 0));
   useEffect(() => {
-    opened.set(withTiming(isOpen ? 1 : 0, MOVE));
-    if (isOpen) under.set(withTiming(selected, MOVE));
-  }, [isOpen, selected, opened, under]);
+    openness.set(withTiming(isOpen ? 1 : 0, MOVE));
+    if (isOpen) pointerIndex.set(withTiming(selectedIndex, MOVE));
+  }, [isOpen, selectedIndex, openness, pointerIndex]);
 
-  // The centres of the cards when selected, as a selected card is wider than the others.
-  const card = (width - (places - 1) * CARD_GAP - 2 * SELECTED_CARD_MARGIN) / (places - 1 + SELECTED_CARD_FLEX);
-  const first = SELECTED_CARD_MARGIN + (SELECTED_CARD_FLEX * card) / 2;
-  const step = card + CARD_GAP;
+  // Where the centre of a selected card is: it is wider than the others, and has an extra margin.
+  const cardWidth =
+    (width - (cardCount - 1) * CARD_GAP - 2 * SELECTED_CARD_MARGIN) / (cardCount - 1 + SELECTED_CARD_FLEX);
+  const firstCentre = SELECTED_CARD_MARGIN + (SELECTED_CARD_FLEX * cardWidth) / 2;
+  const distance = cardWidth + CARD_GAP;
   const panel = useAnimatedStyle(() => ({
-    borderWidth: opened.get(),
-    marginLeft: interpolate(opened.get(), [0, 1], [first + under.get() * step, 0]),
-    maxHeight: opened.get() * MAX_HEIGHT,
-    width: opened.get() * width,
+    borderWidth: openness.get(),
+    marginLeft: interpolate(openness.get(), [0, 1], [firstCentre + pointerIndex.get() * distance, 0]),
+    maxHeight: openness.get() * MAX_HEIGHT,
+    width: openness.get() * width,
   }));
   const pointer = useAnimatedStyle(() => ({
-    left: first + under.get() * step - POINTER / 2,
-    opacity: opened.get() > 0.3 ? 1 : 0,
-    transform: [{ rotate: '45deg' }, { scale: opened.get() }],
+    left: firstCentre + pointerIndex.get() * distance - POINTER / 2,
+    opacity: openness.get() > 0.3 ? 1 : 0,
+    transform: [{ rotate: '45deg' }, { scale: openness.get() }],
   }));
-  if (!last) return null;
+  if (!shownPack) return null;
   return (
     <View collapsable={false} aria-hidden={!isOpen} style={styles.place}>
       <Animated.View style={[styles.panel, panel]}>
         <View style={[styles.rows, { width }]}>
-          <Breakdown pack={last} isBlocked={isBlocked} />
+          <Breakdown pack={shownPack} needsKyc={needsKyc} />
         </View>
       </Animated.View>
-      <Animated.View style={[styles.pointer, isBlocked && styles.hollow, pointer]} />
+      <Animated.View style={[styles.pointer, needsKyc && styles.hollow, pointer]} />
     </View>
   );
 }
@@ -76,7 +83,8 @@ export function OfferInfoCard({ cards, selected, places, isBlocked }: Props) {
 /** On iOS tickets are included only in the total. */
 const rowsOf = (pack: OfferValues) => benefitsIn(pack).filter(({ kind }) => kind !== 'ticket' || system !== 'ios');
 
-function Breakdown({ pack, isBlocked }: { pack: OfferValues; isBlocked: boolean }) {
+function Breakdown({ pack, needsKyc }: { pack: OfferValues; needsKyc: boolean }) {
+  /** The benefit that the help sheet explains. */
   const [explained, setExplained] = useState<BenefitKind>();
   return (
     <>
@@ -88,11 +96,11 @@ function Breakdown({ pack, isBlocked }: { pack: OfferValues; isBlocked: boolean 
           key={kind}
           aria-label={`${label} ₹${amount}`}
           onPress={() => setExplained(kind)}
-          style={isBlocked && styles.dimmed}
+          style={needsKyc && styles.dimmed}
         >
-          <Row amount={amount} isStruck={isBlocked}>
+          <Row amount={amount} isStruck={needsKyc}>
             <BenefitIcon kind={kind} size={normalize(14)} color={COLORS.buttercup} />
-            <TXText type={fontType.BC_12} style={isBlocked && styles.struck}>
+            <TXText type={fontType.BC_12} style={needsKyc && styles.struck}>
               {label}
             </TXText>
             <Icon name="question" size={normalize(14)} color={THEME.supportingText} />

@@ -16,13 +16,14 @@ import { BenefitIcon, type BenefitKind } from './BenefitIcon';
 
 const text = textsOf('addCash');
 
-interface Entry {
+interface Explanation {
   kind: BenefitKind;
   title: string;
   info?: string;
 }
 
-function entriesOf(kind: BenefitKind): Entry[] {
+/** Instant cash and the bonus are explained together, whichever of them was tapped. */
+function explanationsFor(kind: BenefitKind): Explanation[] {
   if (kind === 'ticket') {
     return [{ kind, title: text('whatTicket'), info: getBrandName(text('ticketInfo')) }];
   }
@@ -37,12 +38,12 @@ function entriesOf(kind: BenefitKind): Entry[] {
   ];
 }
 
-/** Explains a benefit and what it can be used for. */
+/** A sheet that explains a benefit of an offer, and what it can be used for. */
 export const PackOfferHelp = ({ kind, onClose }: { kind: BenefitKind; onClose: () => void }) => (
   <Sheet main={{ title: text('gotIt'), onPress: onClose }} onClose={onClose}>
-    {entriesOf(kind).map(({ kind: entry, title, info }, at) => (
-      <View key={entry} style={[styles.entry, at > 0 && styles.ruled]}>
-        <BenefitIcon kind={entry} size={normalize(32)} color={THEME.accent} />
+    {explanationsFor(kind).map(({ kind: explainedKind, title, info }, index) => (
+      <View key={explainedKind} style={[styles.entry, index > 0 && styles.ruled]}>
+        <BenefitIcon kind={explainedKind} size={normalize(32)} color={THEME.accent} />
         <View style={styles.texts}>
           <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
             {title}

@@ -7,13 +7,20 @@ import type { DepositDraft } from '../depositDraft';
 import { BenefitRows } from './BenefitRows';
 import { worthOf } from './packCards';
 
-/** Shows what the player would get by retrying a failed payment. */
-export const RetryWorth = ({ deposit: { offer }, isBlocked }: { deposit: DepositDraft; isBlocked: boolean }) => (
+interface Props {
+  /** The deposit that has failed. */
+  deposit: DepositDraft;
+  /** The player gets most benefits only after KYC. */
+  needsKyc: boolean;
+}
+
+/** Shown after a failed classic payment: what the player gets if the next attempt succeeds. */
+export const RetryWorth = ({ deposit: { offer }, needsKyc }: Props) => (
   <View style={styles.box}>
     <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>
       Retry adding ₹{offer.amount} and get worth of ₹{worthOf(offer)}
     </TXText>
-    <BenefitRows offer={offer} isBlocked={isBlocked} color={THEME.onWhite.text} />
+    <BenefitRows offer={offer} needsKyc={needsKyc} color={THEME.onWhite.text} />
   </View>
 );
 

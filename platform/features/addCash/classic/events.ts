@@ -6,26 +6,28 @@ import type { DepositDraft } from '../depositDraft';
 import { commonProperties } from '../events';
 import type { AmountStepProps } from '../stepProps';
 
-/** Events that only the classic add cash sends. */
+/** Analytics events that only the classic add cash sends. */
 
-type Visitor = Pick<AmountStepProps, 'entry' | 'userType'>;
+/** Where the player comes from, and whether this is a first deposit. */
+type Origin = Pick<AmountStepProps, 'entry' | 'userType'>;
 
+/** Part of many events, always with this value. */
 const payment_experiment = 'NEW';
-const visitorProperties = ({ entry: { src, from_screen }, userType }: Visitor) => ({
+const originProperties = ({ entry: { src, from_screen }, userType }: Origin) => ({
   userType,
   src,
   from_screen,
   payment_experiment,
 });
 
-export const amountRaised = (visitor: Visitor, additionalAmount: number, finalAmount: number) =>
-  sendCTEvent(AddCashEventsCT.AMOUNT_SELECT, { additionalAmount, finalAmount, ...visitorProperties(visitor) });
+export const amountRaised = (origin: Origin, additionalAmount: number, finalAmount: number) =>
+  sendCTEvent(AddCashEventsCT.AMOUNT_SELECT, { additionalAmount, finalAmount, ...originProperties(origin) });
 
-export const promoPageOpened = (visitor: Visitor) =>
-  sendCTEvent(AddCashEventsCT.ALL_OFFER_CLICK, visitorProperties(visitor));
+export const promoPageOpened = (origin: Origin) =>
+  sendCTEvent(AddCashEventsCT.ALL_OFFER_CLICK, originProperties(origin));
 
-/** `error_message`: why the code was refused; undefined if it was applied. */
-export function promoAnswered({ entry, userType }: Visitor, promocode: string, error_message?: string) {
+/** Tracks the result of a promo code. `error_message` says why it was refused; undefined if it was applied. */
+export function promoAnswered({ entry, userType }: Origin, promocode: string, error_message?: string) {
   const { src, from_screen } = entry;
   const status = error_message === undefined ? 'success' : 'failure';
   const properties = { promocode, status, error_message, userType, payment_experiment };

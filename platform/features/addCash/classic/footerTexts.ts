@@ -5,14 +5,16 @@ import type { PaymentChoice } from '../records';
 import { isMaxAddLimitError, optionOf } from '../setup/paymentMethodConfig';
 import type { ClassicStepProps } from './classicStep';
 
-/** Returns the method that the pay button uses; undefined if the amount is above its limit. */
+/** The texts next to the classic pay button, and the payment method that they are about. */
+
+/** Returns the method that the pay button uses; undefined if there is none, or if the amount is above its limit. */
 export function payButtonMethod({ lastPaymentData: method, paymentConfig, amount }: ClassicStepProps) {
   if (!method || !paymentConfig) return undefined;
   const maxAmount = optionOf(method, paymentConfig)?.maxAmountLimit;
   return isMaxAddLimitError(Number(amount), maxAmount) ? undefined : method;
 }
 
-/** Returns how many whole rupees a Paytm wallet is short of; undefined if none, or if its balance is unknown. */
+/** Returns how many rupees a Paytm wallet lacks for this amount; undefined if it has enough or its balance is unknown. */
 export function paytmShortfall(method: PaymentChoice | undefined, amount: number): number | undefined {
   const balance = method?.paymentType === 'PAYTM' ? method.data.currentBalance : undefined;
   return typeof balance === 'number' && balance < amount ? Math.ceil(amount - balance) : undefined;
@@ -26,7 +28,7 @@ export function methodProblem(method: PaymentChoice | undefined, amount: number)
   return shortfall === undefined ? '' : stringFormatting(languagesJson.getValue('addCash', 'paytmLowBal'), [shortfall]);
 }
 
-/** Returns the title of the pay button, which says what it will do. */
+/** Returns the title of the pay button. If a Paytm wallet lacks money, the title or a box beside it shows how much. */
 export function confirmTitle(method: PaymentChoice | undefined, amount: number, isKeyboardVisible: boolean): string {
   const shortfall = paytmShortfall(method, amount);
   if (method && shortfall !== undefined && !isKeyboardVisible) return languagesJson.getValue('addCash', 'addCash');

@@ -2,16 +2,17 @@ import { benefitsOf } from '@/protocol/offerBenefits';
 import type { PackOfferRange } from '../records';
 import { type OfferValues, offerValuesFor } from '../setup/addCashSetup';
 
-/** Returns the suggested amounts for which the offer gives something. */
+/** Returns a card for each suggested amount to which the offer applies. */
 export const packCards = (amounts: number[], ranges: PackOfferRange[]): OfferValues[] =>
   amounts.filter((amount) => benefitsOf(amount, ranges).found).map((amount) => offerValuesFor(amount, ranges));
 
-/** The position of the card that most players choose. */
-const DEFAULT_POSITION = 1;
+/** The card with the badge "For you", highlighted while the field is empty. */
+const DEFAULT_INDEX = 1;
 
 /** Returns the index of the card to highlight for the amount in the field; -1 for none. */
 export function selectedCard(cards: OfferValues[], amount: string, maxAmount: number): number {
-  if (amount === '') return cards[DEFAULT_POSITION] ? DEFAULT_POSITION : -1;
+  if (amount === '') return cards[DEFAULT_INDEX] ? DEFAULT_INDEX : -1;
+  // The first card then suggests the maximum.
   if (Number(amount) > maxAmount) return cards.length > 0 ? 0 : -1;
   return cards.findLastIndex((card) => card.amount === Number(amount));
 }

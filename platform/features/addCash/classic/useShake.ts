@@ -4,18 +4,22 @@ import type { Refusal } from '../AddCashScreenState';
 
 const SPRING = { duration: 500, dampingRatio: 0.5 };
 
-/** Shakes a message at each refusal, to draw attention to text that was already visible. */
+/**
+ * Returns a style that shakes a message at each new refusal. The text may already be visible, so the player could
+ * otherwise overlook that it is the reason. Calls `onShaken` at the end.
+ */
 export function useShake(refusal: Refusal | undefined, onShaken?: () => void) {
-  const moved = useSharedValue(0);
-  const done = useEffectEvent(() => onShaken?.());
+  /** From 0 to 1 during the shake. */
+  const progress = useSharedValue(0);
+  const notifyShaken = useEffectEvent(() => onShaken?.());
   useEffect(() => {
     if (!refusal) return;
-    moved.set(0);
-    moved.set(withSpring(1, SPRING));
-    const timer = setTimeout(() => done(), SPRING.duration);
+    progress.set(0);
+    progress.set(withSpring(1, SPRING));
+    const timer = setTimeout(() => notifyShaken(), SPRING.duration);
     return () => clearTimeout(timer);
-  }, [refusal, moved]);
+  }, [refusal, progress]);
   return useAnimatedStyle(() => ({
-    transform: [{ translateX: interpolate(moved.get(), [0, 0.3, 0.6, 1], [0, 10, -10, 0], 'clamp') }],
+    transform: [{ translateX: interpolate(progress.get(), [0, 0.3, 0.6, 1], [0, 10, -10, 0], 'clamp') }],
   }));
 }

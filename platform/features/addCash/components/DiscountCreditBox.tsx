@@ -15,16 +15,16 @@ const AMBER = '#EFAB1C';
 
 interface Props {
   title: string;
-  /** Already formatted. */
+  /** The number of credits, formatted for display, such as "+ 25". */
   dc: string;
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** The discount credits that come with a deposit, with an explanation. */
+/** The discount credits that come with a deposit. A tap on the title explains what they are. */
 export function DiscountCreditBox({ title, dc, customStyle }: Props) {
-  const [isExplained, setExplained] = useState(false);
-  const explain = (isOpen: boolean) => {
-    setExplained(isOpen);
+  const [isInfoOpen, setInfoOpen] = useState(false);
+  const showInfo = (isOpen: boolean) => {
+    setInfoOpen(isOpen);
     trackCreditsInfo(isOpen ? 'view' : 'close');
   };
   return (
@@ -34,7 +34,7 @@ export function DiscountCreditBox({ title, dc, customStyle }: Props) {
           % Offer Applied
         </TXText>
       </View>
-      <OpacitySurface aria-label="What is Discount Credits?" onPress={() => explain(true)} style={styles.title}>
+      <OpacitySurface aria-label="What is Discount Credits?" onPress={() => showInfo(true)} style={styles.title}>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
           {title}
         </TXText>
@@ -44,11 +44,11 @@ export function DiscountCreditBox({ title, dc, customStyle }: Props) {
         {dc}
       </TXText>
       <VODLogo logoStyle={styles.coin} />
-      {isExplained && (
+      {isInfoOpen && (
         <Sheet
           title="What is Discount Credits?"
-          main={{ title: 'Okay', onPress: () => explain(false) }}
-          onClose={() => explain(false)}
+          main={{ title: 'Okay', onPress: () => showInfo(false) }}
+          onClose={() => showInfo(false)}
         >
           <DCInfoModalContent />
         </Sheet>

@@ -36,7 +36,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
   const { receiptHere, closeReceipt } = useAfterPayment({ entry, run, navigation, reload });
   const payment = 'payment' in run ? run.payment : undefined;
   const isClassic = payment?.flow === 'classic';
-  const areBenefitsBlocked = Boolean(setup?.isBlocked && setup.showKyc);
+  const needsKyc = Boolean(setup?.isBlocked && setup.showKyc);
   const isChecking = run.state === 'checking';
   return (
     <>
@@ -73,7 +73,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
       </CustomModal>
       <ClassicPaymentSuccess
         paid={receiptHere && isClassic ? { order: receiptHere, deposit: payment.facts } : undefined}
-        isBlocked={areBenefitsBlocked}
+        needsKyc={needsKyc}
         onClose={closeReceipt}
       />
       <PaymentFailed
@@ -81,7 +81,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
         onClose={closePayment}
         retryTitle={isClassic ? 'Try Again' : undefined}
       >
-        {isClassic && <RetryWorth deposit={payment.facts} isBlocked={areBenefitsBlocked} />}
+        {isClassic && <RetryWorth deposit={payment.facts} needsKyc={needsKyc} />}
       </PaymentFailed>
     </>
   );

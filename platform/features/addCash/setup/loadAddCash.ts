@@ -23,7 +23,7 @@ export interface LoadedConfigs {
 
 /** Loads the configuration that add cash needs before it can show an amount. Returns undefined if that fails. */
 export async function loadAddCash(entry: AddCashEntry): Promise<LoadedConfigs | undefined> {
-  const [reply, paymentConfig] = await Promise.all([getAddCashConfig(), loadPaymentConfig(entry), waitForExperiment()]);
+  const [reply, paymentConfig] = await Promise.all([getAddCashConfig(), getPaymentsConfig(entry), waitForExperiment()]);
   const addCashConfig = payloadOf(reply);
   return addCashConfig && paymentConfig ? { addCashConfig, paymentConfig } : undefined;
 }
@@ -48,7 +48,7 @@ function waitForExperiment(): Promise<void> {
 }
 
 /** Returns the server's configuration of payments. If it is late or missing, returns the one that the app already has. */
-function loadPaymentConfig(entry: AddCashEntry): Promise<PaymentConfig | undefined> {
+function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefined> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => {
       const fallback = getConfig('payment_config_new');

@@ -21,6 +21,7 @@ const option = (paymentMethod: string, more: Partial<PaymentOption> = {}): Payme
   ...more,
 });
 const group = { display: true, disabled: false, title: '', color: '', msg: '' };
+/** Payment apps, named after their package ids. D is not installed. */
 const apps = ['A', 'B', 'C', 'D'].map((id) => option(id, { pkgId: id }));
 const config = paymentConfigOf({
   paymentModesPosition: ['UPI', 'WALLET', 'CARD', 'NETBANKING'],
@@ -42,18 +43,18 @@ const config = paymentConfigOf({
 }) as PaymentConfig;
 
 const card: SavedCard = {
-  cardFingerprint: 'f1',
+  cardFingerprint: 'sbi-card',
   cardNumber: 'XX1111',
   cardIssuer: 'SBI',
   cardType: 'CREDIT',
-  cardToken: 't',
+  cardToken: 'card-token',
 };
-const wallet: SavedWallet = { id: '1', wallet: 'PAYTM', linked: true, token: 'w', currentBalance: 80 };
+const wallet: SavedWallet = { id: '1', wallet: 'PAYTM', linked: true, token: 'wallet-token', currentBalance: 80 };
 const player = {
   installedUPIPackages: ['A', 'B', 'C'],
   savedMethods: [
-    { key: 'cards', paymentType: 'CARD', paymentInstrument: 'f1' },
-    { key: 'cards', paymentType: 'CARD', paymentInstrument: 'gone' },
+    { key: 'cards', paymentType: 'CARD', paymentInstrument: 'sbi-card' },
+    { key: 'cards', paymentType: 'CARD', paymentInstrument: 'removed-card' },
     { key: 'wallets', paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },
     { key: 'upi', paymentType: 'UPI', paymentInstrument: 'D' },
     { key: 'upi', paymentType: 'COLLECT', paymentInstrument: 'me@upi' },
@@ -63,20 +64,21 @@ const player = {
 };
 
 test('the method list omits unavailable methods, explains amounts that are too small, and lists cards twice', () => {
-  const sections = getAvailablePaymentMethods(config, player, 100, 2);
+  const maxUPIApps = 2;
+  const sections = getAvailablePaymentMethods(config, player, 100, maxUPIApps);
   const names = (rows: MethodRow[] = []) => rows.map((row) => row.cardFingerprint ?? row.paymentMethod);
   expect(Object.keys(sections)).toEqual(['SAVED', 'UPI', 'WALLET', 'CARD', 'NETBANKING']);
-  expect(names(sections.SAVED?.options)).toEqual(['f1', 'PAYTM', 'COLLECT']);
+  expect(names(sections.SAVED?.options)).toEqual(['sbi-card', 'PAYTM', 'COLLECT']);
   expect(names(sections.UPI?.options)).toEqual(['A', 'B']);
   expect(names(sections.WALLET?.options)).toEqual(['PAYTM', 'PHONEPE', 'OTHER_WALLET']);
-  expect(names(sections.CARD?.options)).toEqual(['f1', 'CARD']);
+  expect(names(sections.CARD?.options)).toEqual(['sbi-card', 'CARD']);
   expect(sections.NETBANKING).toMatchObject({
     options: [],
     msg: 'Min add cash for NETBANKING is ₹150 as per RBI guidelines',
   });
-  const unlinked = { ...player, savedWallets: [{ ...wallet, linked: false }] };
-  const cheap = getAvailablePaymentMethods(config, unlinked, 80).SAVED?.options;
-  expect(cheap).toMatchObject([{ cardFingerprint: 'f1', disabled: true }, { paymentMethod: 'COLLECT' }]);
+  const unlinkedWallet = { ...player, savedWallets: [{ ...wallet, linked: false }] };
+  const savedFor80 = getAvailablePaymentMethods(config, unlinkedWallet, 80).SAVED?.options;
+  expect(savedFor80).toMatchObject([{ cardFingerprint: 'sbi-card', disabled: true }, { paymentMethod: 'COLLECT' }]);
 });
 
 test('an invalid entry in a list from outside is left out, and the screen still works', () => {
@@ -100,11 +102,11 @@ test('an invalid entry in a list from outside is left out, and the screen still 
   });
 });
 
-test('a payment group is enabled unless it says otherwise, and hidden if it was not sent', () => {
-  const { disabled: _open, ...sentGroup } = group;
+test('a payment group is enabled unless it says otherwise, and hidden unless it asks to be displayed', () => {
+  const { disabled: _disabled, ...groupWithoutState } = group;
   const received = {
     paymentModesPosition: ['UPI', 'CARD', 'NETBANKING'],
-    UPI: { ...sentGroup, options: apps },
+    UPI: { ...groupWithoutState, options: apps },
     CARD: { title: '' },
   };
   const sections = getAvailablePaymentMethods(paymentConfigOf(received as never) as PaymentConfig, player, 100);
@@ -112,16 +114,16 @@ test('a payment group is enabled unless it says otherwise, and hidden if it was 
   expect(sections.UPI?.options).toHaveLength(3);
 });
 
-test('an offer and saved cards are accepted in any format', () => {
+test('an offer and saved cards work with numbers as strings, strings as numbers and missing fields', () => {
   const ranges = [null, { icprcnt: '10', maxic: '60', ticketAmount: '50' }, { minAddCash: 1, maxAddCash: 9 }];
   const malformedCard = { ...card, cardFingerprint: 7, cardIssuer: null, cardType: undefined };
-  const used = { key: 'cards', paymentType: 'CARD', paymentInstrument: 7, saved: 1, lastAmt: '500' };
+  const lastUsed = { key: 'cards', paymentType: 'CARD', paymentInstrument: 7, saved: 1, lastAmt: '500' };
   const sent = {
     offer: { offerId: 3, addCashOfferBreakupList: ranges },
     savedMethods: { cards: [malformedCard] },
-    lastUsed: used,
+    lastUsed,
   };
-  const setup = formateAddCashConfigResponse({ ...sent, paymentMethods: [used] } as never, config, []);
+  const setup = formateAddCashConfigResponse({ ...sent, paymentMethods: [lastUsed] } as never, config, []);
   expect(offerValuesFor(500, setup.packOfferCashConfig)).toMatchObject({ instaCash: 50, bonus: 0, ticketAmount: 50 });
   expect(setup).toMatchObject({ packOfferId: '3', lastPaymentData: { displayConfig: { displayName: 'XX1111' } } });
   const saved = getAvailablePaymentMethods(
@@ -132,19 +134,22 @@ test('an offer and saved cards are accepted in any format', () => {
   expect(saved?.options.map(cardTitle)).toEqual(['Card']);
 });
 
-const typed = { data: { brand: 'VISA', card_type: 'DEBIT' }, cardNumber: '4111 1111 1111 1111', expiry: '07/29' };
-const newCard = { ...typed, cvv: '123', isSaveCardCheckboxSelected: true, tokenizeSupport: true };
+const typedCard = { data: { brand: 'VISA', card_type: 'DEBIT' }, cardNumber: '4111 1111 1111 1111', expiry: '07/29' };
+const newCard = { ...typedCard, cvv: '123', isSaveCardCheckboxSelected: true, tokenizeSupport: true };
 
-test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [method: object, sdk: object]]>([
-  [{ paymentType: 'CARD', paymentInstrument: 'f1' }, 100, 'Enter CVV to continue'],
-  [{ paymentType: 'CARD', paymentInstrument: 'f1', currentCvv: '12a' }, 100, 'Enter correct CVV'],
-  [{ paymentType: 'CARD', paymentInstrument: 'f1', currentCvv: '123' }, 80, 'Add min. ₹90 to enable SBI'],
+/** A message, "methods" if the list of methods opens, or parts of the order and of the request to the payment SDK. */
+type Expected = string | [order: object, sdkRequest: object];
+
+test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: Expected]>([
+  [{ paymentType: 'CARD', paymentInstrument: 'sbi-card' }, 100, 'Enter CVV to continue'],
+  [{ paymentType: 'CARD', paymentInstrument: 'sbi-card', currentCvv: '12a' }, 100, 'Enter correct CVV'],
+  [{ paymentType: 'CARD', paymentInstrument: 'sbi-card', currentCvv: '123' }, 80, 'Add min. ₹90 to enable SBI'],
   [
-    { paymentType: 'CARD', paymentInstrument: 'f1', currentCvv: '123' },
+    { paymentType: 'CARD', paymentInstrument: 'sbi-card', currentCvv: '123' },
     90,
     [
       { paymentMode: 'CREDIT', paymentInstrument: 'SAVEDCARD_SBI_CREDIT', isSaved: true },
-      { cardToken: 't', cardSecurityCode: '123' },
+      { cardToken: 'card-token', cardSecurityCode: '123' },
     ],
   ],
   [
@@ -165,7 +170,7 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [me
   [
     { paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },
     100,
-    [{ paymentInstrument: 'INDIRECT' }, { directWalletToken: 'w' }],
+    [{ paymentInstrument: 'INDIRECT' }, { directWalletToken: 'wallet-token' }],
   ],
   [{ paymentType: 'WALLET', paymentInstrument: 'PHONEPE' }, 100, [{ subMethod: 'PHONEPE' }, { action: 'walletTxn' }]],
   [{ paymentType: 'UPI', paymentInstrument: 'A' }, 100, [{ paymentInstrument: 'A' }, { payWithApp: 'A' }]],
@@ -177,21 +182,25 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: string | [me
   ],
   [{ paymentType: 'COLLECT', paymentInstrument: 'me@upi' }, 6_000, 'At most 5000'],
   // The list only shows this limit. The payment service enforces it.
-  [{ paymentType: 'PAYTM', paymentInstrument: 'PAYTM' }, 6_000, [{ paymentMode: 'PAYTM' }, { directWalletToken: 'w' }]],
-])('paying with %j', (picked, amount, expected) => {
+  [
+    { paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },
+    6_000,
+    [{ paymentMode: 'PAYTM' }, { directWalletToken: 'wallet-token' }],
+  ],
+])('paying with %j and an amount of %d', (picked, amount, expected) => {
   const pick = { key: '', saved: true, ...picked };
-  const typedCard = pick.expActualData && { cardNumber: '1111', cardIssuer: 'SBI' };
+  const typedIn = pick.expActualData && { cardNumber: '1111', cardIssuer: 'SBI' };
   const known = { cards: [card], wallets: [wallet], paymentConfig: config, installedUPIPackages: ['A'] };
-  const method = checkLastPaymentMethodData(pick, { ...known, newCard: typedCard });
+  const method = checkLastPaymentMethodData(pick, { ...known, newCard: typedIn });
   const context = { method, pick, amount, paymentConfig: config, savedWallets: [wallet], isUPIRegistered: false };
   const result = resolvePayPress(context);
   if (typeof expected === 'string') {
     expect('message' in result ? result.message : result.next).toBe(expected);
     return;
   }
-  const paid = jest.fn<void, PaymentRecords>();
-  if (result.next === 'pay') result.start(paid);
-  expect(paid).toHaveBeenCalledWith(
+  const initiatePayment = jest.fn<void, PaymentRecords>();
+  if (result.next === 'pay') result.start(initiatePayment);
+  expect(initiatePayment).toHaveBeenCalledWith(
     expect.objectContaining(expected[0]),
     expect.anything(),
     expect.objectContaining(expected[1]),
@@ -216,6 +225,7 @@ test('logs never contain a card, a UPI ID or a key', () => {
 });
 
 const setup = { isFirstTimeUser: false, lastSuccessfullAddCash: 10, minAddCashDelta: 25 } as AddCashSetup;
+// `amount` is the amount requested by a link, `delta_amount` what the player lacks for a game. The minimum is 25.
 test.each([
   [{}, { ...setup, isFirstTimeUser: true }, '100'],
   [{}, setup, '25'],
@@ -235,6 +245,7 @@ test('only whole rupees within the limits can be added', () => {
   ]);
 });
 
+/** `max` is what is left of the lifetime limit `total`. */
 const kyc = { kycRequired: true, perTxnLimit: 10_000, total: 10_000, max: 8_000 };
 test.each([
   [{ kyc }, 7_999, undefined],
