@@ -1,12 +1,12 @@
 import type { Plan } from './plans';
 
-/** The seats and the waitlist of a tournament. */
+/** Who has a seat in a tournament, and who is on its waitlist: users by id, and guests as numbers. */
 export class SeatList {
-  /** In the order in which they joined. */
+  /** User ids, in the order in which they joined. */
   private seated: number[] = [];
   private waiting: number[] = [];
-  /** The server's own players. On the waitlist they come before everyone else. */
   private guests: number;
+  /** Guests are before all users on the waitlist. */
   private waitingGuests: number;
 
   constructor(private readonly plan: Pick<Plan, 'seats' | 'waitlistSeats' | 'guests' | 'waitingGuests'>) {
@@ -42,22 +42,23 @@ export class SeatList {
     return index < 0 ? 0 : index + 1 + this.waitingGuests;
   }
 
-  /** Where the next player gets a place; undefined if everything is full. */
+  /** Where the next player to join gets a place; undefined if everything is full. */
   get nextPlace(): 'seat' | 'waitlist' | undefined {
     const { totalSeats, filledSeats, waitlistSeats, waitlistFilledSeats } = this.counts;
     if (filledSeats < totalSeats) return 'seat';
     return waitlistFilledSeats < waitlistSeats ? 'waitlist' : undefined;
   }
 
+  /** Gives the user the next place. Check `nextPlace` first. */
   add(userId: number) {
     (this.nextPlace === 'seat' ? this.seated : this.waiting).push(userId);
   }
 
-  /** The first player on the waitlist gets a seat that becomes free. */
+  /** Removes a user. If that frees a seat, the first player on the waitlist gets it. */
   remove(userId: number) {
     const wasSeated = this.hasSeat(userId);
-    this.seated = this.seated.filter((one) => one !== userId);
-    this.waiting = this.waiting.filter((one) => one !== userId);
+    this.seated = this.seated.filter((seatedId) => seatedId !== userId);
+    this.waiting = this.waiting.filter((waitingId) => waitingId !== userId);
     if (!wasSeated) return;
     if (this.waitingGuests > 0) {
       this.waitingGuests -= 1;

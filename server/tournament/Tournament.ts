@@ -21,12 +21,14 @@ const BREAK_MS = 10_000;
 /** How long before the first round its players are notified. */
 const NOTICE_MS = 60_000;
 
-/** The updates that a player can get. `startsAt` is the start of the next round. */
-export type RoundEvent =
+/** What a player is told about their next match: the round starts soon, their table is open, or they have a bye. */
+export type NextMatchEvent =
   | { what: 'soon'; startsAt: number }
   | { what: 'table'; socketPath: string }
-  | { what: 'bye'; startsAt: number }
-  | { what: 'ended' };
+  /** `startsAt` is the start of the round after the bye. */
+  | { what: 'bye'; startsAt: number };
+/** "ended": the tournament is over for this player, who was eliminated, refunded or has finished the final. */
+export type RoundEvent = NextMatchEvent | { what: 'ended' };
 
 export interface TournamentWorld extends SearchWorld {
   finishedGames: FinishedGames;
@@ -35,9 +37,10 @@ export interface TournamentWorld extends SearchWorld {
 
 type Notify = (userId: number, event: RoundEvent, tournament: Tournament) => void;
 
+/** A table of the current round. */
 interface RoundTable {
   people: Person[];
-  /** Missing if only the server's own players sit there: their winner is random. */
+  /** Missing if only guests sit there: no match is played, and their winner is random. */
   battleId?: string;
   seats?: OpenedTable['seats'];
   winner?: Person;
@@ -45,25 +48,36 @@ interface RoundTable {
 
 const randomItem = <Item>(list: Item[]) => list[Math.floor(Math.random() * list.length)] as Item;
 
-/** One tournament, from its registration to its prizes. */
+/**
+ * One tournament, from its registration to its prizes:
+ * 1. Players join and pay while the registration is open. When it closes, those on the waitlist are refunded.
+ * 2. At `startsAt`, guests take the free seats, and the first round begins.
+ * 3. Each round distributes the remaining players to tables (`startRound`). The best one of each table stays in.
+ * 4. Rounds begin at fixed times. `endRound` stops matches that are still running shortly before the next one.
+ * 5. The last round is the final, with a single table. Its result decides the prizes (`settleTable`).
+ */
 export class Tournament {
   readonly opensAt: number;
   readonly registrationEndsAt: number;
   readonly startsAt: number;
   readonly totalRounds: number;
   private readonly seatList: SeatList;
-  /** The players who are still in, from the start on. */
+  /** The players in the current round, guests included. Empty before the start. */
   private remainingPlayers: Person[] = [];
   private tables: RoundTable[] = [];
-  private bye?: Person;
+  /** The player without a match in this round. */
+  private byePlayer?: Person;
   private readonly hadBye = new Set<number>();
-  /** A player not told of their bye yet, because its dialog would cover a running turn or they are offline. */
-  private unsentBye?: number;
-  /** Players who lost by not coming to their table. Its result can still tell them that they are out. */
-  private readonly missed = new Map<number, { match: Match; socketPath: string }>();
+  /** The user who does not know of their bye yet, because they are offline, or in a battle that its dialog would cover. */
+  private uninformedByeUser?: number;
+  /** By user: the match that they lost because they never opened the table. They can see its result there later. */
+  private readonly missedMatches = new Map<number, { match: Match; socketPath: string }>();
+  /** By user, in rupees. */
   private readonly prizes = new Map<number, number>();
+  /** 0 before the first round. */
   private roundNo = 0;
-  private end?: 'settled' | 'cancelled';
+  /** Missing until the tournament is over. */
+  private outcome?: 'settled' | 'cancelled';
 
   constructor(
     private readonly world: TournamentWorld,
@@ -78,14 +92,15 @@ export class Tournament {
     this.registrationEndsAt = this.opensAt + plan.registrationMs;
     this.startsAt = this.registrationEndsAt + plan.pauseMs;
     this.totalRounds = roundsFor(plan.seats, plan.tableSize);
-    clock.at(this.registrationEndsAt, () => !this.end && this.refundAndNotify(this.seatList.waitingUsers));
-    clock.at(this.startsAt - this.noticeMs, () => this.announce());
+    // Nobody on the waitlist can get a seat any more.
+    clock.at(this.registrationEndsAt, () => !this.outcome && this.refundAndNotify(this.seatList.waitingUsers));
+    clock.at(this.startsAt - this.noticeMs, () => this.notifyOfStart());
     clock.at(this.startsAt, () => this.start());
   }
 
   get state(): TournamentState {
     const now = this.world.clock.now();
-    if (this.end) return this.end === 'settled' ? TournamentState.SETTLED : TournamentState.CANCELLED;
+    if (this.outcome) return this.outcome === 'settled' ? TournamentState.SETTLED : TournamentState.CANCELLED;
     if (this.roundNo > 0) return TournamentState.TS_ONGOING;
     if (now < this.opensAt) return TournamentState.LIVE;
     return now < this.registrationEndsAt ? TournamentState.REGISTRATION_STARTED : TournamentState.REGISTRATION_ENDED;
@@ -96,12 +111,12 @@ export class Tournament {
   }
 
   get isOver() {
-    return this.end !== undefined;
+    return this.outcome !== undefined;
   }
 
   get seats() {
     const { counts } = this.seatList;
-    // At the start, the server's own players take the remaining seats.
+    // At the start, guests take the free seats.
     return this.roundNo > 0 ? { ...counts, filledSeats: counts.totalSeats } : counts;
   }
 
@@ -110,12 +125,13 @@ export class Tournament {
     return roundNo === this.totalRounds - 1 && roundNo > 1 ? 'Semi-final' : `Round ${roundNo}`;
   };
 
+  /** Returns the user's state and prize, as the app reads them. */
   standingOf(userId: number) {
     const userWaitlistNumber = this.seatList.waitlistNumber(userId);
     const prize = this.prizes.get(userId) ?? 0;
     const stateOf = () => {
       if (!this.seatList.has(userId)) return UserTournamentState.NOT_JOINED;
-      if (this.end === 'cancelled' || (this.end && prize > 0)) return UserTournamentState.USER_SETTLED;
+      if (this.outcome === 'cancelled' || (this.outcome && prize > 0)) return UserTournamentState.USER_SETTLED;
       if (userWaitlistNumber > 0) return UserTournamentState.IN_WAITLIST;
       const isOut = this.roundNo > 0 && !this.isStillIn(userId);
       return isOut ? UserTournamentState.ELIMINATED : UserTournamentState.JOINED;
@@ -130,19 +146,20 @@ export class Tournament {
     };
   }
 
-  /** Whether the player may still be called to one of its tables. */
-  awaits(userId: number): boolean {
-    if (this.end) return false;
+  /** Whether the user may still have to play in this tournament. */
+  mayCall(userId: number): boolean {
+    if (this.outcome) return false;
     if (this.seatList.hasSeat(userId)) return this.isStillIn(userId);
     // A player on the waitlist can still get a seat.
     return this.seatList.has(userId) && this.state === TournamentState.REGISTRATION_STARTED;
   }
 
+  /** Whether a player could have to play in both tournaments at the same time. */
   overlaps = (other: Tournament) => this.startsAt < other.endsAt && other.startsAt < this.endsAt;
 
-  /** Returns why this user cannot join now, whatever their balance. `seen` is what the app has shown them. */
+  /** Returns why the user cannot join now, apart from a lack of money. `seen` is what the app has shown them. */
   blockReason(userId: number, seen: SeenTerms): string | undefined {
-    if (this.end === 'cancelled') return 'This tournament was called off.';
+    if (this.outcome === 'cancelled') return 'This tournament was called off.';
     if (this.state < TournamentState.REGISTRATION_STARTED) return 'The registration has not opened yet.';
     if (this.state > TournamentState.REGISTRATION_STARTED) return 'The registration has closed. Nothing was charged.';
     const { nextPlace } = this.seatList;
@@ -151,23 +168,24 @@ export class Tournament {
     return changedTerms(seen, currentTerms(this.world, userId, this.plan));
   }
 
-  /** Returns why the user cannot join, if so. Joining twice is charged once. */
+  /** Charges the user and gives them a seat or a place on the waitlist, once. Returns why that was refused, if so. */
   join(userId: number, seen: SeenTerms = {}): string | undefined {
-    if (this.seatList.has(userId) && this.end !== 'cancelled') return undefined;
+    if (this.seatList.has(userId) && this.outcome !== 'cancelled') return undefined;
     const blockReason = this.blockReason(userId, seen);
     if (blockReason) return blockReason;
     const terms = termsOf(this.plan, this.world.settings);
     const refusal = entryRefusal(this.world, userId, terms);
     if (refusal) return refusal.message;
-    const unpaid = chargeEntryFee(this.world.ledger, [userId], terms, this.reference, 'tournament');
-    if (unpaid.length > 0) return 'The buy-in could not be taken.';
+    const unpaidUserIds = chargeEntryFee(this.world.ledger, [userId], terms, this.reference, 'tournament');
+    if (unpaidUserIds.length > 0) return 'The buy-in could not be taken.';
     this.seatList.add(userId);
     return undefined;
   }
 
+  /** Refunds the user. Returns why that was refused, if so. */
   leave(userId: number): string | undefined {
     // Players get their money back when a tournament is cancelled, so there is nothing left to refund.
-    if (!this.seatList.has(userId) || this.end === 'cancelled') return undefined;
+    if (!this.seatList.has(userId) || this.outcome === 'cancelled') return undefined;
     if (this.state !== TournamentState.REGISTRATION_STARTED) return 'It is too late to leave this tournament.';
     this.seatList.remove(userId);
     this.refund([userId]);
@@ -175,46 +193,49 @@ export class Tournament {
   }
 
   cancel() {
-    if (this.roundNo > 0 || this.end) return;
-    this.end = 'cancelled';
+    if (this.roundNo > 0 || this.outcome) return;
+    this.outcome = 'cancelled';
     this.refundAndNotify([...this.seatList.users, ...this.seatList.waitingUsers]);
     this.onOver();
   }
 
-  /** Returns the player's current update, for example after a reconnect. A bye only once, because it opens a dialog. */
-  takeEventFor(userId: number): RoundEvent | undefined {
-    if (this.end || !this.seatList.hasSeat(userId)) return undefined;
+  /**
+   * Returns what the user should know about their next match right now, for example after a reconnect. Returns a bye only
+   * once, because it opens a dialog.
+   */
+  takeEventFor(userId: number): NextMatchEvent | undefined {
+    if (this.outcome || !this.seatList.hasSeat(userId)) return undefined;
     const seat = this.seatAtTable(userId);
     if (seat) return { what: 'table', socketPath: seat.socketPath };
     const startsAt = this.nextStartsAt;
     const msLeft = startsAt - this.world.clock.now();
-    const isNear = this.roundNo > 0 || msLeft <= this.noticeMs;
-    if (!isNear || msLeft <= 0 || !this.isStillIn(userId)) return undefined;
-    if (this.unsentBye !== userId) return { what: 'soon', startsAt };
-    this.unsentBye = undefined;
+    const isSoon = this.roundNo > 0 || msLeft <= this.noticeMs;
+    if (!isSoon || msLeft <= 0 || !this.isStillIn(userId)) return undefined;
+    if (this.uninformedByeUser !== userId) return { what: 'soon', startsAt };
+    this.uninformedByeUser = undefined;
     return { what: 'bye', startsAt };
   }
 
-  /** Returns the socket path of the table where the player lost by not coming, once. */
+  /** Returns the socket path of the table that the user missed, so that the app shows them its result. Only once. */
   takeMissedTable(userId: number): string | undefined {
-    const { match, socketPath } = this.missed.get(userId) ?? {};
-    this.missed.delete(userId);
-    // The player may have come to the table late, and seen its result there.
+    const { match, socketPath } = this.missedMatches.get(userId) ?? {};
+    this.missedMatches.delete(userId);
+    // The user may have opened the table too late, and has seen its result then.
     return match?.hasEverConnected(userId) ? undefined : socketPath;
   }
 
-  hasTableFor = (userId: number) => !this.end && this.seatAtTable(userId) !== undefined;
+  hasTableFor = (userId: number) => !this.outcome && this.seatAtTable(userId) !== undefined;
 
   private seatAtTable(userId: number) {
     const seat = this.world.tables.seatOf(userId, 'tournament');
     return this.tables.some(({ battleId }) => battleId === seat?.match.id) ? seat : undefined;
   }
 
-  /** 0 before the first round. */
   get currentRoundNo() {
     return this.roundNo;
   }
 
+  /** The start of the next round. */
   get nextStartsAt() {
     return this.startsAt + this.roundNo * this.plan.roundMs;
   }
@@ -227,10 +248,10 @@ export class Tournament {
     return tournamentReference(this.id);
   }
 
-  /** Before the start, everyone is still in. During a round, those who are playing or have won their match. */
+  /** Whether the user can still win. During a round, that is true for those who are playing or have won their match. */
   private isStillIn(userId: number): boolean {
     if (this.roundNo === 0) return true;
-    if (this.bye?.playerId === userId) return true;
+    if (this.byePlayer?.playerId === userId) return true;
     const table = this.tables.find(({ people }) => people.some(({ playerId }) => playerId === userId));
     if (table?.winner) return table.winner.playerId === userId;
     return this.world.tables.find(table?.battleId ?? '')?.isPlaying(userId) ?? false;
@@ -245,13 +266,14 @@ export class Tournament {
     for (const userId of userIds) this.notify(userId, { what: 'ended' }, this);
   }
 
-  private announce() {
-    for (const userId of this.end ? [] : this.seatList.users)
-      this.notify(userId, { what: 'soon', startsAt: this.startsAt }, this);
+  private notifyOfStart() {
+    if (this.outcome) return;
+    for (const userId of this.seatList.users) this.notify(userId, { what: 'soon', startsAt: this.startsAt }, this);
   }
 
+  /** Gives the free seats to guests, and starts the first round. */
   private start() {
-    if (this.end) return;
+    if (this.outcome) return;
     const { tables } = this.world;
     const { users } = this.seatList;
     const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.createGuest(users));
@@ -259,36 +281,38 @@ export class Tournament {
     this.startRound();
   }
 
+  /** Distributes the remaining players to tables, and opens them. */
   private startRound() {
     const { clock } = this.world;
-    const startedAt = this.nextStartsAt;
+    const startsAt = this.nextStartsAt;
     this.roundNo += 1;
     const players = [...this.remainingPlayers];
-    this.bye = this.byeAmong(players);
-    if (this.bye) players.splice(players.indexOf(this.bye), 1);
+    this.byePlayer = this.chooseBye(players);
+    if (this.byePlayer) players.splice(players.indexOf(this.byePlayer), 1);
     this.tables = [];
     while (players.length > 0) this.tables.push({ people: players.splice(0, this.plan.tableSize) });
     for (const table of this.tables) this.openTable(table);
     this.notifyBye();
-    clock.at(startedAt + this.plan.roundMs - BREAK_MS, () => this.endRound());
+    clock.at(startsAt + this.plan.roundMs - BREAK_MS, () => this.endRound());
   }
 
   private notifyBye() {
-    const userId = this.bye?.playerId;
+    const userId = this.byePlayer?.playerId;
     if (userId === undefined || !this.seatList.hasSeat(userId)) return;
     const { tables, searches } = this.world;
-    if (tables.seatOf(userId, 'battle') || !searches.isAwake(userId)) this.unsentBye = userId;
+    if (tables.seatOf(userId, 'battle') || !searches.isAwake(userId)) this.uninformedByeUser = userId;
     else this.notify(userId, { what: 'bye', startsAt: this.nextStartsAt }, this);
   }
 
-  /** Returns the player who is left over and skips this round. Nobody skips a second one if others can. */
-  private byeAmong(players: Person[]): Person | undefined {
+  /** Returns the player who is left over, if any, and passes this round. Nobody gets a second bye if others had none. */
+  private chooseBye(players: Person[]): Person | undefined {
     if (players.length % this.plan.tableSize !== 1) return undefined;
     const player = players.find(({ playerId }) => !this.hadBye.has(playerId)) ?? players[0];
     if (player) this.hadBye.add(player.playerId);
     return player;
   }
 
+  /** Opens a table and calls its users to it. Guests alone don't need one. */
   private openTable(table: RoundTable) {
     const isUser = ({ playerId }: Person) => this.seatList.hasSeat(playerId);
     const userIds = table.people.filter(isUser).map(({ playerId }) => playerId);
@@ -320,6 +344,7 @@ export class Tournament {
     return this.roundNo === this.totalRounds;
   }
 
+  /** Returns what the table shows about the tournament. */
   private roundForMatch(): MatchRound {
     const { roundNo, totalRounds } = this;
     return {
@@ -333,6 +358,7 @@ export class Tournament {
     };
   }
 
+  /** Stores who has won a match and notifies its players. After the final, pays the prizes and ends the tournament. */
   private settleTable(table: RoundTable, { placings, qualified = [] }: Outcome) {
     table.winner = table.people.find(({ playerId }) => qualified.includes(playerId));
     const userPlacings = placings.filter(({ playerId }) => this.seatList.hasSeat(playerId));
@@ -340,10 +366,10 @@ export class Tournament {
     const match = this.world.tables.find(table.battleId ?? '');
     for (const { playerId, socketPath } of table.seats ?? []) {
       if (match && !match.hasEverConnected(playerId) && !isQualified(playerId))
-        this.missed.set(playerId, { match, socketPath });
+        this.missedMatches.set(playerId, { match, socketPath });
     }
     if (this.isFinal) {
-      for (const { playerId, position } of userPlacings) this.pay(playerId, this.plan.prizes[position - 1] ?? 0);
+      for (const { playerId, position } of userPlacings) this.payPrize(playerId, this.plan.prizes[position - 1] ?? 0);
       // Settle first: players who are notified ask for updates at once, and must not be called to another round.
       this.settle();
     }
@@ -356,7 +382,7 @@ export class Tournament {
     }
   }
 
-  private pay(userId: number, prize: number) {
+  private payPrize(userId: number, prize: number) {
     if (prize === 0) return;
     this.prizes.set(userId, prize);
     const balanceType = this.plan.paysCredits ? 'discountCredit' : 'winnings';
@@ -370,20 +396,22 @@ export class Tournament {
     this.world.ledger.post(entry);
   }
 
+  /** Stops matches that are still running, and schedules the next round for the winners. */
   private endRound() {
     for (const table of this.tables) {
       if (table.battleId) this.world.tables.find(table.battleId)?.stop();
       table.winner ??= randomItem(table.people);
     }
     if (this.isFinal) return this.settle();
-    const stillIn = [...this.tables.map(({ winner }) => winner), this.bye];
-    this.remainingPlayers = this.remainingPlayers.filter((person) => stillIn.includes(person));
+    const qualified = [...this.tables.map(({ winner }) => winner), this.byePlayer];
+    this.remainingPlayers = this.remainingPlayers.filter((person) => qualified.includes(person));
     this.world.clock.at(this.nextStartsAt, () => this.startRound());
   }
 
+  /** Ends the tournament, and adds it to its players' finished games. */
   private settle() {
-    if (this.end) return;
-    this.end = 'settled';
+    if (this.outcome) return;
+    this.outcome = 'settled';
     for (const userId of this.seatList.users) {
       this.world.finishedGames.settle({
         userId,

@@ -1,7 +1,8 @@
 import type { SeenTerms } from '@/protocol/lobbyRecords';
+import { UserTournamentState } from '@/protocol/lobbyValues';
 import type { NextRound } from '../matchmaking/Searches';
 import { PLANS, type Plan } from './plans';
-import { type RoundEvent, Tournament, type TournamentWorld } from './Tournament';
+import { type NextMatchEvent, type RoundEvent, Tournament, type TournamentWorld } from './Tournament';
 
 /** Larger than 32 bits can hold, like the ids in production. */
 const FIRST_ID = 5_000_000_001;
@@ -10,10 +11,10 @@ const LISTED_MS = 10 * 60_000;
 
 type RoundListener = (userId: number, event: RoundEvent, tournament: Tournament) => void;
 
-/** A tournament that is announced again keeps its place in the list. */
-const placeOf = (plan: Plan) => Object.values<Plan>(PLANS).findIndex(({ name }) => name === plan.name);
+/** Returns the tournament's position in the list, which it keeps when it is announced again. */
+const positionOf = (plan: Plan) => Object.values<Plan>(PLANS).findIndex(({ name }) => name === plan.name);
 
-/** All tournaments since the server started. */
+/** All tournaments since the server started. Also makes sure that nobody has to play in two places at once. */
 export class Tournaments {
   private readonly list: { tournament: Tournament; overAt?: number }[] = [];
   private readonly listeners: RoundListener[] = [];
@@ -22,10 +23,12 @@ export class Tournaments {
     for (const plan of Object.values(PLANS)) this.announce(plan);
   }
 
+  /** Registers a listener for everything that players have to know about their rounds. */
   onRound(listener: RoundListener) {
     this.listeners.push(listener);
   }
 
+  /** Adds a tournament. Its registration opens after `plan.opensInMs`. */
   announce(plan: Plan): Tournament {
     const entry: (typeof this.list)[number] = {
       tournament: new Tournament(
@@ -45,21 +48,22 @@ export class Tournaments {
     return entry.tournament;
   }
 
-  /** Returns why the user cannot join, if so. Nobody pays for a table that they would miss because of another one. */
+  /** Joins a tournament, unless the user could have to play elsewhere then. Returns why it was refused, if so. */
   join(userId: number, tournament: Tournament, seen: SeenTerms = {}): string | undefined {
-    if (this.awaiting(userId).includes(tournament)) return undefined;
-    return this.otherMatch(userId, tournament) ?? tournament.join(userId, seen);
+    if (this.joinedBy(userId).includes(tournament)) return undefined;
+    return this.conflictWith(userId, tournament) ?? tournament.join(userId, seen);
   }
 
   /** Returns why the user cannot join now, apart from a lack of money. */
   blockReason(userId: number, tournament: Tournament, seen: SeenTerms): string | undefined {
-    // Perhaps on another device.
-    if (this.awaiting(userId).includes(tournament)) return 'You have joined this tournament already.';
-    return this.otherMatch(userId, tournament) ?? tournament.blockReason(userId, seen);
+    // They may have joined on another device.
+    if (this.joinedBy(userId).includes(tournament)) return 'You have joined this tournament already.';
+    return this.conflictWith(userId, tournament) ?? tournament.blockReason(userId, seen);
   }
 
-  private otherMatch(userId: number, tournament: Tournament): string | undefined {
-    const other = this.awaiting(userId).find((one) => one !== tournament && one.overlaps(tournament));
+  /** Returns a message if another match of the user could overlap with this tournament. */
+  private conflictWith(userId: number, tournament: Tournament): string | undefined {
+    const other = this.joinedBy(userId).find((joined) => joined !== tournament && joined.overlaps(tournament));
     if (other) return `You have joined ${other.plan.name}, which is played at the same time.`;
     if (this.world.searches.busyUntil(userId) > tournament.startsAt) {
       return 'Your battle could still be running when this tournament starts.';
@@ -69,30 +73,35 @@ export class Tournaments {
 
   /** Returns the next round that the player will be called to. */
   nextRoundOf(userId: number): NextRound | undefined {
-    const rounds = this.awaiting(userId).map(({ plan: { name }, nextStartsAt: startsAt }) => ({ name, startsAt }));
+    const rounds = this.joinedBy(userId).map(({ plan: { name }, nextStartsAt: startsAt }) => ({ name, startsAt }));
     return rounds.sort((one, other) => one.startsAt - other.startsAt)[0];
   }
 
-  private awaiting = (userId: number) =>
-    this.list.map(({ tournament }) => tournament).filter((tournament) => tournament.awaits(userId));
+  /** Returns the tournaments in which the user may still have to play. */
+  private joinedBy = (userId: number) =>
+    this.list.map(({ tournament }) => tournament).filter((tournament) => tournament.mayCall(userId));
 
-  /** Ids arrive as numbers or as strings. */
+  /** Finds a tournament. The app sends ids as numbers or as strings. */
   find = (id: unknown): Tournament | undefined =>
     this.list.find(({ tournament }) => tournament.id === Number(id))?.tournament;
 
-  /** Returns the tournaments that the player's list shows. */
-  for(userId: number): Tournament[] {
+  /** Returns the tournaments for the user's list: all current ones, and for some minutes those that they have played. */
+  listFor(userId: number): Tournament[] {
     const isShown = ({ tournament, overAt }: (typeof this.list)[number]) =>
       overAt === undefined ||
-      (this.world.clock.now() - overAt < LISTED_MS && tournament.standingOf(userId).userState !== 0);
+      (this.world.clock.now() - overAt < LISTED_MS &&
+        tournament.standingOf(userId).userState !== UserTournamentState.NOT_JOINED);
     return this.list
       .filter(isShown)
       .map(({ tournament }) => tournament)
-      .sort((one, other) => placeOf(one.plan) - placeOf(other.plan));
+      .sort((one, other) => positionOf(one.plan) - positionOf(other.plan));
   }
 
-  /** Returns the player's current update; undefined during a search or a cash match, which it would cover. */
-  takeEventFor(userId: number): { event: RoundEvent; tournament: Tournament } | undefined {
+  /**
+   * Returns what the user should know about their next match right now; undefined during a search or a battle, which the
+   * message would cover. Returns a bye only once.
+   */
+  takeEventFor(userId: number): { event: NextMatchEvent; tournament: Tournament } | undefined {
     if (this.world.searches.statusOf(userId).state !== 'idle') return undefined;
     // An open table comes first, because the player would lose its round.
     const atTable = this.list.find(({ tournament }) => tournament.hasTableFor(userId));
@@ -103,8 +112,11 @@ export class Tournaments {
     return undefined;
   }
 
-  /** Returns a result that the player has not seen, once. It must not replace a table that is waiting for them. */
-  takeMissedResultFor(userId: number): { event: RoundEvent; tournament: Tournament } | undefined {
+  /**
+   * Returns the table of a match that the user missed, so that the app shows its result, once. Returns undefined while the
+   * user is busy, or another table is waiting for them.
+   */
+  takeMissedResultFor(userId: number): { event: NextMatchEvent; tournament: Tournament } | undefined {
     const { searches, tables } = this.world;
     if (searches.statusOf(userId).state !== 'idle' || tables.seatOf(userId, 'tournament')) return undefined;
     for (const { tournament } of this.list) {

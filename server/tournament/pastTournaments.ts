@@ -10,6 +10,7 @@ export interface PastTournament {
   paysCredits?: boolean;
   state: TournamentState;
   userState: UserTournamentState;
+  /** The player's prize. */
   won?: number;
 }
 

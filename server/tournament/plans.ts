@@ -4,29 +4,35 @@ const SECOND = 1_000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
-/** A tournament as it is announced. Amounts in rupees, times from the server's start. */
+/** A tournament as it is announced. Amounts in rupees. */
 export interface Plan {
   name: string;
   desc: string;
+  /** The variant of the game: 300 is a match of 4 minutes. */
   gameId: number;
   fee: number;
+  /** How much of the fee the bonus or discount credits can pay. */
   bonusAllowed?: number;
   creditsAllowed?: number;
   /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
-  /** For the last match, the winner's first. */
+  /** For the players of the final, the winner's first. */
   prizes: number[];
   /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
+  /** The app labels the prizes as guaranteed. */
   isGuaranteed?: boolean;
   seats: number;
   waitlistSeats?: number;
-  /** The server's own players who have registered. At the start they fill all remaining seats. */
+  /** How many guests have seats from the beginning. At the start of the first round, more take the free seats. */
   guests: number;
+  /** How many guests are on the waitlist. */
   waitingGuests?: number;
   /** One player of each table reaches the next round. */
   tableSize: 2 | 4;
+  /** From the announcement to the registration. */
   opensInMs: number;
+  /** How long the registration is open. */
   registrationMs: number;
   /** From the end of the registration to the first round. */
   pauseMs: number;
@@ -48,10 +54,10 @@ const defaults = {
   roundMs: 6 * MINUTE,
 } as const;
 
-/** These tournaments are played one after another, so that a player can join them all. */
-const inTurn = (place: number) => ({ registrationMs: defaults.registrationMs + place * 20 * MINUTE });
+/** Starts a tournament 20 minutes after the one with the previous number, so that a player can join them all. */
+const inTurn = (turn: number) => ({ registrationMs: defaults.registrationMs + turn * 20 * MINUTE });
 
-/** Short enough to watch from registration to prize. */
+/** For tournaments that last only minutes, so that you can try one from registration to prize. */
 const short = {
   ...defaults,
   registrationMs: 2 * MINUTE,
@@ -67,7 +73,7 @@ const short = {
   },
 } satisfies Partial<Plan>;
 
-/** By name, in the order of the list. */
+/** The tournaments that the server announces when it starts, in the order of the app's list. */
 export const PLANS = {
   sprint: {
     ...short,
@@ -109,7 +115,8 @@ export const PLANS = {
     confirmsCredits: true,
     prizes: [1_400, 700, 300],
   },
-  creditsShort: {
+  /** Costs more than new players have. */
+  unaffordable: {
     ...defaults,
     ...inTurn(3),
     name: 'High Rollers',

@@ -2,70 +2,72 @@ import { MessageType } from '@/protocol/lobbyValues';
 import type { Feature } from '../Feature';
 import { prizePool } from '../match/prizePool';
 import type { Connection } from '../sockets/socketHub';
-import type { RoundEvent, Tournament } from './Tournament';
+import type { NextMatchEvent, Tournament } from './Tournament';
 
-/** Sends the lobby messages about a tournament's rounds to its players. */
+/**
+ * Sends the lobby messages about a tournament's rounds to its players: when something happens, and again when a player
+ * has reconnected or is no longer busy with a battle. Results that they missed follow when the app asks for them.
+ */
 export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments }) => {
-  /** Players who were offline when a tournament ended for them, perhaps with a prize. */
-  const unsent = new Map<number, Tournament>();
-  const notify = (to: number | Connection, event: RoundEvent, tournament: Tournament) => {
+  /** Users who were offline when a tournament ended for them, perhaps with a prize. */
+  const uninformedOfEnd = new Set<number>();
+
+  const sendNextMatch = (to: number | Connection, event: NextMatchEvent, tournament: Tournament) => {
     const { id, plan, currentRoundNo, roundName } = tournament;
-    const next = roundName(currentRoundNo + 1);
+    const currentRound = roundName(currentRoundNo);
+    const nextRound = roundName(currentRoundNo + 1);
     const tourInfo = {
       gameId: plan.gameId,
       gameName: 'Zave',
       tournamentName: plan.name,
-      roundName: event.what === 'table' ? roundName(currentRoundNo) : next,
+      roundName: event.what === 'table' ? currentRound : nextRound,
       tournamentId: id,
       prizeAmount: prizePool(plan),
     };
-    switch (event.what) {
-      case 'soon': {
-        const timeToStart = event.startsAt - clock.now();
-        const message = `${next} of ${plan.name} is about to start`;
-        return lobbySocket.send(to, MessageType.TOURNAMENT_NOTIFICATION, { tourInfo, timeToStart, message });
-      }
-      case 'table':
-        return lobbySocket.send(to, MessageType.TOURNAMENT_ROUND_START, (origin) => ({
-          battleUrl: origin.replace(/^http/, 'ws') + event.socketPath,
-          tourInfo,
-        }));
-      case 'bye': {
-        const timeToStart = event.startsAt - clock.now();
-        const currentRound = roundName(currentRoundNo);
-        return lobbySocket.send(to, MessageType.TOURNAMENT_BYE, {
-          currentRound,
-          nextRound: next,
-          timeToStart,
-          tourInfo,
-        });
-      }
-      case 'ended':
-        lobbySocket.send(to, MessageType.TOURNAMENT_ENDED_FOR_USER, {});
-        // On this message, the app forgets the rounds of all tournaments, so send the others again.
-        if (typeof to !== 'number') return;
-        if (lobbySocket.isAwake(to)) sendDueEvent(to, to);
-        else unsent.set(to, tournament);
+    if (event.what === 'table') {
+      return lobbySocket.send(to, MessageType.TOURNAMENT_ROUND_START, (origin) => ({
+        battleUrl: origin.replace(/^http/, 'ws') + event.socketPath,
+        tourInfo,
+      }));
     }
-  };
-  const sendDueEvent = (userId: number, to: number | Connection) => {
-    const due = tournaments.takeEventFor(userId);
-    if (due) notify(to, due.event, due.tournament);
+    const timeToStart = event.startsAt - clock.now();
+    if (event.what === 'bye') {
+      return lobbySocket.send(to, MessageType.TOURNAMENT_BYE, { currentRound, nextRound, timeToStart, tourInfo });
+    }
+    const message = `${nextRound} of ${plan.name} is about to start`;
+    lobbySocket.send(to, MessageType.TOURNAMENT_NOTIFICATION, { tourInfo, timeToStart, message });
   };
 
-  /** Some updates are returned only once. Players who are offline get them on reconnecting. */
-  const sendDueEventIfOnline = (userId: number) => lobbySocket.isAwake(userId) && sendDueEvent(userId, userId);
+  /** Sends what the user should know about their next match right now, to all their devices or to one connection. */
+  const sendCurrentEvent = (userId: number, to: number | Connection = userId) => {
+    const current = tournaments.takeEventFor(userId);
+    if (current) sendNextMatch(to, current.event, current.tournament);
+  };
 
-  tournaments.onRound(notify);
-  // Sends what was held back during a battle. The player's table may already be open.
-  searches.onStatus(sendDueEventIfOnline);
-  lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => sendDueEvent(userId, connection));
-  // The app opens a result at once. Only screens where it covers no payment, form or match request the online count.
+  /** Reports that a tournament is over for the user. */
+  const sendEnd = (userId: number) => {
+    lobbySocket.send(userId, MessageType.TOURNAMENT_ENDED_FOR_USER, {});
+    // On this message, the app forgets the rounds of all tournaments, so send it the next one again.
+    if (lobbySocket.isAwake(userId)) sendCurrentEvent(userId);
+    else uninformedOfEnd.add(userId);
+  };
+
+  tournaments.onRound((userId, event, tournament) => {
+    if (event.what === 'ended') sendEnd(userId);
+    else sendNextMatch(userId, event, tournament);
+  });
+  // A search or battle may have ended, during which nothing was sent. `takeEventFor` returns a bye only once, so it must
+  // not be called while the player is offline.
+  searches.onStatus((userId) => {
+    if (lobbySocket.isAwake(userId)) sendCurrentEvent(userId);
+  });
+  // Sent by the app after it has reconnected.
+  lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => sendCurrentEvent(userId, connection));
+  // A missed result opens at once, so it must not cover a payment, a form or a match. The app requests the online count
+  // only on screens where a result may open.
   lobbySocket.on(MessageType.ONLINE_COUNT_REQUEST, (userId, _body, connection) => {
-    const ended = unsent.get(userId);
-    unsent.delete(userId);
-    if (ended) notify(userId, { what: 'ended' }, ended);
+    if (uninformedOfEnd.delete(userId)) sendEnd(userId);
     const missed = tournaments.takeMissedResultFor(userId);
-    if (missed) notify(connection, missed.event, missed.tournament);
+    if (missed) sendNextMatch(connection, missed.event, missed.tournament);
   });
 };

@@ -8,6 +8,7 @@ import type { Tournament } from './Tournament';
 
 type Init = RestPayloadInit<'CasualTournament'>;
 
+/** The number of seats in every past tournament. */
 const PAST_SEATS = 64;
 
 const prizeInfo = (fee: number, prizes: readonly number[], bonusAllowed = 0) => ({
@@ -34,7 +35,7 @@ export function tournamentRecord(world: World, tournament: Tournament, userId: n
     },
     prizeInfo: prizeInfo(fee, prizes, bonusAllowed),
     fillRate: seats,
-    roundsInfo: rounds(tournament),
+    roundsInfo: roundsInfo(tournament),
     userInfo: tournament.standingOf(userId),
     isGuaranteed,
     battleRewardType: rewardTypeOf(world.ledger, userId, paysCredits),
@@ -42,7 +43,8 @@ export function tournamentRecord(world: World, tournament: Tournament, userId: n
   };
 }
 
-function rounds({ plan, totalRounds, currentRoundNo, isOver, roundName }: Tournament): Init['roundsInfo'] {
+/** Returns the rounds with their numbers of players and matches, and what the places in them win. */
+function roundsInfo({ plan, totalRounds, currentRoundNo, isOver, roundName }: Tournament): Init['roundsInfo'] {
   const { seats, tableSize, prizes, roundMs } = plan;
   const statusOf = (roundNumber: number) => {
     if (isOver || roundNumber < currentRoundNo) return RoundStatus.DONE;
@@ -70,6 +72,7 @@ function rounds({ plan, totalRounds, currentRoundNo, isOver, roundName }: Tourna
   });
 }
 
+/** Builds the data of a tournament in a new player's history. It had a single round. */
 export function pastRecord({ ledger }: World, past: PastTournament, userId: number, startedAtMs: number): Init {
   const { id, name, desc, fee, prizes, paysCredits, state, userState, won = 0 } = past;
   const startedAt = String(startedAtMs);

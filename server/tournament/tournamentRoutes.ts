@@ -7,8 +7,9 @@ import { PAST_TOURNAMENTS, tournamentReference } from './pastTournaments';
 import type { Tournament } from './Tournament';
 import { pastRecord, tournamentRecord } from './tournamentRecord';
 
-const UNKNOWN = 'This tournament is no longer there.';
+const NOT_FOUND = 'This tournament is no longer there.';
 
+/** The text of the rules tab on a tournament's screen. */
 const RULES = [
   { type: 'HEADER', value: 'How a tournament goes' },
   { type: 'NUMBER', number: '1.', value: 'Join while the registration is open. Any buy-in is taken at once.' },
@@ -26,14 +27,17 @@ const RULES = [
   { type: 'POINT', value: 'A player who does not come to the table in time has lost the match.' },
 ];
 
+/** The tournament list, joining and leaving. How players are called to their matches is in `roundEvents.ts`. */
 export const tournamentRoutes: Feature = (world, app) => {
   const { clock, control, finishedGames, sessions, tournaments } = world;
   const signedIn = requireSession(world, 401);
   const wonReference = tournamentReference(PAST_TOURNAMENTS.won.id);
-  /** Uses the same date as the list of finished games. */
+  /** Returns the past tournaments of every new player, with the date that the list of finished games shows. */
   const pastOf = (userId: number) => {
     const won = finishedGames.of(userId).find(({ reference }) => reference === wonReference);
-    return Object.values(PAST_TOURNAMENTS).map((one) => pastRecord(world, one, userId, won?.startedAt ?? clock.now()));
+    return Object.values(PAST_TOURNAMENTS).map((past) =>
+      pastRecord(world, past, userId, won?.startedAt ?? clock.now()),
+    );
   };
 
   control.on('openTournament', (plan) => ({ tournamentId: tournaments.announce(plan).id }));
@@ -43,7 +47,7 @@ export const tournamentRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const isFreeApp = sessions.isFreeApp(sidOf(request));
     const records = [
-      ...tournaments.for(userId).map((tournament) => tournamentRecord(world, tournament, userId)),
+      ...tournaments.listFor(userId).map((tournament) => tournamentRecord(world, tournament, userId)),
       ...pastOf(userId),
     ].filter(({ prizeInfo }) => !isFreeApp || prizeInfo?.entryFee === 0);
     succeedWith(response, 'CasualTournamentListResponse', {
@@ -57,11 +61,12 @@ export const tournamentRoutes: Feature = (world, app) => {
     if (tournament) {
       return succeedWith(response, 'CasualTournament', tournamentRecord(world, tournament, response.locals.userId));
     }
-    const over = pastOf(response.locals.userId).find(({ tournamentId }) => tournamentId === Number(id));
-    if (over) return succeedWith(response, 'CasualTournament', over);
-    failWith(response, UNKNOWN);
+    const past = pastOf(response.locals.userId).find(({ tournamentId }) => tournamentId === Number(id));
+    if (past) return succeedWith(response, 'CasualTournament', past);
+    failWith(response, NOT_FOUND);
   });
 
+  /** Responds to a join or leave with the tournament's new state, or with the reason for the refusal. */
   const answer = (response: Response, tournament: Tournament, refusal?: string) => {
     if (refusal) return failWith(response, refusal);
     succeedWith(response, 'TournamentJoinWithdrawResponse', {
@@ -74,13 +79,14 @@ export const tournamentRoutes: Feature = (world, app) => {
   app.post('/api/casual/tournament/join/v1', signedIn, readBinary, (request, response) => {
     const { tournamentId, seen } = decodeRecord(request, 'TournamentSelectRequest') ?? {};
     const tournament = tournaments.find(tournamentId);
+    // The free edition has only tournaments without a fee.
     const isOffered = tournament && !(tournament.plan.fee > 0 && sessions.isFreeApp(sidOf(request)));
-    if (!isOffered) return void failWith(response, UNKNOWN);
+    if (!isOffered) return void failWith(response, NOT_FOUND);
     answer(response, tournament, tournaments.join(response.locals.userId, tournament, seen));
   });
   app.post('/api/casual/tournament/leave/v1', signedIn, readBinary, (request, response) => {
     const tournament = tournaments.find(decodeRecord(request, 'TournamentSelectRequest')?.tournamentId);
-    if (!tournament) return void failWith(response, UNKNOWN);
+    if (!tournament) return void failWith(response, NOT_FOUND);
     answer(response, tournament, tournament.leave(response.locals.userId));
   });
 
