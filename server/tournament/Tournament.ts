@@ -92,7 +92,7 @@ export class Tournament {
     this.registrationEndsAt = this.opensAt + plan.registrationMs;
     this.startsAt = this.registrationEndsAt + plan.pauseMs;
     this.totalRounds = roundsFor(plan.seats, plan.tableSize);
-    // Nobody on the waitlist can get a seat any more.
+    // From then on, nobody can leave, so the waitlist is refunded.
     clock.at(this.registrationEndsAt, () => !this.outcome && this.refundAndNotify(this.seatList.waitingUsers));
     clock.at(this.startsAt - this.noticeMs, () => this.notifyOfStart());
     clock.at(this.startsAt, () => this.start());
@@ -147,7 +147,7 @@ export class Tournament {
   }
 
   /** Whether the user may still have to play in this tournament. */
-  mayCall(userId: number): boolean {
+  mayHaveToPlay(userId: number): boolean {
     if (this.outcome) return false;
     if (this.seatList.hasSeat(userId)) return this.isStillIn(userId);
     // A player on the waitlist can still get a seat.

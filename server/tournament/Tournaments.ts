@@ -30,20 +30,15 @@ export class Tournaments {
 
   /** Adds a tournament. Its registration opens after `plan.opensInMs`. */
   announce(plan: Plan): Tournament {
-    const entry: (typeof this.list)[number] = {
-      tournament: new Tournament(
-        this.world,
-        FIRST_ID + this.list.length,
-        plan,
-        (userId, event, tournament) => {
-          for (const listener of this.listeners) listener(userId, event, tournament);
-        },
-        () => {
-          entry.overAt = this.world.clock.now();
-          if (plan.isRepeated) this.announce(plan);
-        },
-      ),
+    const notify: RoundListener = (userId, event, tournament) => {
+      for (const listener of this.listeners) listener(userId, event, tournament);
     };
+    const onOver = () => {
+      entry.overAt = this.world.clock.now();
+      if (plan.isRepeated) this.announce(plan);
+    };
+    const id = FIRST_ID + this.list.length;
+    const entry: (typeof this.list)[number] = { tournament: new Tournament(this.world, id, plan, notify, onOver) };
     this.list.push(entry);
     return entry.tournament;
   }
@@ -79,7 +74,7 @@ export class Tournaments {
 
   /** Returns the tournaments in which the user may still have to play. */
   private joinedBy = (userId: number) =>
-    this.list.map(({ tournament }) => tournament).filter((tournament) => tournament.mayCall(userId));
+    this.list.map(({ tournament }) => tournament).filter((tournament) => tournament.mayHaveToPlay(userId));
 
   /** Finds a tournament. The app sends ids as numbers or as strings. */
   find = (id: unknown): Tournament | undefined =>
