@@ -4,8 +4,11 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { validFields } from '@/platform/core/utils/validFields';
 import type { AddCashSetup } from './records';
 
-/** Checks before a deposit. If one fails, it opens a dialog that explains why and returns true: stop the deposit then. */
+/**
+ * Checks before a deposit. The functions that open a dialog return true if they have done so: the deposit must then stop.
+ */
 
+/** What the server says about the limits and blocks of this player. */
 export type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
 
 /** The model for `validFields`. */
@@ -22,16 +25,17 @@ function thresholdReached(limits: Limits, amount: number): string | undefined {
   return amount >= perTxnLimit ? `ADD_CASH_ONETIME_THRESHOLD_${perTxnLimit}` : undefined;
 }
 
-/** Analytics name: deposits are blocked until the player has done KYC. */
+/** Support has blocked deposits until the player does KYC. */
 const FRAUD = 'FRAUD_ADD_CASH';
 
 /** Returns why KYC is needed for this amount, as named in analytics. */
 export const kycCriteria = (limits: Limits, amount: number): string | undefined =>
   thresholdReached(limits, amount) ?? (limits.isAddCashBlocked && limits.showAddCashKyc ? FRAUD : undefined);
 
+/** Whether the amount reaches a limit that only KYC lifts. */
 export const isKycNeeded = (limits: Limits, amount: number) => thresholdReached(limits, amount) !== undefined;
 
-/** Asks the player to do KYC if the amount requires it. */
+/** Asks the player to do KYC if this deposit requires it. */
 export function handleKycPopup(limits: Limits, amount: number): boolean {
   const criteria = kycCriteria(limits, amount);
   if (!criteria) return false;

@@ -48,6 +48,7 @@ export function useOfferPacks(
   step: Pick<AmountStepProps, 'amount' | 'hasSinglePack' | 'isLoading' | 'loadedPacks' | 'setLoadedPacks'>,
 ) {
   const { amount, hasSinglePack, isLoading, loadedPacks: loaded, setLoadedPacks: setLoaded } = step;
+  // The packs to show: undefined until those for the current amount have loaded.
   const matching = loaded && hasPacksFor(loaded, amount) ? loaded : undefined;
   const isFirstRequest = useRef(true);
   const lastRequested = useRef<string>(undefined);
@@ -61,6 +62,7 @@ export function useOfferPacks(
     // A player who sees no packs to choose from needs only the first one, however many the server sends.
     const packs = Array.isArray(result) ? packsIn(result).slice(0, hasSinglePack ? 1 : undefined) : undefined;
     trackPacksResponse(requested, packs !== undefined);
+    // If reloading fails, keep the packs that are shown.
     if (packs || !matching) setLoaded({ amount: requested, packs });
   });
   const reload = useEffectEvent((isStillNeeded: () => boolean) => {
