@@ -6,7 +6,7 @@ import { guardPress } from '@/device/doubleTap';
 const READ_MS = 1_000;
 
 interface Props {
-  /** What the buttons say. When it changes, they have to be read again. */
+  /** The buttons' labels. When they change, the player gets the time to read them again. */
   text?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -27,15 +27,16 @@ export function AccidentalTapGuard({ text = '', style, children }: Props) {
     <View collapsable={false} style={[style, isUnread && styles.unread]} {...(isUnread && IGNORE_PRESS_KEYS)}>
       {children}
       {/*
-       * Catches touches that come too early, and any taps that continue them.
-       * Stays mounted, since a browser would otherwise press what is underneath when the finger lifts.
+       * Covers the buttons and catches taps that come too early. `guardPress` ties a double tap to the view that it hit
+       * first, so its second tap cannot press a button. The cover stays mounted and only lets later taps through: if it
+       * were removed during a touch, a browser would press the button underneath when the finger lifts.
        */}
       <Pressable
         accessible={false}
         tabIndex={-1}
         onTouchStart={guardPress(() => {})}
         onTouchEnd={(event) => event.preventDefault()}
-        style={[StyleSheet.absoluteFill, !isUnread && styles.passed]}
+        style={[StyleSheet.absoluteFill, !isUnread && styles.letsTapsThrough]}
       />
     </View>
   );
@@ -52,5 +53,5 @@ const IGNORE_PRESS_KEYS = {
 
 const styles = StyleSheet.create({
   unread: { opacity: 0.5 },
-  passed: { pointerEvents: 'none' },
+  letsTapsThrough: { pointerEvents: 'none' },
 });

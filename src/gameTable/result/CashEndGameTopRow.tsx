@@ -9,12 +9,13 @@ import { VuzuvEzezi } from './VuzuvEzezi';
 
 interface Props {
   result: MatchResult;
+  /** Called with true while the prize is being moved to the game balance, so that the page stays open. */
   disableActions: (isDisabled: boolean) => void;
 }
 
-/** Shows how a battle has ended for the player. */
+/** The top of a battle's result page: the player's result and prize, and the offer to move it to the game balance. */
 export function CashEndGameTopRow({ result, disableActions }: Props) {
-  const { own, rewardType, hasEntryFee, asksTwice } = result;
+  const { own, rewardType, hasEntryFee, needsConfirmation } = result;
   return (
     <View>
       <CrownAndRibbon resultType={own.resultType} />
@@ -22,7 +23,7 @@ export function CashEndGameTopRow({ result, disableActions }: Props) {
         <TextForCashFreeGames selfResult={own} battleRewardType={rewardType} hasEntryFee={hasEntryFee} />
         {own.showReinvest && Boolean(own.vodAmount) && (
           <VuzuvEzezi
-            showReInvestConfirmationModal={asksTwice}
+            showReInvestConfirmationModal={needsConfirmation}
             winAmount={own.winAmount}
             extraReward={own.vodAmount}
             disableActions={disableActions}

@@ -6,12 +6,13 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { LottieView } from '@/src/ui/LottieView';
 
-/** Shows the emojis that players still send each other on the result page. */
+/** Plays a player's emojis over their picture on the result page, where players can still send some for a while. */
 export function EmojiViewPositionTable({ playerId }: { playerId: number }) {
   const [emojiId, setEmojiId] = useState<number>();
   useEffect(
     () =>
       uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.EMOJIS, ({ fromPlayerId, msg }) => {
+        // `msg` is the number of a built-in animation.
         if (fromPlayerId === playerId) setEmojiId(Number(msg));
       }),
     [playerId],

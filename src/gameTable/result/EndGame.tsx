@@ -18,7 +18,10 @@ import { EndGameScreen } from './EndGameScreen';
 import { endingOf, isTournament, ownResult } from './endingOf';
 import { useOffers } from './useOffers';
 
-/** Opens the result page, or a dialog if the match was cancelled. `nextGame` replaces the server's offers. */
+/**
+ * Waits at the table until the match has ended, and then shows the result page. If the match was cancelled because a
+ * player did not connect, a dialog opens instead. `nextGame` replaces the battles that the server offers on the page.
+ */
 export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   const ending = useShallowSelector((state) =>
     endingOf(state, {
@@ -38,6 +41,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   useEffect(() => {
     if (ending === 'none') return;
     void refreshMoney();
+    // The next effect handles it.
     if (ending === 'rematch') return;
     if (ending === 'ownConnectionLost') {
       const isFree = !store.getState().gameSearch.gameState.battleTemplate?.entryFee;
@@ -51,21 +55,22 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     return () => clearTimeout(timer);
   }, [ending]);
 
-  // Wait while the player is being asked whether to leave: the next search costs another entry fee.
-  const isLeaveAsked = useShallowSelector(({ gameTableModal }) => gameTableModal.name === 'FORFEIT');
+  // This dialog starts a new search, which costs an entry fee. So wait while the player is being asked whether to leave.
+  const isAskedToLeave = useShallowSelector(({ gameTableModal }) => gameTableModal.name === 'FORFEIT');
   useEffect(() => {
-    if (ending === 'rematch' && !isLeaveAsked) updateGameTableModal('MATCH_CANCELLED_NETWORK');
-  }, [ending, isLeaveAsked]);
+    if (ending === 'rematch' && !isAskedToLeave) updateGameTableModal('MATCH_CANCELLED_NETWORK');
+  }, [ending, isAskedToLeave]);
 
   useEffect(() => {
     if (!isPageShown) return;
     sendAction(GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE, true);
+    // Offers to move the prize to the game balance. Closes immediately if the server doesn't offer that.
     updateGameTableModal('VUZUVEZEZI');
     const { gameTable } = store.getState();
     const own = ownResult(gameTable);
     resultShown(own ?? {}, isTournament(gameTable));
     if (IS_FREE_APP && own?.resultType === BATTLE_RESULT_TYPE.WIN) InAppReview.requestToShow();
-    // Until then, players can still send each other emojis.
+    // The connection stays open for a while, so that players can still send each other emojis.
     const timer = setTimeout(() => closeConnection(CLOSE_TYPE.NO_RECONN), SOCKET_CLOSE_END_GAME);
     return () => clearTimeout(timer);
   }, [isPageShown]);

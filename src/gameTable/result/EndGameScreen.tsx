@@ -22,15 +22,17 @@ import { TournamentEndGameTopRow } from './TournamentEndGameTopRow';
 import { useEndGameAdvert } from './useEndGameAdvert';
 
 interface Props {
+  /** The battles that the server offers next. */
   upsellTemplateList: readonly BattleTile[];
   showFirstWithdrawal: boolean;
+  /** Shown instead of the offers. */
   nextGame?: ReactNode;
 }
 
-/** Shows how the match has ended for all players, and what to play next. */
+/** The result page: how the match has ended for all players, and what to play next. */
 export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGame }: Props) {
   const [result] = useState(() => matchResult(store.getState()));
-  // While winnings are being moved, the player cannot leave.
+  // While the prize is being moved to the game balance, the player cannot leave.
   const [isMoneyMoving, setIsMoneyMoving] = useState(false);
   const clearAdTimer = useEndGameAdvert();
   const { top, bottom } = useSafeAreaInsets();
@@ -51,7 +53,7 @@ export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGam
           <CashEndGameTopRow result={result} disableActions={setIsMoneyMoving} />
         )}
         {tournament && <RoundHorizontalCarousal />}
-        {tournament?.decidedBy && <GameResultTournament decidedBy={tournament.decidedBy} />}
+        {tournament?.decisionText && <GameResultTournament decisionText={tournament.decisionText} />}
         <PositionTableNew {...result} />
       </ScrollView>
       <View style={[styles.buttons, { paddingBottom: bottom + normalize(16) }]}>
@@ -80,6 +82,7 @@ export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGam
   );
 }
 
+/** Closes the result page and opens Home. */
 export function closeReason() {
   resultClosed();
   leaveTableForHome();

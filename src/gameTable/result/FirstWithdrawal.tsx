@@ -11,7 +11,7 @@ import { withdrawalChosen, withdrawalOffered } from '../events';
 
 const WITHDRAW_CASH = PlatformRoutes.WITHDRAW_CASH.mobileRoute as RouteName;
 
-/** Suggests a first withdrawal to a winner. */
+/** The button on the result page that suggests a first withdrawal to a winner. Disappears once it was pressed. */
 export function FirstWithdrawal({ buttonDisable }: { buttonDisable: boolean }) {
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {

@@ -4,12 +4,12 @@ import { normalize } from '@/platform';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
-/** Says how the winner of a tournament's table was decided. */
-export const GameResultTournament = ({ decidedBy }: { decidedBy: string }) => (
+/** Says on the result page how the winner of a tournament match was decided, such as by points. */
+export const GameResultTournament = ({ decisionText }: { decisionText: string }) => (
   <LinearGradient colors={[COLORS.purple6, COLORS.purple8]} style={styles.panel}>
     <Text fontSize={12}>Game Result</Text>
     <Text fontSize={12} color={COLORS.White7} textAlign="center">
-      {decidedBy}
+      {decisionText}
     </Text>
   </LinearGradient>
 );

@@ -9,7 +9,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { EmojiViewPositionTable } from './EmojiViewPositionTable';
 import type { MatchResult, Standing } from './matchResult';
 
-/** Every player's rank, score and winnings. */
+/** The table on the result page with every player's rank, score and winnings. */
 export function PositionTableNew({ standings, isRewardFree, rewardType, tournament, opponentNote }: MatchResult) {
   return (
     <View>
@@ -19,14 +19,20 @@ export function PositionTableNew({ standings, isRewardFree, rewardType, tourname
           <RowComponent
             key={standing.playerId}
             standing={standing}
-            hasLine={index < standings.length - 1}
+            hasDivider={index < standings.length - 1}
             isRewardFree={isRewardFree}
             rewardType={rewardType}
           />
         ))}
       </LinearGradient>
       {tournament?.isQualified && (
-        <Image source={endGameImports.qualified} alt="Qualified" width={SEAL} height={SEAL} style={styles.seal} />
+        <Image
+          source={endGameImports.qualified}
+          alt="Qualified"
+          width={SEAL_SIZE}
+          height={SEAL_SIZE}
+          style={styles.seal}
+        />
       )}
       {tournament && (
         <View style={styles.credit}>
@@ -62,30 +68,35 @@ const Title = ({ text, style }: { text: string; style: object }) => (
 
 interface RowProps {
   standing: Standing;
-  hasLine: boolean;
+  hasDivider: boolean;
   isRewardFree: boolean;
   rewardType: number;
 }
 
-const RowComponent = ({ hasLine, ...content }: RowProps) =>
+const RowComponent = ({ hasDivider, ...content }: RowProps) =>
   content.standing.isOwn ? (
     <LinearGradient colors={[COLORS.Purple, COLORS.purple4]} style={styles.ownRow}>
       <RowContent {...content} />
     </LinearGradient>
   ) : (
-    <View style={[styles.row, hasLine && styles.line]}>
+    <View style={[styles.row, hasDivider && styles.divider]}>
       <RowContent {...content} />
     </View>
   );
 
-const RowContent = ({ standing, isRewardFree, rewardType }: Omit<RowProps, 'hasLine'>) => (
+const RowContent = ({ standing, isRewardFree, rewardType }: Omit<RowProps, 'hasDivider'>) => (
   <>
     <Text fontSize={16} weight="bold" style={styles.rank}>
       {standing.position}
     </Text>
     <View style={styles.avatar}>
       {standing.picture !== '' && (
-        <Image source={{ uri: standing.picture }} width={AVATAR} height={AVATAR} borderRadius={AVATAR / 2} />
+        <Image
+          source={{ uri: standing.picture }}
+          width={AVATAR_SIZE}
+          height={AVATAR_SIZE}
+          borderRadius={AVATAR_SIZE / 2}
+        />
       )}
       <EmojiViewPositionTable playerId={standing.playerId} />
     </View>
@@ -93,9 +104,9 @@ const RowContent = ({ standing, isRewardFree, rewardType }: Omit<RowProps, 'hasL
       <Text fontSize={14} numberOfLines={1}>
         {standing.isOwn ? 'You' : standing.name}
       </Text>
-      {standing.departure !== '' && (
+      {standing.exitLabel !== '' && (
         <Text fontSize={8} weight="bold" color="#FF8A3D">
-          {standing.departure}
+          {standing.exitLabel}
         </Text>
       )}
     </View>
@@ -112,7 +123,7 @@ const RowContent = ({ standing, isRewardFree, rewardType }: Omit<RowProps, 'hasL
             battleRewardType={rewardType}
             fontSize={16}
             weight="semibold"
-            imageStyle={styles.sign}
+            imageStyle={styles.rewardIcon}
           />
         )}
       </View>
@@ -120,8 +131,8 @@ const RowContent = ({ standing, isRewardFree, rewardType }: Omit<RowProps, 'hasL
   </>
 );
 
-const AVATAR = normalize(36);
-const SEAL = normalize(70);
+const AVATAR_SIZE = normalize(36);
+const SEAL_SIZE = normalize(70);
 
 const styles = StyleSheet.create({
   header: { alignItems: 'center', flexDirection: 'row', height: normalize(28), paddingHorizontal: normalize(16) },
@@ -133,7 +144,7 @@ const styles = StyleSheet.create({
     marginHorizontal: normalize(4),
     paddingHorizontal: normalize(12),
   },
-  line: { borderBottomColor: COLORS.White1, borderBottomWidth: 1 },
+  divider: { borderBottomColor: COLORS.White1, borderBottomWidth: 1 },
   ownRow: {
     alignItems: 'center',
     borderRadius: normalize(14),
@@ -143,11 +154,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(20),
   },
   rank: { width: normalize(34) },
-  avatar: { backgroundColor: COLORS.White1, borderRadius: AVATAR / 2, height: AVATAR, width: AVATAR },
+  avatar: { backgroundColor: COLORS.White1, borderRadius: AVATAR_SIZE / 2, height: AVATAR_SIZE, width: AVATAR_SIZE },
   name: { flex: 1, paddingHorizontal: normalize(10) },
   score: { minWidth: normalize(44), textAlign: 'right' },
   winnings: { alignItems: 'flex-end', minWidth: normalize(84), paddingLeft: normalize(10), textAlign: 'right' },
-  sign: { marginLeft: normalize(3) },
+  rewardIcon: { marginLeft: normalize(3) },
   seal: { alignSelf: 'center', position: 'absolute', top: normalize(-28) },
   credit: {
     alignItems: 'center',

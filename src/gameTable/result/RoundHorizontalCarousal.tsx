@@ -16,14 +16,18 @@ import { gameTableVariables } from '../engine/gameTableVariables';
 import { CircularProgressBar } from '../screen/players/CircularProgressBar';
 import { CarouselRoundStatus, nextRoundOf, type RoundItem, roundItems } from './rounds';
 
-/** Shows on the result page which round comes next, and when. Its table opens automatically. */
+/**
+ * Shows players who go on in a tournament which round comes next, and when. Part of the result page, from which the next
+ * table opens automatically.
+ */
 export function RoundHorizontalCarousal() {
   // Read only once, since leaving the page clears the store.
   const [next] = useState(() => nextRoundOf(store.getState()));
-  const [id = 0] = useState(() => store.getState().gameTable.tournamentInfo.id);
+  const [tournamentId = 0] = useState(() => store.getState().gameTable.tournamentInfo.id);
   const isCalledOff = useShallowSelector(
-    ({ tournament }) => tournament.tournamentList[id]?.desc?.state === TournamentState.CANCELLED,
+    ({ tournament }) => tournament.tournamentList[tournamentId]?.desc?.state === TournamentState.CANCELLED,
   );
+  // While this is set, changes of the connection are reported to `NetworkState`, which tracks them.
   useEffect(() => {
     gameTableVariables.OnTournamentEndGameScreen = true;
     return () => {
@@ -49,7 +53,7 @@ function Rounds({ totalRounds, currentRoundNo, startsInMs }: NonNullable<ReturnT
         showsHorizontalScrollIndicator={false}
         style={styles.fullWidth}
         contentContainerStyle={styles.list}
-        onContentSizeChange={() => list.current?.scrollTo({ x: ROUND * currentRoundNo, animated: true })}
+        onContentSizeChange={() => list.current?.scrollTo({ x: ROUND_WIDTH * currentRoundNo, animated: true })}
       >
         {roundItems(totalRounds, currentRoundNo).map((round) => (
           <SingleRound
@@ -77,11 +81,11 @@ interface SingleRoundProps {
 
 function SingleRound({ round: { roundName, roundStatus }, nextRoundStartsIn, lastRound }: SingleRoundProps) {
   const isDone = roundStatus === CarouselRoundStatus.DONE;
-  if (roundStatus === CarouselRoundStatus.DUMMY) return <View style={styles.space} />;
+  if (roundStatus === CarouselRoundStatus.DUMMY) return <View style={styles.sideSpace} />;
   return (
     <>
       <View aria-label={`Round ${roundName}`} style={styles.round}>
-        {roundStatus === CarouselRoundStatus.NEXT && <Ring ms={nextRoundStartsIn} />}
+        {roundStatus === CarouselRoundStatus.NEXT && <CountdownRing durationMs={nextRoundStartsIn} />}
         <LinearGradient colors={isDone ? GREEN : PURPLE} style={styles.circle}>
           <Text fontSize={20} weight="bold" style={isDone && labelShadow}>
             {roundName}
@@ -101,15 +105,15 @@ function SingleRound({ round: { roundName, roundStatus }, nextRoundStartsIn, las
   );
 }
 
-function Ring({ ms }: { ms: number }) {
-  const [end] = useState(() => TimeSyncUtil.getCurrentTime() + ms);
+function CountdownRing({ durationMs }: { durationMs: number }) {
+  const [end] = useState(() => TimeSyncUtil.getCurrentTime() + durationMs);
   return (
     <View style={styles.ring}>
       <CircularProgressBar
         end={end}
-        fullMs={Math.max(1, ms)}
+        fullMs={Math.max(1, durationMs)}
         isRunning
-        size={RING}
+        size={RING_SIZE}
         width={normalize(2)}
         color={COLORS.Green2}
         trackColor={COLORS.White1}
@@ -118,10 +122,10 @@ function Ring({ ms }: { ms: number }) {
   );
 }
 
-const CIRCLE = normalize(36);
-const CONNECTOR = normalize(20);
-const ROUND = CIRCLE + CONNECTOR;
-const RING = normalize(47);
+const CIRCLE_SIZE = normalize(36);
+const CONNECTOR_WIDTH = normalize(20);
+const ROUND_WIDTH = CIRCLE_SIZE + CONNECTOR_WIDTH;
+const RING_SIZE = normalize(47);
 const GREEN = THEME.mainAction;
 const PURPLE = [COLORS.Purple, COLORS.purple6] as const;
 
@@ -130,18 +134,18 @@ const styles = StyleSheet.create({
   /** Extends beyond the page's margins, so that the current round can be centred. */
   fullWidth: { marginHorizontal: normalize(-16) },
   list: { alignItems: 'center', height: normalize(64) },
-  space: { height: 1, width: portraitWidth / 2 - normalize(20) },
-  round: { alignItems: 'center', height: CIRCLE, justifyContent: 'center', width: CIRCLE },
+  sideSpace: { height: 1, width: portraitWidth / 2 - normalize(20) },
+  round: { alignItems: 'center', height: CIRCLE_SIZE, justifyContent: 'center', width: CIRCLE_SIZE },
   circle: {
     alignItems: 'center',
-    borderRadius: CIRCLE / 2,
-    height: CIRCLE,
+    borderRadius: CIRCLE_SIZE / 2,
+    height: CIRCLE_SIZE,
     justifyContent: 'center',
-    width: CIRCLE,
+    width: CIRCLE_SIZE,
   },
-  ring: { left: (CIRCLE - RING) / 2, position: 'absolute', top: (CIRCLE - RING) / 2 },
+  ring: { left: (CIRCLE_SIZE - RING_SIZE) / 2, position: 'absolute', top: (CIRCLE_SIZE - RING_SIZE) / 2 },
   tick: { bottom: normalize(-7), position: 'absolute' },
-  connector: { height: normalize(2), width: CONNECTOR },
+  connector: { height: normalize(2), width: CONNECTOR_WIDTH },
   start: { columnGap: normalize(6), flexWrap: 'wrap' },
   count: { color: COLORS.Green2, fontFamily: 'Poppins-Bold', fontSize: normalize(16) },
 });

@@ -10,13 +10,13 @@ import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';
 
 interface Props {
   selfResult: Partial<PlayerResult>;
-  /** Defaults to rupees. */
+  /** One of BATTLE_REWARD_TYPE; rupees by default. */
   battleRewardType?: number;
-  /** Without an entry fee there is nothing to refund. */
+  /** Whether to say that a cancelled match's entry fee will be refunded. */
   hasEntryFee?: boolean;
 }
 
-/** Shows what the player has won, with a short message. */
+/** The player's prize with a short message, for a battle's result page and for the dialog that opens over it. */
 export function TextForCashFreeGames({ selfResult, battleRewardType, hasEntryFee }: Props) {
   const { resultType, winAmount = 0 } = selfResult;
   return (
@@ -28,7 +28,7 @@ export function TextForCashFreeGames({ selfResult, battleRewardType, hasEntryFee
           fontSize={32}
           weight="semibold"
           color={COLORS.Yellow2}
-          imageStyle={styles.sign}
+          imageStyle={styles.rewardIcon}
         />
       )}
       <Text fontSize={16} weight="semibold" textAlign="center">
@@ -56,5 +56,5 @@ function messageOf(resultType: BATTLE_RESULT_TYPE | undefined): string {
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: normalize(2) },
-  sign: { marginLeft: normalize(6) },
+  rewardIcon: { marginLeft: normalize(6) },
 });

@@ -13,11 +13,12 @@ interface Props {
   battleRewardType: number;
 }
 
-/** Shows what the end of a round means for the player, and the tournament it belongs to. */
+/** The top of a tournament's result page: what the end of the round means for the player, and the tournament's name. */
 export function TournamentEndGameTopRow({ selfResult, tournamentInfo, battleRewardType }: Props) {
   const message = roundResultText(selfResult, tournamentInfo);
-  // With a prize, the second line of the text (if any) is shown in front of the prize.
-  const [text, beforePrize] = message?.afterPrize === undefined ? [message?.text] : message.text.split('\n');
+  const hasPrize = message?.afterPrize !== undefined;
+  // A text with a prize may have a second line, which is shown in one row with the prize.
+  const [text, beforePrize] = hasPrize ? message.text.split('\n') : [message?.text];
   const { id, name, prizePool = 0, totalRounds } = tournamentInfo;
   const textStyle = { fontSize: 20, weight: 'medium', color: message?.isGood ? COLORS.Yellow2 : COLORS.White } as const;
   return (
@@ -27,7 +28,7 @@ export function TournamentEndGameTopRow({ selfResult, tournamentInfo, battleRewa
           <Text {...textStyle} textAlign="center">
             {text}
           </Text>
-          {message.afterPrize !== undefined && (
+          {hasPrize && (
             <Row>
               {beforePrize && <Text {...textStyle}>{`${beforePrize.trim()}\u00A0`}</Text>}
               <PrizeAmountWithType

@@ -13,10 +13,11 @@ jest.mock('@/platform', () => ({
 
 jest.mock('@/device/messages', () => ({ ...jest.requireActual('@/device/messages'), showToast: jest.fn() }));
 
-test('the boost is offered from the start until the prize has been withdrawn', () => {
+test('the offer is shown before the prize reaches the balance, and until it has been withdrawn', () => {
   const card = () => <VuzuvEzezi battleId="812" winAmount={18} extraReward={5} />;
   const { rerender } = render(card());
-  const isOffered = [0, 18, 0].map((balance) => {
+  const balances = [0, 18, 0];
+  const isOffered = balances.map((balance) => {
     mockBalance = balance;
     rerender(card());
     return screen.queryByText('Yes, Boost!') !== null;
@@ -24,14 +25,14 @@ test('the boost is offered from the start until the prize has been withdrawn', (
   expect(isOffered).toEqual([true, true, false]);
 });
 
-const busy = { success: false, errors: [{ code: 503, message: 'Busy' }] };
+const BUSY = { success: false, errors: [{ code: 503, message: 'Busy' }] };
 
 test.each([
   ['refuses', 200, { data: { done: false } }, 'Transfer Unsuccessful'],
-  ['refuses with a flag of 0', 200, { data: { done: 0 } }, 'Transfer Unsuccessful'],
-  ['is busy', 200, { status: busy, data: { done: false } }, 'It is unclear'],
+  ['refuses with 0 instead of false', 200, { data: { done: 0 } }, 'Transfer Unsuccessful'],
+  ['is busy', 200, { status: BUSY, data: { done: false } }, 'It is unclear'],
   ['gets too many requests', 429, { data: { done: false } }, 'It is unclear'],
-])('moving a prize shows the right message if the server %s', async (_story, status, data, message) => {
+])('moving a prize shows the right message if the server %s', async (_, status, data, message) => {
   jest.spyOn(axios, 'request').mockResolvedValue({ status, data });
   render(<VuzuvEzezi battleId="812" winAmount={18} />);
   await act(async () => fireEvent.press(screen.getByText('Yes, Boost!')));
@@ -43,20 +44,22 @@ test('touching an offer before it can be read moves no money, neither on release
   const request = jest.spyOn(axios, 'request').mockClear();
   render(<VuzuvEzezi battleId="812" winAmount={18} />);
   const preventDefault = jest.fn();
-  const at = (timestamp: number, currentTarget: string) =>
+  /** A touch on one of the views, all at the same position. */
+  const touchAt = (timestamp: number, currentTarget: string) =>
     ({
       nativeEvent: { timestamp, pageX: 0, pageY: 0 },
       currentTarget,
       preventDefault,
     }) as unknown as GestureResponderEvent;
+  // The view of `AccidentalTapGuard` that covers the buttons.
   const [cover] = screen.UNSAFE_getAllByProps({ tabIndex: -1 });
-  touchListeners.onTouchStartCapture(at(900, 'app'));
-  fireEvent(cover, 'touchStart', at(900, 'cover'));
+  touchListeners.onTouchStartCapture(touchAt(900, 'app'));
+  fireEvent(cover, 'touchStart', touchAt(900, 'cover'));
   act(() => jest.advanceTimersByTime(1_000));
-  fireEvent(cover, 'touchEnd', at(1_000, 'cover'));
+  fireEvent(cover, 'touchEnd', touchAt(1_000, 'cover'));
   // Otherwise the browser would turn the touch into a click.
   expect(preventDefault).toHaveBeenCalled();
-  fireEvent.press(screen.getByText('Yes, Boost!'), at(1_200, 'button'));
+  fireEvent.press(screen.getByText('Yes, Boost!'), touchAt(1_200, 'button'));
   expect(request).not.toHaveBeenCalled();
   jest.useRealTimers();
 });

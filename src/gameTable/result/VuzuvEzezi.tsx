@@ -23,23 +23,27 @@ interface Props {
   winAmount?: number;
   /** The reward for moving the prize, in discount credits. */
   extraReward?: number;
-  /** Whether to ask for confirmation after "Yes". */
+  /** Whether the player must confirm after "Yes, Boost!". */
   showReInvestConfirmationModal?: boolean;
-  /** Defaults to the table's battle. */
+  /** The match's id; by default that of the current match. */
   battleId?: string;
+  /** Whether the card is in `VuzuvEzeziModal`, not on the result page. */
   fromVuzuvEzeziModal?: boolean;
   /** Called after "No" and after a success, in the dialog also after a failure. */
   onClose?: () => void;
-  /** While the money is being moved, nothing around the card may be closed. */
+  /** Called with true while the money is being moved: until then, nothing around the card may be closed. */
   disableActions?: (isDisabled: boolean) => void;
 }
 
-/** Offers to move the match's prize to the game balance. All cards of a match show the same step. */
+/**
+ * The card that offers to move the match's prize from the winnings to the game balance, in return for discount credits.
+ * It appears on the result page and in a dialog over it. An event keeps both cards at the same step.
+ */
 export function VuzuvEzezi(props: Props) {
-  const { step, isSpent, isMoving, decline, askToConfirm, goBack, move } = useReinvestment(props);
-  const { winAmount = 0, extraReward = 0, showReInvestConfirmationModal: asksTwice } = props;
+  const { step, isWithdrawn, isMoving, decline, askToConfirm, goBack, movePrize } = useReinvestment(props);
+  const { winAmount = 0, extraReward = 0, showReInvestConfirmationModal: needsConfirmation } = props;
   if (roundTo2(winAmount) === 0) return null;
-  if (isSpent && step !== REINVEST_STATE.REINVESTED) return null;
+  if (isWithdrawn && step !== REINVEST_STATE.REINVESTED) return null;
   const credits = <Credits amount={extraReward} />;
   switch (step) {
     case REINVEST_STATE.NOT_SELECTED:
@@ -60,7 +64,7 @@ export function VuzuvEzezi(props: Props) {
             textOne="No"
             onPressOne={decline}
             textTwo="Yes, Boost!"
-            onPressTwo={asksTwice ? askToConfirm : move}
+            onPressTwo={needsConfirmation ? askToConfirm : movePrize}
             loading={isMoving}
           />
         </Card>
@@ -79,7 +83,7 @@ export function VuzuvEzezi(props: Props) {
             textOne="No, Go back"
             onPressOne={goBack}
             textTwo="Yes, Confirm"
-            onPressTwo={move}
+            onPressTwo={movePrize}
             loading={isMoving}
           />
         </Card>
@@ -107,26 +111,27 @@ const OUTCOME_UNKNOWN = 'It is unclear whether your winnings have moved. Your ba
  */
 let triedBattleId: string | undefined;
 
-/** Whether the prize has been withdrawn: the balance once covered it, and no longer does. */
-function useIsSpent(winAmount: number, battleId?: string): boolean {
+/** Whether the prize has been withdrawn: the withdrawable balance once covered it, and no longer does. */
+function useIsPrizeWithdrawn(winAmount: number, battleId?: string): boolean {
   const money = useMoney();
   const isCovered = money.state === 'known' ? money.withdrawableBalance >= winAmount : undefined;
   const hasArrived = useRef(false);
-  const [isSpent, setSpent] = useState(false);
+  const [isWithdrawn, setIsWithdrawn] = useState(false);
   useEffect(() => {
     hasArrived.current ||= isCovered === true;
-    setSpent(hasArrived.current && isCovered === false && triedBattleId !== battleId);
+    setIsWithdrawn(hasArrived.current && isCovered === false && triedBattleId !== battleId);
   }, [isCovered, battleId]);
-  return isSpent;
+  return isWithdrawn;
 }
 
+/** The state of the offer, and what its buttons do. */
 function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEzeziModal, ...callbacks }: Props) {
   // Keep the id: the table forgets its battle soon after the end.
   const [ownBattleId] = useState(() => battleId ?? gameTableVariables.BattleId);
   const [step, setStep] = useState<ReinvestState>(REINVEST_STATE.NOT_SELECTED);
   const [isMoving, setIsMoving] = useState(false);
   const [failures, setFailures] = useState(0);
-  const isSpent = useIsSpent(winAmount, ownBattleId);
+  const isWithdrawn = useIsPrizeWithdrawn(winAmount, ownBattleId);
   useEffect(() => uiEventBus.on(VUZUVEZEZI, ({ type }) => setStep(type)), []);
 
   const properties = {
@@ -138,6 +143,7 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
   useEffect(() => trackShown(), []);
   const trackPress = (cta: Parameters<typeof reinvestmentPressed>[0]) =>
     reinvestmentPressed(cta, { ...properties, retryCount: failures });
+  /** Changes the step on both cards. */
   const showEverywhere = (type: ReinvestState) => uiEventBus.emit(VUZUVEZEZI, { type });
 
   const decline = () => {
@@ -153,19 +159,20 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
     trackPress('No, Go Back');
     showEverywhere(REINVEST_STATE.NOT_SELECTED);
   };
+  /** After the second failure, the offer disappears. */
   const fail = (message: string) => {
     ShowToast(message);
     if (fromVuzuvEzeziModal) callbacks.onClose?.();
     if (failures > 0) decline();
     setFailures(failures + 1);
   };
-  const move = async () => {
+  const movePrize = async () => {
     trackPress('Yes, Reinvest');
     callbacks.disableActions?.(true);
     setIsMoving(true);
     triedBattleId = ownBattleId;
     const result = await reinvestApi(ownBattleId);
-    // Also after a failure, since only the response may have been lost.
+    // Refresh even after a failure: the money may have moved although the response was lost.
     void refreshMoney();
     callbacks.disableActions?.(false);
     setIsMoving(false);
@@ -175,7 +182,7 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
     showEverywhere(REINVEST_STATE.REINVESTED);
     callbacks.onClose?.();
   };
-  return { step, isSpent, isMoving, decline, askToConfirm, goBack, move: () => void move() };
+  return { step, isWithdrawn, isMoving, decline, askToConfirm, goBack, movePrize: () => void movePrize() };
 }
 
 const Card = ({ children }: { children: ReactNode }) => (
@@ -187,7 +194,7 @@ const Card = ({ children }: { children: ReactNode }) => (
 
 const Line = ({ children }: { children: ReactNode }) => <View style={styles.line}>{children}</View>;
 
-/** Renders each word on its own, so that the text can wrap around the amount. */
+/** Renders each word separately, so that the text can wrap around the amount. */
 const Words = ({ text }: { text: string }) =>
   text
     .trim()

@@ -18,20 +18,24 @@ import { TextForCashFreeGames } from './TextForCashFreeGames';
 import { VuzuvEzezi } from './VuzuvEzezi';
 
 const HELP_VIDEO = 'vuzuvEzeziHelpMeChoose';
-/** Gives the video's own window time to close. */
-const AFTER_VIDEO_MS = 100;
+/** The time that the video's window needs to close before this dialog can open again. */
+const REOPEN_DELAY_MS = 100;
 
 /** Returns the player's result if the server offers a reward for moving the prize. */
 function offerIn({ gameTable }: Pick<RootState, 'gameTable'>) {
-  const { showReInvestModal, showReInvestConfirmationModal: asksTwice = false } = gameTable.gameResult;
+  const { showReInvestModal, showReInvestConfirmationModal: needsConfirmation = false } = gameTable.gameResult;
   const own = ownResult(gameTable);
   if (!showReInvestModal || isTournament(gameTable)) return undefined;
-  return own?.showReinvest && own.winAmount && own.vodAmount ? { own, asksTwice } : undefined;
+  return own?.showReinvest && own.winAmount && own.vodAmount ? { own, needsConfirmation } : undefined;
 }
 
-/** Opens over every result, and closes immediately if there is nothing to offer. */
+/**
+ * The dialog that offers to move the match's prize to the game balance, in return for discount credits. It opens with
+ * every result page, and closes immediately if the server doesn't make this offer.
+ */
 export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: string }>) {
   const [offer] = useState(() => offerIn(store.getState()));
+  // When the dialog reopens after the help video, the table may have forgotten the match's id: `data` still has it.
   const [battleId] = useState(() => gameTableVariables.BattleId || data.battleId);
   const [isMoving, setIsMoving] = useState(false);
   const leave = useEffectEvent(onClose);
@@ -39,14 +43,14 @@ export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: stri
     if (!offer) leave();
   }, [offer]);
   if (!offer) return null;
-  const { own, asksTwice } = offer;
+  const { own, needsConfirmation } = offer;
   const close = () => {
     if (!isMoving) onClose();
   };
   const openHelp = () => {
     close();
     const onCloseCallback = () =>
-      void setTimeout(() => updateGameTableModal('VUZUVEZEZI', { battleId }), AFTER_VIDEO_MS);
+      void setTimeout(() => updateGameTableModal('VUZUVEZEZI', { battleId }), REOPEN_DELAY_MS);
     openPlatformDialog('VIDEO_PLAYER', { videoId: HELP_VIDEO, onCloseCallback });
   };
   return (
@@ -71,7 +75,7 @@ export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: stri
         <VuzuvEzezi
           fromVuzuvEzeziModal
           battleId={battleId}
-          showReInvestConfirmationModal={asksTwice}
+          showReInvestConfirmationModal={needsConfirmation}
           winAmount={own.winAmount}
           extraReward={own.vodAmount}
           onClose={onClose}

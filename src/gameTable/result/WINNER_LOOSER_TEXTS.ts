@@ -1,4 +1,4 @@
-/** How a match has ended. */
+/** Messages on the result page about how the match has ended for the player. */
 export const WINNER_LOOSER_TEXTS = {
   BETTER_LUCK_NEXT_TIME: 'Better luck next time',
   TIE: "It's a tie!",
@@ -9,7 +9,7 @@ export const WINNER_LOOSER_TEXTS = {
   KICKED_OUT: 'You have been disqualified for using unfair means.',
   AUTO_FORFEIT: 'You have lost the game due to inactivity!',
 
-  // not shown anywhere
+  // Currently unused.
   YAY_CONGRATULATIONS: 'Yay! Congratulations',
   YOU_WON: 'You won',
   YOU_LOST_THE_GAME: 'You lost the game.',

@@ -2,16 +2,16 @@ import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import type { RootState } from '@/src/core/store';
 import type { GameTableState } from '../engine/GameTableState';
 
-/** Whose connection caused the match to be cancelled, as reported in the player's own result. */
+/** Values of `gameEndSubType`: whose connection caused the match to be cancelled, as seen by the player. */
 const GAME_END_SUB_TYPE = { OPPONENTS_CONNECTION: 1, OWN_CONNECTION: 2 } as const;
 
 type Ending =
   /** The match is still running, or there is none. */
   | 'none'
   | 'resultPage'
-  /** The opponent did not connect: a new search starts automatically. */
+  /** The opponent did not connect: a dialog says so and starts a new search. */
   | 'rematch'
-  /** The player did not connect. */
+  /** The player did not connect: a dialog says so. */
   | 'ownConnectionLost';
 
 /** Returns the player's own entry in the result, which is missing until the match is over. */
@@ -19,7 +19,7 @@ export const ownResult = ({ gameResult, userInfo }: GameTableState) => gameResul
 
 export const isTournament = ({ tournamentInfo }: GameTableState) => Object.keys(tournamentInfo).length > 0;
 
-/** Returns what to show the player once the match is over. */
+/** Returns what to show the player once the match is over. `dialogs` says which of the two dialogs are enabled. */
 export function endingOf(
   { gameTable, gameSearch }: Pick<RootState, 'gameTable' | 'gameSearch'>,
   dialogs: { showMatchCancelledModal: boolean; showGameTableNoInternetModal: boolean },
@@ -27,7 +27,7 @@ export function endingOf(
   const { resultType = BATTLE_RESULT_TYPE.NO_RESULT, gameEndSubType } = ownResult(gameTable) ?? {};
   if (resultType === BATTLE_RESULT_TYPE.NO_RESULT) return 'none';
   if (isTournament(gameTable)) return 'resultPage';
-  // Players who opened the table by its address have no battle to search for again.
+  // There is no battle to search for again if the player opened the match by a link.
   const hasBattle = Boolean(gameSearch.gameState.battleTemplate);
   if (gameEndSubType === GAME_END_SUB_TYPE.OPPONENTS_CONNECTION && hasBattle && dialogs.showMatchCancelledModal) {
     return 'rematch';

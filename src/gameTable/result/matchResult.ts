@@ -4,13 +4,14 @@ import type { RootState } from '@/src/core/store';
 import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { isTournament, ownResult } from './endingOf';
 
+/** A player's row in the result page's table. */
 export interface Standing extends Pick<PlayerResult, 'playerId' | 'position' | 'score' | 'winAmount'> {
   name: string;
   /** The URL of the player's picture; "" without one. */
   picture: string;
   isOwn: boolean;
-  /** Why the player gets no prize, whatever their rank; "" for players who stayed to the end. */
-  departure: string;
+  /** Why the player was out before the end, such as "FORFEITED"; "" for players who stayed. */
+  exitLabel: string;
   /** Whether the player goes on to the tournament's next round. */
   qualifies: boolean;
 }
@@ -27,22 +28,22 @@ export interface MatchResult {
   hasEntryFee: boolean;
   /** Why the player has won early, such as an opponent who left. */
   opponentNote?: string;
-  /** Whether the player must confirm twice before winnings are moved, as decided by the server. */
-  asksTwice: boolean;
+  /** Whether the player must confirm before the prize is moved to the game balance. The server decides that. */
+  needsConfirmation: boolean;
   tournament?: {
     info: Partial<TournamentInfo>;
     isQualified: boolean;
-    /** How the winner was decided. */
-    decidedBy?: string;
+    /** How the winner was decided, as a text for the player. */
+    decisionText?: string;
   };
 }
 
-const DEPARTURES: Partial<Record<number, string>> = {
+const EXIT_LABELS: Partial<Record<number, string>> = {
   [BATTLE_RESULT_TYPE.FORFEIT]: 'FORFEITED',
   [BATTLE_RESULT_TYPE.AUTO_FORFEIT]: 'NO LIVES LEFT',
 };
 
-const DECIDED_BY: Readonly<Record<TOURNAMENT_GAME_END_REASON, string>> = {
+const DECISION_TEXTS: Readonly<Record<TOURNAMENT_GAME_END_REASON, string>> = {
   [TOURNAMENT_GAME_END_REASON.FOREFIET]: 'You won because opponent left the game',
   [TOURNAMENT_GAME_END_REASON.AUTO_FORFEIT]: 'Missing three turns ends the battle.',
   [TOURNAMENT_GAME_END_REASON.SCORE]: 'Winner is decided based on maximum points scored',
@@ -58,31 +59,33 @@ const DECIDED_BY: Readonly<Record<TOURNAMENT_GAME_END_REASON, string>> = {
   [TOURNAMENT_GAME_END_REASON.TIE_RANDOM]: 'Points are tied, thus, winner is decided based on our gameplay algorithms',
 };
 
+/** Collects from the store what the result page shows. */
 export function matchResult(state: Pick<RootState, 'gameTable' | 'gameSearch' | 'tournament'>): MatchResult {
   const { gameTable, gameSearch } = state;
   const { battleTemplate } = gameSearch.gameState;
   const { tournamentInfo, gameResult } = gameTable;
   const inTournament = isTournament(gameTable);
   const own: Partial<PlayerResult> = ownResult(gameTable) ?? {};
-  const toWin = inTournament ? tournamentInfo.prizePool : battleTemplate?.winningAmount;
+  const prize = inTournament ? tournamentInfo.prizePool : battleTemplate?.winningAmount;
   return {
     own,
     standings: standingsOf(gameTable),
     rewardType: rewardTypeOf(state),
-    isRewardFree: !toWin,
+    isRewardFree: !prize,
     hasEntryFee: Boolean(battleTemplate?.entryFee),
     opponentNote: opponentNoteOf(own, Object.values(gameResult.endGameInfo ?? {})),
-    asksTwice: gameResult.showReInvestConfirmationModal ?? false,
+    needsConfirmation: gameResult.showReInvestConfirmationModal ?? false,
     tournament: inTournament
       ? {
           info: tournamentInfo,
           isQualified: checkIfOwnPlayerQualifies(gameResult.endTournamentInfo, own.playerId),
-          decidedBy: decidedBy(gameTable.gameState.servVars.absoluteWinType, own),
+          decisionText: decisionTextOf(gameTable.gameState.servVars.absoluteWinType, own),
         }
       : undefined,
   };
 }
 
+/** Returns whether the match's prize is money or discount credits, as a BATTLE_REWARD_TYPE. */
 export function rewardTypeOf({
   gameTable,
   gameSearch,
@@ -96,13 +99,14 @@ export function rewardTypeOf({
 
 type TournamentResult = RootState['gameTable']['gameResult']['endTournamentInfo'];
 
+/** Whether a player goes on to the tournament's next round. Despite the name, this can be any player. */
 export const checkIfOwnPlayerQualifies = (result: TournamentResult, playerId: number | undefined): boolean =>
   result?.playerInfo.find((player) => player.playerId === playerId)?.isQualifies ?? false;
 
 function standingsOf({ gameResult, players, userInfo }: RootState['gameTable']): Standing[] {
   const results = Object.values(gameResult.endGameInfo ?? {});
   return results
-    .sort((one, other) => one.position - other.position)
+    .sort((a, b) => a.position - b.position)
     .map(({ playerId, position, score, winAmount, resultType }) => ({
       playerId,
       position,
@@ -111,7 +115,7 @@ function standingsOf({ gameResult, players, userInfo }: RootState['gameTable']):
       name: players[playerId]?.name ?? '',
       picture: players[playerId]?.picture ?? '',
       isOwn: playerId === userInfo.playerId,
-      departure: DEPARTURES[resultType] ?? '',
+      exitLabel: EXIT_LABELS[resultType] ?? '',
       qualifies: checkIfOwnPlayerQualifies(gameResult.endTournamentInfo, playerId),
     }));
 }
@@ -128,12 +132,12 @@ function opponentNoteOf({ resultType }: Partial<PlayerResult>, results: PlayerRe
   }
 }
 
-function decidedBy(absoluteWinType: string | undefined, own: Partial<PlayerResult>): string | undefined {
+function decisionTextOf(absoluteWinType: string | undefined, own: Partial<PlayerResult>): string | undefined {
   if (!absoluteWinType) return undefined;
   const reason: TOURNAMENT_GAME_END_REASON = Number(absoluteWinType);
-  // The usual text addresses the winner. The other players have left, or arrived too late.
+  // The text for this reason addresses the winner, but players who left or never connected also see the result.
   if (reason === TOURNAMENT_GAME_END_REASON.FOREFIET && own.resultType !== BATTLE_RESULT_TYPE.WIN) {
     return 'The winner was the only player left at the table';
   }
-  return DECIDED_BY[reason];
+  return DECISION_TEXTS[reason];
 }

@@ -9,7 +9,10 @@ import { areOffersDue } from './useOffers';
 
 const { WIN, LOST, TIE, FORFEIT, AUTO_FORFEIT, CANCELLED, KICKED_OUT } = BATTLE_RESULT_TYPE;
 
-/** The user is player 1. */
+/**
+ * Returns the store's state after a match. The first result is the user's own, and the players' ranks are in the order of
+ * the results. A match that was not opened from the lobby has no battle.
+ */
 function stateAfter(results: Partial<PlayerResult>[], table: Partial<GameTableState> = {}, isFromLobby = true) {
   const entries = results.map((result, index) => {
     const playerId = index + 1;
@@ -25,28 +28,32 @@ function stateAfter(results: Partial<PlayerResult>[], table: Partial<GameTableSt
   return { ...store.getState(), gameTable, gameSearch: { gameState: { battleTemplate } } } as RootState;
 }
 
-const CUP = { tournamentInfo: { id: 5, name: 'Cup', prizePool: 100 } };
-const qualified = (isQualifies: boolean) => ({
-  endTournamentInfo: { playerInfo: [{ playerId: 1, isQualifies, isFinalWinner: false }] },
-});
+const TOURNAMENT = { tournamentInfo: { id: 5, name: 'Cup', prizePool: 100 } };
+const OPPONENT_MISSING = { resultType: CANCELLED, gameEndSubType: 1 };
+const USER_MISSING = { resultType: CANCELLED, gameEndSubType: 2 };
 
-test.each<[results: Partial<PlayerResult>[], table: object, isFromLobby: boolean, isDialogOn: boolean, ending: string]>(
-  [
-    [[], {}, true, true, 'none'],
-    [[{ resultType: WIN }], {}, true, true, 'resultPage'],
-    [[{ resultType: CANCELLED }], {}, true, true, 'resultPage'],
-    [[{ resultType: CANCELLED, gameEndSubType: 1 }], {}, true, true, 'rematch'],
-    [[{ resultType: CANCELLED, gameEndSubType: 2 }], {}, true, true, 'ownConnectionLost'],
-    // With the dialog turned off, the match still needs a way out.
-    [[{ resultType: CANCELLED, gameEndSubType: 1 }], {}, true, false, 'resultPage'],
-    [[{ resultType: CANCELLED, gameEndSubType: 2 }], {}, true, false, 'resultPage'],
-    // There is no battle to search for again.
-    [[{ resultType: CANCELLED, gameEndSubType: 1 }], {}, false, true, 'resultPage'],
-    [[{ resultType: CANCELLED, gameEndSubType: 1 }], CUP, true, true, 'resultPage'],
-  ],
-)('%j with %j (from the lobby: %s, dialogs: %s) leads to %s', (results, table, isFromLobby, isOn, ending) => {
-  const dialogs = { showMatchCancelledModal: isOn, showGameTableNoInternetModal: isOn };
-  expect(endingOf(stateAfter(results, table, isFromLobby), dialogs)).toBe(ending);
+interface EndingCase {
+  /** The user's own result. */
+  own?: Partial<PlayerResult>;
+  table?: object;
+  isFromLobby?: boolean;
+  areDialogsEnabled?: boolean;
+}
+test.each<[situation: string, ending: string, EndingCase]>([
+  ['a match that still runs', 'none', {}],
+  ['a win', 'resultPage', { own: { resultType: WIN } }],
+  ['a cancelled match', 'resultPage', { own: { resultType: CANCELLED } }],
+  ['an opponent who did not connect', 'rematch', { own: OPPONENT_MISSING }],
+  ['a user who did not connect', 'ownConnectionLost', { own: USER_MISSING }],
+  // With the dialogs turned off, the match still needs a way out.
+  ['a missing opponent, without dialogs,', 'resultPage', { own: OPPONENT_MISSING, areDialogsEnabled: false }],
+  ['a missing user, without dialogs,', 'resultPage', { own: USER_MISSING, areDialogsEnabled: false }],
+  // There is no battle to search for again.
+  ['a missing opponent in a match from a link', 'resultPage', { own: OPPONENT_MISSING, isFromLobby: false }],
+  ['a missing opponent in a tournament', 'resultPage', { own: OPPONENT_MISSING, table: TOURNAMENT }],
+])('%s leads to: %s', (_, ending, { own, table, isFromLobby, areDialogsEnabled = true }) => {
+  const dialogs = { showMatchCancelledModal: areDialogsEnabled, showGameTableNoInternetModal: areDialogsEnabled };
+  expect(endingOf(stateAfter(own ? [own] : [], table, isFromLobby), dialogs)).toBe(ending);
 });
 
 test.each<[results: Partial<PlayerResult>[], note: string | undefined]>([
@@ -67,12 +74,10 @@ test('the result page lists all players by rank, including those whose name is u
         { resultType: FORFEIT, position: 2 },
         { resultType: AUTO_FORFEIT, position: 4 },
       ],
-      {
-        players,
-      },
+      { players },
     ),
   );
-  expect(standings.map(({ name, isOwn, departure }) => [name, isOwn, departure])).toEqual([
+  expect(standings.map(({ name, isOwn, exitLabel }) => [name, isOwn, exitLabel])).toEqual([
     ['Asha', false, ''],
     ['', false, 'FORFEITED'],
     ['', true, ''],
@@ -82,26 +87,27 @@ test('the result page lists all players by rank, including those whose name is u
   expect(matchResult(stateAfter([{ resultType: WIN }], {}, false)).isRewardFree).toBe(true);
 });
 
-const ON = { useNewUpsell: true, showTournamentUpsell: true };
-test.each<[result: Partial<PlayerResult>, table: object, switches: typeof ON, isDue: boolean]>([
-  [{ resultType: LOST }, {}, ON, true],
-  [{ resultType: LOST }, {}, { ...ON, useNewUpsell: false }, false],
-  [{ resultType: CANCELLED, gameEndSubType: 1 }, {}, ON, false],
-  [{ resultType: LOST }, CUP, ON, true],
-  [{ resultType: LOST }, CUP, { ...ON, showTournamentUpsell: false }, false],
-])('after %j at the table %j, with the settings %j, offers are shown: %s', (result, table, switches, isDue) =>
-  expect(areOffersDue(stateAfter([result], table), switches)).toBe(isDue),
+const ALL_ON = { useNewUpsell: true, showTournamentUpsell: true };
+test.each<[result: Partial<PlayerResult>, table: object, settings: typeof ALL_ON, isDue: boolean]>([
+  [{ resultType: LOST }, {}, ALL_ON, true],
+  [{ resultType: LOST }, {}, { ...ALL_ON, useNewUpsell: false }, false],
+  [OPPONENT_MISSING, {}, ALL_ON, false],
+  [{ resultType: LOST }, TOURNAMENT, ALL_ON, true],
+  [{ resultType: LOST }, TOURNAMENT, { ...ALL_ON, showTournamentUpsell: false }, false],
+])('after %j at the table %j, with the settings %j, offers are shown: %s', (result, table, settings, isDue) =>
+  expect(areOffersDue(stateAfter([result], table), settings)).toBe(isDue),
 );
 
-test('a player who goes on to the next round is offered nothing else', () => {
-  const state = stateAfter([{ resultType: WIN }], CUP);
-  const through = { ...state.gameTable.gameResult, ...qualified(true) };
-  const gameTable = { ...state.gameTable, gameResult: through } as GameTableState;
-  expect(areOffersDue({ gameTable }, ON)).toBe(false);
+test('a player who goes on to the next round is not offered other battles', () => {
+  const state = stateAfter([{ resultType: WIN }], TOURNAMENT);
+  const endTournamentInfo = { playerInfo: [{ playerId: 1, isQualifies: true, isFinalWinner: false }] };
+  const gameResult = { ...state.gameTable.gameResult, endTournamentInfo };
+  const gameTable = { ...state.gameTable, gameResult } as GameTableState;
+  expect(areOffersDue({ gameTable }, ALL_ON)).toBe(false);
   expect(matchResult({ ...state, gameTable }).tournament?.isQualified).toBe(true);
 });
 
-test.each<[result: Partial<PlayerResult>, round: number, line: string | undefined]>([
+test.each<[result: Partial<PlayerResult>, round: number, message: string | undefined]>([
   [{ resultType: WIN }, 2, 'Yay! You’ve made it to\nFinal'],
   [{ resultType: WIN, winAmount: 50 }, 3, 'Congrats! You are the winner of Cup and won grand prize of <prize>'],
   [{ resultType: LOST, winAmount: 0 }, 3, 'Unfortunately, You got eliminated. Thanks for participating'],
@@ -115,6 +121,7 @@ test.each<[result: Partial<PlayerResult>, round: number, line: string | undefine
   [{ resultType: KICKED_OUT }, 2, 'You have been disqualified for using unfair means.'],
   [{ resultType: FORFEIT }, 2, undefined],
 ])('the message after %j in round %i of 3 is: %s', (result, currentRoundNo, text) => {
-  const line = roundResultText(result, { name: 'Cup', totalRounds: 3, currentRoundNo, nextRoundName: 'Final' });
-  expect(line && line.text + (line.afterPrize === undefined ? '' : `<prize>${line.afterPrize}`)).toBe(text);
+  const message = roundResultText(result, { name: 'Cup', totalRounds: 3, currentRoundNo, nextRoundName: 'Final' });
+  const prizeAndRest = message?.afterPrize === undefined ? '' : `<prize>${message.afterPrize}`;
+  expect(message && message.text + prizeAndRest).toBe(text);
 });

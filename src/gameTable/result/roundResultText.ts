@@ -2,10 +2,11 @@ import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';
 
-/** If `afterPrize` is set, even to "", the player's prize is shown between the two texts. */
 interface RoundResultText {
   text: string;
+  /** The text after the player's prize. If it is missing, no prize is shown; "" means a prize without text after it. */
   afterPrize?: string;
+  /** Whether to highlight the message. */
   isGood: boolean;
 }
 

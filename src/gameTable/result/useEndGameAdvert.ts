@@ -7,13 +7,16 @@ import { resetAdvertCounts } from '@/src/lobby/adverts/resetAdvertCounts';
 
 const { adShownTimer: DELAY_SECONDS } = gameConfigDefaults.freeAppData.advertisementData.gameEndBannerContainer;
 
-/** Shows the free edition's advert after a result, a few times a day. Returns a function that cancels it. */
+/**
+ * In the free edition, shows an advert a few seconds after the result page has opened, but only a few times a day.
+ * Returns a function that cancels it.
+ */
 export function useEndGameAdvert(): () => void {
-  const stop = useRef(() => {});
+  const cancel = useRef(() => {});
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isActive = IS_FREE_APP;
-    stop.current = () => {
+    cancel.current = () => {
       isActive = false;
       clearTimeout(timer);
     };
@@ -22,14 +25,14 @@ export function useEndGameAdvert(): () => void {
       if (!advert?.bannerToBeShownInEndGameScreen) return;
       await resetAdvertCounts();
       await gameLobbyVariables.getFreeAppEndGameAdsCount();
-      const left = gameLobbyVariables.freeAppEndGameAdsCount;
-      if (!isActive || left <= 0) return;
-      void gameLobbyVariables.setFreeAppEndGameAdsCount(left - 1);
+      const remainingToday = gameLobbyVariables.freeAppEndGameAdsCount;
+      if (!isActive || remainingToday <= 0) return;
+      void gameLobbyVariables.setFreeAppEndGameAdsCount(remainingToday - 1);
       const open = () => updateDialogAction('ADVERTISEMENT_BANNER', { ...advert, comingFrom: 'GameEnd' });
       timer = setTimeout(open, (advert.adShownTimer || DELAY_SECONDS) * 1_000);
     };
     if (IS_FREE_APP) void show();
-    return () => stop.current();
+    return () => cancel.current();
   }, []);
-  return () => stop.current();
+  return () => cancel.current();
 }

@@ -13,56 +13,60 @@ import { offersReceived } from '../events';
 import { isTournament, ownResult } from './endingOf';
 import { checkIfOwnPlayerQualifies } from './matchResult';
 
+/** What the result page suggests to the player. */
 interface Offers {
   upsellTemplateList: readonly BattleTile[];
   showFirstWithdrawal: boolean;
 }
 
-/** Whether to show offers: not if a lost connection cancelled the match, nor to players who go on in a tournament. */
+/**
+ * Whether to offer other battles after the match. Not if it was cancelled because a player did not connect, which sets
+ * `gameEndSubType`, nor to players who go on to a tournament's next round.
+ */
 export function areOffersDue(
   { gameTable }: Pick<RootState, 'gameTable'>,
-  switches: { useNewUpsell: boolean; showTournamentUpsell: boolean },
+  settings: { useNewUpsell: boolean; showTournamentUpsell: boolean },
 ): boolean {
   const own = ownResult(gameTable);
-  if (!own?.resultType || own.gameEndSubType || !switches.useNewUpsell) return false;
+  if (!own?.resultType || own.gameEndSubType || !settings.useNewUpsell) return false;
   if (!isTournament(gameTable)) return true;
   const isQualified = checkIfOwnPlayerQualifies(gameTable.gameResult.endTournamentInfo, own.playerId);
-  return switches.showTournamentUpsell && !isQualified;
+  return settings.showTournamentUpsell && !isQualified;
 }
 
-/** Fetches the server's offers after the match, and again when the player returns, perhaps with more money. */
-export function useOffers(isOver: boolean): Offers {
+/** Fetches the battles to offer after a match, and again when the player may have more money for them. */
+export function useOffers(areNeeded: boolean): Offers {
   const [offers, setOffers] = useState<Offers>({ upsellTemplateList: [], showFirstWithdrawal: false });
   const isFocused = useIsFocused();
-  const [reinvestments, setReinvestments] = useState(0);
+  const [reinvestmentCount, setReinvestmentCount] = useState(0);
   useEffect(
     () =>
       uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.VUZUVEZEZI, ({ type }) => {
-        if (type === REINVEST_STATE.REINVESTED) setReinvestments((count) => count + 1);
+        if (type === REINVEST_STATE.REINVESTED) setReinvestmentCount((count) => count + 1);
       }),
     [],
   );
-  // Keep the id: while the player adds cash, the lobby socket may report that there is no match any more.
-  const playedTemplate = useRef<string>(undefined);
+  // Keep the id: while the player adds cash, the lobby socket may report the end of the match, which clears it.
+  const playedTemplateId = useRef<string>(undefined);
   const loadOffers = useEffectEvent(async (isActive: () => boolean) => {
     const useNewUpsell = gameTableSetting('useNewUpsell');
     const showTournamentUpsell = gameTableSetting('showTournamentUpsell');
     if (!areOffersDue(store.getState(), { useNewUpsell, showTournamentUpsell })) return;
-    playedTemplate.current ??= store.getState().gameSearch.gameState.battleTemplate?.templateId ?? '';
-    const result = await fetchOffers(playedTemplate.current);
+    playedTemplateId.current ??= store.getState().gameSearch.gameState.battleTemplate?.templateId ?? '';
+    const result = await fetchOffers(playedTemplateId.current);
     if (result.isError || !isActive()) return;
     const { battleTileList, firstWithdrawalAllowed } = result.data;
     setOffers({ upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: after moving winnings, the player can afford other battles.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the game balance has grown when winnings were moved there.
   useEffect(() => {
-    if (!isOver || !isFocused) return;
+    if (!areNeeded || !isFocused) return;
     let isActive = true;
     void loadOffers(() => isActive);
     return () => {
       isActive = false;
     };
-  }, [isOver, isFocused, reinvestments]);
+  }, [areNeeded, isFocused, reinvestmentCount]);
   return offers;
 }
 

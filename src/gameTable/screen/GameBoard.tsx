@@ -8,7 +8,7 @@ import { gameTableVariables } from '../engine/gameTableVariables';
 
 const { greenHome, yellowHome, blueHome, redHome } = boardImports;
 
-/** In each picture, the arm of its colour is at the bottom. */
+/** One picture of the board for each colour that the player can have: that colour is at the bottom. */
 const BOARDS: Record<HOME_COLOUR, number> = {
   [HOME_COLOUR.NULL]: blueHome.gameBoard,
   [HOME_COLOUR.GREEN]: greenHome.gameBoard,
@@ -17,6 +17,7 @@ const BOARDS: Record<HOME_COLOUR, number> = {
   [HOME_COLOUR.RED]: redHome.gameBoard,
 };
 
+/** The picture of the board, without the pawns. */
 export function GameBoard() {
   const homeColor = useSelector(({ gameTable }: RootState) => gameTable.homeColor);
   const { GameBoardTop: top, GameBoardLeft: left, GameBoardWidth: width, GameBoardHeight: height } = gameTableVariables;

@@ -5,7 +5,7 @@ import type { RootState } from '@/src/core/store';
 import { battleLogger } from '../engine/logs/battleLogger';
 import { MixpanelEvents } from '../events';
 
-/** Reports the moves that the player misses. Renders nothing. */
+/** Tracks each turn that the player misses, in analytics and in the match's log. Renders nothing. */
 export function GameEvents() {
   const movesMissed = useSelector(({ gameTable: { players, userInfo } }: RootState) =>
     Number(players[userInfo.playerId ?? 0]?.servVars.missMoves ?? 0),

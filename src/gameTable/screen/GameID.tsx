@@ -4,6 +4,7 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { gameTableVariables } from '../engine/gameTableVariables';
 
+/** The match's id in the bottom right corner of the table. */
 export const GameID = () => (
   <Text fontSize={10} color={COLORS.White5} style={styles.id}>
     Game #{gameTableVariables.BattleId}

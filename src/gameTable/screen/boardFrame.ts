@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native';
 import type { Point } from '../engine/boardGeometry';
 import { gameTableVariables } from '../engine/gameTableVariables';
 
-/** The frame of the 15 x 15 cells. Everything that is placed on a cell is in a view with this frame. */
+/** Returns the style of a view that covers the board's 15 x 15 cells. Everything on a cell is placed in such a view. */
 export const playArea = (): ViewStyle => {
   const { GameBoardLeft, GameBoardTop, GameBoardMargin, GameBoardWidth } = gameTableVariables;
   return {
@@ -14,6 +14,6 @@ export const playArea = (): ViewStyle => {
   };
 };
 
-/** Returns the top-left corner of a cell on the screen, relative to that frame. */
+/** Returns the top-left corner of a cell, relative to the play area. Cells are numbered from 1. */
 export const cornerOfCell = (cell: number): Point =>
   gameTableVariables.GameBoardAbsolutePositions[cell - 1] ?? { x: 0, y: 0 };

@@ -1,12 +1,12 @@
-/** In milliseconds. */
+/** The durations of the table's animations, in milliseconds. */
 export const ANIMATION_TIMINGS = {
-  /** A pawn's walk, per cell. */
+  /** A pawn's move from one cell to the next. */
   PAWN_MOVEMENT: 200,
-  /** The whole way back of a captured pawn. */
+  /** A captured pawn's return to its start, however far it is. */
   PAWN_KILLED: 300,
-  /** From the start of the roll until the face is shown. */
+  /** A roll, until the die shows its number. */
   DICE_ROLL: 500,
 } as const;
 
-/** How long the result page keeps the table's connection open. */
+/** How long the table socket stays open after the result page has opened, in milliseconds. */
 export const SOCKET_CLOSE_END_GAME = 10_000;

@@ -1,8 +1,8 @@
-/** The table's layers that must cover others. All other layers are stacked in the order in which they are rendered. */
+/** The `zIndex` of the table's layers that must cover others. Later layers cover earlier ones where this says nothing. */
 export const Z_LEVELS = {
   pawns: 10,
   boardAnimations: 10,
-  /** Catches taps outside an open panel, including those on the players' cards. */
+  /** `BoardTouchListener`, which catches taps outside an open panel, including those on the players' cards. */
   boardCatcher: 12,
   pawnPressArea: 13,
   userDice: 14,

@@ -19,26 +19,29 @@ import { useClockEnd } from './useClockEnd';
 const { background, text_color, extra_time, red_timer } = DEFAULT_LOBBY_THEME.gameTable.game_timer;
 
 const FINAL_TURN_TOAST_MS = 3000;
-const SHAKE = [10, -10, 10, -10, 10, -10, 10, -10, 10, 0];
+/** In degrees. */
+const SHAKE_ANGLES = [10, -10, 10, -10, 10, -10, 10, -10, 10, 0];
 const SHAKE_MS = 2000;
 
-/** The match clock. Once it has run out, a sign says that these are the final turns. */
+/** The match clock above the board. When it has run out, a sign and a toast announce the final turns. */
 export function GameTimer() {
-  const finalTurns = useSelector(({ gameTable }: RootState) => gameTable.gameState.servVars.playersListFinalTurn ?? '');
+  const finalTurnPlayers = useSelector(
+    ({ gameTable }: RootState) => gameTable.gameState.servVars.playersListFinalTurn ?? '',
+  );
   useEffect(() => {
-    if (!finalTurns) return;
+    if (!finalTurnPlayers) return;
     const toast = EM_UI_EVENTS.GAME_TABLE.TOAST;
     uiEventBus.emit(toast, { type: TOAST.FINAL_TURN });
-    const clear = { type: TOAST.NONE, targetToast: TOAST.FINAL_TURN };
-    const timer = setTimeout(() => uiEventBus.emit(toast, clear), FINAL_TURN_TOAST_MS);
+    const hideToast = { type: TOAST.NONE, targetToast: TOAST.FINAL_TURN };
+    const timer = setTimeout(() => uiEventBus.emit(toast, hideToast), FINAL_TURN_TOAST_MS);
     return () => clearTimeout(timer);
-  }, [finalTurns]);
+  }, [finalTurnPlayers]);
 
   const onClockEnd = useClockEnd();
   const { GameBoardTop, CellWidth } = gameTableVariables;
   return (
     <View style={[styles.place, { top: GameBoardTop - CellWidth / 2 }]}>
-      {finalTurns ? <FinalTurnSign /> : <MatchClock onEnd={onClockEnd} />}
+      {finalTurnPlayers ? <FinalTurnSign /> : <MatchClock onEnd={onClockEnd} />}
     </View>
   );
 }
@@ -65,19 +68,20 @@ function MatchClock({ onEnd }: { onEnd: () => void }) {
     };
   });
   const [isLastMinute, setIsLastMinute] = useState(false);
-  const lastCount = useRef<number>(undefined);
-  const { style, shake } = useShake(SHAKE, SHAKE_MS);
+  /** The seconds left at the previous tick. */
+  const previousSecondsLeft = useRef<number>(undefined);
+  const { style, shake } = useShake(SHAKE_ANGLES, SHAKE_MS);
 
   const startShaking = useEffectEvent(shake);
   useEffect(() => {
     if (isPaused) startShaking();
   }, [isPaused]);
 
-  const count = (secondsLeft: number) => {
-    const marks = clockMarks(lastCount.current, secondsLeft, matchSeconds);
-    lastCount.current = secondsLeft;
+  const onTick = (secondsLeft: number) => {
+    const marks = clockMarks(previousSecondsLeft.current, secondsLeft, matchSeconds);
+    previousSecondsLeft.current = secondsLeft;
     setIsLastMinute(marks.isLastMinute);
-    if (marks.isNew) shake();
+    if (marks.isMarkReached) shake();
   };
 
   const color = isPaused ? extra_time : isLastMinute ? red_timer : text_color;
@@ -93,7 +97,7 @@ function MatchClock({ onEnd }: { onEnd: () => void }) {
         gameDuration={matchSeconds}
         isPaused={isPaused || isOver || !endTime}
         color={color}
-        onChange={count}
+        onChange={onTick}
         onFinish={onEnd}
       />
     </Animated.View>

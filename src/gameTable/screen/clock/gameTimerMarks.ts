@@ -1,19 +1,25 @@
+/** In seconds. The clock turns red when it shows 01:01. */
 const LAST_MINUTE = 61;
 
 interface ClockMarks {
   isLastMinute: boolean;
-  /** Whether the countdown has just reached half of the match or the last minute. */
-  isNew: boolean;
+  /** Whether half of the match is over, or the last minute begins, since the previous tick. */
+  isMarkReached: boolean;
 }
 
 /**
- * Compares two counts of the match clock, in seconds. The last minute counts even if its start was missed, in the
- * background or because the clock started late. `isNew` needs a mark between the two counts.
+ * Returns how the match clock should draw attention at a tick: it is red in the last minute, and shakes when it reaches a
+ * mark. `previousSecondsLeft` is missing at the first tick, which therefore never reaches a mark.
  */
-export function clockMarks(before: number | undefined, secondsLeft: number, matchSeconds: number): ClockMarks {
-  const passes = (mark: number) => before !== undefined && before > mark && secondsLeft <= mark;
+export function clockMarks(
+  previousSecondsLeft: number | undefined,
+  secondsLeft: number,
+  matchSeconds: number,
+): ClockMarks {
+  const passes = (mark: number) =>
+    previousSecondsLeft !== undefined && previousSecondsLeft > mark && secondsLeft <= mark;
   return {
     isLastMinute: secondsLeft <= LAST_MINUTE,
-    isNew: passes(LAST_MINUTE) || (matchSeconds > 0 && passes(Math.round(matchSeconds / 2))),
+    isMarkReached: passes(LAST_MINUTE) || (matchSeconds > 0 && passes(Math.round(matchSeconds / 2))),
   };
 }

@@ -5,12 +5,12 @@ import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { battleLogger } from '../../engine/logs/battleLogger';
 import { MixpanelEvents } from '../../events';
 
-/** The countdown updates only once a second, so the match may end just before its last update. */
-const LAST_COUNT_MS = 1000;
+/** The countdown ticks once a second, so a match that ends at its time may do so just before the last tick. */
+const LAST_TICK_MS = 1000;
 
 /**
- * Reports once that the match clock has run out. The countdown calls the returned function, but often the server is
- * faster and sends the final turns or the result.
+ * Tracks once, in analytics and in the match's log, that the match clock has run out. Returns a function for the countdown
+ * to call at its end. Often the server sends the final turns or the result just before that, which counts as the end too.
  */
 export function useClockEnd(): () => void {
   const { hasFinalTurns, isOver, endTime, isPaused } = useShallowSelector(({ gameTable }) => {
@@ -31,10 +31,10 @@ export function useClockEnd(): () => void {
   };
 
   const checkEnd = useEffectEvent(() => {
-    const isTimeUp = endTime > 0 && !isPaused && TimeSyncUtil.calculateDiff(endTime) <= LAST_COUNT_MS;
+    const isTimeUp = endTime > 0 && !isPaused && TimeSyncUtil.calculateDiff(endTime) <= LAST_TICK_MS;
     if (hasFinalTurns || (isOver && isTimeUp)) reportEnd();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: both mean that the clock is no longer shown running.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the clock can only have run out early when one of these changes.
   useEffect(() => checkEnd(), [hasFinalTurns, isOver]);
   return reportEnd;
 }

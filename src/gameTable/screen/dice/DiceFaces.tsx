@@ -11,18 +11,21 @@ const FACES = Object.entries(diceImages);
 
 interface DiceFacesProps {
   size: { height: number; width: number };
-  /** 0 until the roll is over. */
+  /** The number to show; 0 until the roll is over. */
   face: number;
   isRolling: boolean;
 }
 
-/** Mounts all faces from the start: loading one during the roll would leave a gap. */
+/**
+ * The six sides of a die, of which one is visible after a roll. All are mounted from the start, because loading one during
+ * the roll would leave a gap.
+ */
 export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
   <AnimatedView
     role="img"
     aria-hidden={!face}
     aria-label={face ? `Rolled ${face}` : undefined}
-    motion={isRolling ? TOSSED : undefined}
+    motion={isRolling ? TOSSING : undefined}
     style={[styles.faces, size]}
   >
     {FACES.map(([value, picture]) => (
@@ -46,17 +49,17 @@ interface FaceProps {
   isShown: boolean;
 }
 
-/** Memoised, so that only faces that change re-render: all six at once would delay the pawn that is landing. */
+/** Memoised, so that only faces that change re-render: all six at once would delay the pawn that is moving. */
 const Face = memo(({ size, value, picture, isRolling, isShown }: FaceProps) => (
   <AnimatedView
     motion={isRolling ? tumbling[value] : isShown ? LANDING : undefined}
-    style={[styles.face, (isRolling || isShown) && styles.seen]}
+    style={[styles.face, (isRolling || isShown) && styles.visible]}
   >
     <Image source={picture} {...size} />
   </AnimatedView>
 ));
 
-const TOSSED: Motion = {
+const TOSSING: Motion = {
   animationDuration: 500,
   animationIterationCount: 'infinite',
   animationName: keyframes({
@@ -77,5 +80,5 @@ const LANDING: Motion = {
 const styles = StyleSheet.create({
   faces: { position: 'absolute' },
   face: { opacity: 0, position: 'absolute' },
-  seen: { opacity: 1 },
+  visible: { opacity: 1 },
 });

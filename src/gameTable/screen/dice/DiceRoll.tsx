@@ -16,6 +16,7 @@ import { useDice } from './useDice';
 
 interface DiceRollProps {
   playerId: number;
+  /** The player's seat, which decides the size and place of the die. Seat 1 is the player of this device. */
   userHome: Quadrant;
 }
 
@@ -24,49 +25,52 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
   const { state, roll, isUser, isOnTurn, isGameEnded, isRingRunning, extraTurnCount, ...die } = useDice(playerId);
   if (isGameEnded) return null;
 
-  // An opponent's die stays mounted but invisible between turns: mounting it again would delay the pawn that lands.
+  // An opponent's die stays mounted but invisible between turns: mounting it again would delay the pawn that is moving.
   const isHidden = !isUser && !isOnTurn;
 
-  const seat = gameTableProfileViewType[userHome];
-  const isShown = isOnTurn && state !== DICE_STATE.NOT_SHOWN;
-  const isAsking = isShown && isUser && state === DICE_STATE.ASKING_FOR_TAP;
+  const layout = gameTableProfileViewType[userHome];
+  const isActive = isOnTurn && state !== DICE_STATE.NOT_SHOWN;
+  const isWaitingForTap = isActive && isUser && state === DICE_STATE.ASKING_FOR_TAP;
   const shownRoll = state > DICE_STATE.ASKING_FOR_TAP ? roll : undefined;
   const { GameBoardTop, GameBoardHeight } = gameTableVariables;
-  const place = userHome === 1 && { ...styles.user, top: GameBoardTop + GameBoardHeight + normalize(4) };
+  const placeBelowBoard = userHome === 1 && { ...styles.user, top: GameBoardTop + GameBoardHeight + normalize(4) };
   return (
     <View
       collapsable={false}
-      style={[styles.box, seat.diceContainerBg, place, isHidden && styles.away]}
+      style={[styles.box, layout.diceContainerBg, placeBelowBoard, isHidden && styles.hidden]}
       aria-hidden={isHidden}
     >
       {isUser && <HomePlayerDiceBackground isUserTurn={isOnTurn} />}
-      {isShown && (
-        <View style={[styles.centred, seat.progressContainer]}>
+      {isActive && (
+        <View style={[styles.centred, layout.progressContainer]}>
           <CountDownProgress userHome={userHome} isPlaying={isRingRunning} extraTurnCount={extraTurnCount} />
         </View>
       )}
-      {isAsking && <DiceRipple size={seat.progressContainer.width} />}
+      {isWaitingForTap && <DiceRipple size={layout.progressContainer.width} />}
       <TouchableView
-        // After the roll the picture provides the label, so that screen readers announce the result.
-        aria-label={isAsking ? 'Roll the die' : shownRoll ? undefined : 'Die'}
-        // Don't use "disabled": in a browser, its children would still take the taps meant for the picture underneath.
+        // After the roll, screen readers read the label of the face inside instead: "Rolled 5".
+        aria-label={isWaitingForTap ? 'Roll the die' : shownRoll ? undefined : 'Die'}
+        // Don't use "disabled": in a browser, the children would still catch taps on the player's picture underneath.
         focusable={!isHidden}
         hitSlop={TOUCHABLE_HIT_SLOP_DICE}
         onPress={die.press}
-        style={seat.diceTapStyle}
+        style={layout.diceTapStyle}
       >
-        <DiceRollAnimation size={seat.diceRollAnimationStyle} roll={shownRoll} onDiceRolled={die.onDiceRolled} />
+        <DiceRollAnimation size={layout.diceRollAnimationStyle} roll={shownRoll} onDiceRolled={die.onDiceRolled} />
       </TouchableView>
-      {isUser && <View style={[styles.centred, styles.dimmed, seat.progressContainer, isOnTurn && styles.unseen]} />}
+      {/* Dims the player's own die during the opponents' turns. */}
+      {isUser && (
+        <View style={[styles.centred, styles.dimmed, layout.progressContainer, isOnTurn && styles.invisible]} />
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', backgroundColor: COLORS.Black, justifyContent: 'center', position: 'absolute' },
-  away: { opacity: 0, pointerEvents: 'none' },
+  hidden: { opacity: 0, pointerEvents: 'none' },
   user: { alignSelf: 'center', zIndex: Z_LEVELS.userDice },
   centred: { position: 'absolute' },
-  unseen: { opacity: 0 },
+  invisible: { opacity: 0 },
   dimmed: { backgroundColor: COLORS.Black7, borderRadius: normalize(33), pointerEvents: 'none' },
 });

@@ -12,15 +12,16 @@ interface DiceRollAnimationProps {
   size: { height: number; width: number };
   /** Missing until the server has rolled. */
   roll?: Roll;
+  /** Called when the die shows its number. */
   onDiceRolled: (roll: Roll) => void;
 }
 
-/** The die itself: untouched, rolling for a moment, or showing its face. It rolls until there is a face. */
+/** The die itself. Shows a logo before the roll, then rolls for at most half a second, and shows the number. */
 export function DiceRollAnimation({ size, roll, onDiceRolled }: DiceRollAnimationProps) {
-  const [shown, setShown] = useState<Roll>();
+  const [revealedRoll, setRevealedRoll] = useState<Roll>();
   const reveal = useEffectEvent(() => {
     if (!roll) return;
-    setShown(roll);
+    setRevealedRoll(roll);
     onDiceRolled(roll);
   });
   useEffect(() => {
@@ -32,22 +33,22 @@ export function DiceRollAnimation({ size, roll, onDiceRolled }: DiceRollAnimatio
     };
     const timer = setTimeout(revealOnce, ANIMATION_TIMINGS.DICE_ROLL);
     const { SoundEnabled } = gameTableVariables;
-    const onEnd = (isPlayed: boolean) => isPlayed && revealOnce();
-    if (SoundEnabled) SoundController.getInstance().playSound(SoundType.DICE_ROLL, false, onEnd);
+    const onSoundEnd = (isPlayed: boolean) => isPlayed && revealOnce();
+    if (SoundEnabled) SoundController.getInstance().playSound(SoundType.DICE_ROLL, false, onSoundEnd);
     return () => {
       isWaiting = false;
       clearTimeout(timer);
     };
   }, [roll]);
 
-  const face = roll && (roll.isSettled || shown === roll) ? roll.face : 0;
+  const face = roll && (roll.isSettled || revealedRoll === roll) ? roll.face : 0;
   return (
     <View style={size}>
       <DiceFaces size={size} face={face} isRolling={roll !== undefined && !face} />
-      {/* Always mounted: mounting it would delay the pawn that lands when a turn begins. */}
-      <Image source={gameTableCommon.torvex} {...size} style={roll && styles.unseen} />
+      {/* The logo is always mounted: mounting it when a turn begins would delay the pawn that is still moving. */}
+      <Image source={gameTableCommon.torvex} {...size} style={roll && styles.hidden} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ unseen: { opacity: 0 } });
+const styles = StyleSheet.create({ hidden: { opacity: 0 } });

@@ -17,13 +17,14 @@ export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }
 
   useEffect(() => {
     if (!DiceWalkthroughController.isWalkthroughActive()) return;
+    // The tip asks a new player to roll. `targetType` is set once they have rolled.
     return uiEventBus.on(TIP_EVENT, ({ type, targetType }) => {
       if (type === TOOL_TIPS.NEW_DICE_FTUX && !gameTableVariables.AutoRoll) setIsSpotlit(true);
       else if (type === TOOL_TIPS.NONE && targetType === TOOL_TIPS.NEW_DICE_FTUX) setIsSpotlit(false);
     });
   }, []);
 
-  // Must come after the listener above: if the table opens during the player's turn, the hint is emitted immediately.
+  // Must come after the listener above: if the table opens during the player's turn, this emits the tip immediately.
   useEffect(() => {
     if (isUserTurn) DiceWalkthroughController.onSelfTurn();
   }, [isUserTurn]);

@@ -4,9 +4,16 @@ const turn = { isOnTurn: true, turnId: 5, isDiceRevealed: false, isTurnProcessed
 
 test.each([
   ["another player's turn", { ...turn, isOnTurn: false, isDiceRevealed: true }, undefined, 'hide'],
-  ['a new turn', turn, 4, 'start'],
-  ['a reconnection before the roll', turn, undefined, 'start'],
+  ["the player's new turn", turn, 4, 'start'],
+  ['the app has reconnected before the roll', turn, undefined, 'start'],
   ['the server has rolled', { ...turn, isDiceRevealed: true }, undefined, 'reveal'],
-  ['both flags in one update', { ...turn, isDiceRevealed: true, isTurnProcessed: true }, undefined, 'freeze'],
+  [
+    'the turn is over in the same update as the roll',
+    { ...turn, isDiceRevealed: true, isTurnProcessed: true },
+    undefined,
+    'freeze',
+  ],
   ['the flags are reset before the next turn is announced', turn, 5, 'wait'],
-] as const)('die step: %s', (_, inputs, rolledTurnId, step) => expect(diceStep(inputs, rolledTurnId)).toBe(step));
+] as const)('the step of the die: %s', (_, inputs, rolledTurnId, step) =>
+  expect(diceStep(inputs, rolledTurnId)).toBe(step),
+);

@@ -1,20 +1,28 @@
-/** The store's data about a player's turn. */
+/** What the store says about a player's turn. */
 interface DiceInputs {
   isOnTurn: boolean;
   turnId: number;
+  /** Whether the server has rolled. */
   isDiceRevealed: boolean;
+  /** Whether the turn is over. */
   isTurnProcessed: boolean;
 }
 
-/**
- * "hide": it is another player's turn. "freeze": the turn is over and the face stays visible. "reveal": the server has
- * rolled. "start": the player may roll. "wait": nothing has changed.
- */
-export type DiceStep = 'hide' | 'freeze' | 'reveal' | 'start' | 'wait';
+export type DiceStep =
+  /** It is another player's turn. */
+  | 'hide'
+  /** The player may roll. */
+  | 'start'
+  /** The server has rolled: show the number. */
+  | 'reveal'
+  /** The turn is over: keep showing the number. */
+  | 'freeze'
+  /** Nothing has changed. */
+  | 'wait';
 
 /**
- * `rolledTurnId` is the latest turn whose die was revealed or processed. The server resets these flags shortly before
- * it announces the next turn, and the old turn must not start again because of that.
+ * Returns what a player's die does after an update from the server. `rolledTurnId` is the latest turn in which the server
+ * has rolled. It prevents that turn from starting again: the server resets both flags shortly before the next turn begins.
  */
 export function diceStep(inputs: DiceInputs, rolledTurnId: number | undefined): DiceStep {
   const { isOnTurn, turnId, isDiceRevealed, isTurnProcessed } = inputs;

@@ -2,31 +2,34 @@ import type { ViewStyle } from 'react-native';
 import { keyframes } from '@/device/AnimatedView';
 import type { Frames, Motion } from '@/device/AnimatedView.types';
 
-/** The faces in the order in which a rolling die shows them, and the direction in which each one leaves. */
+// While the die rolls, its six faces replace one another. Each one has its own endless animation: it turns into view while
+// the previous face turns away, turns away while the next one appears, and is hidden for the rest of the cycle.
+
+/** The faces in the order in which a rolling die shows them, and the direction in which each one turns away. */
 const TURNS = [
-  { face: 3, to: 'up' },
-  { face: 6, to: 'left' },
-  { face: 2, to: 'up' },
-  { face: 5, to: 'left' },
-  { face: 1, to: 'up' },
-  { face: 4, to: 'left' },
+  { face: 3, exit: 'up' },
+  { face: 6, exit: 'left' },
+  { face: 2, exit: 'up' },
+  { face: 5, exit: 'left' },
+  { face: 1, exit: 'up' },
+  { face: 4, exit: 'left' },
 ] as const;
 
 const TURN_MS = 100;
-/** Enough steps for a smooth rotation. */
+/** The angles, in degrees, for which a turn has a keyframe. */
 const ANGLES = [0, 30, 60, 90];
 
 /** How far an edge-on face is off-centre, in percent of the die. Below 50, so that round corners leave no gap. */
 const EDGE_OFFSET = 45;
 
-type Side = (typeof TURNS)[number]['to'];
+type Direction = (typeof TURNS)[number]['exit'];
 
-/** Returns a face seen at an angle, narrower and off-centre: 0 degrees faces the player, 90 is edge-on. */
-function faceAtAngle(degrees: number, side: Side, isLeaving: boolean): ViewStyle {
+/** Returns the look of a face at an angle: narrower and off-centre. At 0 degrees it faces the player, at 90 it is edge-on. */
+function faceAtAngle(degrees: number, direction: Direction, isLeaving: boolean): ViewStyle {
   const angle = (degrees * Math.PI) / 180;
   const offset = `${(isLeaving ? -EDGE_OFFSET : EDGE_OFFSET) * Math.sin(angle)}%` as const;
   const size = Math.max(0, Math.cos(angle));
-  const isUp = side === 'up';
+  const isUp = direction === 'up';
   return {
     transform: [
       { translateX: isUp ? '0%' : offset },
@@ -41,22 +44,24 @@ const HIDDEN_FACE: ViewStyle = {
   transform: [{ translateX: '0%' }, { translateY: '0%' }, { scaleX: 0 }, { scaleY: 0 }],
 };
 
-/** Each face enters while the previous one leaves, and leaves while the next one enters. */
-function tumble(place: number): Motion {
-  const before = TURNS.at(place - 1) ?? TURNS[0];
-  const own = TURNS[place] ?? TURNS[0];
-  const share = 100 / TURNS.length;
+/** Returns the animation of the face at an index of `TURNS`. It starts when the face is fully visible. */
+function tumble(index: number): Motion {
+  const previous = TURNS.at(index - 1) ?? TURNS[0];
+  const own = TURNS[index] ?? TURNS[0];
+  const turnPercent = 100 / TURNS.length;
   const frames: Frames = {};
-  const at = (turns: number, look: ViewStyle) => {
-    frames[`${Number((turns * share).toFixed(3))}%`] = look;
+  /** Adds a keyframe. The time is counted in turns since the start of the animation. */
+  const addFrame = (time: number, look: ViewStyle) => {
+    frames[`${Number((time * turnPercent).toFixed(3))}%`] = look;
   };
-  for (const angle of ANGLES) at(angle / 90, faceAtAngle(angle, own.to, true));
-  // Hidden until it is shown again.
-  at(1.01, HIDDEN_FACE);
-  at(TURNS.length - 1.01, HIDDEN_FACE);
-  for (const angle of ANGLES) at(TURNS.length - angle / 90, faceAtAngle(angle, before.to, false));
+  for (const angle of ANGLES) addFrame(angle / 90, faceAtAngle(angle, own.exit, true));
+  // Hidden from just after the first turn until just before the last one.
+  addFrame(1.01, HIDDEN_FACE);
+  addFrame(TURNS.length - 1.01, HIDDEN_FACE);
+  for (const angle of ANGLES) addFrame(TURNS.length - angle / 90, faceAtAngle(angle, previous.exit, false));
   return {
-    animationDelay: (place - TURNS.length) * TURN_MS,
+    // Negative, so that the animation of each face has already reached its part of the cycle when the roll begins.
+    animationDelay: (index - TURNS.length) * TURN_MS,
     animationDuration: TURNS.length * TURN_MS,
     animationIterationCount: 'infinite',
     animationName: keyframes(frames),
@@ -64,6 +69,7 @@ function tumble(place: number): Motion {
   };
 }
 
+/** The animation of each face of a rolling die, by its number. */
 export const tumbling: Readonly<Record<number, Motion>> = Object.fromEntries(
-  TURNS.map(({ face }, place) => [face, tumble(place)]),
+  TURNS.map(({ face }, index) => [face, tumble(index)]),
 );

@@ -5,7 +5,7 @@ import { LottieView } from '@/src/ui/LottieView';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { SoundController, SoundType } from '../../engine/SoundController';
 
-/** Rises over the centre cell when a pawn has reached it. */
+/** The animation and sound for a pawn that has got home. It rises over the centre of the board. */
 export function PawnHomeLottie({ onEndAnimation }: { onEndAnimation: () => void }) {
   useEffect(() => SoundController.getInstance().playSound(SoundType.PAWN_HOME), []);
   const cell = gameTableVariables.CellWidth;

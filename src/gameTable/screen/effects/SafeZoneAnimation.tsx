@@ -8,7 +8,7 @@ import { SoundController, SoundType } from '../../engine/SoundController';
 
 const DURATION_MS = 1000;
 
-/** A badge that grows and shrinks on a cell that two pawns of one colour have made safe. */
+/** A badge that grows and shrinks on a cell where two pawns of one colour have become safe. */
 export function SafeZoneAnimation({ onFinished }: { onFinished: () => void }) {
   const end = useEffectEvent(onFinished);
   useEffect(() => {
