@@ -2,19 +2,21 @@ import { ChatMessageType } from '@/protocol/tableValues';
 import { sendChatAction } from './connection/clientActions';
 import type { EmojiType } from './EmojiType';
 
+/** A player shows an emoji, or throws one at another player. */
 export interface EmoChatEvent {
   fromPlayerId: number;
   emoji: { id: string; type: EmojiType };
-  /** The target of a throwable. */
+  /** The player at whom the emoji is thrown, if its type is THROWABLE. */
   toPlayerId?: number | null;
 }
 
 type Listener = (event: EmoChatEvent) => void;
 
-/** The emojis of a match: notifies listeners of each player's emojis and sends the player's own to the others. */
+/** Passes the emojis of a match to the views that play them, and sends the user's own to the other players. */
 export class ChatController {
   private static instance: ChatController | undefined;
 
+  /** By the id of the player who sends the emojis. */
   private readonly listeners = new Map<number, Listener[]>();
 
   static getInstance(): ChatController {
@@ -22,10 +24,10 @@ export class ChatController {
     return ChatController.instance;
   }
 
-  /** Plays the emoji before sending it, so that the player's own never waits for the network. */
-  emitEmoChatEvent(event: EmoChatEvent, isSent: boolean) {
+  /** Plays an emoji. If the user has picked it, `shouldSend` also sends it to the other players. */
+  emitEmoChatEvent(event: EmoChatEvent, shouldSend: boolean) {
     for (const listener of this.listeners.get(event.fromPlayerId) ?? []) listener(event);
-    if (isSent)
+    if (shouldSend)
       sendChatAction({
         type: ChatMessageType.EMOJI,
         msg: JSON.stringify({ ...event, toPlayerId: event.toPlayerId ?? null }),

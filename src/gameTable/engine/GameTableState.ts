@@ -7,10 +7,12 @@ import type { TOOL_TIPS } from './TOOL_TIPS';
 export type ServVars = Record<string, string>;
 
 export interface Pawn {
+  /** The id of the player. */
   owner: number;
-  /** Positions are 1 to 76, counted from the green player's view. */
+  /** The position before the latest move. Positions are 1 to 76; `boardGeometry.ts` explains them. */
   oldPositionId: number;
   positionId: number;
+  /** Currently unused. */
   timeElapsed: number;
   servVars: ServVars;
   /** Whether the latest move sent this pawn back to its start. */
@@ -24,18 +26,25 @@ export type ScoreInfo = ServerBody<SERVER_MSG_TYPE.scoreInfo>;
 export type TournamentInfo = NonNullable<Snapshot['tournamentInfo']>;
 type ServerResult = ServerBody<SERVER_MSG_TYPE.GameResult>;
 export type PlayerResult = ServerResult['endGameInfo'][number];
+/** The server's result, with the players' results by player id. */
 export type GameResult = Omit<ServerResult, 'endGameInfo'> & { endGameInfo: Record<number, PlayerResult> };
 
+/** A tip that the server sends for display above the board. */
 export interface GameTip {
   message: string;
+  /** Currently unused: all tips look the same. */
   styleSelf: boolean;
+  /** In milliseconds. */
   duration: number;
+  /** Whether the tip replaces those that are still waiting. */
   isImmediate: boolean;
 }
 
+/** The clock of the match, in milliseconds. */
 export interface GameTimer {
-  /** The time on this device's clock when the match clock was at zero. */
+  /** Approximately when the match began, on this device's clock. Missing until the start is announced. */
   startTime: number;
+  /** The countdown before the match. */
   startDelay: number;
   timeLeftToEnd: number;
   totalDuration: number;
@@ -45,8 +54,9 @@ export interface GameTimer {
 /** Suggests an emoji to a new player. */
 export interface EmojiFtux {
   show: true;
+  /** An `EmojiType`. */
   emojiType: number;
-  /** Missing when there is nobody to throw at. */
+  /** The player at whose card the suggestion appears. Missing when there is nobody to throw at. */
   forPlayerId?: number;
   emojiId?: string;
   /** Whether to show a short explanation as well, which is done only the first time. */
@@ -58,41 +68,56 @@ export type Quadrant = 1 | 2 | 3 | 4;
 
 /** The state of the running match. An empty record means that it was not received yet, or that there is none. */
 export interface GameTableState {
+  /** The player of this device. */
   userInfo: { playerId?: number };
-  gameTip: Partial<GameTip>;
-  battleInfo: { battleType?: Snapshot['battleType'] };
+  /** By player id. */
+  players: Record<number, Player>;
+  /** The player ids by colour. */
+  colorsPlayer: Partial<Record<HOME_COLOUR, number>>;
+  /** The colour of the player of this device. */
+  homeColor: HOME_COLOUR;
+  /** The seats by player id, and the player ids by seat. */
+  playerQuadMap: Record<number, Quadrant>;
+  quadPlayerMap: Partial<Record<Quadrant, number>>;
+
+  /** By pawn id, such as "g1" for green. Includes the pawns of players who are out. */
   pawns: Record<string, Pawn>;
-  /** Empty outside tournaments. */
-  tournamentInfo: Partial<TournamentInfo>;
+  /** The ids of the pawns that are still on the board. */
+  pawnsList: string[];
+  /** Whether each pawn shows its points. */
+  showPawnPoints: boolean;
+
+  /** `gameState` is absent until the first snapshot and 0 until the match starts. */
+  gameState: { gameState?: number; servVars: ServVars };
+  gameTimer: Partial<GameTimer>;
   turnInfo: Partial<TurnInfo>;
   /** The previous turn; missing until the first turn after a snapshot. */
   prevTurnInfo?: Partial<TurnInfo>;
-  scoreInfo: Partial<ScoreInfo>;
-  players: Record<number, Player>;
-  colorsPlayer: Partial<Record<HOME_COLOUR, number>>;
-  homeColor: HOME_COLOUR;
-  gameTimer: Partial<GameTimer>;
-  /** `gameState` is absent until the first snapshot and 0 until the match starts. */
-  gameState: { gameState?: number; servVars: ServVars };
-  /** Empty until the match is over. */
-  gameResult: Partial<GameResult>;
-  endGame: { endGameReason?: string };
-  /** The ids of the pawns on the board. */
-  pawnsList: string[];
-  showPawnPoints: boolean;
-  shouldStopTimer: boolean;
-  triggerTipsQueue: boolean;
-  startGameTimer: boolean;
   /** Whether the player can pick a pawn: true from their roll until they have picked one. */
   diceRolled: boolean;
+
+  /** Empty outside tournaments. */
+  tournamentInfo: Partial<TournamentInfo>;
+  /** Empty until the match is over. */
+  gameResult: Partial<GameResult>;
+  /** Whether the result covers the table. */
   endGameScreenVisible: boolean;
+
+  /** Whether tips are waiting in `tipsQueue`, or are being shown. */
+  triggerTipsQueue: boolean;
+  /** The suggestion to show at a player's emoji button. */
+  emojiFtux?: EmojiFtux;
+
+  // No screen reads the following fields at present.
+  gameTip: Partial<GameTip>;
+  battleInfo: { battleType?: Snapshot['battleType'] };
+  scoreInfo: Partial<ScoreInfo>;
+  endGame: { endGameReason?: string };
+  shouldStopTimer: boolean;
+  startGameTimer: boolean;
   toolTipType: TOOL_TIPS;
   startDieRollAnim: boolean;
-  playerQuadMap: Record<number, Quadrant>;
-  quadPlayerMap: Partial<Record<Quadrant, number>>;
   countDownTime: number;
-  /** The suggestion to show at the player's emoji button. */
-  emojiFtux?: EmojiFtux;
 }
 
 /** The fields that a snapshot sets; all others are reset. */

@@ -18,7 +18,7 @@ export enum SoundType {
   TURN_SWITCH = 'TURN_SWITCH',
 }
 
-/** In the order in which a browser loads them. Every turn starts with the first two. */
+/** A browser loads them in this order, so the two that every turn needs come first. */
 const SOUND_FILES: Record<SoundType, SoundSource> = {
   TURN_SWITCH: sounds['turn_switch.wav'],
   DICE_ROLL: sounds['dice_roll.wav'],
@@ -35,7 +35,7 @@ const SOUND_FILES: Record<SoundType, SoundSource> = {
   EXTRA_TIME: sounds['extra_time.wav'],
 };
 
-/** The table's sounds by key: the built-in ones, and those of downloaded emojis under the emoji's id. */
+/** Plays the sounds of the table. The key of a sound is its `SoundType` or, for a downloaded emoji, the id of the emoji. */
 export class SoundController {
   private static instance: SoundController | undefined;
 
@@ -48,10 +48,12 @@ export class SoundController {
     return SoundController.instance;
   }
 
+  /** Loads the built-in sounds. */
   init() {
     for (const [key, file] of Object.entries(SOUND_FILES)) this.setNativeSound(file, key);
   }
 
+  /** Loads a sound, and replaces an earlier one with the same key. */
   setNativeSound(source: SoundSource, key: string) {
     this.sounds.get(key)?.release();
     this.sounds.delete(key);
@@ -69,6 +71,7 @@ export class SoundController {
   playSound(key: string, loop = false, onEnd?: (finished: boolean) => void) {
     const sound = this.sounds.get(key);
     if (!sound) return;
+    // These two warn that the time for the turn is running out. Any sound but the roll means that the game goes on.
     if (key !== SoundType.DICE_ROLL) {
       this.stopSound(SoundType.TIMER_END);
       this.stopSound(SoundType.EXTRA_TIME);

@@ -1,8 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { DataState } from '@/src/core/DataState';
 
+/** What the app downloads for the table: so far only the emojis. */
 interface AssetStoreState {
-  /** The loading state, or the emoji catalogue itself once it is loaded. */
+  /** The state of the download, or the emoji catalogue itself once it is loaded. */
   EMOJI: DataState | object;
 }
 

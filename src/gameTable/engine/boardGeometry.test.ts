@@ -10,7 +10,7 @@ import {
 const { GREEN, YELLOW, BLUE, RED, NULL } = HOME_COLOUR;
 const positions = pathCoordinates.map((_, index) => index + 1);
 
-test('the track has 76 distinct cells, and its ring is closed', () => {
+test('the board has 76 distinct positions, and its ring is closed', () => {
   expect(new Set(pathCoordinates.map(({ x, y }) => `${x},${y}`)).size).toBe(76);
   for (let position = 1; position <= 52; position += 1) {
     const here = mapIdToCoordinates(position);
@@ -23,7 +23,8 @@ test('the track has 76 distinct cells, and its ring is closed', () => {
 test.each([GREEN, YELLOW, BLUE, RED])('colour %i sees the board rotated about its centre', (colour) => {
   for (const position of positions) {
     let { x, y } = mapIdToCoordinates(position);
-    for (let turn = 1; turn < colour; turn += 1) [x, y] = [y, 14 - x];
+    // A quarter turn for each colour after green, which is colour 1.
+    for (let turned = 1; turned < colour; turned += 1) [x, y] = [y, 14 - x];
     expect(mapIdToCoordinates(pawnIdConversonAccordingToUser(colour, position))).toEqual({ x, y });
   }
 });
@@ -39,13 +40,13 @@ test.each([
   [RED, 40, 1],
   [RED, 68, 53],
   [NULL, 14, 14],
-])('colour %i sees position %i at %i', (colour, position, drawn) => {
-  expect(pawnIdConversonAccordingToUser(colour, position)).toBe(drawn);
+])('colour %i sees position %i at %i', (colour, position, shownAt) => {
+  expect(pawnIdConversonAccordingToUser(colour, position)).toBe(shownAt);
 });
 
 test('safe cells stay safe however the board is rotated', () => {
-  const turned = safeZonePoints.safeZones.map((position) => pawnIdConversonAccordingToUser(YELLOW, position));
-  expect(new Set(turned)).toEqual(new Set(safeZonePoints.safeZones));
+  const rotated = safeZonePoints.safeZones.map((position) => pawnIdConversonAccordingToUser(YELLOW, position));
+  expect(new Set(rotated)).toEqual(new Set(safeZonePoints.safeZones));
 });
 
 test.each([

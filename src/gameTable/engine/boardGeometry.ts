@@ -1,5 +1,13 @@
 import { HOME_COLOUR } from '@/protocol/tableValues';
 
+/*
+ * The server numbers the positions on the board from 1 to 76:
+ * -  1 to 52: the ring, clockwise from green's start cell. Each next colour starts 13 cells later.
+ * - 53 to 72: the home stretches, five cells for each colour, which lead from the ring to the centre.
+ * - 73 to 76: the centre, one position for each colour. A pawn that arrives there is home.
+ * The app rotates the board, so that each player sees their own start at the bottom left.
+ */
+
 export interface Point {
   x: number;
   y: number;
@@ -9,10 +17,7 @@ export interface Point {
 const cellsInLine = (x: number, y: number, stepX: number, stepY: number, count: number): Point[] =>
   Array.from({ length: count }, (_, step) => ({ x: x + step * stepX, y: y + step * stepY }));
 
-/**
- * The grid cell of every position 1 to 76 (entry 0 is position 1) on the 15 x 15 board,
- * as the green player sees it: the ring clockwise, the four home stretches, the centre.
- */
+/** The cell of each position in the grid of 15 x 15 cells, as the green player sees it. Entry 0 is position 1. */
 export const pathCoordinates: readonly Point[] = [
   ...cellsInLine(6, 13, 0, -1, 5),
   ...cellsInLine(5, 8, -1, 0, 6),
@@ -37,9 +42,12 @@ export const pathCoordinates: readonly Point[] = [
   { x: 8, y: 7 },
 ];
 
+/** The start cells of the four colours. */
 const coloredSafeZones = [1, 14, 27, 40];
+/** The cells with a star. */
 const extraSafeZones = [9, 22, 35, 48];
 
+/** The positions of the ring where no pawn can be captured. */
 export const safeZonePoints = {
   safeZones: [...coloredSafeZones, ...extraSafeZones],
   coloredSafeZones,
@@ -70,39 +78,53 @@ export function mapIdToAbsolutePosition(position: number, cellWidth: number): Po
 export const absolutePositions = (cellWidth: number): Point[] =>
   pathCoordinates.map(({ x, y }) => ({ x: x * cellWidth, y: y * cellWidth }));
 
-/** Advances a position by `by`, wrapping within the group of `size` positions that follows `start`. */
-const turnWithin = (start: number, size: number, position: number, by: number) =>
-  start + ((position - start - 1 + by) % size) + 1;
-
-/** Returns where a position is drawn for a player of this colour, whose home is always shown at the bottom left. */
-export function pawnIdConversonAccordingToUser(colour: HOME_COLOUR, position: number): number {
-  const quarterTurns = 5 - (colour || HOME_COLOUR.GREEN);
-  if (position <= 52) return turnWithin(0, 52, position, 13 * quarterTurns);
-  if (position <= 72) return turnWithin(52, 20, position, 5 * quarterTurns);
-  return turnWithin(72, 4, position, quarterTurns);
+/** Advances a position within the group of positions from `first` to `last`. After the last one the first one follows. */
+function advanceWithin(first: number, last: number, position: number, steps: number) {
+  const size = last - first + 1;
+  return first + ((position - first + steps) % size);
 }
 
-/** A cell's distance from the centre in the server's board units, by the number of cells. Distance 1 has two values. */
-const LEVELS = [[0], [0.92, 0.95], [1.81], [2.73], [3.65], [4.57], [5.5], [6.42]];
+/** Returns the position on the screen of a player of this colour, who sees the board rotated. */
+export function pawnIdConversonAccordingToUser(colour: HOME_COLOUR, position: number): number {
+  // Green is colour 1: four quarter turns, which change nothing.
+  const quarterTurns = 5 - (colour || HOME_COLOUR.GREEN);
+  if (position <= 52) return advanceWithin(1, 52, position, 13 * quarterTurns);
+  if (position <= 72) return advanceWithin(53, 72, position, 5 * quarterTurns);
+  return advanceWithin(73, 76, position, quarterTurns);
+}
 
-/** The order matters: on an exact tie between two levels the earlier one wins. */
-const SNAP_LEVELS = [
+/*
+ * Some messages contain a point instead of a position. The server's points have their origin in the centre of the board,
+ * with y upwards, and one cell is about 0.92 wide.
+ */
+
+/** The server's coordinate of a cell that is 0, 1, 2 … cells from the centre. For 1 the server uses two values. */
+const COORDINATES_BY_DISTANCE = [[0], [0.92, 0.95], [1.81], [2.73], [3.65], [4.57], [5.5], [6.42]];
+
+/** All coordinates that a point is rounded to. The order matters: of two equally close ones, the first is taken. */
+const KNOWN_COORDINATES = [
   -6.42, -5.5, -4.57, -3.65, -2.73, -1.81, -0.92, -0.95, 0, 0.95, 0.92, 1.81, 2.73, 3.65, 4.57, 5.5, 6.42,
 ];
 
-const serverKey = (x: number, y: number) => `${x.toFixed(2)}:${y.toFixed(2)}`;
+const pointKey = (x: number, y: number) => `${x.toFixed(2)}:${y.toFixed(2)}`;
 
-const levelsOf = (cells: number) => (LEVELS[Math.abs(cells)] ?? []).map((level) => (cells < 0 ? -level : level));
+const coordinatesAt = (cellsFromCentre: number) =>
+  (COORDINATES_BY_DISTANCE[Math.abs(cellsFromCentre)] ?? []).map((distance) =>
+    cellsFromCentre < 0 ? -distance : distance,
+  );
 
-/** Maps a point in the server's board units (centre 0, y upwards) to its position. */
+/** The positions by the server's points, such as "0.92:-5.50". */
 export const REVERSE_MAP: Readonly<Record<string, number>> = Object.fromEntries(
   pathCoordinates.flatMap(({ x, y }, index) =>
-    levelsOf(x - 7).flatMap((left) => levelsOf(7 - y).map((up) => [serverKey(left, up), index + 1])),
+    coordinatesAt(x - 7).flatMap((serverX) =>
+      coordinatesAt(7 - y).map((serverY) => [pointKey(serverX, serverY), index + 1]),
+    ),
   ),
 );
 
-const snap = (value: number) =>
-  SNAP_LEVELS.reduce((best, level) => (Math.abs(level - value) < Math.abs(best - value) ? level : best));
+const roundToKnown = (value: number) =>
+  KNOWN_COORDINATES.reduce((best, known) => (Math.abs(known - value) < Math.abs(best - value) ? known : best));
 
-/** Returns the position at a point in the server's board units, if there is one. */
-export const getNormalizeId = (x: number, y: number): number | undefined => REVERSE_MAP[serverKey(snap(x), snap(y))];
+/** Returns the position at one of the server's points, or undefined if the pawns' path doesn't touch that cell. */
+export const getNormalizeId = (x: number, y: number): number | undefined =>
+  REVERSE_MAP[pointKey(roundToKnown(x), roundToKnown(y))];

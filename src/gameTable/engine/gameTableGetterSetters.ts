@@ -1,6 +1,6 @@
 import { pendingCaptures } from './pendingCaptures';
 
-/** What the board reads while pawns move. Changes don't trigger a render. */
+/** What the board reads about its pawns while they move. It is not in the store, so changes don't render anything. */
 export const gameTableGetterSetters = {
   /** The pawns on each position 1 to 76, in order of arrival; the last one is on top. */
   CellToPawnMap: [] as string[][],

@@ -20,6 +20,7 @@ export interface PawnMove {
   isKilled: boolean;
 }
 
+// Updates of the server's variables (`ServVars`) for the match, for pawns and for players.
 interface MatchVarsUpdate {
   gameState: { servVars: ServVars };
   gameTimer: { timeElapsed: number };
@@ -30,10 +31,12 @@ interface PawnVarsUpdate {
 interface PlayerVarsUpdate {
   players: Record<number, { servVars: ServVars }>;
 }
+
 interface PositionsUpdate {
   pawns: Record<string, PawnMove>;
 }
 
+/** Most actions have the name of the server message that they store. */
 export const GAME_TABLE_ACTIONS = {
   GAME_STATE: createAction<SnapshotRecord>('GAME_STATE'),
   GAME_RESULT: createAction<Pick<GameTableState, 'gameResult'>>('GAME_RESULT'),
@@ -48,17 +51,19 @@ export const GAME_TABLE_ACTIONS = {
   SYNC_START_TIME: createAction<{ gameTimer: Pick<GameTimer, 'startTime' | 'startDelay'> }>('SYNC_START_TIME'),
   UPDATE_SHOW_PAWN_POINTS: createAction<boolean>('UPDATE_SHOW_PAWN_POINTS'),
   TRIGGER_TIPS_QUEUE_DISPLAY: createAction<boolean>('TRIGGER_TIPS_QUEUE_DISPLAY'),
-  START_GAME_TIMER: createAction<boolean>('START_GAME_TIMER'),
   CLEAR_STORE: createAction('CLEAR_STORE'),
-  CLEAR_AND_UPDATE_STORE: createAction<Partial<GameTableState>>('CLEAR_AND_UPDATE_STORE'),
   UPDATE_DICE_ROLLED: createAction<Pick<GameTableState, 'diceRolled'>>('UPDATE_DICE_ROLLED'),
   DESTROY_GAME_OBJECT: createAction<{ pawnsList: string[] }>('DESTROY_GAME_OBJECT'),
   END_GAME_SCREEN_VISIBLE: createAction<boolean>('END_GAME_SCREEN_VISIBLE'),
   PLAYER_GAME_ENDED: createAction<{ playerId: number; playerState: PLAYER_STATE }>('PLAYER_GAME_ENDED'),
+  SHOW_EMOJI_FTUX: createAction<Pick<GameTableState, 'emojiFtux'>>('SHOW_EMOJI_FTUX'),
+
+  // Currently unused.
+  CLEAR_AND_UPDATE_STORE: createAction<Partial<GameTableState>>('CLEAR_AND_UPDATE_STORE'),
+  START_GAME_TIMER: createAction<boolean>('START_GAME_TIMER'),
   TOOL_TIP_TYPE: createAction<TOOL_TIPS>('TOOL_TIP_TYPE'),
   START_DIE_ROLL_ANIM: createAction<boolean>('START_DIE_ROLL_ANIM'),
   UPDATE_COUNTDOWN_TIMER: createAction<number>('UPDATE_COUNTDOWN_TIMER'),
-  SHOW_EMOJI_FTUX: createAction<Pick<GameTableState, 'emojiFtux'>>('SHOW_EMOJI_FTUX'),
 };
 
 export const initialGameTable: GameTableState = {
@@ -90,7 +95,7 @@ export const initialGameTable: GameTableState = {
   countDownTime: 0,
 };
 
-/** Actions whose payload is merged into the state as it is. */
+/** Actions whose payload consists of fields of the state with their new values. */
 const isFieldUpdate = isAnyOf(
   GAME_TABLE_ACTIONS.GAME_RESULT,
   GAME_TABLE_ACTIONS.END_GAME,
@@ -99,10 +104,10 @@ const isFieldUpdate = isAnyOf(
   GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX,
 );
 
-/** Returns the plain state for functions that copy what they read: copying from a draft takes several times as long. */
+/** Returns the state itself instead of the reducer's draft. Copying parts of a draft takes several times as long. */
 const plainState = (draft: GameTableState) => original(draft) as GameTableState;
 
-/** An action that names an unknown pawn or player throws and changes nothing. */
+/** The state of the running match. An action for an unknown pawn or player throws, and changes nothing. */
 export const gameTableReducer = createReducer(initialGameTable, (builder) =>
   builder
     // Applies a whole snapshot in one change, so that no screen ever renders a half-built table.
@@ -178,7 +183,8 @@ export const gameTableReducer = createReducer(initialGameTable, (builder) =>
     }),
 );
 
-/** Pawn and match variables are merged; player variables are replaced as a whole. */
+// The variables of pawns and of the match are merged with the previous ones; those of a player are replaced as a whole.
+
 export function gameObjectServVarsUpdateReducer(
   { pawns }: PawnVarsUpdate,
   state: GameTableState,
@@ -216,22 +222,24 @@ export function playerServVarsUpdateReducer(
   { players }: PlayerVarsUpdate,
   state: GameTableState,
 ): GameTableState['players'] {
-  const [first] = Object.entries(players);
-  if (!first) return state.players;
-  const [playerId, { servVars }] = first;
+  // The server sends the variables of one player at a time.
+  const [update] = Object.entries(players);
+  if (!update) return state.players;
+  const [playerId, { servVars }] = update;
   return { ...state.players, [playerId]: { ...playerOf(state, Number(playerId)), servVars } };
 }
 
-function changePawns<Change>(
+/** Returns all pawns, with new fields for those that `updates` names by id. */
+function changePawns<Update>(
   state: GameTableState,
-  changes: Record<string, Change>,
-  change: (pawn: Pawn, by: Change) => Partial<Pawn>,
+  updates: Record<string, Update>,
+  newFields: (pawn: Pawn, update: Update) => Partial<Pawn>,
 ): GameTableState['pawns'] {
   const pawns = { ...state.pawns };
-  for (const [id, by] of Object.entries(changes)) {
+  for (const [id, update] of Object.entries(updates)) {
     const pawn = pawns[id];
     if (!pawn) throw new Error(`No pawn ${id} at this table`);
-    pawns[id] = { ...pawn, ...change(pawn, by) };
+    pawns[id] = { ...pawn, ...newFields(pawn, update) };
   }
   return pawns;
 }

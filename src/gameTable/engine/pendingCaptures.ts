@@ -8,18 +8,26 @@ import { execVibration } from './execVibration';
 import { GAME_ANIMATION_TYPE } from './GAME_ANIMATION_TYPE';
 import { onTableCleared } from './onTableCleared';
 
-/**
- * The server reports a capture before it moves the capturing pawn. The capture waits here until that pawn has landed,
- * so that the captured pawn does not leave the cell too early.
+/*
+ * The server reports a capture before it moves the capturing pawn. The captured pawn must stay on its cell until the
+ * other one has arrived there:
+ * 1. `deferCapture` keeps the server's message.
+ * 2. `onPawnsMoving` is called for the move of the capturing pawn, which then walks across the board.
+ * 3. `onPawnLanded` applies the message: the captured pawn is sent back to its start.
  */
 
 export type PositionUpdate = ServerBody<SERVER_MSG_TYPE.ForcedPositionUpdate>;
 
-/** No pawn walks for longer. A capture that is still waiting by then has missed the landing. */
+/** The server marks a captured pawn with the first text. It is replaced by the second one when the pawn must leave. */
+const REPORTED_CAPTURE = 'isKilled';
+export const DUE_CAPTURE = 'ProcessKill';
+
+/** No pawn walks for longer. A capture that still waits after this time is applied without a landing. */
 const MAX_WALK_MS = 2000;
 
 interface PendingCapture {
   capture: PositionUpdate;
+  /** Moves the captured pawns in the store. */
   apply: (capture: PositionUpdate) => void;
   timer: ReturnType<typeof setTimeout>;
 }
@@ -29,25 +37,26 @@ let pending: PendingCapture[] = [];
 let movingPawns: string[] = [];
 let landedPawn: string | undefined;
 
+/** Returns the messages that are still waiting. */
 export const pendingCaptures = (): readonly PositionUpdate[] => pending.map(({ capture }) => capture);
 
-export const isCapture = ({ gameObjects }: PositionUpdate) => gameObjects[0]?.message === 'isKilled';
+export const isCapture = ({ gameObjects }: PositionUpdate) => gameObjects[0]?.message === REPORTED_CAPTURE;
 
 export function deferCapture(capture: PositionUpdate, apply: PendingCapture['apply']) {
-  const timer = setTimeout(() => applyCaptures((one) => one === capture), MAX_WALK_MS);
+  const timer = setTimeout(() => applyCaptures((waiting) => waiting === capture), MAX_WALK_MS);
   pending = [...pending, { capture, apply, timer }];
   // If the capture is reported late, the capturing pawn has already landed.
   if (landedPawn) onPawnLanded(landedPawn);
 }
 
-/** Called by a pawn's view when the pawn has landed: pawns that it captured there may now leave. */
+/** Called by a pawn's view when the pawn has landed: sends the pawns that it has captured there back to their start. */
 export function onPawnLanded(pawnId: string) {
   if (movingPawns.includes(pawnId)) landedPawn = pawnId;
   const position = store.getState().gameTable.pawns[pawnId]?.positionId;
   applyCaptures((capture) => cellOf(capture) === position && !includesPawn(capture, pawnId));
 }
 
-/** Called when pawns start to move. A captured pawn among them is sent to its start first, however late. */
+/** Called before pawns move. If one of them was captured and is still waiting, it is sent to its start first. */
 export function onPawnsMoving(pawnIds: string[]) {
   movingPawns = pawnIds;
   landedPawn = undefined;
@@ -56,20 +65,22 @@ export function onPawnsMoving(pawnIds: string[]) {
 
 function applyCaptures(isDue: (capture: PositionUpdate) => boolean) {
   const due = pending.filter(({ capture }) => isDue(capture));
-  pending = pending.filter((one) => !due.includes(one));
+  pending = pending.filter((waiting) => !due.includes(waiting));
   for (const { capture, apply, timer } of due) {
     clearTimeout(timer);
     showCapture(cellOf(capture));
     apply({
       gameObjects: capture.gameObjects.map((pawn) =>
-        pawn.message === 'isKilled' ? { ...pawn, message: 'ProcessKill' } : pawn,
+        pawn.message === REPORTED_CAPTURE ? { ...pawn, message: DUE_CAPTURE } : pawn,
       ),
     });
   }
 }
 
+/** Plays the effect of a capture on the cell. */
 function showCapture(cell: number | undefined) {
   if (!cell) return;
+  // The cell on this player's screen, where the board is rotated.
   const cellPosition = pawnIdConversonAccordingToUser(store.getState().gameTable.homeColor, cell);
   uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.GAME_ANIMATION, { cellPosition, animationType: GAME_ANIMATION_TYPE.KILL });
   execVibration();

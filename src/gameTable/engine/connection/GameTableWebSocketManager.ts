@@ -15,30 +15,42 @@ import { emitNetworkEvent } from './emitNetworkEvent';
 import { processGameTableMessages } from './processGameTableMessages';
 import type { TableConnection } from './TableConnection';
 
-/** Round trips measured within this time of each other count as one. */
+/** After a measured round trip, further ones are ignored for this long. */
 const SAMPLE_INTERVAL_MS = 300;
 
-/** With these codes the socket is replaced immediately, without waiting for its close event. */
+/** Closing with one of these codes opens a new socket immediately, without waiting for the old one's close event. */
 const IMMEDIATE_RECONNECT_CODES: readonly number[] = [
   CLOSE_TYPE.APP_STATE_CHANGE,
   CLOSE_TYPE.CONSECUTIVE_PING_MISS,
   CLOSE_TYPE.INTERNET_UNREACHABLE,
 ];
 
+/** Times are in milliseconds. */
 interface GameTableSocketSettings {
+  /** Slower round trips count as a weak connection. */
   pingThreshold: number;
   pingInterval: number;
+  /** After so many pings without a response, the socket is replaced. */
   maxConsecutivePingMisses: number;
+  /** How long a socket may take to open. */
   socketAutoReconnInterval: number;
 }
 
-/** The connection of one match to its server: keeps it alive, measures its latency and passes on its messages. */
+/**
+ * The connection of one match to its server.
+ * - `WebSocketManager` opens the socket, and replaces it when it breaks.
+ * - While it is open, pings measure how fast it is. Without responses, this class replaces it.
+ * - All other messages go to `processGameTableMessages`.
+ * - Players are notified when the connection is weak, lost or restored.
+ * - After the result, or when the player forfeits, pings and reconnections end.
+ */
 export class GameTableWebSocketManager implements TableConnection {
   isDisposed = false;
 
   private isGameEnded = false;
   private connection: WebSocketManager;
-  private wasLost = false;
+  /** Stays true: from the first loss on, each new socket shows that the connection is back. */
+  private wasEverLost = false;
   private consecutivePingMisses = 0;
   private pingTimer: ReturnType<typeof setInterval> | undefined;
   private lastLatencyTime = 0;
@@ -64,6 +76,7 @@ export class GameTableWebSocketManager implements TableConnection {
     return isSent;
   }
 
+  /** Closes the socket. A new one is opened, except after the match or with the code NO_RECONN. */
   close(code: CLOSE_TYPE = CLOSE_TYPE.CUSTOM_CLOSE) {
     // A disposed manager stays referenced until the next match, and every return to the app calls `close`.
     if (this.isDisposed) return;
@@ -77,7 +90,7 @@ export class GameTableWebSocketManager implements TableConnection {
     if (code === CLOSE_TYPE.NO_RECONN) this.disposeWS();
   }
 
-  /** Once the result is known the connection may close: stop the pings and don't reconnect. */
+  /** Stops pings and reconnections. The socket stays open until the server or `disposeWS` closes it. */
   onGameEnd() {
     battleLogger.write('GAME ENDED');
     this.isGameEnded = true;
@@ -85,6 +98,7 @@ export class GameTableWebSocketManager implements TableConnection {
     this.connection.disableReconnection();
   }
 
+  /** Closes the connection permanently. */
   disposeWS() {
     battleLogger.write('Disposing WS');
     this.isDisposed = true;
@@ -93,8 +107,8 @@ export class GameTableWebSocketManager implements TableConnection {
   }
 
   private connect(): WebSocketManager {
-    const openWithinMs = () => this.settings.socketAutoReconnInterval;
-    const connection = new WebSocketManager(SOCKET_TYPE.GAME_TABLE, this.wsUrl, battleLogger, openWithinMs);
+    const maxOpeningMs = () => this.settings.socketAutoReconnInterval;
+    const connection = new WebSocketManager(SOCKET_TYPE.GAME_TABLE, this.wsUrl, battleLogger, maxOpeningMs);
     connection.onOpen(() => this.onOpen());
     connection.onMessage((frame) => this.onMessage(frame));
     connection.onClose((code, reason) => this.onClose(code, reason));
@@ -110,7 +124,7 @@ export class GameTableWebSocketManager implements TableConnection {
 
   private onOpen() {
     battleLogger.write('Websocket ON OPEN callback');
-    if (this.wasLost) this.toast(NETWORK_TOAST.INTERNET_IS_BACK, 'onOpen');
+    if (this.wasEverLost) this.toast(NETWORK_TOAST.INTERNET_IS_BACK, 'onOpen');
     emitNetworkEvent(NETWORK.STABLE, 'onConnectedGameTable');
     mixpanelEvent(MixpanelEvents.GAME_TABLE_SOCKET_CONNECTED, {});
     this.setupPingPong();
@@ -119,10 +133,10 @@ export class GameTableWebSocketManager implements TableConnection {
   private onMessage(bytes: Uint8Array) {
     const frame = this.decode(bytes);
     if (!frame) return;
-    const isEnd =
+    const isMatchOver =
       frame.type === SERVER_MSG_TYPE.GameResult ||
       (frame.type === SERVER_MSG_TYPE.GameState && frame.message.endGameInfo !== '');
-    if (isEnd) this.onGameEnd();
+    if (isMatchOver) this.onGameEnd();
     if (frame.type === SERVER_MSG_TYPE.PingResponse) this.onLatency(frame.message);
     else processGameTableMessages(frame.type, frame.message);
   }
@@ -138,7 +152,7 @@ export class GameTableWebSocketManager implements TableConnection {
 
   private onClose(code: number, reason = '') {
     battleLogger.write('!!!!!!!!!! ON CLOSE', code, reason);
-    this.wasLost = true;
+    this.wasEverLost = true;
     if (code === CLOSE_TYPE.APP_STATE_CHANGE) this.toast(NETWORK_TOAST.APP_STATE_CHANGE, 'onClose');
     else if (!this.isGameEnded) this.toast(NETWORK_TOAST.NO_INTERNET, 'onClose');
     mixpanelEvent(MixpanelEvents.GAME_TABLE_SOCKET_DISCONNECTED, { closeCode: code });
@@ -166,6 +180,7 @@ export class GameTableWebSocketManager implements TableConnection {
       }
       const currentEpochTime = Date.now();
       pings.sent(currentEpochTime);
+      // In pings, `timeElapsed` is a constant.
       this.sendMessage({ currentEpochTime, timeElapsed: 1 }, CLIENT_MSG_TYPE.PingRequest);
       this.consecutivePingMisses += 1;
     }, this.settings.pingInterval);
@@ -180,22 +195,23 @@ export class GameTableWebSocketManager implements TableConnection {
 
   private onLatency({ requestMessageEpochTime }: ServerBody<SERVER_MSG_TYPE.PingResponse>) {
     const now = Date.now();
+    // Without a measurement, fall back on the time that the response repeats from the ping.
     const roundTrip = this.pings?.roundTrip(requestMessageEpochTime) ?? now - requestMessageEpochTime;
     this.consecutivePingMisses = 0;
-    // The phone's clock may have been set back.
+    // `abs`, because the phone's clock may have been set back in the meantime.
     if (Math.abs(now - this.lastLatencyTime) <= SAMPLE_INTERVAL_MS) return;
     this.lastLatencyTime = now;
     this.metrics.addRTT(roundTrip);
   }
 
+  /** Called after each ping with the typical round trip of the latest ones: shows or hides "weak internet". */
   private pingPongMetricsCallback(p99: number) {
     const { pingThreshold } = this.settings;
     const from = 'pingPongMetricsCallback';
-    const change =
-      p99 > pingThreshold
-        ? { networkToastType: NETWORK_TOAST.WEAK_INTERNET, from, p99, pingThreshold }
-        : { networkToastType: NETWORK_TOAST.NONE, targetNetworkToast: NETWORK_TOAST.WEAK_INTERNET, from };
-    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.NETWORK_TOAST, change);
+    const showWeak = { networkToastType: NETWORK_TOAST.WEAK_INTERNET, from, p99, pingThreshold };
+    // Hides only this toast, not one about a lost connection.
+    const hideWeak = { networkToastType: NETWORK_TOAST.NONE, targetNetworkToast: NETWORK_TOAST.WEAK_INTERNET, from };
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.NETWORK_TOAST, p99 > pingThreshold ? showWeak : hideWeak);
   }
 
   private toast(networkToastType: NETWORK_TOAST, from: string) {

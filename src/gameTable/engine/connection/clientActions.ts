@@ -12,7 +12,8 @@ import { battleLogger } from '../logs/battleLogger';
 import { uploadFilesToServer } from '../logs/uploadBattleLogs';
 import { TOOL_TIPS } from '../TOOL_TIPS';
 
-/** The table's messages to its server. Without a connection they are dropped, and the server decides what happens. */
+// The messages that the table sends to its server. Without a connection they are dropped: the server then acts as if the
+// player had done nothing.
 
 const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...parts);
 
@@ -20,14 +21,16 @@ const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...part
 const send = <Type extends CLIENT_MSG_TYPE>(type: Type, body: ClientBodyInit<Type>): boolean =>
   gameTableVariables.GameTableWebsocketManager?.sendMessage(body, type) ?? false;
 
+/** Reports that the table is open and the player can start. */
 export function clientReadyAction() {
   send(CLIENT_MSG_TYPE.ClientReady, {});
   log('CLIENT_READY');
 }
 
 /**
- * Forfeits the match. A dead socket drops the frame silently, so the server is also called over HTTP, which gives an
- * answer. Usually the frame has already ended the match by then, and the call is refused or its response is empty.
+ * Forfeits the match. A dead socket drops the frame silently, so the server is also called over HTTP. Usually the frame
+ * has already ended the match by then, so a refusal or an empty response also means that the player has left.
+ * "cancelled": the match had not begun, and the entry fee is refunded.
  */
 export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'> {
   const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
@@ -37,15 +40,15 @@ export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'
   log('CLIENT_FOREFIET', verdict);
   if (result.isError) return 'unclear';
   const { status, data } = result;
-  // A web page comes from some other server, and an error code means that this one was busy.
-  const isEmptyReply = status === 200 && code === undefined && typeof (data || {}) === 'object';
-  if (verdict === 'unclear' && !isEmptyReply) return 'unclear';
+  // Not valid: a web page, which comes from some other server, and an error code, which means that this one was busy.
+  const isValidResponse = status === 200 && code === undefined && typeof (data || {}) === 'object';
+  if (verdict === 'unclear' && !isValidResponse) return 'unclear';
   return data?.data?.isCancelled ? 'cancelled' : 'left';
 }
 
 export function rollDiceAction() {
   const { players, turnInfo } = store.getState().gameTable;
-  invoke({
+  sendTurnAction({
     uniqueActionId: UNIQUE_ACTION_ID.DICE_ROLLED,
     actionName: CLIENT_ACTION_TYPE.DICE_ROLLED,
     actionSpecificData: JSON.stringify({ isAutoRollEnabled: gameTableVariables.AutoRoll }),
@@ -55,7 +58,7 @@ export function rollDiceAction() {
 
 export function pawnSelectionAction(pawnId: string) {
   uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.NONE });
-  invoke({
+  sendTurnAction({
     uniqueActionId: UNIQUE_ACTION_ID.PAWN_SELECTED,
     actionName: CLIENT_ACTION_TYPE.PAWN_SELECTED,
     actionSpecificData: pawnId,
@@ -63,11 +66,13 @@ export function pawnSelectionAction(pawnId: string) {
   log('PAWN_SELECTION', pawnId);
 }
 
-function invoke(action: ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>) {
+/** Sends what the player does in their turn. */
+function sendTurnAction(action: ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>) {
   const { players, gameTimer, turnInfo } = store.getState().gameTable;
   const { turnId = 0 } = turnInfo;
   const body = { ...action, timeElapsed: Date.now() - (gameTimer.startTime ?? Date.now()), turnId };
   send(CLIENT_MSG_TYPE.InvokeAction, body);
+  // In the first round, each player has one turn.
   const isFirstMove = turnId <= Object.keys(players).length;
   if (isFirstMove) mixpanelEvent(MixpanelEvents.GAME_TABLE_FIRST_MOVE, body);
 }
@@ -76,7 +81,10 @@ export function sendChatAction(chat: ClientBodyInit<CLIENT_MSG_TYPE.ChatSend>) {
   send(CLIENT_MSG_TYPE.ChatSend, chat);
 }
 
-/** With NO_RECONN the connection is closed permanently, and the match's log is written out and uploaded. */
+/**
+ * Closes the table's socket. With NO_RECONN that is permanent, and the match's log is uploaded; with other codes a new
+ * socket is opened.
+ */
 export function closeConnection(code: CLOSE_TYPE) {
   log('CLOSE CONNECTION', code);
   gameTableVariables.GameTableWebsocketManager?.close(code);

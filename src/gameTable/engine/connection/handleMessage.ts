@@ -5,7 +5,7 @@ import { MixpanelEvents } from '../../events';
 import { gameTableVariables } from '../gameTableVariables';
 import { battleLogger } from '../logs/battleLogger';
 
-/** Reports and skips a message that cannot be handled, so that it never blocks the ones after it. */
+/** Passes a server message to its handler. If that fails, the message is reported and skipped, and never blocks the next. */
 export function handleMessage<Message>(type: number, message: Message, handler: (message: Message) => void) {
   try {
     handler(message);

@@ -23,11 +23,16 @@ const cell = (position: number) => gameTableGetterSetters.CellToPawnMap[position
 /** Waits until the queued messages have been handled. */
 const settled = () => jest.advanceTimersByTimeAsync(0);
 
+/** The server moves a pawn. */
 const move = (id: string, pathIndex: number, message = '') =>
   replay(SERVER_MSG_TYPE.ForcedPositionUpdate, {
     gameObjects: [{ id, message, props: { pathIndex: String(pathIndex) } }],
   });
 
+/** The server reports that a pawn was captured, and goes back to its start. */
+const capture = (id: string, startPosition: number) => move(id, startPosition, 'isKilled');
+
+// The user is player 4 (blue). Pawn g2 is on position 4, r2 on 42, and g1 and g4 are on their start, position 1.
 beforeEach(async () => {
   jest.useFakeTimers();
   saveGameState();
@@ -66,17 +71,18 @@ test('two players sit opposite each other', async () => {
 
 test('a snapshot is applied in a single change, and an invalid one changes nothing', async () => {
   const before = table();
-  const changes = jest.fn();
-  const stop = store.subscribe(changes);
-  replay(SERVER_MSG_TYPE.GameState, { gameState: 20 });
+  const onChange = jest.fn();
+  const unsubscribe = store.subscribe(onChange);
+  const snapshotWithoutPlayers = { gameState: 20 };
+  replay(SERVER_MSG_TYPE.GameState, snapshotWithoutPlayers);
   await settled();
   expect(table()).toBe(before);
-  expect(changes).not.toHaveBeenCalled();
+  expect(onChange).not.toHaveBeenCalled();
   expect(mixpanelEvent).toHaveBeenCalledWith('REAL_ENGINE_ERROR_DEV', expect.objectContaining({ messageType: 13 }));
   saveGameState();
   await settled();
-  expect(changes).toHaveBeenCalledTimes(1);
-  stop();
+  expect(onChange).toHaveBeenCalledTimes(1);
+  unsubscribe();
 });
 
 test.each([
@@ -98,8 +104,10 @@ test.each([
 );
 
 test('a failing message is reported with its content, and the next ones are handled', async () => {
-  replay(SERVER_MSG_TYPE.scoreInfo, { playerId: 99, score: 1 });
-  processGameTableMessages(99, undefined);
+  const unknownPlayer = 99;
+  const unknownType = 99;
+  replay(SERVER_MSG_TYPE.scoreInfo, { playerId: unknownPlayer, score: 1 });
+  processGameTableMessages(unknownType, undefined);
   saveScoreInfo();
   await settled();
   expect(mixpanelEvent).toHaveBeenCalledWith(
@@ -131,9 +139,9 @@ describe('captures', () => {
   beforeAll(() => uiEventBus.on('GAME_ANIMATION', animations));
   beforeEach(() => animations.mockClear());
 
-  test('captured pawns stay until the capturing pawn has landed, then all of them leave', async () => {
-    move('g2', 1, 'isKilled');
-    move('r2', 40, 'isKilled');
+  test('captured pawns stay until the capturing pawn has landed on them', async () => {
+    capture('g2', 1);
+    capture('r2', 40);
     move('b1', 4);
     await settled();
     expect(table().pawns).toMatchObject({ b1: { positionId: 4 }, g2: { positionId: 4 }, r2: { positionId: 42 } });
@@ -154,19 +162,19 @@ describe('captures', () => {
     move('b1', 4);
     await settled();
     onPawnLanded('b1');
-    move('g2', 1, 'isKilled');
+    capture('g2', 1);
     await settled();
     expect(table().pawns.g2).toMatchObject({ positionId: 1, isKilled: true });
   });
 
   test('without a landing, captures are applied after the longest possible walk', async () => {
-    move('g2', 1, 'isKilled');
+    capture('g2', 1);
     await jest.advanceTimersByTimeAsync(2000);
     expect(table().pawns.g2?.positionId).toBe(1);
   });
 
   test('a captured pawn that moves again is sent to its start first', async () => {
-    move('g2', 1, 'isKilled');
+    capture('g2', 1);
     move('g2', 3);
     await settled();
     expect(table().pawns.g2).toMatchObject({ oldPositionId: 1, positionId: 3, isKilled: false });
@@ -178,7 +186,7 @@ describe('captures', () => {
     ['a snapshot', saveGameState],
     ['leaving the table', () => sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE)],
   ])('%s drops waiting captures', async (_, clear) => {
-    move('g2', 1, 'isKilled');
+    capture('g2', 1);
     await settled();
     clear();
     await settled();
@@ -215,13 +223,13 @@ test.each([
   ['an emoji of an unknown type is ignored', 2, { fromPlayerId: 2, emoji: { ...emoji, type: 4 } }, false],
   ["an echo of the player's own emoji is ignored", 4, { fromPlayerId: 4, emoji }, false],
   ['text is ignored', 2, 'hello', false],
-])('received chat messages: %s', async (_, fromPlayerId, content, plays) => {
+])('received chat messages: %s', async (_, fromPlayerId, content, isPlayed) => {
   const listener = jest.fn();
   for (const playerId of [1, 2, 3, 4]) ChatController.getInstance().setEmojiEventSubscriber(playerId, listener);
   const msg = typeof content === 'string' ? content : JSON.stringify(content);
   replay(SERVER_MSG_TYPE.ChatReceive, { msg, fromPlayerId });
   await settled();
-  expect(listener).toHaveBeenCalledTimes(plays ? 1 : 0);
+  expect(listener).toHaveBeenCalledTimes(isPlayed ? 1 : 0);
   for (const playerId of [1, 2, 3, 4]) ChatController.getInstance().removeEmojiEventSubscriber(playerId, listener);
 });
 
@@ -236,11 +244,12 @@ test.each([
   ['GameTable', 1],
   ['TournamentTable', 1],
   ['Home', 0],
-])("on the screen %s, the start of the player's turn vibrates %i times", async (name, times) => {
-  const container = { isReady: () => true, getCurrentRoute: () => ({ name }) };
+])("on the screen %s, the start of the player's turn vibrates %i times", async (screenName, times) => {
+  const container = { isReady: () => true, getCurrentRoute: () => ({ name: screenName }) };
   TorvexPlatform.setNavigationRef({ current: container as never });
   jest.mocked(vibrate).mockClear();
   replay(SERVER_MSG_TYPE.TurnInfo, { playerId: 4, turnId: 3 });
+  // The message is handled first, and starts a timer for the vibration.
   await settled();
   await settled();
   expect(vibrate).toHaveBeenCalledTimes(times);

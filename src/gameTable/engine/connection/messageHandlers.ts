@@ -18,7 +18,14 @@ import { gameTableVariables } from '../gameTableVariables';
 import { battleLogger } from '../logs/battleLogger';
 import { LOGS_TYPE } from '../logs/LOGS_TYPE';
 import { onTableCleared } from '../onTableCleared';
-import { clearCaptures, deferCapture, isCapture, onPawnsMoving, type PositionUpdate } from '../pendingCaptures';
+import {
+  clearCaptures,
+  DUE_CAPTURE,
+  deferCapture,
+  isCapture,
+  onPawnsMoving,
+  type PositionUpdate,
+} from '../pendingCaptures';
 import { playReceivedChat } from '../playReceivedChat';
 import { SoundController, SoundType } from '../SoundController';
 import { cellMapOf, gameResultProcessor, positionOf, snapshotRecord } from '../snapshot';
@@ -35,7 +42,10 @@ const ignore = () => {};
 // Analytics events after the match must not carry the properties of its tournament.
 onTableCleared(() => removeGenericProperties(['round', 'tournamentId']));
 
-/** Handles each type of server message. The ignored ones are listed because they are part of the protocol. */
+/**
+ * Handles each type of server message, mostly by updating the store. The ignored types are listed because they are part
+ * of the protocol.
+ */
 export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   [SERVER_MSG_TYPE.Acknowledment]: ignore,
 
@@ -45,6 +55,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
       mixpanelEvent(MixpanelEvents.CASUAL_TOURNAMENT_MATCH_START, {}, { round: currentRoundNo, tournamentId: id });
     }
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, { startDelay });
+    // The protocol subtracts the delay from the start time, although the match only starts after it.
     sendAction(GAME_TABLE_ACTIONS.SYNC_START_TIME, { gameTimer: { startTime: Date.now() - startDelay, startDelay } });
     logReceived('SYNC_START_GAME', 'DELAY', startDelay, 'START_TIME', startTime);
   },
@@ -54,12 +65,13 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
     sendAction(GAME_TABLE_ACTIONS.TURN_INFO, { turnInfo });
     // The connection can outlive the table's screen for a while.
-    const isShown = isTable(currentRoute());
-    if (isShown && playerId === gameTableVariables.HomePlayerId) execVibration();
-    if (isShown && playerId !== store.getState().gameTable.prevTurnInfo?.playerId) {
+    const isTableShown = isTable(currentRoute());
+    const { HomePlayerId } = gameTableVariables;
+    if (isTableShown && playerId === HomePlayerId) execVibration();
+    const isExtraTurn = playerId === store.getState().gameTable.prevTurnInfo?.playerId;
+    if (isTableShown && !isExtraTurn) {
       setTimeout(() => SoundController.getInstance().playSound(SoundType.TURN_SWITCH), 0);
     }
-    const { HomePlayerId } = gameTableVariables;
     EmojiWalkthroughController.onTurnIdUpdate(turnId, String(HomePlayerId), String(playerId));
     logReceived('TURN_INFO', 'PLAYER_ID', playerId, 'TURN_ID', turnId);
   },
@@ -68,6 +80,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
 
   [SERVER_MSG_TYPE.scoreInfo](scoreInfo) {
     sendAction(GAME_TABLE_ACTIONS.SCORE_INFO, { scoreInfo });
+    // The points of the die, and those won or lost by a capture or a pawn that is home.
     const parts = (JSON.parse(scoreInfo.scoreMessage) ?? {}) as { dieRoll?: number; extra?: number };
     const { dieRoll = 0, extra = 0 } = parts;
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PLUS_POINTS, { playerId: scoreInfo.playerId, dieRoll, extra });
@@ -98,9 +111,10 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
 
   [SERVER_MSG_TYPE.ClientNotificationRelay]: ignore,
 
+  /** Pawns have moved. Captures are shown only when the capturing pawn has arrived (`pendingCaptures.ts`). */
   [SERVER_MSG_TYPE.ForcedPositionUpdate](message) {
     if (isCapture(message)) {
-      deferCapture(message, (released) => handleMessage(SERVER_MSG_TYPE.ForcedPositionUpdate, released, movePawns));
+      deferCapture(message, (dueCapture) => handleMessage(SERVER_MSG_TYPE.ForcedPositionUpdate, dueCapture, movePawns));
       return;
     }
     onPawnsMoving(message.gameObjects.map(({ id }) => id));
@@ -119,6 +133,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     sendAction(GAME_TABLE_ACTIONS.PLAYER_SERV_VAR_UPDATE, { players: { [playerId]: { servVars } } });
   },
 
+  /** "Game objects" are the pawns. */
   [SERVER_MSG_TYPE.GameObjectServVarUpdate]({ gameObjects }) {
     const pawns: Record<string, { servVars: ServVars }> = {};
     for (const { id, servVars } of gameObjects) pawns[id] = { servVars: { canSelect: 'false', ...servVars } };
@@ -129,6 +144,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   [SERVER_MSG_TYPE.ChatReceive]: playReceivedChat,
   [SERVER_MSG_TYPE.ClientActionRelay]: ignore,
 
+  /** Removes the pawns of a player who is out or has left. */
   [SERVER_MSG_TYPE.DestroyGameObject](message) {
     sendAction(GAME_TABLE_ACTIONS.DESTROY_GAME_OBJECT, { pawnsList: message.gameObjectIds });
     logReceived('DESTROY_GAME_OBJECT', textOfRecord(message));
@@ -145,6 +161,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   [SERVER_MSG_TYPE.PlayerSyncVarUpdate]: ignore,
   [SERVER_MSG_TYPE.ServerAction]: ignore,
 
+  /** A player is out or has left, while the others play on. */
   [SERVER_MSG_TYPE.PlayerGameEnded](message) {
     const { playerId, state } = message;
     sendAction(GAME_TABLE_ACTIONS.PLAYER_GAME_ENDED, { playerId, playerState: state });
@@ -158,7 +175,7 @@ function movePawns({ gameObjects }: PositionUpdate) {
   const moves: Record<string, PawnMove> = {};
   for (const { id, owner, message, props, position } of gameObjects) {
     if (!currentPawns[id]) throw new Error(`No pawn ${id} at this table`);
-    moves[id] = { owner, positionId: positionOf(props.pathIndex, position), isKilled: message === 'ProcessKill' };
+    moves[id] = { owner, positionId: positionOf(props.pathIndex, position), isKilled: message === DUE_CAPTURE };
   }
 
   const cells = gameTableGetterSetters.CellToPawnMap;

@@ -1,12 +1,15 @@
+// The queue between the table's socket and the handlers of its messages.
+
 const MAX_HOLD_MS = 1000;
 
 const waiting: (() => void)[] = [];
+/** One for each gesture that delays the tasks. */
 const locks = new Set<symbol>();
 let isDraining = false;
 
 /**
- * Queues a task, which must not throw. The tasks run in order, as soon as no gesture delays them. React Native's own
- * queue would also wait for animations, and some of the table's never end.
+ * Queues a task, which must not throw. The tasks run in order, as soon as no gesture delays them. React Native's
+ * `InteractionManager` would also wait for animations, and some of the table's never end.
  */
 export function runAfterGestures(task: () => void) {
   waiting.push(task);
@@ -14,8 +17,8 @@ export function runAfterGestures(task: () => void) {
 }
 
 /**
- * Delays the tasks during a drag. Call the returned function when the finger lifts. A gesture that never reports its
- * end is released automatically.
+ * Delays the tasks during a gesture, such as a drag. Call it at the start, and the returned function at the end. If the
+ * end is never reported, the tasks continue after `longestMs`. Currently only tests use it.
  */
 export function holdForGesture(longestMs = MAX_HOLD_MS): () => void {
   const lock = Symbol();

@@ -4,7 +4,7 @@ import { runAfterGestures } from './messageQueue';
 
 type Handler = (message: unknown) => void;
 
-/** Receives every message of the table's server except ping answers. Returns at once; the message is queued. */
+/** Queues a message from the table's server for its handler. Only ping responses don't come through here. */
 export function processGameTableMessages(type: number, message: unknown) {
   const handler = (REAL_ENGINE_TYPE_HANDLER as Partial<Record<number, Handler>>)[type] ?? missingHandler(type);
   runAfterGestures(() => handleMessage(type, message, handler));

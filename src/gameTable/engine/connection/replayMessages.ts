@@ -1,4 +1,5 @@
-// Canned server messages that drive the table without a server. Only used by tests and by the gallery.
+// Sample messages that drive the table without a server. Only used by tests and by the gallery. Each `save…` function
+// handles one of them, as if the server had just sent it.
 
 import { decodeServerFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
@@ -10,7 +11,7 @@ export function replay<Type extends SERVER_MSG_TYPE>(type: Type, body: ServerBod
   processGameTableMessages(type, decodeServerFrame(encodeServerFrame(type, body)).message);
 }
 
-/** The user is player 4; player 1 has left. Points are in the server's board units. */
+/** The user is player 4; player 1 has left. `points` are where the four pawns are, in the server's coordinates. */
 const SEATS = [
   {
     playerId: 1,
@@ -62,6 +63,7 @@ const SEATS = [
   },
 ] as const;
 
+/** The server's variables for the whole match. */
 const GAME_VARIABLES = {
   isTurnProcessed: 'false',
   maxMissMoves: '3',
