@@ -75,4 +75,5 @@ export function journeyProgress(world: World, userId: number): Progress[] {
   return world.journeys.of(userId).map(progressOf);
 }
 
+/** Returns the ledger entry of the user's latest referral reward. */
 export const lastRewardOf = (world: World, userId: number) => rewardEntriesOf(world, userId)[0];

@@ -68,6 +68,7 @@ export function breakdownOf(year: TaxYear, requested: number) {
 
 /** Returns the largest amount that can be withdrawn now without tax. */
 export const taxFree = ({ withdrawn, deposited, startBalance, deducted }: TaxYear) =>
+  // Winnings that were taxed already (`deducted / TDS_SHARE`) don't use up the tax-free amount.
   Math.max(0, deposited + startBalance + Math.floor(deducted / TDS_SHARE) - withdrawn);
 
 /**

@@ -15,6 +15,7 @@ import type { PaymentMethod } from '../payments/paymentMethods';
 import { STATUS } from '../withdrawals/withdrawals';
 
 const DAY_MS = 86_400_000;
+/** All deposits are paid by UPI ID. */
 const METHOD: PaymentMethod = {
   paymentType: 'COLLECT',
   instrument: 'player@ybl',
