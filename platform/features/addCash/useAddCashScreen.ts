@@ -11,7 +11,7 @@ import { cancelLocationCheck } from '../location/passLocationGate';
 import { type AddCashScreenState, firstAmount, initialState, isAmountIn, minAmountOf } from './AddCashScreenState';
 import { methodStepOf, type Visit } from './addCashSteps';
 import { validatePromoCode } from './calls';
-import { firstClassicAmounts } from './classic/classicAmounts';
+import { initialClassicAmounts } from './classic/classicAmounts';
 import { currentOffer, depositDraft } from './depositDraft';
 import * as events from './events';
 import { blockInternalUser } from './gates';
@@ -101,7 +101,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     const loaded = await configuration.load();
     if (!loaded) return;
     const prefilled = isClassic
-      ? firstClassicAmounts(entry, loaded.setup, loaded.paymentConfig)
+      ? initialClassicAmounts(entry, loaded.setup, loaded.paymentConfig)
       : { amount: firstAmount(entry, loaded.setup, loaded.paymentConfig) };
     // `hasSinglePack` stays the same from here on, as the packs on the screen depend on it.
     const initialChoices = {

@@ -23,7 +23,7 @@ import { ClassicEnterAmount } from './ClassicEnterAmount';
 import { ClassicFooterComponent } from './ClassicFooterComponent';
 import { ClassicOfferPacks } from './ClassicOfferPacks';
 import type { ClassicStepProps } from './classicStep';
-import { promoAnswered, promoPageOpened } from './events';
+import { trackPromoPageOpened, trackPromoResult } from './events';
 
 const text = textsOf('addCash');
 const SLIDE_MS = 180;
@@ -57,17 +57,17 @@ export function ClassicAddCash(step: ClassicStepProps) {
 
   const openCodes = () => {
     if (isLoading) return;
-    promoPageOpened(step);
+    trackPromoPageOpened(step);
     setView('codes');
   };
   /** Called when a code was accepted, refused or removed. */
   const onApplyCouponCode = (outcome: PromoOutcome) => {
     if (outcome.code === undefined) return onApplyCoupon(undefined);
     if ('errorMsg' in outcome) {
-      promoAnswered(step, outcome.code, outcome.errorMsg);
+      trackPromoResult(step, outcome.code, outcome.errorMsg);
       return setError(outcome.errorMsg);
     }
-    promoAnswered(step, outcome.code);
+    trackPromoResult(step, outcome.code);
     onApplyCoupon(outcome);
     // A player who has left the codes sees the result in the banner. A popup could get in the way of paying.
     setView((current) => (current === 'amount' ? current : 'applied'));

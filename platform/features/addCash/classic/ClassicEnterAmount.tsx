@@ -12,7 +12,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { incrementFor } from '../amount/suggestedAmounts';
 import type { ClassicStepProps } from './classicStep';
-import { amountRaised } from './events';
+import { trackAmountRaised } from './events';
 import { useShake } from './useShake';
 
 const text = textsOf('addCash');
@@ -28,7 +28,7 @@ export function ClassicEnterAmount({ step, onBlur }: { step: ClassicStepProps; o
   const raiseAmount = () => {
     const raised = Math.floor(Number(amount)) + increment;
     step.onRaiseAmount(raised);
-    amountRaised(step, increment, raised);
+    trackAmountRaised(step, increment, raised);
   };
   return (
     <View>

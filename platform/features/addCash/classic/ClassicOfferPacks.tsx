@@ -5,7 +5,7 @@ import { BADGES, CARD_GAP, EmptyCell, OfferCard } from '../amount/OfferCard';
 import { PacksHeader } from '../amount/PacksHeader';
 import type { ClassicStepProps } from './classicStep';
 import { OfferInfoCard } from './OfferInfoCard';
-import { packCards, selectedCard, worthOf } from './packCards';
+import { highlightedIndex, packCards, worthOf } from './packCards';
 
 const CARD_COUNT = 4;
 /** Badges belong to a position in the row, whatever the amounts are. */
@@ -21,7 +21,7 @@ interface Props {
 export function ClassicOfferPacks({ step, needsKyc }: Props) {
   const { amount, allAmounts, packOfferCashConfig, maxAmount, isLoading, onSelectCard } = step;
   const cards = isLoading ? undefined : packCards(allAmounts, packOfferCashConfig);
-  const selectedIndex = selectedCard(cards ?? [], amount, maxAmount);
+  const selectedIndex = highlightedIndex(cards ?? [], amount, maxAmount);
   if (cards?.length === 0) return null;
   return (
     <View>

@@ -20,14 +20,14 @@ const originProperties = ({ entry: { src, from_screen }, userType }: Origin) => 
   payment_experiment,
 });
 
-export const amountRaised = (origin: Origin, additionalAmount: number, finalAmount: number) =>
+export const trackAmountRaised = (origin: Origin, additionalAmount: number, finalAmount: number) =>
   sendCTEvent(AddCashEventsCT.AMOUNT_SELECT, { additionalAmount, finalAmount, ...originProperties(origin) });
 
-export const promoPageOpened = (origin: Origin) =>
+export const trackPromoPageOpened = (origin: Origin) =>
   sendCTEvent(AddCashEventsCT.ALL_OFFER_CLICK, originProperties(origin));
 
 /** Tracks the result of a promo code. `error_message` says why it was refused; undefined if it was applied. */
-export function promoAnswered({ entry, userType }: Origin, promocode: string, error_message?: string) {
+export function trackPromoResult({ entry, userType }: Origin, promocode: string, error_message?: string) {
   const { src, from_screen } = entry;
   const status = error_message === undefined ? 'success' : 'failure';
   const properties = { promocode, status, error_message, userType, payment_experiment };
@@ -36,7 +36,7 @@ export function promoAnswered({ entry, userType }: Origin, promocode: string, er
   sendCTEvent(AddCashEventsCT.PROMO_APPLY, { ...properties, src, from_screen });
 }
 
-export function modeChanged(deposit: DepositDraft) {
+export function trackChangeMode(deposit: DepositDraft) {
   const { paymentType, data } = deposit.lastPaymentData ?? {};
   const subcategory = data && 'paymentInstrument' in data ? data.paymentInstrument : undefined;
   sendCTEvent(AddCashEventsCT.CHANGE_MODE, { instrument: paymentType, subcategory, ...commonProperties(deposit) });

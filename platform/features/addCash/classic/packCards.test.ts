@@ -1,5 +1,5 @@
 import type { PackOfferRange } from '../records';
-import { packCards, selectedCard, worthOf } from './packCards';
+import { highlightedIndex, packCards, worthOf } from './packCards';
 
 const NO_BENEFITS = { bonuspercentage: 0, maxbonus: 0, ICPercentage: 0, maxIC: 0 };
 // IC is instant cash. Both ranges contain 200.
@@ -24,5 +24,5 @@ test.each([
   ['201', -1],
   ['50001', 0],
 ])('with "%s" in the field, the index of the highlighted card is %d', (amount, index) => {
-  expect(selectedCard(packCards([100, 200, 250], ranges), amount, 50_000)).toBe(index);
+  expect(highlightedIndex(packCards([100, 200, 250], ranges), amount, 50_000)).toBe(index);
 });

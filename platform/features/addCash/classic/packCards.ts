@@ -10,9 +10,9 @@ export const packCards = (amounts: number[], ranges: PackOfferRange[]): OfferVal
 const DEFAULT_INDEX = 1;
 
 /** Returns the index of the card to highlight for the amount in the field; -1 for none. */
-export function selectedCard(cards: OfferValues[], amount: string, maxAmount: number): number {
+export function highlightedIndex(cards: OfferValues[], amount: string, maxAmount: number): number {
   if (amount === '') return cards[DEFAULT_INDEX] ? DEFAULT_INDEX : -1;
-  // The first card then suggests the maximum.
+  // The suggestions then start with the maximum.
   if (Number(amount) > maxAmount) return cards.length > 0 ? 0 : -1;
   return cards.findLastIndex((card) => card.amount === Number(amount));
 }

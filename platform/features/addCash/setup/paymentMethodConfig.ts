@@ -8,7 +8,8 @@ import type { MethodImage, PaymentChoice } from '../records';
 
 /**
  * Finds and describes payment methods in the configuration. It groups them by mode: UPI, WALLET, CARD and NETBANKING. A
- * method is identified by its type and its instrument, for example the type WALLET with the instrument MOBIKWIK.
+ * method is identified by its type and its instrument, for example the type WALLET with the instrument MOBIKWIK. Two more
+ * types are PAYTM, a wallet that the player links, and COLLECT, a payment request to the player's UPI ID.
  */
 
 const findOption = <Option extends PaymentOption | BankOption>(options: readonly Option[] | undefined, code: string) =>

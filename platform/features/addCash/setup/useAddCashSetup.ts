@@ -14,7 +14,7 @@ import type { SavedWallet } from '../records';
 import type { AddCashEntry } from '../routes';
 import { formateAddCashConfigResponse } from './addCashSetup';
 import { type LoadedConfigs, loadAddCash } from './loadAddCash';
-import { unknownPackages, withUnknownApps } from './unknownApps';
+import { addUnlistedApps, unlistedApps } from './unlistedApps';
 
 /**
  * Loads what add cash needs to know before a payment: the server's configuration, the player's saved payment methods and
@@ -26,7 +26,7 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   // The list of payment apps may load later than the rest.
   const installedUPIPackages = useSelector(({ paymentStore }: PlatformState) => paymentStore.installedPackages);
   const paymentConfig = useMemo(
-    () => configs && withUnknownApps(configs.paymentConfig, installedUPIPackages),
+    () => configs && addUnlistedApps(configs.paymentConfig, installedUPIPackages),
     [configs, installedUPIPackages],
   );
   const setup = useMemo(
@@ -37,7 +37,7 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     [configs, paymentConfig, installedUPIPackages, maxAmount],
   );
   // Joined into a string, so that the same apps in a new array are not tracked again.
-  const unknownApps = configs ? unknownPackages(configs.paymentConfig, installedUPIPackages).join() : '';
+  const unknownApps = configs ? unlistedApps(configs.paymentConfig, installedUPIPackages).join() : '';
   useEffect(() => {
     if (unknownApps) trackUnknownApps(unknownApps.split(','));
   }, [unknownApps]);

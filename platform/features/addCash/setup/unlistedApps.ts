@@ -2,16 +2,16 @@ import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/
 import { platformState } from '@/platform/core/store/platformState';
 
 /** Returns the installed payment apps that the configuration does not list; none if it lists no apps at all. */
-export const unknownPackages = ({ UPI }: PaymentConfig, installedPackages: string[]) =>
+export const unlistedApps = ({ UPI }: PaymentConfig, installedPackages: string[]) =>
   UPI.allOptions.length > 0 ? installedPackages.filter((id) => !UPI.allOptions.some(({ pkgId }) => pkgId === id)) : [];
 
 /** Adds these apps to the configuration, so that players can choose them, if the server's settings allow it. */
-export function withUnknownApps(config: PaymentConfig, installedPackages: string[]): PaymentConfig {
+export function addUnlistedApps(config: PaymentConfig, installedPackages: string[]): PaymentConfig {
   const { splashStore, paymentStore } = platformState();
   const listed = config.UPI.allOptions;
-  const unknown = unknownPackages(config, installedPackages);
-  if (!splashStore.showUnknownUPIApps || unknown.length === 0) return config;
-  const added = unknown.map((id): PaymentOption => {
+  const unlisted = unlistedApps(config, installedPackages);
+  if (!splashStore.showUnknownUPIApps || unlisted.length === 0) return config;
+  const added = unlisted.map((id): PaymentOption => {
     const app = paymentStore.installedApps.find(({ packageName }) => packageName === id);
     return {
       unknown: true,
