@@ -9,7 +9,7 @@ import { VuzuvEzezi } from './VuzuvEzezi';
 
 interface Props {
   result: MatchResult;
-  /** Called with true while the prize is being moved to the game balance, so that the page stays open. */
+  /** Called with true when moving the prize to the game balance starts, and with false when it ends. */
   disableActions: (isDisabled: boolean) => void;
 }
 

@@ -55,7 +55,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     return () => clearTimeout(timer);
   }, [ending]);
 
-  // This dialog starts a new search, which costs an entry fee. So wait while the player is being asked whether to leave.
+  // This dialog starts a new search, which costs an entry fee. Wait while the player is being asked whether to leave.
   const isAskedToLeave = useShallowSelector(({ gameTableModal }) => gameTableModal.name === 'FORFEIT');
   useEffect(() => {
     if (ending === 'rematch' && !isAskedToLeave) updateGameTableModal('MATCH_CANCELLED_NETWORK');

@@ -17,8 +17,8 @@ import { CircularProgressBar } from '../screen/players/CircularProgressBar';
 import { CarouselRoundStatus, nextRoundOf, type RoundItem, roundItems } from './rounds';
 
 /**
- * Shows players who go on in a tournament which round comes next, and when. Part of the result page, from which the next
- * table opens automatically.
+ * The list of a tournament's rounds on the result page, with a countdown to the next one, whose table then opens
+ * automatically. Shows nothing to players who are out.
  */
 export function RoundHorizontalCarousal() {
   // Read only once, since leaving the page clears the store.

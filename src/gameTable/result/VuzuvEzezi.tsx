@@ -31,7 +31,7 @@ interface Props {
   fromVuzuvEzeziModal?: boolean;
   /** Called after "No" and after a success, in the dialog also after a failure. */
   onClose?: () => void;
-  /** Called with true while the money is being moved: until then, nothing around the card may be closed. */
+  /** Called with true when the transfer starts, and with false when it ends. Meanwhile the player must not leave. */
   disableActions?: (isDisabled: boolean) => void;
 }
 
@@ -106,7 +106,7 @@ export function VuzuvEzezi(props: Props) {
 const OUTCOME_UNKNOWN = 'It is unclear whether your winnings have moved. Your balance shows it.';
 
 /**
- * The battle whose prize the player last tried to move. Its offer stays visible: if the response was lost, only another
+ * The match whose prize the player last tried to move. Its offer stays visible: if the response was lost, only another
  * attempt shows whether the money has moved.
  */
 let triedBattleId: string | undefined;
@@ -126,7 +126,7 @@ function useIsPrizeWithdrawn(winAmount: number, battleId?: string): boolean {
 
 /** The state of the offer, and what its buttons do. */
 function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEzeziModal, ...callbacks }: Props) {
-  // Keep the id: the table forgets its battle soon after the end.
+  // Keep the match's id, because the table clears it soon after the end.
   const [ownBattleId] = useState(() => battleId ?? gameTableVariables.BattleId);
   const [step, setStep] = useState<ReinvestState>(REINVEST_STATE.NOT_SELECTED);
   const [isMoving, setIsMoving] = useState(false);

@@ -35,7 +35,7 @@ function offerIn({ gameTable }: Pick<RootState, 'gameTable'>) {
  */
 export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: string }>) {
   const [offer] = useState(() => offerIn(store.getState()));
-  // When the dialog reopens after the help video, the table may have forgotten the match's id: `data` still has it.
+  // The table may clear the match's id during the help video. The dialog then reopens with the id in `data`.
   const [battleId] = useState(() => gameTableVariables.BattleId || data.battleId);
   const [isMoving, setIsMoving] = useState(false);
   const leave = useEffectEvent(onClose);

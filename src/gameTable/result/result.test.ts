@@ -10,8 +10,8 @@ import { areOffersDue } from './useOffers';
 const { WIN, LOST, TIE, FORFEIT, AUTO_FORFEIT, CANCELLED, KICKED_OUT } = BATTLE_RESULT_TYPE;
 
 /**
- * Returns the store's state after a match. The first result is the user's own, and the players' ranks are in the order of
- * the results. A match that was not opened from the lobby has no battle.
+ * Returns the store's state after a match. The first result is the user's own. Players rank in the order of the
+ * results, unless these say otherwise. A match that was not opened from the lobby has no battle.
  */
 function stateAfter(results: Partial<PlayerResult>[], table: Partial<GameTableState> = {}, isFromLobby = true) {
   const entries = results.map((result, index) => {
@@ -56,13 +56,16 @@ test.each<[situation: string, ending: string, EndingCase]>([
   expect(endingOf(stateAfter(own ? [own] : [], table, isFromLobby), dialogs)).toBe(ending);
 });
 
-test.each<[results: Partial<PlayerResult>[], note: string | undefined]>([
-  [[{ resultType: WIN }, { resultType: FORFEIT }], 'Opponent has left the game!'],
-  [[{ resultType: WIN }, { resultType: AUTO_FORFEIT }], 'The opponent lost the game due to inactivity!'],
-  [[{ resultType: WIN }, { resultType: LOST }], undefined],
-  [[{ resultType: LOST }, { resultType: FORFEIT }], undefined],
-  [[{ resultType: WIN }, { resultType: FORFEIT }, { resultType: LOST }], undefined],
-])('after %j the note is: %s', (results, note) => expect(matchResult(stateAfter(results)).opponentNote).toBe(note));
+test.each<[situation: string, note: string | undefined, results: BATTLE_RESULT_TYPE[]]>([
+  ['a win against an opponent who left', 'Opponent has left the game!', [WIN, FORFEIT]],
+  ['a win against an inactive opponent', 'The opponent lost the game due to inactivity!', [WIN, AUTO_FORFEIT]],
+  ['a win against an opponent who stayed', undefined, [WIN, LOST]],
+  ['a defeat', undefined, [LOST, FORFEIT]],
+  ['a win against two opponents', undefined, [WIN, FORFEIT, LOST]],
+])('the note about the opponent after %s is: %s', (_, note, results) => {
+  const state = stateAfter(results.map((resultType) => ({ resultType })));
+  expect(matchResult(state).opponentNote).toBe(note);
+});
 
 test('the result page lists all players by rank, including those whose name is unknown', () => {
   const players = { 2: { name: 'Asha', picture: 'a.png' } } as unknown as GameTableState['players'];
@@ -88,14 +91,20 @@ test('the result page lists all players by rank, including those whose name is u
 });
 
 const ALL_ON = { useNewUpsell: true, showTournamentUpsell: true };
-test.each<[result: Partial<PlayerResult>, table: object, settings: typeof ALL_ON, isDue: boolean]>([
-  [{ resultType: LOST }, {}, ALL_ON, true],
-  [{ resultType: LOST }, {}, { ...ALL_ON, useNewUpsell: false }, false],
-  [OPPONENT_MISSING, {}, ALL_ON, false],
-  [{ resultType: LOST }, TOURNAMENT, ALL_ON, true],
-  [{ resultType: LOST }, TOURNAMENT, { ...ALL_ON, showTournamentUpsell: false }, false],
-])('after %j at the table %j, with the settings %j, offers are shown: %s', (result, table, settings, isDue) =>
-  expect(areOffersDue(stateAfter([result], table), settings)).toBe(isDue),
+test.each<[situation: string, isDue: boolean, Partial<PlayerResult>, table: object, settings: typeof ALL_ON]>([
+  ['a battle', true, { resultType: LOST }, {}, ALL_ON],
+  ['a battle, with all offers turned off', false, { resultType: LOST }, {}, { ...ALL_ON, useNewUpsell: false }],
+  ['a match that an opponent did not join', false, OPPONENT_MISSING, {}, ALL_ON],
+  ['a tournament', true, { resultType: LOST }, TOURNAMENT, ALL_ON],
+  [
+    'a tournament, with its offers turned off',
+    false,
+    { resultType: LOST },
+    TOURNAMENT,
+    { ...ALL_ON, showTournamentUpsell: false },
+  ],
+])('whether other battles are offered after %s: %s', (_, isDue, own, table, settings) =>
+  expect(areOffersDue(stateAfter([own], table), settings)).toBe(isDue),
 );
 
 test('a player who goes on to the next round is not offered other battles', () => {
@@ -107,6 +116,7 @@ test('a player who goes on to the next round is not offered other battles', () =
   expect(matchResult({ ...state, gameTable }).tournament?.isQualified).toBe(true);
 });
 
+// `<prize>` is where the message shows the prize.
 test.each<[result: Partial<PlayerResult>, round: number, message: string | undefined]>([
   [{ resultType: WIN }, 2, 'Yay! You’ve made it to\nFinal'],
   [{ resultType: WIN, winAmount: 50 }, 3, 'Congrats! You are the winner of Cup and won grand prize of <prize>'],

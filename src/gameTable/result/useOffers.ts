@@ -25,6 +25,7 @@ interface Offers {
  */
 export function areOffersDue(
   { gameTable }: Pick<RootState, 'gameTable'>,
+  /** The server's settings. `useNewUpsell` turns on all offers, the other one those after tournament matches. */
   settings: { useNewUpsell: boolean; showTournamentUpsell: boolean },
 ): boolean {
   const own = ownResult(gameTable);
@@ -34,7 +35,10 @@ export function areOffersDue(
   return settings.showTournamentUpsell && !isQualified;
 }
 
-/** Fetches the battles to offer after a match, and again when the player may have more money for them. */
+/**
+ * Fetches the battles to offer after a match. Does so again when the player returns to the result page or has moved the
+ * prize to the game balance, since the offers depend on the balance.
+ */
 export function useOffers(areNeeded: boolean): Offers {
   const [offers, setOffers] = useState<Offers>({ upsellTemplateList: [], showFirstWithdrawal: false });
   const isFocused = useIsFocused();
@@ -58,7 +62,7 @@ export function useOffers(areNeeded: boolean): Offers {
     const { battleTileList, firstWithdrawalAllowed } = result.data;
     setOffers({ upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the game balance has grown when winnings were moved there.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: moving the prize changes the balance.
   useEffect(() => {
     if (!areNeeded || !isFocused) return;
     let isActive = true;

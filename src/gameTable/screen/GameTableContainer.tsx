@@ -103,8 +103,8 @@ const isGuided = () =>
   DiceWalkthroughController.isWalkthroughActive();
 
 /**
- * The emojis that players send each other. Once enabled, they stay until the end of the match, even if the setting changes:
- * if an open panel disappeared, the player's tap would hit the board.
+ * The emojis that players send each other. If the setting is turned off during a match, they stay until its end: if an
+ * open panel disappeared, the player's next tap would hit the board.
  */
 function Emojis() {
   const { subscribe } = gameLobbyVariables.RemoteConfig;

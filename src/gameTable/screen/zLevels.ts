@@ -1,4 +1,4 @@
-/** The `zIndex` of the table's layers that must cover others. Later layers cover earlier ones where this says nothing. */
+/** The `zIndex` of the table's layers that must cover others. The others are stacked in the order of rendering. */
 export const Z_LEVELS = {
   pawns: 10,
   boardAnimations: 10,

@@ -63,6 +63,7 @@ function MatchClock({ onEnd }: { onEnd: () => void }) {
     return {
       endTime: Number(gameTimerEndTs),
       matchSeconds: Number(gameDuration) / 1000,
+      // The match clock stops while a player uses extra time.
       isPaused: isGamePaused === 'true',
       isOver: Object.keys(gameTable.gameResult).length > 0,
     };

@@ -8,8 +8,8 @@ interface ClockMarks {
 }
 
 /**
- * Returns how the match clock should draw attention at a tick: it is red in the last minute, and shakes when it reaches a
- * mark. `previousSecondsLeft` is missing at the first tick, which therefore never reaches a mark.
+ * Returns how the match clock draws attention to itself at a tick: it is red in the last minute, and shakes when it
+ * reaches a mark. `previousSecondsLeft` is missing at the first tick, which therefore never reaches one.
  */
 export function clockMarks(
   previousSecondsLeft: number | undefined,

@@ -5,12 +5,12 @@ import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { battleLogger } from '../../engine/logs/battleLogger';
 import { MixpanelEvents } from '../../events';
 
-/** The countdown ticks once a second, so a match that ends at its time may do so just before the last tick. */
+/** The countdown ticks once a second, so the result can arrive up to a second before its last tick. */
 const LAST_TICK_MS = 1000;
 
 /**
- * Tracks once, in analytics and in the match's log, that the match clock has run out. Returns a function for the countdown
- * to call at its end. Often the server sends the final turns or the result just before that, which counts as the end too.
+ * Tracks once, in analytics and in the match's log, that the match clock has run out. The countdown calls the returned
+ * function at its end. But often the server sends the final turns or the result just before, which stops the clock early.
  */
 export function useClockEnd(): () => void {
   const { hasFinalTurns, isOver, endTime, isPaused } = useShallowSelector(({ gameTable }) => {
@@ -34,7 +34,7 @@ export function useClockEnd(): () => void {
     const isTimeUp = endTime > 0 && !isPaused && TimeSyncUtil.calculateDiff(endTime) <= LAST_TICK_MS;
     if (hasFinalTurns || (isOver && isTimeUp)) reportEnd();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the clock can only have run out early when one of these changes.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these tell that the match clock has ended.
   useEffect(() => checkEnd(), [hasFinalTurns, isOver]);
   return reportEnd;
 }

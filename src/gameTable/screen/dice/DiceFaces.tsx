@@ -17,8 +17,8 @@ interface DiceFacesProps {
 }
 
 /**
- * The six sides of a die, of which one is visible after a roll. All are mounted from the start, because loading one during
- * the roll would leave a gap.
+ * The six faces of a die, of which one is visible after a roll. All are mounted from the start, because loading one
+ * during the roll would leave a gap.
  */
 export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
   <AnimatedView

@@ -17,7 +17,7 @@ export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }
 
   useEffect(() => {
     if (!DiceWalkthroughController.isWalkthroughActive()) return;
-    // The tip asks a new player to roll. `targetType` is set once they have rolled.
+    // The tip NEW_DICE_FTUX asks a new player to roll. NONE with this `targetType` means that they have done so.
     return uiEventBus.on(TIP_EVENT, ({ type, targetType }) => {
       if (type === TOOL_TIPS.NEW_DICE_FTUX && !gameTableVariables.AutoRoll) setIsSpotlit(true);
       else if (type === TOOL_TIPS.NONE && targetType === TOOL_TIPS.NEW_DICE_FTUX) setIsSpotlit(false);

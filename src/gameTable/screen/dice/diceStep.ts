@@ -21,8 +21,9 @@ export type DiceStep =
   | 'wait';
 
 /**
- * Returns what a player's die does after an update from the server. `rolledTurnId` is the latest turn in which the server
- * has rolled. It prevents that turn from starting again: the server resets both flags shortly before the next turn begins.
+ * Returns what a player's die does after an update from the server. `rolledTurnId` is the latest turn in which the
+ * server has rolled. It prevents that turn from starting again when the server resets `isDiceRevealed` and
+ * `isTurnProcessed`, shortly before it announces the next turn.
  */
 export function diceStep(inputs: DiceInputs, rolledTurnId: number | undefined): DiceStep {
   const { isOnTurn, turnId, isDiceRevealed, isTurnProcessed } = inputs;

@@ -2,8 +2,8 @@ import type { ViewStyle } from 'react-native';
 import { keyframes } from '@/device/AnimatedView';
 import type { Frames, Motion } from '@/device/AnimatedView.types';
 
-// While the die rolls, its six faces replace one another. Each one has its own endless animation: it turns into view while
-// the previous face turns away, turns away while the next one appears, and is hidden for the rest of the cycle.
+// While the die rolls, its six faces replace one another. Each one has its own endless animation: it appears while the
+// previous face turns away, turns away while the next one appears, and is hidden for the rest of the cycle.
 
 /** The faces in the order in which a rolling die shows them, and the direction in which each one turns away. */
 const TURNS = [
@@ -24,7 +24,7 @@ const EDGE_OFFSET = 45;
 
 type Direction = (typeof TURNS)[number]['exit'];
 
-/** Returns the look of a face at an angle: narrower and off-centre. At 0 degrees it faces the player, at 90 it is edge-on. */
+/** Returns a face seen at an angle, narrower and off-centre: at 0 degrees it faces the player, at 90 it is edge-on. */
 function faceAtAngle(degrees: number, direction: Direction, isLeaving: boolean): ViewStyle {
   const angle = (degrees * Math.PI) / 180;
   const offset = `${(isLeaving ? -EDGE_OFFSET : EDGE_OFFSET) * Math.sin(angle)}%` as const;

@@ -19,7 +19,7 @@ import { DICE_STATE } from './DICE_STATE';
 import { type DiceStep, diceStep } from './diceStep';
 
 // The course of a turn:
-// 1. The server announces the turn. The player taps the die, or auto-roll does it for them, which sends a request to roll.
+// 1. The server announces the turn. A tap on the die, or auto-roll, sends a request to roll.
 // 2. The server sends the number. The die rolls briefly, then shows it and calls `onDiceRolled`.
 // 3. The player picks a pawn, if one can move. The server ends the turn, and the next one begins.
 // Each update from the server is compared with the previous one, and `diceStep` decides what the die does next.
@@ -83,6 +83,7 @@ function turnDataOf(table: GameTableState, playerId: number) {
   };
 }
 
+/** Returns the roll of the current turn. */
 function currentRoll(isSettled: boolean): Roll {
   const { turnInfo, players, gameState, diceRolled } = store.getState().gameTable;
   return {
@@ -151,7 +152,7 @@ export function useDice(playerId: number) {
   if (needsUpdate(die.turn, turn)) setDie(dieAfter(die, turn));
   const waitTipTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const roll = () => {
+  const requestRoll = () => {
     showTip(TOOL_TIPS.NONE, TOOL_TIPS.EXTRA_TURN);
     sendAction(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, false);
     sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: true });
@@ -165,7 +166,7 @@ export function useDice(playerId: number) {
     if (isUser && !isExtraTurn) announce('Your turn');
     if (rollsAutomatically(turn)) {
       if (!isExtraTurn) showTip(TOOL_TIPS.NONE);
-      roll();
+      requestRoll();
     } else {
       // In the fifth round, while opponents roll, suggest auto-roll to players who don't use it.
       const isFifthRound = turnId > 4 * playerCount && turnId <= 5 * playerCount;
@@ -178,7 +179,7 @@ export function useDice(playerId: number) {
 
   const onAutoRollEnabled = useEffectEvent(() => {
     const hasRolled = die.state > ASKING_FOR_TAP;
-    if (isUser && isOnTurn && !hasRolled) roll();
+    if (isUser && isOnTurn && !hasRolled) requestRoll();
   });
   useEffect(() => uiEventBus.on(AUTO_ROLL_ENABLED, () => onAutoRollEnabled()), []);
 
@@ -200,7 +201,7 @@ export function useDice(playerId: number) {
     if (die.state === NOT_SHOWN) askToWait();
     else if (die.state === ASKING_FOR_TAP) {
       if (!isExtraTurn) showTip(TOOL_TIPS.NONE);
-      roll();
+      requestRoll();
     } else if (isPickAwaited()) showTip(TOOL_TIPS.DICE_ROLLED);
   };
 

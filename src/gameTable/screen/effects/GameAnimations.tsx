@@ -12,8 +12,8 @@ import { PawnKillLottie } from './PawnKillLottie';
 import { SafeZoneAnimation } from './SafeZoneAnimation';
 
 /**
- * Plays an animation on the cell where a pawn was captured, became safe or got home. Only one plays at a time: a new one
- * replaces the one that is still running.
+ * Plays an animation on the cell where a pawn was captured, became safe or got home. Only one plays at a time: a new
+ * one replaces the one that is still running.
  */
 export function GameAnimations() {
   const [effect, setEffect] = useState<{ type: string; cell: number }>();
