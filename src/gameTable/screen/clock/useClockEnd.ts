@@ -10,7 +10,7 @@ const LAST_TICK_MS = 1000;
 
 /**
  * Tracks once, in analytics and in the match's log, that the match clock has run out. The countdown calls the returned
- * function at its end. But often the server sends the final turns or the result just before, which stops the clock early.
+ * function at its end, but often the server sends the final turns or the result just before that.
  */
 export function useClockEnd(): () => void {
   const { hasFinalTurns, isOver, endTime, isPaused } = useShallowSelector(({ gameTable }) => {
