@@ -23,6 +23,7 @@ export function initialClassicAmounts(
   setup: AddCashSetup,
   config: PaymentConfig,
 ): Pick<AddCashScreenState, 'amount' | 'allAmounts'> {
+  // The classic add cash has no minimum per player, so `setup` is not passed.
   const minAmount = minAmountOf(entry, undefined, config);
   const shortfall = shortfallOf(entry);
   if (shortfall) {

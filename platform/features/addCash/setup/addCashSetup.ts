@@ -94,6 +94,7 @@ const RANGE_FIELDS = {
   ticketAmount: 0,
 };
 
+/** Converts the ranges of an offer to the app's own format. The Play Store edition has no tickets. */
 export const formatePackOfferCash = (received: OfferRange[] | null | undefined): PackOfferRange[] =>
   validRecords(received)
     .map((range) => ({ ...RANGE_FIELDS, ...validFields(RANGE_FIELDS, range) }))
@@ -109,7 +110,7 @@ export const formatePackOfferCash = (received: OfferRange[] | null | undefined):
       ...(!isPaidPlaystoreFlavour() && { ticketType: range.ticketType, ticketAmount: range.ticketAmount }),
     }));
 
-/** What the current offer adds to a deposit of `amount`. In rupees. */
+/** What the current offer adds to a deposit of `amount`, in rupees. */
 export interface OfferValues {
   amount: number;
   instaCash: number;

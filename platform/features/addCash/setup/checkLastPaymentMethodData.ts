@@ -2,6 +2,7 @@ import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { PaymentChoice, SavedCard, SavedMethodRef, SavedWallet } from '../records';
 import { findBank, getConfigForPaymentMethod, getPaymentMethodImage, minAmountFor } from './paymentMethodConfig';
 
+/** What is known about the player's payment methods. */
 interface KnownMethods {
   cards: SavedCard[];
   wallets: SavedWallet[];
@@ -29,7 +30,7 @@ const FIND_USABLE: {
 } = {
   PAYTM: ({ paymentInstrument, saved }, { paymentConfig: config, wallets, isExpressPaytm }) => {
     const option = getConfigForPaymentMethod('PAYTM', 'PAYTM', config);
-    const wallet = wallets.find((one) => one.wallet === paymentInstrument);
+    const wallet = wallets.find((savedWallet) => savedWallet.wallet === paymentInstrument);
     // A balance of null means that the wallet cannot be used.
     const canPay = saved && wallet?.linked && wallet.currentBalance !== null;
     if (!isExpressPaytm && !canPay) return undefined;
@@ -68,7 +69,8 @@ const FIND_USABLE: {
     };
   },
   CARD: ({ paymentInstrument, saved }, { paymentConfig: config, cards, newCard }) => {
-    const card = newCard ?? (saved ? cards.find((one) => one.cardFingerprint === paymentInstrument) : undefined);
+    const card =
+      newCard ?? (saved ? cards.find(({ cardFingerprint }) => cardFingerprint === paymentInstrument) : undefined);
     if (!card || !config.CARD || config.CARD.disabled) return undefined;
     const digits = card.cardNumber.slice(-SHOWN_CARD_DIGITS);
     return {

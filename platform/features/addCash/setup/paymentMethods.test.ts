@@ -63,7 +63,7 @@ const player = {
   savedWallets: [wallet],
 };
 
-test('the method list omits unavailable methods, explains amounts that are too small, and lists cards twice', () => {
+test('the list omits unavailable methods, explains amounts that are too small, and repeats saved cards under cards', () => {
   const maxUPIApps = 2;
   const sections = getAvailablePaymentMethods(config, player, 100, maxUPIApps);
   const names = (rows: MethodRow[] = []) => rows.map((row) => row.cardFingerprint ?? row.paymentMethod);
@@ -85,6 +85,7 @@ test('an invalid entry in a list from outside is left out, and the screen still 
   const invalidEntries = [null, 7] as unknown as PaymentOption[];
   const UPI = { ...group, options: [], allOptions: [...invalidEntries, option('A')] };
   const paymentModesPosition = ['EMI', 'UPI', null] as PaymentConfig['paymentModesPosition'];
+  // A payment mode that the app does not support.
   const EMI = { ...group, options: [option('EMI')] };
   const malformed = { EMI, UPI, paymentModesPosition, unsupportedCardBins: invalidEntries as never };
   const paymentConfig = paymentConfigOf({ ...config, ...malformed }) as PaymentConfig;
@@ -166,6 +167,7 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: Expected]>([
       },
     ],
   ],
+  // The wallet holds ₹80. The order of a higher amount is marked as INDIRECT.
   [{ paymentType: 'PAYTM', paymentInstrument: 'PAYTM' }, 80, [{ paymentInstrument: 'DIRECT' }, {}]],
   [
     { paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },

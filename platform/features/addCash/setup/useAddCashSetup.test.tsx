@@ -49,7 +49,7 @@ test('a saved wallet disappears only if a new configuration lacks it, not if the
 test.each([
   ['linked', paytm, true],
   ['not linked', { ...paytm, linked: false }, false],
-  ['linked but has no name', { linked: true }, false],
+  ['linked but lacks its name', { linked: true }, false],
 ])('refreshing a wallet that is %s', async (_state, wallet, isLinked) => {
   const result = await loadedSetup();
   respondWith({ status: ok, data: { data: wallet } });
