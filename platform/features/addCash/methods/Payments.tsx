@@ -10,9 +10,9 @@ import { getAvailablePaymentMethods } from '../setup/getAvailablePaymentMethods'
 import type { MethodStepProps } from '../stepProps';
 import { type ManagedSection, MethodSections } from './components/MethodSections';
 import { PaymentFooter } from './components/PaymentFooter';
-import { ViewDetails } from './components/ViewDetails';
-import { amountDetails, methodsShown } from './events';
-import { isListed } from './methodRows';
+import { ViewDetailsLink } from './components/ViewDetailsLink';
+import { trackAmountDetails, trackMethodListShown } from './events';
+import { isSectionShown } from './methodRows';
 import type { MethodView } from './methodStep';
 import { AmountDetails } from './sheets/AmountDetails';
 import { ManagePaymentMethodsModal } from './sheets/ManagePaymentMethodsModal';
@@ -29,34 +29,37 @@ const TITLES: Record<MethodView['method'], string> = {
   UPI: 'UPI Apps',
 };
 
-const MESSAGE_MS = 3_000;
+const MESSAGE_DURATION_MS = 3_000;
 
-/** The method step: the list of methods, or the form that one of them needs. */
+/**
+ * The method step of add cash: shows the list of payment methods, or the form that one of them needs.
+ * `useMethodStep` has its logic.
+ */
 export function Payments(props: MethodStepProps) {
   const { paymentConfig, savedWallets, lastPaymentData } = props;
   const { step, view, closeView, onPaytmLinkSuccess, flash, closeFlash } = useMethodStep(props);
   const maxUPIApps = useSelector(({ splashStore }: PlatformState) => splashStore.maxUPIAppsToShow);
-  const [managed, setManaged] = useState<ManagedSection>();
-  const [showsDetails, setShowsDetails] = useState(false);
+  const [managedSection, setManagedSection] = useState<ManagedSection>();
+  const [isAmountDetailsOpen, setAmountDetailsOpen] = useState(false);
 
-  const trackShown = useEffectEvent(() => methodsShown(props));
+  const trackShown = useEffectEvent(() => trackMethodListShown(props));
   useEffect(() => trackShown(), []);
 
   const isClassic = props.flow === 'classic';
-  const sections = getAvailablePaymentMethods(
-    paymentConfig,
-    props,
-    step.amount,
-    isClassic ? undefined : maxUPIApps || undefined,
-  );
-  const hasMethods = Object.values(sections).some(isListed);
-  const allOf = (section: string) =>
-    getAvailablePaymentMethods(paymentConfig, props, step.amount)[section]?.options ?? [];
-  const paytm = savedWallets.find(({ wallet }) => wallet === 'PAYTM');
+  const listMethods = (maxApps?: number) => getAvailablePaymentMethods(paymentConfig, props, step.amount, maxApps);
+  // With the GST wallet, the list shows only the first UPI apps, and "View All" opens the rest.
+  const sections = listMethods(isClassic ? undefined : maxUPIApps || undefined);
+  const allMethodsOf = (section: string) => listMethods()[section]?.options ?? [];
+  const hasMethods = Object.values(sections).some(isSectionShown);
+  const paytmWallet = savedWallets.find(({ wallet }) => wallet === 'PAYTM');
 
-  const showDetails = (isOpen: boolean) => {
-    setShowsDetails(isOpen);
-    amountDetails(isOpen ? 'view' : 'close');
+  const openAmountDetails = () => {
+    setAmountDetailsOpen(true);
+    trackAmountDetails('view');
+  };
+  const closeAmountDetails = () => {
+    setAmountDetailsOpen(false);
+    trackAmountDetails('close');
   };
   return (
     <>
@@ -64,7 +67,7 @@ export function Payments(props: MethodStepProps) {
         // Each view starts scrolled to the top.
         key={view?.method}
         title={view ? TITLES[view.method] : 'Payment Methods'}
-        subtitle={!isClassic && <ViewDetails onPress={() => showDetails(true)} />}
+        subtitle={!isClassic && <ViewDetailsLink onPress={openAmountDetails} />}
         headerEnd={view ? undefined : <SafetyBadge />}
         onBack={view ? closeView : props.onPressBack}
       >
@@ -77,44 +80,47 @@ export function Payments(props: MethodStepProps) {
             <MethodSections
               sections={sections}
               step={step}
-              deposit={{
-                paytm,
+              rowExtras={{
+                paytmWallet,
                 banks: paymentConfig.NETBANKING.allBanks,
                 showBonusForTokenizedCards: props.showBonusForTokenizedCards,
                 tokenization: paymentConfig.tokenization,
               }}
-              onManage={setManaged}
+              onManage={setManagedSection}
             />
             <PaymentFooter />
           </>
         )}
         {view?.method === 'CARD' && <CardDetails step={step} bannedCards={paymentConfig.unsupportedCardBins} />}
         {view?.method === 'COLLECT' && <UPIDetails step={step} />}
-        {view?.method === 'UPI' && <UPIAppsList upiApps={allOf('UPI')} step={step} />}
+        {view?.method === 'UPI' && <UPIAppsList upiApps={allMethodsOf('UPI')} step={step} />}
         {view?.method === 'PAYTM' && <PaytmDetails target={view.target} step={step} onSuccess={onPaytmLinkSuccess} />}
       </StepScreen>
       <FlashMessage
         message={flash.message}
         messageType={flash.type}
-        timing={MESSAGE_MS}
+        timing={MESSAGE_DURATION_MS}
         onAnimationComplete={closeFlash}
       />
-      {showsDetails && (
-        <AmountDetails breakdown={props.breakdown} amount={step.amount} onClose={() => showDetails(false)} />
+      {isAmountDetailsOpen && (
+        <AmountDetails breakdown={props.breakdown} amount={step.amount} onClose={closeAmountDetails} />
       )}
-      {managed && (
+      {managedSection && (
         <ManagePaymentMethodsModal
-          typeOfSection={managed}
-          methods={allOf(managed)}
-          wallet={paytm}
-          onClose={() => setManaged(undefined)}
+          typeOfSection={managedSection}
+          methods={allMethodsOf(managedSection)}
+          wallet={paytmWallet}
+          onClose={() => setManagedSection(undefined)}
           onRemoved={(message) => {
             // The player may have opened the other section's sheet meanwhile.
-            setManaged((now) => (now === managed ? undefined : now));
-            step.say(message, 'SUCCESS');
+            setManagedSection((current) => (current === managedSection ? undefined : current));
+            step.showMessage(message, 'SUCCESS');
           }}
           onRefresh={props.onRefresh}
-          onUnlinkPaytmSuccess={() => props.onUnlinkPaytmSuccess(lastPaymentData?.paymentType === 'PAYTM')}
+          onUnlinkPaytmSuccess={() => {
+            const wasPreferred = lastPaymentData?.paymentType === 'PAYTM';
+            props.onUnlinkPaytmSuccess(wasPreferred);
+          }}
         />
       )}
     </>

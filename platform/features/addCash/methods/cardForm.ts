@@ -3,49 +3,52 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import { CVV_LENGTH, INVALID_EXPIRY_DATE_ERROR_CODE } from '../payment/paymentConstants';
 import type { CardCheck, PaymentFlow } from '../records';
 
-/** The card's details as formatted in the fields. */
+/** The form for a new card, with its fields formatted as on the screen. */
 export interface CardForm {
+  /** In groups of four digits. */
   cardNumber: string;
   /** "07/29" */
   expiry: string;
   cvv: string;
 }
+/** The message under each field that is wrong. */
 export type CardErrors = Partial<CardForm>;
 
+/** How `maskText` formats each field: a 9 stands for any digit. */
 export const CARD_MASKS: CardForm = { cardNumber: '9999 9999 9999 9999 999', expiry: '99/99', cvv: '9999' };
 
 const text = textsOf('addCash');
 
-/** Returns the bank, if its cards are not accepted. The first digits identify it. */
-export const unsupportedBank = (cardNumber: string, bins: PaymentConfig['unsupportedCardBins'] = []) =>
+/** Returns the card's bank if its cards are not accepted. A `bin` is the first digits of a bank's card numbers. */
+export const findUnsupportedBank = (cardNumber: string, bins: PaymentConfig['unsupportedCardBins'] = []) =>
   bins.find(({ bin }) => cardNumber.replaceAll(' ', '').startsWith(bin))?.bank;
 
-export const unsupportedError = (bank: string | undefined) =>
+export const unsupportedBankError = (bank: string | undefined) =>
   bank && `We do not support ${bank} card currently, please try with another card`;
 
-/** The classic add cash lets the payment service check the length. */
+/** Checks the security code. With the classic wallet, the payment service checks its length. */
 export function cvvError(cvv: string, flow: PaymentFlow) {
-  const isCvv = /^\d+$/.test(cvv) && (flow === 'classic' || cvv.length === CVV_LENGTH);
-  return isCvv ? undefined : text('invalidCVV');
+  const isValid = /^\d+$/.test(cvv) && (flow === 'classic' || cvv.length === CVV_LENGTH);
+  return isValid ? undefined : text('invalidCVV');
 }
 
 /** Returns the errors that can be found without a request. The payment service checks the rest. */
-export function cardErrors(
+export function findCardErrors(
   { cardNumber, expiry, cvv }: CardForm,
   flow: PaymentFlow,
   bannedCards?: PaymentConfig['unsupportedCardBins'],
 ): CardErrors {
-  const [month, year, ...more] = expiry.split('/');
-  // The newer add cash shows this error while the player types, but lets the payment service decide.
-  const refusedBank = flow === 'classic' ? unsupportedBank(cardNumber, bannedCards) : undefined;
-  const isExpiry = year !== undefined && more.length === 0 && Number(month) >= 1 && Number(month) <= 12;
+  const [month, year, ...rest] = expiry.split('/');
+  // With the GST wallet, the player sees this error while typing, but may still submit: the payment service decides.
+  const rejectedBank = flow === 'classic' ? findUnsupportedBank(cardNumber, bannedCards) : undefined;
+  const isExpiryValid = year !== undefined && rest.length === 0 && Number(month) >= 1 && Number(month) <= 12;
   return {
-    cardNumber: cardNumber ? unsupportedError(refusedBank) : text('cardNumberErrorMsg'),
-    expiry: isExpiry ? undefined : text('expiryErrorMsg'),
+    cardNumber: cardNumber ? unsupportedBankError(rejectedBank) : text('cardNumberErrorMsg'),
+    expiry: isExpiryValid ? undefined : text('expiryErrorMsg'),
     cvv: cvvError(cvv, flow),
   };
 }
 
-/** Assigns a refusal of the payment service to the field it is about. */
-export const refusalErrors = (errorCode: CardCheck['errorCode'], refusal: string): CardErrors =>
+/** Shows why the payment service refused a card, under the field that the reason is about. */
+export const errorsForRefusal = (errorCode: CardCheck['errorCode'], refusal: string): CardErrors =>
   Number(errorCode) === INVALID_EXPIRY_DATE_ERROR_CODE ? { expiry: text('expiryErrorMsg') } : { cardNumber: refusal };

@@ -8,58 +8,60 @@ import { AddCashEventsCT } from '../AddCashEventsCT';
 import { offerValuesFor } from '../setup/addCashSetup';
 import type { MethodStepProps } from '../stepProps';
 
-/** Analytics events of the method step. They never contain anything that could be used to pay. */
+/** Analytics events of the list of payment methods and its forms. They never contain data that could be used to pay. */
 
-export function methodsShown(props: MethodStepProps) {
+export function trackMethodListShown(props: MethodStepProps) {
   const { userType, amount, packOfferCashConfig, kycRequired, amountEdited, couponCode } = props;
   const cashAmount = Number(amount);
-  const { instaCash: ic, bonus } = offerValuesFor(cashAmount, packOfferCashConfig);
+  const { instaCash, bonus } = offerValuesFor(cashAmount, packOfferCashConfig);
   trackAnalyticsEvent('ADD_CASH', AddCashEvents.MPF_PAYMENT_METHOD_SCREEN_LOADED, {
     userType,
     cashAmount,
-    ic,
+    ic: instaCash,
     bonus,
     couponApplied: couponCode !== undefined,
-    totalCashAdded: ic + cashAmount + bonus,
+    totalCashAdded: instaCash + cashAmount + bonus,
     kycRequired,
     kycStatus: getKycStatus(platformState().profileStore.kycStatusCode ?? KYC_STATUS_CODE.NOT_DONE),
     amountEdited,
   });
 }
 
-export function amountDetails(cta: 'view' | 'close') {
+/** Called when the sheet with the details of the amount opens or closes. */
+export function trackAmountDetails(cta: 'view' | 'close') {
   trackAnalyticsEvent('ADD_CASH', AddCashEvents.MPF_GST_AC_AMOUNT_DETAILS, { cta });
   sendCTEvent(AddCashEventsCT.GST_AC_AMOUNT_DETAILS, { cta });
 }
 
-/** `bank` is set if its cards are not accepted. */
-export const cardEntered = (bank?: string) =>
+/** Called when a new card was accepted, or when its number shows that it is from a bank whose cards are not. */
+export const trackNewCard = (unsupportedBank?: string) =>
   sendCTEvent(AddCashEventsCT.ADDCASH_ADD_CARD, {
-    status: bank ? 'failure' : 'success',
-    failureReason: bank ? 'invalid bin' : '',
-    cardType: bank ?? '',
+    status: unsupportedBank ? 'failure' : 'success',
+    failureReason: unsupportedBank ? 'invalid bin' : '',
+    cardType: unsupportedBank ?? '',
   });
 
+/** Part of many events, always with this value. */
 const payment_experiment = 'NEW';
 
-export function paytmCodeWanted(mobileNumber: string, user_type: string) {
+export function trackPaytmCodeRequest(mobileNumber: string, user_type: string) {
   trackAnalyticsEvent('ADD_CASH', AddCashEvents.MPF_PAYTM_LINK_CLICK, { gateway: 'PAYTM', mobileNumber });
   sendCTEvent(AddCashEventsCT.PAYTM_LINK_OTP_REQUEST, { defaultNumber: 'Y', user_type, payment_experiment });
 }
 
-export const paytmCodeEntered = (user_type: string) =>
+export const trackPaytmCodeSubmitted = (user_type: string) =>
   sendCTEvent(AddCashEventsCT.PAYTM_LINK_OTP_RECEIVE, { user_type, payment_experiment });
 
-interface LinkFacts {
+interface PaytmLinkResult {
   user_type: string;
   mobileNumber: string;
   /** The number is the one in the player's profile. */
   isDefaultNumber: boolean;
-  /** "" if the wallet was linked. */
+  /** Why the wallet was not linked; "" if it was. */
   refusal: string;
 }
 
-export function paytmLinkAnswered({ user_type, mobileNumber, isDefaultNumber, refusal }: LinkFacts) {
+export function trackPaytmLinkResult({ user_type, mobileNumber, isDefaultNumber, refusal }: PaytmLinkResult) {
   sendCTEvent(AddCashEventsCT.PAYTM_LINK, {
     user_type,
     defaultNumber: isDefaultNumber ? 'Y' : 'N',

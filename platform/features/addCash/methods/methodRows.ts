@@ -1,17 +1,23 @@
 import type { MethodRow, MethodSection } from '../setup/getAvailablePaymentMethods';
 import type { MethodPick } from '../stepProps';
 
-/** Identifies a row within its section: the saved instrument, or else the method. */
+/**
+ * Returns what a row pays with: a saved method's card fingerprint, UPI ID or code, or else the method, such as
+ * "GOOGLEPAY". It also identifies the row within its section.
+ */
 export const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRow) =>
   paymentInstrument || paymentMethod;
 
 /** A section without methods is listed only if it has a message that explains why. */
-export const isListed = (section?: MethodSection) => Boolean(section && (section.options.length > 0 || section.msg));
+export const isSectionShown = (section?: MethodSection) =>
+  Boolean(section && (section.options.length > 0 || section.msg));
 
-/** Returns what a row pays with; undefined if the player has to type a UPI ID first. */
-export function pickOf(row: MethodRow): MethodPick | undefined {
+/** Returns the data that start a payment with a row's method; undefined if the player has to type a UPI ID first. */
+export function methodPickOf(row: MethodRow): MethodPick | undefined {
   const { paymentMethod, paymentInstrument, paymentType = '', isSaved = false } = row;
+  // "COLLECT" is a payment request to a UPI ID.
   if (paymentMethod !== 'COLLECT') {
+    // No payment depends on the `key`.
     return { key: '', paymentType, paymentInstrument: instrumentOf(row), saved: isSaved };
   }
   return paymentInstrument ? { key: 'upi', paymentType: 'COLLECT', paymentInstrument, saved: isSaved } : undefined;

@@ -7,39 +7,48 @@ import type { MethodPick } from '../stepProps';
 export interface PaytmLinkTarget {
   /** The number that the code was sent to. */
   paytmNumber: string;
-  /** The wallet id. Each new code has its own. */
-  id: string;
+  /** Each new code has its own. */
+  walletId: string;
 }
 
-/** The view that replaces the list of methods. */
+/**
+ * A view that replaces the list of methods: the form for a new card ("CARD") or a UPI ID ("COLLECT"), all UPI apps
+ * ("UPI"), or the code that links a Paytm wallet ("PAYTM").
+ */
 export type MethodView = { method: 'CARD' | 'COLLECT' | 'UPI' } | { method: 'PAYTM'; target: PaytmLinkTarget };
 
 /** A method may be listed in two sections but is selected in only one of them. */
-export interface ChosenRow {
+export interface SelectedRow {
+  /** The section's key. */
   section: string;
-  /** The value of `instrumentOf`. */
-  method: string;
+  /** Identifies the row in its section: the value of `instrumentOf`. */
+  instrument: string;
 }
 
-/** Shared by the rows and views of the method step. */
+/**
+ * The state and actions of the method step, the screen on which the player chooses how to pay. `useMethodStep` creates
+ * them, and all rows and forms of the screen use them.
+ */
 export interface MethodStep {
   flow: PaymentFlow;
   /** In rupees. */
   amount: number;
-  /** Contains one "%s" for a method's limit. */
+  /** Shown at methods that don't allow so much. Contains one "%s" for the method's limit. */
   maxAmountLimitErrorMsg: string;
+  /** "FTU": the player has never added cash. */
   userType: 'FTU' | 'RU';
   /** The row whose pay button is shown. */
-  chosen?: ChosenRow;
-  choose: (row: MethodRow, section: string) => void;
+  selectedRow?: SelectedRow;
+  selectRow: (row: MethodRow, section: string) => void;
   /** Starts the payment. Does nothing while another one is starting. */
   pay: (pick: MethodPick) => void;
+  /** A payment is starting or ending: pay buttons show a spinner. */
   isPaymentStarted: boolean;
   /** Whether the payment that is starting uses this method. */
   isPayingBy: (paymentType: string, paymentInstrument?: string) => boolean;
   /** The payment SDK has taken over the payment, so the details typed for it are no longer needed. */
   isHandedOver: boolean;
-  open: (view: MethodView) => void;
+  openView: (view: MethodView) => void;
   /** Shows a message at the top of the screen. */
-  say: (message: string, type?: MessageType) => void;
+  showMessage: (message: string, type?: MessageType) => void;
 }

@@ -2,24 +2,26 @@ import { isNo } from '@/platform/core/http/verdictOn';
 import { getValidNumber, roundTo2 } from '@/platform/core/utils/amounts';
 import { getOTPForPaytm, linkPayment, serviceOutcome } from '../calls';
 
-/** Returns how much to add to the wallet. The minimum is one rupee. */
+/** Returns how much the wallet lacks to pay the amount, and at least the one rupee that can be added to it. */
 export const getDeltaAmount = (amount: number, balance: unknown) =>
   Math.max(1, roundTo2(amount - getValidNumber(balance)));
 
-/** Formats an amount without decimals if it is in whole rupees. */
-export const shortAmount = (rupees: number) => (Number.isInteger(rupees) ? String(rupees) : rupees.toFixed(2));
+/** Formats what the wallet lacks: "300", or "299.75" if it is not in whole rupees. */
+export const formatShortfall = (rupees: number) => (Number.isInteger(rupees) ? String(rupees) : rupees.toFixed(2));
 
-/** Sends a code to the number. Linking the wallet requires the id that came with the newest code. */
-export async function requestCode(mobileNumber: string): Promise<{ walletId: string } | { refusal: string }> {
+/** Sends a one-time code to the number. Linking the wallet requires the wallet id returned with the newest code. */
+export async function requestPaytmCode(mobileNumber: string): Promise<{ walletId: string } | { refusal: string }> {
   const reply = await getOTPForPaytm({ gateway: 'PAYTM', mobileNumber });
   const { result, refusal } = serviceOutcome(reply, ({ wallet_id }) => wallet_id);
   return result?.wallet_id ? { walletId: result.wallet_id } : { refusal };
 }
 
-/** For a wrong code the service may return an empty result, or one that only has a reason. */
-export const linkByCode = async (walletId: string, otp: string) =>
-  serviceOutcome(
-    await linkPayment({ walletId, otp }),
-    ({ success, errorMessage, ...wallet }) =>
-      !isNo(success) && !errorMessage && (success || Object.keys(wallet).length > 0),
-  );
+/** Links the wallet with the one-time code that the player received. */
+export async function linkPaytmWallet(walletId: string, otp: string) {
+  const reply = await linkPayment({ walletId, otp });
+  // For a wrong code the service may return an empty result, or one with only an error message.
+  return serviceOutcome(reply, ({ success, errorMessage, ...wallet }) => {
+    const hasFailed = isNo(success) || Boolean(errorMessage);
+    return !hasFailed && (success || Object.keys(wallet).length > 0);
+  });
+}

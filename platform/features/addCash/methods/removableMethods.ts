@@ -5,25 +5,27 @@ import type { ManagedSection } from './components/MethodSections';
 import { cardTitle } from './methodRows';
 
 interface RemovableMethod {
-  title: string;
+  /** The title of the sheet. */
+  sheetTitle: string;
   logo: MethodImage;
   isSaved: (row: MethodRow, wallet?: SavedWallet) => boolean;
-  nameOf: (row: MethodRow) => string | undefined;
+  getName: (row: MethodRow) => string | undefined;
   /** The label of the remove button. Without one it shows a bin icon. */
   removeText?: string;
+  /** Asks the player to confirm the removal. */
   question: string;
   /** Returns why removing failed, or "". */
   remove: (row: MethodRow, walletId?: string) => Promise<string>;
   removedMessage: string;
 }
 
-/** Saved methods that the player can remove. */
+/** The kinds of saved methods that the player can remove in `ManagePaymentMethodsModal`. */
 export const REMOVABLE_METHODS: Record<ManagedSection, RemovableMethod> = {
   CARD: {
-    title: 'Manage Cards',
+    sheetTitle: 'Manage Cards',
     logo: 'card',
     isSaved: ({ isSaved }) => Boolean(isSaved),
-    nameOf: cardTitle,
+    getName: cardTitle,
     question:
       'Are you sure you want to delete this payment method? You will have to verify it again to use it next time.',
     remove: async ({ cardToken = '', cardFingerprint = '' }) =>
@@ -31,11 +33,11 @@ export const REMOVABLE_METHODS: Record<ManagedSection, RemovableMethod> = {
     removedMessage: 'Removed card details successfully!',
   },
   WALLET: {
-    title: 'Manage Wallets',
+    sheetTitle: 'Manage Wallets',
     logo: 'paytm',
-    // This method is listed for every player, whether linked or not.
+    // Paytm is listed for every player, whether their wallet is linked or not.
     isSaved: ({ paymentMethod }, wallet) => paymentMethod === 'PAYTM' && Boolean(wallet?.linked),
-    nameOf: ({ displayName }) => displayName,
+    getName: ({ displayName }) => displayName,
     removeText: 'Unlink Account',
     question: 'Are you sure you want to unlink your wallet. You will have to verify it again to use it.',
     remove: async (_row, walletId = '') => serviceOutcome(await delinkPaytm({ walletId })).refusal,

@@ -5,21 +5,22 @@ import type { MessageType } from '../components/FlashMessage';
 import { trackMethodPicked } from '../events';
 import type { MethodPick, MethodStepProps } from '../stepProps';
 import { instrumentOf } from './methodRows';
-import type { ChosenRow, MethodStep, MethodView } from './methodStep';
+import type { MethodStep, MethodView, SelectedRow } from './methodStep';
 
 const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
 
-/** The state of the method step: its open view, selection and message. Lost when the step closes. */
+/** The logic of the screen with the payment methods: its open view, selected row, message and payment. */
 export function useMethodStep(props: MethodStepProps) {
   const { isPaymentStarted, isHandedOver, cardAwaitingCvv } = props;
   const [view, setView] = useState<MethodView>();
-  const [chosen, setChosen] = useState<ChosenRow | undefined>(
-    cardAwaitingCvv ? { section: 'SAVED', method: cardAwaitingCvv } : undefined,
+  const [selectedRow, setSelectedRow] = useState<SelectedRow | undefined>(
+    cardAwaitingCvv ? { section: 'SAVED', instrument: cardAwaitingCvv } : undefined,
   );
   const [flash, setFlash] = useState<{ message: string; type: MessageType }>(NO_MESSAGE);
-  const [picked, setPicked] = useState<Pick<MethodPick, 'paymentType' | 'paymentInstrument'>>();
+  /** The method of the last payment that was started here. */
+  const [lastPick, setLastPick] = useState<Pick<MethodPick, 'paymentType' | 'paymentInstrument'>>();
 
-  // Keep the view open until the payment SDK takes over: if the payment is refused before, nothing has to be retyped.
+  // Close the form only when the payment SDK takes over: if the payment fails before, nothing has to be retyped.
   useEffect(() => {
     if (isHandedOver) setView(undefined);
   }, [isHandedOver]);
@@ -29,14 +30,14 @@ export function useMethodStep(props: MethodStepProps) {
     setView(undefined);
   };
   const onBackKey = useEffectEvent(closeView);
-  // Register again after another screen was shown, as the latest handler gets the back button.
+  // The back button closes the view. Register again after another screen was shown: the latest handler gets the button.
   useFocusEffect(useCallback(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]));
 
-  /** Returns false while the list does not include the wallet yet. */
+  /** Loads the linked wallet, and returns to the list of methods. Returns false if the wallet can't be used yet. */
   const onPaytmLinkSuccess = async (walletId: string) => {
     if (!(await props.onRefreshWallet(walletId))) return false;
-    step.say('Paytm wallet linked successfully!', 'SUCCESS');
-    setView((now) => (now?.method === 'PAYTM' ? undefined : now));
+    step.showMessage('Paytm wallet linked successfully!', 'SUCCESS');
+    setView((current) => (current?.method === 'PAYTM' ? undefined : current));
     return true;
   };
 
@@ -45,27 +46,27 @@ export function useMethodStep(props: MethodStepProps) {
     amount: Number(props.amount),
     maxAmountLimitErrorMsg: props.paymentConfig.maxAmountLimitErrorMsg,
     userType: props.userType,
-    chosen,
-    choose: (row, section) => {
-      setChosen({ section, method: instrumentOf(row) });
-      // The newer add cash tracks this when the player pays.
+    selectedRow,
+    selectRow: (row, section) => {
+      setSelectedRow({ section, instrument: instrumentOf(row) });
+      // With the GST wallet, this is tracked when the player pays.
       if (props.flow === 'classic') trackMethodPicked(row.paymentMethod ?? '');
     },
     pay: (pick) => {
       if (isPaymentStarted) return;
       const { paymentType, paymentInstrument } = pick;
-      setPicked({ paymentType, paymentInstrument });
+      setLastPick({ paymentType, paymentInstrument });
       props.onChangeExpressCheckout(pick);
     },
     isPaymentStarted,
-    isPayingBy: (type, instrument = picked?.paymentInstrument) =>
-      isPaymentStarted && picked?.paymentType === type && picked.paymentInstrument === instrument,
+    isPayingBy: (type, instrument = lastPick?.paymentInstrument) =>
+      isPaymentStarted && lastPick?.paymentType === type && lastPick.paymentInstrument === instrument,
     isHandedOver,
-    open: (next) => {
+    openView: (next) => {
       setFlash(NO_MESSAGE);
       setView(next);
     },
-    say: (message, type = 'ERROR') => setFlash({ message, type }),
+    showMessage: (message, type = 'ERROR') => setFlash({ message, type }),
   };
   return { step, view, closeView, onPaytmLinkSuccess, flash, closeFlash: () => setFlash(NO_MESSAGE) };
 }

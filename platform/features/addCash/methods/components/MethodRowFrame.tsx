@@ -13,22 +13,22 @@ import type { MethodImage } from '../../records';
 import { isMaxAddLimitError } from '../../setup/paymentMethodConfig';
 import type { MethodStep } from '../methodStep';
 
-const WARNING = '#8A5A00';
+const WARNING_COLOR = '#8A5A00';
 
 interface Props {
   image: MethodImage;
   title?: string;
   /** Shown under the title. */
   details?: ReactNode;
-  /** The configured note about the method is shown under its name. */
+  /** The configuration of the method. Its warning or offer is shown, and its limit if the amount is above that. */
   option?: Partial<PaymentOption>;
   step: Pick<MethodStep, 'amount' | 'maxAmountLimitErrorMsg'>;
-  /** The method cannot be used now. */
+  /** Shows the row faded, because the method cannot be used now. */
   isDimmed?: boolean;
   /** Shown at the right end. */
   end?: ReactNode;
-  /** Only for methods that are selected in the list and have their own pay button. */
-  isChosen?: boolean;
+  /** Makes the row a radio button. Only for methods that are selected first, and then show a pay button. */
+  isSelected?: boolean;
   /** Without it the row is not a button. */
   onPress?: () => void;
   disabled?: boolean;
@@ -37,9 +37,9 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A payment method, as a row on the white card of its section. */
+/** The layout that all rows in the list of payment methods share: logo, name, notes, and what each adds to them. */
 export function MethodRowFrame(props: Props) {
-  const { image, title, details, option = {}, step, isDimmed, end, isChosen, onPress, disabled, children } = props;
+  const { image, title, details, option = {}, step, isDimmed, end, isSelected, onPress, disabled, children } = props;
   const dimmed = isDimmed && styles.dimmed;
   const content = (
     <>
@@ -67,8 +67,8 @@ export function MethodRowFrame(props: Props) {
     <View style={styles.frame}>
       {onPress ? (
         <OpacitySurface
-          role={isChosen === undefined ? 'button' : 'radio'}
-          aria-checked={isChosen}
+          role={isSelected === undefined ? 'button' : 'radio'}
+          aria-checked={isSelected}
           aria-expanded={props.isExpanded}
           disabled={disabled}
           onPress={onPress}
@@ -79,7 +79,7 @@ export function MethodRowFrame(props: Props) {
       ) : (
         <View style={styles.row}>{content}</View>
       )}
-      {Children.toArray(children).length > 0 && <View style={styles.open}>{children}</View>}
+      {Children.toArray(children).length > 0 && <View style={styles.expanded}>{children}</View>}
     </View>
   );
 }
@@ -102,9 +102,9 @@ export const RowDetails = ({ children }: { children: ReactNode }) => (
   </TXText>
 );
 
-/** Shows a warning if there is one, otherwise an offer. */
-export function OptionNote({ option: { msg, offer, color } }: { option: Partial<PaymentOption> }) {
-  if (msg) return <RowNote icon="warning-fill" text={msg} color={color ?? WARNING} />;
+/** Shows the configured warning about a method if there is one, otherwise its offer. */
+export function OptionNote({ option: { msg: warning, offer, color } }: { option: Partial<PaymentOption> }) {
+  if (warning) return <RowNote icon="warning-fill" text={warning} color={color ?? WARNING_COLOR} />;
   if (offer) return <RowNote icon="tag-fill" text={offer} color={color ?? THEME.onWhite.supportingText} />;
   return null;
 }
@@ -124,11 +124,11 @@ export const RowArrow = ({ name = 'caret-right' }: { name?: IconName }) => (
   <Icon name={name} size={normalize(16)} color={THEME.onWhite.supportingText} />
 );
 
-export const RowRadio = ({ isChosen }: { isChosen: boolean }) => (
+export const RowRadio = ({ isSelected }: { isSelected: boolean }) => (
   <Icon
-    name={isChosen ? 'radio-button-fill' : 'circle'}
+    name={isSelected ? 'radio-button-fill' : 'circle'}
     size={normalize(22)}
-    color={isChosen ? THEME.onWhite.success : THEME.onWhite.faintText}
+    color={isSelected ? THEME.onWhite.success : THEME.onWhite.faintText}
   />
 );
 
@@ -156,5 +156,5 @@ const styles = StyleSheet.create({
   note: { alignItems: 'flex-start', flexDirection: 'row', gap: normalize(4), marginTop: normalize(2) },
   noteIcon: { flexShrink: 0, marginTop: normalize(3) },
   noteText: { flexShrink: 1 },
-  open: { gap: normalize(8), paddingBottom: normalize(12), paddingHorizontal: normalize(12) },
+  expanded: { gap: normalize(8), paddingBottom: normalize(12), paddingHorizontal: normalize(12) },
 });

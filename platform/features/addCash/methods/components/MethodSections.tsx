@@ -6,40 +6,44 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import type { MethodSection, PaymentSections } from '../../setup/getAvailablePaymentMethods';
 import { getPaymentMethodImage } from '../../setup/paymentMethodConfig';
-import { instrumentOf, isListed } from '../methodRows';
+import { instrumentOf, isSectionShown } from '../methodRows';
 import type { MethodStep } from '../methodStep';
-import { ListedMethod, type ListFacts } from '../rows/ListedMethod';
-import { MethodCard } from './MethodCard';
+import { ListedMethod, type RowExtras } from '../rows/ListedMethod';
+import { MethodPanel } from './MethodPanel';
 import { MethodRowFrame, RowArrow } from './MethodRowFrame';
 
+/** The sections with a "Manage" link, which opens a sheet to remove saved methods. */
 export type ManagedSection = 'CARD' | 'WALLET';
 
 interface Props {
   sections: PaymentSections;
   step: MethodStep;
-  deposit: ListFacts;
+  rowExtras: RowExtras;
   onManage: (section: ManagedSection) => void;
 }
 
+/** The list of payment methods, in sections such as saved methods, UPI apps and cards. */
 export const MethodSections = ({ sections, ...shared }: Props) => (
   <View role="radiogroup" aria-label="Payment Methods" style={styles.list}>
     {Object.entries(sections).map(
-      ([mode, section]) =>
-        section && isListed(section) && <Section key={mode} {...shared} mode={mode} section={section} />,
+      ([sectionKey, section]) =>
+        section &&
+        isSectionShown(section) && <Section key={sectionKey} {...shared} sectionKey={sectionKey} section={section} />,
     )}
   </View>
 );
 
 interface SectionProps extends Omit<Props, 'sections'> {
-  mode: string;
+  /** "SAVED", or a payment mode such as "UPI". */
+  sectionKey: string;
   section: MethodSection;
 }
 
-function Section({ mode, section, step, deposit, onManage }: SectionProps) {
+function Section({ sectionKey, section, step, rowExtras, onManage }: SectionProps) {
   const { title, options, msg } = section;
-  const isUsable = options.length > 0;
-  const hasSavedCard = mode === 'CARD' && options.some(({ isSaved }) => isSaved);
-  const hasLinkedWallet = mode === 'WALLET' && isUsable && deposit.paytm?.linked;
+  const hasMethods = options.length > 0;
+  const hasSavedCard = sectionKey === 'CARD' && options.some(({ isSaved }) => isSaved);
+  const hasLinkedWallet = sectionKey === 'WALLET' && hasMethods && rowExtras.paytmWallet?.linked;
   return (
     <View role="region" aria-label={title}>
       <View style={styles.header}>
@@ -48,31 +52,31 @@ function Section({ mode, section, step, deposit, onManage }: SectionProps) {
         </TXText>
         {hasSavedCard && <Link text="Manage" onPress={() => onManage('CARD')} />}
         {hasLinkedWallet && <Link text="Manage" onPress={() => onManage('WALLET')} />}
-        {mode === 'UPI' && isUsable && step.flow === 'gst' && (
-          <Link text="View All" onPress={() => step.open({ method: 'UPI' })} />
+        {sectionKey === 'UPI' && hasMethods && step.flow === 'gst' && (
+          <Link text="View All" onPress={() => step.openView({ method: 'UPI' })} />
         )}
       </View>
-      <MethodCard>
+      <MethodPanel>
         {options.map((row) => (
           <ListedMethod
             key={`${row.paymentType}${instrumentOf(row)}`}
-            {...deposit}
+            {...rowExtras}
             row={row}
-            section={mode}
+            section={sectionKey}
             step={step}
           />
         ))}
-        {!isUsable && (
+        {!hasMethods && (
           <MethodRowFrame
             isDimmed
-            image={getPaymentMethodImage(mode)}
+            image={getPaymentMethodImage(sectionKey)}
             title={title}
             option={{ msg }}
             step={step}
             end={<RowArrow />}
           />
         )}
-      </MethodCard>
+      </MethodPanel>
     </View>
   );
 }

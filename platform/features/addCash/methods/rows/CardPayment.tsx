@@ -9,14 +9,15 @@ import { MethodRowFrame, RowArrow, RowNote } from '../components/MethodRowFrame'
 import type { MethodRowProps } from './GenericPayment';
 
 export interface CardRowProps extends MethodRowProps {
+  /** Players get a bonus for paying with a card that is stored as a token. */
   showBonusForTokenizedCards: boolean;
   tokenization?: TokenizationConfig;
 }
 
-/** Opens the form for a new card. */
+/** The row that opens the form for a new card. */
 export function CardPayment({ row, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
-  const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
-  const bonus = showBonusForTokenizedCards && tokenization?.addNewCardMsg;
+  const isAboveLimit = isMaxAddLimitError(step.amount, row.maxAmountLimit);
+  const bonusText = showBonusForTokenizedCards && tokenization?.addNewCardMsg;
   return (
     <MethodRowFrame
       image="card"
@@ -29,15 +30,15 @@ export function CardPayment({ row, step, showBonusForTokenizedCards, tokenizatio
             resizeMode="contain"
             style={styles.cardTypes}
           />
-          {bonus && <RowNote icon="tag-fill" text={bonus} color={THEME.onWhite.success} />}
+          {bonusText && <RowNote icon="tag-fill" text={bonusText} color={THEME.onWhite.success} />}
         </>
       }
       option={row}
       step={step}
-      isDimmed={isOver}
+      isDimmed={isAboveLimit}
       end={<RowArrow />}
-      disabled={isOver}
-      onPress={() => step.open({ method: 'CARD' })}
+      disabled={isAboveLimit}
+      onPress={() => step.openView({ method: 'CARD' })}
     />
   );
 }

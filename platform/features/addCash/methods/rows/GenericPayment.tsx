@@ -5,32 +5,34 @@ import { MainButton } from '@/platform/ui/MainButton';
 import type { MethodRow } from '../../setup/getAvailablePaymentMethods';
 import { getPaymentMethodImage, isMaxAddLimitError } from '../../setup/paymentMethodConfig';
 import { MethodRowFrame, RowRadio } from '../components/MethodRowFrame';
-import { instrumentOf, pickOf } from '../methodRows';
+import { instrumentOf, methodPickOf } from '../methodRows';
 import type { MethodStep } from '../methodStep';
 
 export interface MethodRowProps {
   row: MethodRow;
   /** The section's key, or "All" in the list of all UPI apps. */
   section: string;
+  /** The state and actions that all payment methods share. */
   step: MethodStep;
 }
 
-/** A method that the player selects first; its pay button then appears below it. */
+/** The row of a method without special needs, such as a UPI app: a tap selects it, and shows its pay button. */
 export function GenericPayment({ row, section, step, banks }: MethodRowProps & { banks?: BankOption[] }) {
   const { paymentMethod = '', paymentInstrument, displayName = '', disabled, imgUrl } = row;
-  const method = instrumentOf(row);
-  const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
-  const isChosen = step.chosen?.method === method && step.chosen.section === section;
+  const isAboveLimit = isMaxAddLimitError(step.amount, row.maxAmountLimit);
+  const isSelected = step.selectedRow?.instrument === instrumentOf(row) && step.selectedRow.section === section;
 
-  const press = () => {
-    if (disabled) step.say(`${displayName} is down. Please try other method`);
-    else if (!isChosen) step.choose(row, section);
+  const select = () => {
+    if (disabled) step.showMessage(`${displayName} is down. Please try other method`);
+    else if (!isSelected) step.selectRow(row, section);
   };
   const pay = () => {
-    const pick = pickOf(row);
+    const pick = methodPickOf(row);
     if (pick) step.pay(pick);
-    else step.open({ method: 'COLLECT' });
+    // The player has to type a UPI ID first.
+    else step.openView({ method: 'COLLECT' });
   };
+  /** Shown under the name of these methods only. */
   const details = {
     COLLECT: paymentInstrument || languagesJson.getValue('addCash', 'upiCollectInfo'),
     NETBANKING: banks?.find((bank) => bank.paymentMethod === paymentInstrument)?.displayName,
@@ -42,14 +44,14 @@ export function GenericPayment({ row, section, step, banks }: MethodRowProps & {
       details={details}
       option={row}
       step={step}
-      isDimmed={disabled || isOver}
-      end={<RowRadio isChosen={isChosen} />}
-      isChosen={isChosen}
-      // A saved method that is down shows the reason in its row.
-      disabled={isOver || (disabled && section === 'SAVED')}
-      onPress={press}
+      isDimmed={disabled || isAboveLimit}
+      end={<RowRadio isSelected={isSelected} />}
+      isSelected={isSelected}
+      // When down, a saved method shows the reason in its row. Others show a message when tapped.
+      disabled={isAboveLimit || (disabled && section === 'SAVED')}
+      onPress={select}
     >
-      {isChosen && (
+      {isSelected && (
         <MainButton
           onWhite
           title={stringFormatting('Pay ₹%s via %s', [step.amount, displayName])}

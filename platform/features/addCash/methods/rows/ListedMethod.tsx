@@ -7,22 +7,23 @@ import { OtherWalletsPayment } from './OtherWalletsPayment';
 import { PaytmPayment } from './PaytmPayment';
 import { SavedCardPayment } from './SavedCardPayment';
 
-/** What some kinds of rows need besides their method. */
-export interface ListFacts extends Pick<CardRowProps, 'showBonusForTokenizedCards' | 'tokenization'> {
-  paytm?: SavedWallet;
+/** Data that only some kinds of rows need. */
+export interface RowExtras extends Pick<CardRowProps, 'showBonusForTokenizedCards' | 'tokenization'> {
+  paytmWallet?: SavedWallet;
   banks: BankOption[];
 }
 
-/** Renders a row of the list according to its method. */
-export function ListedMethod({ paytm, banks, ...props }: CardRowProps & ListFacts) {
+/** A row in the list of payment methods. Chooses the component that fits the row's method. */
+export function ListedMethod({ paytmWallet, banks, ...props }: CardRowProps & RowExtras) {
   const { row, section, step } = props;
   const { paymentMethod, paymentType, otherWallets } = row;
   const isPaytmWallet = paymentType === 'PAYTM' || (section === 'WALLET' && paymentMethod === 'PAYTM');
 
+  // A saved method that is down only shows the reason, whatever its kind.
   if (row.disabled && section === 'SAVED') return <GenericPayment {...props} banks={banks} />;
   if (row.cardFingerprint) return <SavedCardPayment {...props} />;
   if (section === 'CARD') return <CardPayment {...props} />;
-  if (isPaytmWallet) return <PaytmPayment {...props} wallet={paytm} />;
+  if (isPaytmWallet) return <PaytmPayment {...props} wallet={paytmWallet} />;
   if (otherWallets) return <OtherWalletsPayment wallets={otherWallets} step={step} />;
   if (section === 'NETBANKING') return <NetbankingPayment {...props} banks={banks} />;
   return <GenericPayment {...props} banks={banks} />;

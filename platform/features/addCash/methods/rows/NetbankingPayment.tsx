@@ -7,10 +7,10 @@ import { MethodRowFrame, RowArrow } from '../components/MethodRowFrame';
 import { AllBanksModal } from '../sheets/AllBanksModal';
 import type { MethodRowProps } from './GenericPayment';
 
-/** Opens the list of banks, even if the amount is above the limit. */
+/** The row for net banking. It opens the list of banks, even if the amount is above the limit shown in the row. */
 export function NetbankingPayment({ row, step, banks }: MethodRowProps & { banks: BankOption[] }) {
   const [isOpen, setOpen] = useState(false);
-  const pay = ({ paymentMethod }: BankOption) => {
+  const payWithBank = ({ paymentMethod }: BankOption) => {
     setOpen(false);
     step.pay({ key: 'netbanking', paymentType: 'NETBANKING', paymentInstrument: paymentMethod });
   };
@@ -25,7 +25,12 @@ export function NetbankingPayment({ row, step, banks }: MethodRowProps & { banks
         end={step.isPayingBy('NETBANKING') ? <ActivityIndicator color={THEME.onWhite.success} /> : <RowArrow />}
         onPress={() => setOpen(true)}
       />
-      <AllBanksModal modalVisible={isOpen} allBanks={banks} onSelectBank={pay} closeModal={() => setOpen(false)} />
+      <AllBanksModal
+        modalVisible={isOpen}
+        allBanks={banks}
+        onSelectBank={payWithBank}
+        closeModal={() => setOpen(false)}
+      />
     </>
   );
 }

@@ -11,12 +11,13 @@ import { getPaymentMethodImage, isDisabledText, isMaxAddLimitError } from '../..
 import { MethodRowFrame, OptionNote, RowArrow } from '../components/MethodRowFrame';
 import type { MethodStep } from '../methodStep';
 
-/** The less common wallets, folded into one row. */
+/** The row "Other Wallets". A tap unfolds the less common wallets, and a tap on one of those pays with it. */
 export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[]; step: MethodStep }) {
   const [isExpanded, setExpanded] = useState(false);
   const pay = (wallet: PaymentOption) => {
-    if (wallet.disabled) return step.say(`${wallet.displayName} is down. Please try other method`);
+    if (wallet.disabled) return step.showMessage(`${wallet.displayName} is down. Please try other method`);
     if (isMaxAddLimitError(step.amount, wallet.maxAmountLimit)) return;
+    // No payment depends on the `key`.
     step.pay({ key: '', paymentType: 'WALLET', paymentInstrument: wallet.paymentMethod });
   };
   return (

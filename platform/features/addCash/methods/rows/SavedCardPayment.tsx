@@ -14,12 +14,12 @@ import type { CardRowProps } from './CardPayment';
 
 const MAX_CVV_DIGITS = 4;
 
-/** A saved card, which only needs its CVV. */
+/** The row of a saved card. A tap selects it, and shows a field for the CVV beside the pay button. */
 export function SavedCardPayment({ row, section, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
   const { cardFingerprint = '', cardNumber, tokenizeSupport } = row;
-  const isOver = isMaxAddLimitError(step.amount, row.maxAmountLimit);
-  const isChosen = step.chosen?.method === cardFingerprint && step.chosen.section === section;
-  const bonus = showBonusForTokenizedCards && tokenizeSupport && tokenization?.savedCardMsg;
+  const isAboveLimit = isMaxAddLimitError(step.amount, row.maxAmountLimit);
+  const isSelected = step.selectedRow?.instrument === cardFingerprint && step.selectedRow.section === section;
+  const bonusText = showBonusForTokenizedCards && tokenizeSupport && tokenization?.savedCardMsg;
   return (
     <MethodRowFrame
       image="card"
@@ -27,37 +27,39 @@ export function SavedCardPayment({ row, section, step, showBonusForTokenizedCard
       details={
         <>
           <RowDetails>{cardNumber}</RowDetails>
-          {bonus && <RowNote icon="tag-fill" text={bonus} color={THEME.onWhite.success} />}
+          {bonusText && <RowNote icon="tag-fill" text={bonusText} color={THEME.onWhite.success} />}
         </>
       }
       option={{ maxAmountLimit: row.maxAmountLimit }}
       step={step}
-      isDimmed={isOver}
-      end={<RowRadio isChosen={isChosen} />}
-      isChosen={isChosen}
-      disabled={isOver}
-      onPress={() => step.choose(row, section)}
+      isDimmed={isAboveLimit}
+      end={<RowRadio isSelected={isSelected} />}
+      isSelected={isSelected}
+      disabled={isAboveLimit}
+      onPress={() => step.selectRow(row, section)}
     >
-      {isChosen && <CvvEntry cardFingerprint={cardFingerprint} step={step} />}
+      {isSelected && <CvvForm cardFingerprint={cardFingerprint} step={step} />}
     </MethodRowFrame>
   );
 }
 
-function CvvEntry({ cardFingerprint, step }: { cardFingerprint: string; step: CardRowProps['step'] }) {
+function CvvForm({ cardFingerprint, step }: { cardFingerprint: string; step: CardRowProps['step'] }) {
   const [cvv, setCvv] = useState('');
-  const [isWrong, setWrong] = useState(false);
+  const [isInvalid, setInvalid] = useState(false);
   const field = useRef<TextInput>(null);
+  // Wait for open popups to close, as they would take the focus away again.
   useEffect(() => afterPopups(() => field.current?.focus()), []);
-  const type = (text: string) => {
-    setWrong(false);
+  const changeCvv = (text: string) => {
+    setInvalid(false);
     setCvv(text);
   };
+  // Forget the CVV as soon as the payment SDK has it.
   useEffect(() => {
     if (step.isHandedOver) setCvv('');
   }, [step.isHandedOver]);
 
   const pay = () => {
-    if (!/^\d+$/.test(cvv)) return setWrong(true);
+    if (!/^\d+$/.test(cvv)) return setInvalid(true);
     const card = { key: 'cards', paymentType: 'CARD', paymentInstrument: cardFingerprint };
     step.pay({ ...card, saved: true, currentCvv: cvv });
   };
@@ -72,8 +74,8 @@ function CvvEntry({ cardFingerprint, step }: { cardFingerprint: string; step: Ca
         returnKeyType="done"
         maxLength={MAX_CVV_DIGITS}
         value={cvv}
-        error={isWrong ? languagesJson.getValue('addCash', 'invalidCVV') : ''}
-        onChangeText={type}
+        error={isInvalid ? languagesJson.getValue('addCash', 'invalidCVV') : ''}
+        onChangeText={changeCvv}
         onSubmitEditing={pay}
         {...secureEntryProps}
         place={styles.field}

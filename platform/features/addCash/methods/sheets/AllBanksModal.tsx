@@ -16,6 +16,7 @@ interface Props {
   closeModal: () => void;
 }
 
+/** The sheet on which the player chooses a bank for net banking. */
 export const AllBanksModal = ({ modalVisible, allBanks, onSelectBank, closeModal }: Props) => (
   <BottomSheet isOpen={modalVisible} onDismiss={closeModal} style={styles.sheet}>
     <FlatList

@@ -9,15 +9,18 @@ import { VODLogo } from '@/platform/ui/VODLogo';
 import type { OfferPack } from '../../records';
 
 interface Props {
+  /** The figures, as calculated by the server. */
   breakdown: Partial<OfferPack>;
   amount: number;
   onClose: () => void;
 }
 
-/** Shows how the amount is made up. All figures come from the server. */
+/** Shows what the player gets for the amount: tax, discount credits, and what is left to play with. */
 export const AmountDetails = ({ onClose, ...figures }: Props) => (
   <InfoModalHOC title="Add cash amount details" button="Okay" onClose={onClose} child={<Figures {...figures} />} />
 );
+
+const formatWithoutSymbol = (amount: number) => getCommaSeparatedNumber(amount, false);
 
 function Figures({ breakdown, amount }: Omit<Props, 'onClose'>) {
   const { transactionAmount = amount, effectiveTaxRate = 0, totalTax, discountCredits, buyInValue } = breakdown;
@@ -39,7 +42,7 @@ function Figures({ breakdown, amount }: Omit<Props, 'onClose'>) {
             <Label text="Discount Credits" />
             <VODLogo logoStyle={styles.coin} />
           </View>
-          <Value text={`+ ${getCommaSeparatedNumber(discountCredits, false)}`} color={THEME.onWhite.success} />
+          <Value text={`+ ${formatWithoutSymbol(discountCredits)}`} color={THEME.onWhite.success} />
         </View>
       ) : null}
       {buyInValue !== undefined && (
@@ -53,7 +56,7 @@ function Figures({ breakdown, amount }: Omit<Props, 'onClose'>) {
             </TXText>
           </View>
           <TXText type={fontType.BC_18} weight={FONTS.semiBold} color={THEME.onWhite.text}>
-            {getCommaSeparatedNumber(buyInValue, false)}
+            {formatWithoutSymbol(buyInValue)}
           </TXText>
         </View>
       )}

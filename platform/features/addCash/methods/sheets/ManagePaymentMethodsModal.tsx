@@ -26,51 +26,51 @@ interface Props {
   onUnlinkPaytmSuccess: () => void;
 }
 
-/** Lets the player remove saved methods. */
+/** The sheet behind "Manage" in the list of payment methods: removes saved cards, or unlinks the Paytm wallet. */
 export function ManagePaymentMethodsModal(props: Props) {
   const { typeOfSection, methods, wallet, onClose, onRemoved, onRefresh, onUnlinkPaytmSuccess } = props;
-  const kind = REMOVABLE_METHODS[typeOfSection];
-  const rows = methods.filter((row) => kind.isSaved(row, wallet));
-  const [pressed, setPressed] = useState<MethodRow>();
-  /** The method whose removal the player is asked to confirm. */
-  const selected = pressed && rows.find((row) => row.cardFingerprint === pressed.cardFingerprint);
-  const isGone = pressed !== undefined && !selected;
+  const removable = REMOVABLE_METHODS[typeOfSection];
+  const rows = methods.filter((row) => removable.isSaved(row, wallet));
+  const [tappedRow, setTappedRow] = useState<MethodRow>();
+  /** The tapped method as it is listed now. The player is asked to confirm its removal. */
+  const selectedRow = tappedRow && rows.find((row) => row.cardFingerprint === tappedRow.cardFingerprint);
+  const hasLeftList = tappedRow !== undefined && !selectedRow;
   const [isBusy, setBusy] = useState(false);
   const [refusal, setRefusal] = useState('');
 
   const reportRemoved = () => {
     if (typeOfSection === 'WALLET') onUnlinkPaytmSuccess();
-    onRemoved(kind.removedMessage);
+    onRemoved(removable.removedMessage);
   };
   const remove = async (row: MethodRow) => {
     setRefusal('');
     setBusy(true);
-    const failure = await kind.remove(row, wallet?.id);
+    const failure = await removable.remove(row, wallet?.id);
     setBusy(false);
     setRefusal(failure);
     // Refresh after a failure too, as the method may have been removed all the same.
     if (failure || typeOfSection === 'CARD') onRefresh();
     if (!failure) reportRemoved();
   };
-  // If the method has left the list, it was removed, whatever the response was.
-  const reportGone = useEffectEvent(reportRemoved);
+  // A method that has left the list was removed, even if the response got lost.
+  const reportMissing = useEffectEvent(reportRemoved);
   useEffect(() => {
-    if (isGone) reportGone();
-  }, [isGone]);
+    if (hasLeftList) reportMissing();
+  }, [hasLeftList]);
   const select = (row?: MethodRow) => {
-    setPressed(row);
+    setTappedRow(row);
     setRefusal('');
   };
 
   return (
-    <Sheet title={kind.title} onClose={onClose}>
+    <Sheet title={removable.sheetTitle} onClose={onClose}>
       {rows.map((row) => {
-        const isSelected = row === selected;
-        const name = kind.nameOf(row);
+        const isSelected = row === selectedRow;
+        const name = removable.getName(row);
         return (
           <View key={row.cardFingerprint ?? row.paymentMethod} style={styles.card}>
             <View style={styles.row}>
-              <PaymentLogo image={kind.logo} size={normalize(32)} />
+              <PaymentLogo image={removable.logo} size={normalize(32)} />
               <View style={styles.texts}>
                 <TXText type={fontType.BC_14}>{name}</TXText>
                 {row.cardNumber !== undefined && (
@@ -80,13 +80,17 @@ export function ManagePaymentMethodsModal(props: Props) {
                 )}
               </View>
               {isBusy && <ActivityIndicator color={THEME.text} />}
-              {!isBusy && !selected && (
-                <RemoveControl text={kind.removeText} item={`${name} ${row.cardNumber}`} onPress={() => select(row)} />
+              {!isBusy && !selectedRow && (
+                <RemoveButton
+                  text={removable.removeText}
+                  item={`${name} ${row.cardNumber}`}
+                  onPress={() => select(row)}
+                />
               )}
             </View>
             {isSelected && !isBusy && (
-              <Question
-                text={kind.question}
+              <ConfirmRemoval
+                text={removable.question}
                 refusal={refusal}
                 onCancel={() => select()}
                 onDelete={() => void remove(row)}
@@ -99,8 +103,8 @@ export function ManagePaymentMethodsModal(props: Props) {
   );
 }
 
-/** Shows a text, or a bin icon labelled with the item's name. */
-const RemoveControl = ({ text, item, onPress }: { text?: string; item: string; onPress: () => void }) => (
+/** A button with a text, or with a bin icon that screen readers call "Delete" and the item's name. */
+const RemoveButton = ({ text, item, onPress }: { text?: string; item: string; onPress: () => void }) => (
   <OpacitySurface aria-label={text ? undefined : `Delete ${item}`} onPress={onPress} style={styles.control}>
     {text ? (
       <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.danger}>
@@ -112,7 +116,7 @@ const RemoveControl = ({ text, item, onPress }: { text?: string; item: string; o
   </OpacitySurface>
 );
 
-interface QuestionProps {
+interface ConfirmRemovalProps {
   text: string;
   /** Why the last attempt failed; "" before the first one. */
   refusal: string;
@@ -120,7 +124,7 @@ interface QuestionProps {
   onDelete: () => void;
 }
 
-const Question = ({ text, refusal, onCancel, onDelete }: QuestionProps) => (
+const ConfirmRemoval = ({ text, refusal, onCancel, onDelete }: ConfirmRemovalProps) => (
   <>
     <TXText type={fontType.BC_13} color={THEME.supportingText}>
       {text}

@@ -6,7 +6,7 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { MainButton } from '@/platform/ui/MainButton';
-import { FormCard } from '../components/FormCard';
+import { FormPanel } from '../components/FormPanel';
 import type { MethodStep } from '../methodStep';
 import { useCardForm } from '../useCardForm';
 
@@ -17,50 +17,51 @@ interface Props {
   bannedCards: PaymentConfig['unsupportedCardBins'];
 }
 
+/** The form for a new card. */
 export function CardDetails({ step, bannedCards }: Props) {
-  const { form, errors, isChecking, cardNumberField, expiryField, cvvField, change, submit } = useCardForm(
+  const { form, errors, isChecking, cardNumberField, expiryField, cvvField, changeField, submit } = useCardForm(
     step,
     bannedCards,
   );
-  const shared = { onWhite: true, inputMode: 'numeric', autoComplete: 'off' } as const;
+  const sharedProps = { onWhite: true, inputMode: 'numeric', autoComplete: 'off' } as const;
   return (
-    <FormCard>
+    <FormPanel>
       <TextField
-        {...shared}
+        {...sharedProps}
         ref={cardNumberField}
         autoFocus
         label={text('cardNumberHeading')}
         placeholder={text('cardNumberPlaceHolder')}
         value={form.cardNumber}
         error={errors.cardNumber ?? ''}
-        onChangeText={change('cardNumber')}
+        onChangeText={changeField('cardNumber')}
         returnKeyType="next"
         submitBehavior="submit"
         onSubmitEditing={() => expiryField.current?.focus()}
       />
       <View style={styles.pair}>
         <TextField
-          {...shared}
+          {...sharedProps}
           ref={expiryField}
           label={text('expiryHeading')}
           placeholder={text('expiryPlaceholder')}
           value={form.expiry}
           error={errors.expiry ?? ''}
-          onChangeText={change('expiry')}
+          onChangeText={changeField('expiry')}
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => cvvField.current?.focus()}
           place={styles.half}
         />
         <TextField
-          {...shared}
+          {...sharedProps}
           {...secureEntryProps}
           ref={cvvField}
           label={text('cvvHeading')}
           placeholder={text('cvvPlaceHolder')}
           value={form.cvv}
           error={errors.cvv ?? ''}
-          onChangeText={change('cvv')}
+          onChangeText={changeField('cvv')}
           returnKeyType="done"
           onSubmitEditing={() => void submit()}
           place={styles.half}
@@ -72,7 +73,7 @@ export function CardDetails({ step, bannedCards }: Props) {
         isBusy={isChecking || step.isPaymentStarted}
         onPress={() => void submit()}
       />
-    </FormCard>
+    </FormPanel>
   );
 }
 

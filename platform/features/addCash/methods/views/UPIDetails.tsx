@@ -10,24 +10,24 @@ import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../../components/PaymentLogo';
-import { FormCard } from '../components/FormCard';
+import { FormPanel } from '../components/FormPanel';
 import type { MethodStep } from '../methodStep';
 
-/** Asks for the UPI ID that receives the payment request. */
+/** The form for a UPI ID. The player then gets a payment request in the UPI app that the ID belongs to. */
 export function UPIDetails({ step }: { step: MethodStep }) {
   const [upiId, setUpiId] = useState('');
-  const [isSaved, setSaved] = useState(true);
-  const [isWrong, setWrong] = useState(false);
-  const type = (text: string) => {
-    setWrong(false);
+  const [shouldSave, setShouldSave] = useState(true);
+  const [isInvalid, setInvalid] = useState(false);
+  const changeUpiId = (text: string) => {
+    setInvalid(false);
     setUpiId(text);
   };
   const submit = () => {
-    if (!isValidUpi(upiId)) return setWrong(true);
-    step.pay({ key: 'upi', paymentType: 'COLLECT', paymentInstrument: upiId.trim(), toSave: isSaved });
+    if (!isValidUpi(upiId)) return setInvalid(true);
+    step.pay({ key: 'upi', paymentType: 'COLLECT', paymentInstrument: upiId.trim(), toSave: shouldSave });
   };
   return (
-    <FormCard>
+    <FormPanel>
       <View style={styles.logo}>
         <PaymentLogo image="upi" size={normalize(56)} />
       </View>
@@ -42,14 +42,19 @@ export function UPIDetails({ step }: { step: MethodStep }) {
         autoCorrect={false}
         returnKeyType="done"
         value={upiId}
-        error={isWrong ? languagesJson.getValue('addCash', 'upiIdErrorMsg') : ''}
-        onChangeText={type}
+        error={isInvalid ? languagesJson.getValue('addCash', 'upiIdErrorMsg') : ''}
+        onChangeText={changeUpiId}
         onSubmitEditing={submit}
       />
-      <OpacitySurface role="checkbox" aria-checked={isSaved} onPress={() => setSaved(!isSaved)} style={styles.save}>
+      <OpacitySurface
+        role="checkbox"
+        aria-checked={shouldSave}
+        onPress={() => setShouldSave(!shouldSave)}
+        style={styles.save}
+      >
         <Icon
-          name={isSaved ? 'check-square-fill' : 'square'}
-          color={isSaved ? THEME.onWhite.success : THEME.onWhite.faintText}
+          name={shouldSave ? 'check-square-fill' : 'square'}
+          color={shouldSave ? THEME.onWhite.success : THEME.onWhite.faintText}
         />
         <TXText type={fontType.BC_14} color={THEME.onWhite.text}>
           {languagesJson.getValue('addCash', 'saveUPIId')}
@@ -61,7 +66,7 @@ export function UPIDetails({ step }: { step: MethodStep }) {
         isBusy={step.isPaymentStarted}
         onPress={submit}
       />
-    </FormCard>
+    </FormPanel>
   );
 }
 

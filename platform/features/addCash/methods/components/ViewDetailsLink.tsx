@@ -4,8 +4,8 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
-/** Shown in the header, under the title. */
-export const ViewDetails = ({ onPress }: { onPress: () => void }) => (
+/** Opens the details of the amount. Shown in the header of the payment methods, under the title. */
+export const ViewDetailsLink = ({ onPress }: { onPress: () => void }) => (
   <OpacitySurface onPress={onPress} style={styles.link}>
     <TXText type={fontType.BC_12} color={THEME.accent} style={styles.text}>
       View Details
@@ -14,7 +14,7 @@ export const ViewDetails = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  // Higher than its line of text, to be easy to tap.
+  // Taller than its text, so that it is easy to tap. The negative margins keep the header's height.
   link: {
     alignSelf: 'flex-start',
     height: 48,
