@@ -71,7 +71,7 @@ export class SoundController {
   playSound(key: string, loop = false, onEnd?: (finished: boolean) => void) {
     const sound = this.sounds.get(key);
     if (!sound) return;
-    // These two warn that the time for the turn is running out. Any sound but the roll means that the game goes on.
+    // The two warnings of the turn timer end when any other sound plays, except that of the roll.
     if (key !== SoundType.DICE_ROLL) {
       this.stopSound(SoundType.TIMER_END);
       this.stopSound(SoundType.EXTRA_TIME);

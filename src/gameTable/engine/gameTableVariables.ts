@@ -7,9 +7,9 @@ import { pathCoordinates } from './boardGeometry';
 import type { TableConnection } from './connection/TableConnection';
 import { SoundController } from './SoundController';
 
-/** The table's state outside the store. These are plain values: nothing is notified when they change. */
+/** The table's state outside the store. These are plain values: components don't re-render when they change. */
 class GameTableVariables {
-  // The board's place on this screen, in points.
+  // The board's size and place on this screen, set by `setGameBoardConfig`.
   CellWidth = 0;
   GameBoardWidth = 0;
   GameBoardHeight = 0;
@@ -22,22 +22,27 @@ class GameTableVariables {
   TopSafeAreaInset = 0;
 
   // The current match.
+  /** The player of this device. */
   HomePlayerId = 0;
   BattleId = '';
   /** When the latest snapshot arrived, on this device's clock. */
   GameStateReceivedAt = 0;
+  /** Whether the table's loading screen is open. */
   OnGameTableLoader = false;
+  /** Whether the result of a tournament's round is open. */
   OnTournamentEndGameScreen = false;
   GameTableWebsocketManager: TableConnection | undefined;
+  /** Counted since the app started. */
   GamesPlayedInSession = 0;
 
-  // The player's settings, kept in storage.
+  // The player's settings. `…GetFromAsync` reads one from storage, `…SetAsync` changes and stores it.
+  /** Whether the app rolls the dice for the player. */
   AutoRoll = false;
   SoundEnabled = true;
   VibrateEnabled = true;
   private tipsShown = 0;
 
-  /** How many tables the player has visited; tips are shown at the first ones. Setting it also stores it. */
+  /** How many matches the player has seen. Tips are shown in the first ones. Setting the count also stores it. */
   get TipsShownCount() {
     return this.tipsShown;
   }
@@ -70,7 +75,7 @@ class GameTableVariables {
     SoundController.getInstance().unMuteSound();
   }
 
-  /** Called early in each start, and again before a table opens, since another user may have signed in. */
+  /** Called when the app starts, and again before a table opens, since another user may have signed in. */
   async loadSettings() {
     await Promise.all([
       this.AutoRollGetFromAsync(),
@@ -120,7 +125,7 @@ class GameTableVariables {
 
   private applySound() {
     const sound = SoundController.getInstance();
-    // A table may open while the app is in the background. The sound is turned on when the player returns.
+    // If a table opens while the app is in the background, its sounds stay off until the player returns.
     if (this.SoundEnabled && isInForeground()) sound.unMuteSound();
     else sound.muteSound();
   }

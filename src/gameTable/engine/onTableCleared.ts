@@ -2,8 +2,9 @@ import { store } from '@/src/core/store';
 import { initialGameTable } from './gameTableSlice';
 
 /**
- * Clears a match's state that is kept outside the store when the match is left, when another begins, and on logout.
- * `clear` must be cheap: it runs after every action while the store has no match.
+ * For state of a match that is kept outside the store: calls `clear` whenever the store's match is cleared, which happens
+ * when the player leaves the match, opens another or signs out. `clear` must be cheap, as it is called again after every
+ * action until the next match begins.
  */
 export function onTableCleared(clear: () => void) {
   store.subscribe(() => {

@@ -9,14 +9,15 @@ import { gameTableVariables } from './gameTableVariables';
 
 type Chat = ServerBody<SERVER_MSG_TYPE.ChatReceive>;
 
-/** Plays another player's emoji. The content comes from that player's app, so anything invalid is ignored. */
+/** Plays an emoji that another player has sent. Its content comes from that player's app, so anything invalid is ignored. */
 export function playReceivedChat(chat: Chat) {
   if (chat.fromPlayerId === gameTableVariables.HomePlayerId) return;
   const content = parseJson(chat.msg);
   if (content === undefined || content === null || Array.isArray(content)) return;
   if (typeof content === 'object') {
-    const event = emojiEvent(content, chat.fromPlayerId);
-    if (event) ChatController.getInstance().emitEmoChatEvent(event, false);
+    const event = validEmojiEvent(content, chat.fromPlayerId);
+    const shouldSend = false;
+    if (event) ChatController.getInstance().emitEmoChatEvent(event, shouldSend);
     return;
   }
   // Older apps send only the number of a built-in animation.
@@ -31,15 +32,15 @@ function parseJson(text: string): unknown {
   }
 }
 
-/** The server reports the sender; content that names a different one is forged. */
-function emojiEvent(content: object, senderId: number): EmoChatEvent | undefined {
+/** Returns undefined for invalid content. Content that names another sender than the server does is forged. */
+function validEmojiEvent(content: object, senderId: number): EmoChatEvent | undefined {
   const { fromPlayerId, emoji, toPlayerId } = content as Partial<EmoChatEvent>;
   if (fromPlayerId !== senderId || typeof emoji?.id !== 'string') return undefined;
   const { id, type } = emoji;
   const event = { fromPlayerId: senderId, emoji: { id, type }, toPlayerId };
   if (type === EmojiType.THROWABLE) return isOpponentOf(senderId, toPlayerId) ? event : undefined;
-  const isShown = type === EmojiType.SELF_MOJI || type === EmojiType.STICKER;
-  return isShown && toPlayerId == null ? event : undefined;
+  const isShownBySender = type === EmojiType.SELF_MOJI || type === EmojiType.STICKER;
+  return isShownBySender && toPlayerId == null ? event : undefined;
 }
 
 const isOpponentOf = (playerId: number, id: unknown) =>

@@ -4,6 +4,8 @@ import { HOME_COLOUR } from '@/protocol/tableValues';
 import { getNormalizeId } from './boardGeometry';
 import type { GameResult, GameTableState, Pawn, Quadrant, ServVars, SnapshotRecord } from './GameTableState';
 
+// Converts the server's snapshot of a match into the state of the table.
+
 type Snapshot = ServerBody<SERVER_MSG_TYPE.GameState>;
 type PlayerInfo = NonNullable<Snapshot['playerInfo']>;
 
@@ -17,7 +19,7 @@ export const colorMap: Readonly<Record<string, HOME_COLOUR>> = {
 
 const { GREEN, YELLOW, BLUE, RED } = HOME_COLOUR;
 
-/** For each colour of the player, the colours of quadrants 1 to 4: their own first, then clockwise. */
+/** By the player's own colour: the colours in quadrants 1 to 4, which begin with their own and continue clockwise. */
 export const profileColorOrder: Readonly<
   Record<HOME_COLOUR, readonly [HOME_COLOUR, HOME_COLOUR, HOME_COLOUR, HOME_COLOUR]>
 > = {
@@ -56,7 +58,7 @@ export function snapshotRecord(message: Snapshot, now: number): SnapshotRecord {
   };
 }
 
-/** After a reconnection between roll and pick, the player must still be able to pick a pawn. */
+/** Whether the dice is rolled and no pawn picked yet. The player must still be able to pick one after a reconnection. */
 const isPickAwaited = ({ isDiceRevealed, isTurnProcessed, isPawnMovementPossible }: ServVars) =>
   isDiceRevealed === 'true' && isTurnProcessed !== 'true' && isPawnMovementPossible !== 'false';
 
@@ -65,6 +67,7 @@ function gameTimerOf({ gameState, timeLeftToEnd, totalDuration, timeElapsed }: S
   return gameState === 0 ? clock : { ...clock, startTime: now - timeElapsed, startDelay: 0 };
 }
 
+/** Seats the players around the board, with the player of this device at the bottom left. */
 function seatsOf({ playerId, players }: PlayerInfo) {
   const colorsPlayer: GameTableState['colorsPlayer'] = {};
   for (const player of players) colorsPlayer[colourOf(player)] = player.playerId;
@@ -104,14 +107,14 @@ const pawnsOf = ({ gameObject }: Snapshot): Record<string, Pawn> =>
     }),
   );
 
-/** The server sends a pawn's position (1 to 76), its point on the board, or both; the position takes precedence. */
+/** Returns a pawn's position. The server sends it as a number from 1 to 76, as a point on the board, or as both. */
 export function positionOf(pathIndex: string | undefined, point: { x: number; y: number } | undefined): number {
   const position = Number(pathIndex);
   if (Number.isInteger(position) && position >= 1 && position <= 76) return position;
-  const there = point && getNormalizeId(point.x, point.y);
-  // Error reports are identified by this text.
-  if (!there) throw new Error(`FORCED POSITION UPDATE POSITION ID UNDEFINED :: ${JSON.stringify(point)}`);
-  return there;
+  const positionAtPoint = point && getNormalizeId(point.x, point.y);
+  // Error reports are grouped by this text, so don't change it.
+  if (!positionAtPoint) throw new Error(`FORCED POSITION UPDATE POSITION ID UNDEFINED :: ${JSON.stringify(point)}`);
+  return positionAtPoint;
 }
 
 /** Returns the server's result with its players mapped by id, or an empty record if there is no result. */
@@ -120,7 +123,7 @@ export function gameResultProcessor(result: ServerBody<SERVER_MSG_TYPE.GameResul
   return { ...result, endGameInfo: Object.fromEntries(result.endGameInfo.map((entry) => [entry.playerId, entry])) };
 }
 
-/** Returns 77 lists, so that positions 1 to 76 can be used as the index. */
+/** Returns the ids of the pawns on each position. The index is the position (1 to 76), so list 0 stays empty. */
 export function cellMapOf(pawns: Record<string, Pawn>): string[][] {
   const cells: string[][] = Array.from({ length: 77 }, () => []);
   for (const [id, { positionId }] of Object.entries(pawns)) cells[positionId]?.push(id);

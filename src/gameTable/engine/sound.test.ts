@@ -9,16 +9,20 @@ jest.mock('@/device/sound');
 jest.mock('@/device/vibration');
 jest.mock('@/src/core/analytics/mixpanelEvent');
 
+/** 13 built-in sounds and one of an emoji. */
+const SOUND_COUNT = 14;
+
+/** The current volume of each loaded sound. */
 const volumes: number[] = [];
 const played: string[] = [];
 jest.mocked(loadSound).mockImplementation((source) => {
-  const at = volumes.push(1) - 1;
+  const index = volumes.push(1) - 1;
   return {
     play: () => void played.push(`play ${source}`),
     stop: () => void played.push(`stop ${source}`),
     release: () => {},
     setVolume: (volume) => {
-      volumes[at] = volume;
+      volumes[index] = volume;
     },
   };
 });
@@ -27,22 +31,22 @@ const sound = SoundController.getInstance();
 
 test('sound that was turned off stays off after a restart, for every sound', async () => {
   await gameTableVariables.SoundEnabledSetAsync(false);
-  // After a start the setting is read before the sounds are loaded, and emojis add more sounds later.
+  // Simulate a restart, where the setting is read before the sounds are loaded, and emojis add more sounds later.
   gameTableVariables.SoundEnabled = true;
   sound.unMuteSound();
   await gameTableVariables.SoundEnabledGetFromAsync();
   sound.init();
   await sound.setCustomSound('emoji.mp3', 'sm_happy');
   expect(gameTableVariables.SoundEnabled).toBe(false);
-  expect(volumes).toEqual(Array(14).fill(0));
+  expect(volumes).toEqual(Array(SOUND_COUNT).fill(0));
 
   gameTableVariables.reset();
-  expect(volumes).toEqual(Array(14).fill(1));
+  expect(volumes).toEqual(Array(SOUND_COUNT).fill(1));
 
   // A table that opens while the app is in the background.
   setAppState('background');
   await gameTableVariables.SoundEnabledGetFromAsync();
-  expect(volumes).toEqual(Array(14).fill(0));
+  expect(volumes).toEqual(Array(SOUND_COUNT).fill(0));
 });
 
 test('any sound except the die roll stops the warnings of the turn timer', async () => {

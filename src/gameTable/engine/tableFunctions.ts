@@ -23,12 +23,13 @@ export const getColorFromPawnType = (pawnId: string): string | undefined => PAWN
 export function getProfilePositioning(): Record<Quadrant, { top: number; left: number }> {
   const { GameBoardMargin, GameBoardTop, GameBoardLeft, CellWidth } = gameTableVariables;
   const top = GameBoardMargin + GameBoardTop;
-  const far = 9 * CellWidth;
+  // Each card covers a corner of 6 x 6 cells. The board has 15 x 15.
+  const farCorner = 9 * CellWidth;
   return {
-    1: { top: top + far, left: GameBoardLeft },
+    1: { top: top + farCorner, left: GameBoardLeft },
     2: { top, left: GameBoardLeft },
-    3: { top, left: GameBoardLeft + far },
-    4: { top: top + far, left: GameBoardLeft + far },
+    3: { top, left: GameBoardLeft + farCorner },
+    4: { top: top + farCorner, left: GameBoardLeft + farCorner },
   };
 }
 
@@ -37,7 +38,7 @@ interface Tile {
   numberOfPlayers: number;
 }
 
-/** Returns the next more expensive battle for as many players. */
+/** Returns the battle with the next higher entry fee for the same number of players, which is offered after a match. */
 export function getNextTemplate<T extends Tile>(
   tiles: readonly T[] | null | undefined,
   { entryFee, numberOfPlayers }: { entryFee: number; numberOfPlayers: number },
@@ -45,5 +46,8 @@ export function getNextTemplate<T extends Tile>(
   if (!tiles || tiles.length < 2) return undefined;
   return tiles
     .filter((tile) => tile.entryValue > entryFee && tile.numberOfPlayers === numberOfPlayers)
-    .reduce<T | undefined>((best, tile) => (best && best.entryValue <= tile.entryValue ? best : tile), undefined);
+    .reduce<T | undefined>(
+      (cheapest, tile) => (cheapest && cheapest.entryValue <= tile.entryValue ? cheapest : tile),
+      undefined,
+    );
 }

@@ -28,9 +28,10 @@ class Queue<Item> {
   }
 }
 
-/** The tips still to be shown. The display takes them while `triggerTipsQueue` is set, and resets it at the end. */
+/** The tips from the server that wait to be shown. `GameTableTips` takes them out while `triggerTipsQueue` is true. */
 export const tipsQueue = new Queue<GameTip>();
 
+/** Adds a tip and, if none is being shown, starts the display. */
 export function queueTip(tip: GameTip) {
   if (tip.isImmediate) tipsQueue.clear();
   tipsQueue.enqueue(tip);

@@ -21,6 +21,7 @@ jest.mock('@/device/deviceInfo', () => ({
 
 const send = jest.spyOn(analytics, 'mixpanelEvent').mockImplementation();
 
+/** Returns the properties of the analytics events that a measurement sends. */
 async function measure(usedRam: number) {
   mockUsedRam = usedRam;
   send.mockClear();
@@ -32,9 +33,9 @@ async function measure(usedRam: number) {
 test('memory use is reported if enabled, with the change since the first and the last report', async () => {
   expect(await measure(400)).toEqual([]);
   gameLobbyVariables.AppConfig = { common: { gameTable: { enableSyncDeviceStats: true } } };
-  const increases = (previous: number, initial: number) => ({
-    percentageIncreaseFromPreviousCapture: previous,
-    percentageIncreaseFromInitialCapture: initial,
+  const increases = (sincePrevious: number, sinceFirst: number) => ({
+    percentageIncreaseFromPreviousCapture: sincePrevious,
+    percentageIncreaseFromInitialCapture: sinceFirst,
   });
   const common = { deviceBatteryLevel: 0.5, gamesPlayedInSession: 0 };
   expect(await measure(400)).toEqual([{ ...common, usedRam: 400, memoryPercentage: 10, ...increases(0, 0) }]);

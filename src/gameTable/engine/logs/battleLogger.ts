@@ -5,19 +5,21 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 import { gameTableVariables } from '../gameTableVariables';
 
+/** The folder on the device that contains the logs. */
 export const BATTLE_LOGS = 'data/zariViruzeze/battleLogs';
-/** Each user has a folder, so that logs left on the device are never uploaded as another user's. */
+/** Each user has a folder in it, so that logs left on the device are never uploaded as another user's. */
 export const userLogFolder = () => `${BATTLE_LOGS}/${store.getState().authStore.userId || 'nobody'}`;
 export const logFileOf = (battleId: string) => `${userLogFolder()}/${battleId}.log`;
 
+/** During a match, the lines are written to the file when there are more than this. */
 const MAX_LOG_LINES = 100;
-/** Outside a match no file is written, and the oldest lines are dropped. */
+/** Outside a match no file is written. When there are more lines than this, the older half is dropped. */
 const MAX_WAITING_LINES = 1000;
 const SEPARATOR = '\r\n\r\n';
 
 /**
- * Logs what happens around a match, for later investigation. The lines are collected here and written to a file named
- * after the battle's id. Table keys and session ids are redacted.
+ * Logs what happens in and around a match, for investigating complaints and faults. The lines are collected in memory,
+ * written to one file per match, and uploaded after it (`uploadBattleLogs.ts`). Table keys and session ids are redacted.
  */
 class BattleLogger {
   private lines: string[] = [];
@@ -33,7 +35,7 @@ class BattleLogger {
     }
   }
 
-  /** Adds a line to the top of the log of the match that the search finds. */
+  /** Logs a step of the search for a match. These lines are at the top of the log of the match that is found. */
   writeLogsForMatchmaking(...values: unknown[]) {
     this.matchmakingLines.push(this.normalizeLogLines(values));
   }
@@ -42,6 +44,7 @@ class BattleLogger {
     this.matchmakingLines = [];
   }
 
+  /** Returns one line with the time and the values. */
   normalizeLogLines(values: unknown[]): string {
     const now = new Date();
     const clock = [now.getHours(), now.getMinutes(), now.getSeconds()].map((part) => String(part).padStart(2, '0'));
@@ -54,8 +57,8 @@ class BattleLogger {
   }
 
   /**
-   * Writes the lines to the match's file, one call after another, so that no line is duplicated or lost. Never fails:
-   * lines that cannot be written are kept. Outside a match, lines wait for the next match's file.
+   * Writes the collected lines to the match's file. Each call waits for the previous one, so that no line is duplicated
+   * or lost. It never fails: lines that cannot be written are kept for the next call. Outside a match, it does nothing.
    */
   publishLogs(): Promise<void> {
     const { BattleId } = gameTableVariables;
@@ -63,6 +66,7 @@ class BattleLogger {
     return this.lastPublication;
   }
 
+  /** Drops the lines of a user who signs out. */
   forget() {
     this.lines = [];
     this.matchmakingLines = [];
@@ -77,10 +81,11 @@ class BattleLogger {
         if (lines.length > 0) await files.append(path, SEPARATOR + lines.join(SEPARATOR));
         return;
       }
-      const head = Object.entries(gameLobbyVariables.DeviceInfo).map(([name, value]) => `${name}  :  ${value}`);
-      await files.write(path, [...head, ...this.matchmakingLines, ...lines].join(SEPARATOR));
+      const deviceLines = Object.entries(gameLobbyVariables.DeviceInfo).map(([name, value]) => `${name}  :  ${value}`);
+      await files.write(path, [...deviceLines, ...this.matchmakingLines, ...lines].join(SEPARATOR));
       this.cleanMatchmakingLogs();
     } catch {
+      // After a logout, the lines must not end up in the next user's log.
       if (owner === userLogFolder()) this.lines = [...lines, ...this.lines];
     }
   }

@@ -9,12 +9,13 @@ import { zipBattleIdLogs } from './uploadBattleLogs';
 
 jest.mock('@/src/network/httpRequest');
 const server = jest.mocked(httpRequest);
-const answer = (status: number) => server.mockResolvedValue({ status, data: {} } as never);
+const respondWith = (status: number) => server.mockResolvedValue({ status, data: {} } as never);
 
-const log = async (battleId: string) => (await files.readText(logFileOf(battleId))).split('\r\n\r\n');
-const paths = async () => (await files.list(BATTLE_LOGS)).map(({ path }) => path.slice(userLogFolder().length + 1));
+const loggedLines = async (battleId: string) => (await files.readText(logFileOf(battleId))).split('\r\n\r\n');
+const storedFiles = async () =>
+  (await files.list(BATTLE_LOGS)).map(({ path }) => path.slice(userLogFolder().length + 1));
 
-/** A match is open while its connection is not disposed. */
+/** Makes this the current match. The app considers a match finished when its connection is disposed. */
 const setMatch = (battleId: string, isOpen: boolean) => {
   gameTableVariables.BattleId = battleId;
   gameTableVariables.GameTableWebsocketManager = { isDisposed: !isOpen } as never;
@@ -30,9 +31,9 @@ test('a line contains the time and each value, but no secrets', () => {
   const line = battleLogger.normalizeLogLines(['DIE', 6, { url: 'ws://x/?__g_key_7_5ec2e7&playerId=9' }]);
   expect(line).toMatch(/^\d\d:\d\d:\d\d:\d{3} {2}- DIE - 6 - \{"url":"ws:\/\/x\/\?__g_key_7_/);
   expect(line).not.toContain('5ec2e7');
-  const endless: Record<string, unknown> = {};
-  endless.self = endless;
-  expect(battleLogger.normalizeLogLines([endless])).toMatch(/ {2}- ERROR IN Stringifying Log$/);
+  const circular: Record<string, unknown> = {};
+  circular.self = circular;
+  expect(battleLogger.normalizeLogLines([circular])).toMatch(/ {2}- ERROR IN Stringifying Log$/);
 });
 
 test('overlapping publications neither duplicate nor drop lines', async () => {
@@ -44,7 +45,7 @@ test('overlapping publications neither duplicate nor drop lines', async () => {
     if (line.endsWith('7')) void battleLogger.publishLogs();
   }
   await battleLogger.publishLogs();
-  const lines = await log('7');
+  const lines = await loggedLines('7');
   expect(lines[0]).toMatch(/^deviceType {2}: {2}/);
   expect(lines.filter((line) => line.includes('line')).map((line) => line.slice(16))).toEqual(written);
   expect(lines.filter((line) => line.includes('found'))).toHaveLength(1);
@@ -58,7 +59,10 @@ test('lines that cannot be written are kept for the next time', async () => {
   battleLogger.write('second');
   await battleLogger.publishLogs();
   write.mockRestore();
-  expect((await log('7')).slice(-2)).toEqual([expect.stringContaining('first'), expect.stringContaining('second')]);
+  expect((await loggedLines('7')).slice(-2)).toEqual([
+    expect.stringContaining('first'),
+    expect.stringContaining('second'),
+  ]);
 });
 
 test("one user's lines are never written to the next user's files, nor uploaded as theirs", async () => {
@@ -75,34 +79,35 @@ test("one user's lines are never written to the next user's files, nor uploaded 
   setMatch('8', true);
   battleLogger.write('yours');
   await battleLogger.publishLogs();
-  expect((await log('8')).join()).not.toContain('mine');
+  expect((await loggedLines('8')).join()).not.toContain('mine');
   setMatch('8', false);
-  answer(200);
+  respondWith(200);
   await zipBattleIdLogs('8');
   expect(server).toHaveBeenCalledTimes(1);
   expect(await files.list(BATTLE_LOGS)).toEqual([]);
 });
 
-test('the log of a finished match is uploaded as a valid archive, that of the running match is not', async () => {
+test('the loggedLines of a finished match is uploaded as a valid archive, that of the running match is not', async () => {
   setMatch('7', true);
   battleLogger.write('over');
   await battleLogger.publishLogs();
   // The next match already has its id, but no connection yet.
   setMatch('8', false);
   battleLogger.write('going on');
-  answer(200);
+  respondWith(200);
   await zipBattleIdLogs('7');
 
   expect(server).toHaveBeenCalledTimes(1);
   const { data, url } = server.mock.calls[0]?.[0] ?? {};
   expect(url).toBe('api/v2/uploadGameLogs');
   const archive = unzipSync(Buffer.from(data as string, 'base64'));
-  expect(Object.keys(archive)).toEqual(['7.log']);
-  expect(strFromU8(archive['7.log'] ?? new Uint8Array())).toContain('over');
-  expect(await paths()).toEqual(['8.log']);
+  expect(Object.keys(archive)).toEqual(['7.loggedLines']);
+  expect(strFromU8(archive['7.loggedLines'] ?? new Uint8Array())).toContain('over');
+  expect(await storedFiles()).toEqual(['8.loggedLines']);
   expect(gameTableVariables.BattleId).toBe('8');
 });
 
+/** Logs a line in a match, ends the match and uploads the logs. */
 const finishMatch = async (battleId: string) => {
   setMatch(battleId, true);
   battleLogger.write('line');
@@ -114,31 +119,31 @@ const finishMatch = async (battleId: string) => {
 test('archives that failed to upload are kept, up to ten, even if a battle is logged again', async () => {
   server.mockRejectedValue(new Error('Network Error'));
   for (const _ of ['once', 'again']) await finishMatch('7');
-  expect(await paths()).toHaveLength(2);
+  expect(await storedFiles()).toHaveLength(2);
   for (let battle = 10; battle < 20; battle++) await finishMatch(String(battle));
-  expect(await paths()).toHaveLength(10);
-  answer(200);
+  expect(await storedFiles()).toHaveLength(10);
+  respondWith(200);
   await zipBattleIdLogs('7');
-  expect(await paths()).toEqual([]);
+  expect(await storedFiles()).toEqual([]);
 });
 
 test('an archive that the server refuses is not sent again', async () => {
-  answer(413);
+  respondWith(413);
   await finishMatch('7');
-  expect(await paths()).toEqual([]);
+  expect(await storedFiles()).toEqual([]);
 });
 
-test('a log that cannot be read does not hold up the others', async () => {
+test('a loggedLines that cannot be read does not hold up the others', async () => {
   for (const battleId of ['7', '8']) {
     setMatch(battleId, true);
     battleLogger.write('line');
     await battleLogger.publishLogs();
   }
   setMatch('8', false);
-  answer(200);
+  respondWith(200);
   const read = jest.spyOn(files, 'readBytes').mockRejectedValueOnce(new Error('damaged'));
   await zipBattleIdLogs('8');
   read.mockRestore();
   expect(server).toHaveBeenCalledTimes(1);
-  expect(await paths()).toHaveLength(1);
+  expect(await storedFiles()).toHaveLength(1);
 });

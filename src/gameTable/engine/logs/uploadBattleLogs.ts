@@ -10,7 +10,7 @@ import { gameTableVariables } from '../gameTableVariables';
 import { BATTLE_LOGS, battleLogger, logFileOf, userLogFolder } from './battleLogger';
 
 const UPLOAD_DELAY_MS = 1000;
-/** Without a limit, logs that no server accepts would fill the phone. */
+/** Older logs are deleted. Otherwise they would fill the phone if every upload fails. */
 const MAX_STORED_LOGS = 10;
 
 const UPLOAD_HEADERS = {
@@ -23,7 +23,7 @@ const UPLOAD_HEADERS = {
 
 let lastUpload: Promise<void> = Promise.resolve();
 
-/** Uploads the logs of all finished matches, a little later, when the screens have changed. */
+/** Called when a match is left. Uploads the logs of all finished matches a second later, when the screens have changed. */
 export function uploadFilesToServer() {
   if (!gameTableSetting('uploadLogs')) return;
   const { BattleId } = gameTableVariables;
@@ -32,21 +32,23 @@ export function uploadFilesToServer() {
   }, UPLOAD_DELAY_MS);
 }
 
-/** Uploads the logs of all finished matches. Those that fail are kept for the next time, but only the newest ones. */
-export async function zipBattleIdLogs(finishedId: string) {
+/** Zips and uploads the logs of all finished matches. If an upload fails, the archive is kept for the next time. */
+export async function zipBattleIdLogs(finishedBattleId: string) {
   await battleLogger.publishLogs();
   const isPlaying = gameTableVariables.GameTableWebsocketManager?.isDisposed === false;
   // Only clear the finished match's id: the next match sets its own before it connects.
-  if (!isPlaying && gameTableVariables.BattleId === finishedId) gameTableVariables.BattleId = '';
+  if (!isPlaying && gameTableVariables.BattleId === finishedBattleId) gameTableVariables.BattleId = '';
   const { BattleId } = gameTableVariables;
   const owner = userLogFolder();
 
-  const newestFirst = (await files.list(BATTLE_LOGS)).sort((one, other) => other.modifiedMs - one.modifiedMs);
-  for (const [at, { path }] of newestFirst.entries()) {
+  const newestFirst = (await files.list(BATTLE_LOGS)).sort((a, b) => b.modifiedMs - a.modifiedMs);
+  for (const [index, { path }] of newestFirst.entries()) {
+    // The user has signed out in the meantime.
     if (owner !== userLogFolder()) return;
+    // Skip the log of the running match.
     if (BattleId && path === logFileOf(BattleId)) continue;
     try {
-      if (at >= MAX_STORED_LOGS || !path.startsWith(`${owner}/`)) await files.remove(path);
+      if (index >= MAX_STORED_LOGS || !path.startsWith(`${owner}/`)) await files.remove(path);
       else await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
     } catch (failure) {
       // A broken log must not stop the upload of the others, nor the removal of other users' logs.
@@ -55,6 +57,7 @@ export async function zipBattleIdLogs(finishedId: string) {
   }
 }
 
+/** Replaces a log with a zip archive, and returns the path of the archive. */
 async function zipLog(path: string): Promise<string> {
   const archive = (await files.exists(`${path}.zip`)) ? `${path}.${Date.now()}.zip` : `${path}.zip`;
   await files.write(archive, zipSync({ [nameOf(path)]: await files.readBytes(path) }));
@@ -72,8 +75,8 @@ async function uploadArchive(path: string, battleId: string) {
 }
 
 /**
- * `isSettled` means that the log can be deleted. That includes refused logs, which would be refused again. Only after a
- * 401 they are kept, since the user may sign in again.
+ * Uploads a file and returns whether it can be deleted (`isSettled`). That includes a file that the server refuses, as it
+ * would be refused again. After a 401 the file is kept, since the user may sign in again.
  */
 async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult & { isSettled: boolean }> {
   try {

@@ -7,14 +7,16 @@ import { FtuxController } from './FtuxController';
 const { TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;
 const walkthrough = new FtuxController('DiceWalkthroughController');
 
-/** Prompts new players to roll the die, until their first roll. */
+/** Shows new players where to roll the dice, until they have done so once. */
 export const DiceWalkthroughController = {
   isWalkthroughActive: (): boolean => walkthrough.isFtuxEnabled(ConfigUtils.getEmojiFtuxConfig().diceWalkthroughRuns),
 
+  /** Called when the player's own turn begins. */
   onSelfTurn() {
     if (this.isWalkthroughActive()) uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.NEW_DICE_FTUX });
   },
 
+  /** Called when the player rolls the dice. */
   completeWalkthrough() {
     if (!this.isWalkthroughActive()) return;
     uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.NONE, targetType: TOOL_TIPS.NEW_DICE_FTUX });

@@ -10,21 +10,23 @@ import { FtuxController } from './FtuxController';
 
 type GuidedType = EmojiType.SELF_MOJI | EmojiType.THROWABLE;
 
-/** The moments of a match when an emoji is suggested, each only once. The settings use these names. */
+/** The moments of a match when an emoji is suggested. The remote configuration uses these names. */
 type Moment = 'afterTurnId' | 'afterSelfGetsKilled' | 'afterSelfHome' | 'afterOpponentGetsKilled' | 'afterOpponentHome';
 
+/** A suggestion to send an emoji. */
 interface Nudge {
   emojiType: GuidedType;
+  /** The player at whose card the suggestion appears. */
   forPlayerId?: number;
   emojiId?: string;
 }
 
 const { SELF_MOJI, THROWABLE } = EmojiType;
 
-/** Lets the move or roll that triggered the suggestion finish first. */
+/** The pause before a suggestion, so that the move or roll that has triggered it can finish. */
 const PAUSE_MS = 500;
 
-const userId = () => store.getState().gameTable.userInfo.playerId;
+const ownPlayerId = () => store.getState().gameTable.userInfo.playerId;
 
 const momentSettings = (type: GuidedType, moment: Moment) => {
   const moments: Partial<Record<Moment, { show?: boolean; turnId?: number; emojiId?: string }>> =
@@ -38,27 +40,34 @@ function randomOpponent(): number | undefined {
   return JsUtils.getRandomElement(
     Object.keys(players)
       .map(Number)
-      .filter((id) => id !== userId()),
+      .filter((id) => id !== ownPlayerId()),
   );
 }
 
-/** Suggests emojis at certain moments of a player's first matches, but never during the player's own turn. */
+/**
+ * Suggests emojis ("nudges") in a player's first matches: one to show after something happened to their own pawns, one to
+ * throw after something happened to an opponent's, and one of each after a few turns. Each moment triggers only one
+ * suggestion per match. During the player's own turn, suggestions wait for the next turn.
+ */
 class EmojiWalkthrough {
   /** Whether the player has sent an emoji in this match. */
   emojiTappedInGame = false;
 
+  /** Whether to suggest emojis of each type at all. */
   private readonly walkthrough = {
     [SELF_MOJI]: new FtuxController('SELF_MOJI'),
     [THROWABLE]: new FtuxController('THROWABLE'),
   };
+  /** For the explanation that accompanies the first suggestion. */
   private readonly bannerWalkthrough = {
     [SELF_MOJI]: new FtuxController('SELF_MOJI_BANNER'),
     [THROWABLE]: new FtuxController('THROWABLE_BANNER'),
   };
   private pendingNudges: Nudge[] = [];
   private isSelfPlayerTurn = false;
-  /** Reset for each match. */
+  /** The moments that have triggered a suggestion in this match. */
   private readonly usedMoments = new Set<string>();
+  /** The types that were suggested in this match. A match counts only once for the limit of each type. */
   private readonly countedTypes = new Set<GuidedType>();
 
   onGameStart() {
@@ -76,6 +85,7 @@ class EmojiWalkthrough {
     this.countedTypes.clear();
   }
 
+  /** Called at the start of each turn, with the player ids of the user and of the player whose turn it is. */
   onTurnIdUpdate(turnId: number, ownId: string, turnPlayerId: string) {
     this.isSelfPlayerTurn = ownId === turnPlayerId;
     if (!this.isSelfPlayerTurn) {
@@ -84,8 +94,8 @@ class EmojiWalkthrough {
       for (const nudge of nudges) this.nudgeForEmoji(nudge);
     }
     for (const emojiType of [SELF_MOJI, THROWABLE] as const) {
-      const after = momentSettings(emojiType, 'afterTurnId')?.turnId;
-      if (after !== undefined && turnId > after) this.nudgeOnce('afterTurnId', { emojiType });
+      const lastTurnBefore = momentSettings(emojiType, 'afterTurnId')?.turnId;
+      if (lastTurnBefore !== undefined && turnId > lastTurnBefore) this.nudgeOnce('afterTurnId', { emojiType });
     }
   }
 
@@ -99,24 +109,26 @@ class EmojiWalkthrough {
     this.nudgeAfter(ownerId, 'afterSelfHome', 'afterOpponentHome');
   }
 
-  /** The player has found the panel, so it no longer needs an explanation. */
+  /** Called when the player opens the emoji panel, which then no longer needs an explanation. */
   onEmojiClick(type: GuidedType) {
     this.bannerWalkthrough[type].completeFtux();
   }
 
+  /** Called when the player sends an emoji. */
   onEmojiTap() {
     this.emojiTappedInGame = true;
   }
 
+  /** Suggests an emoji of the user's own for an event of their own, and one to throw for an opponent's. */
   private nudgeAfter(forPlayerId: number, ifOwn: Moment, ifOther: Moment) {
-    if (userId() === undefined) return;
-    const isOwn = forPlayerId === userId();
+    if (ownPlayerId() === undefined) return;
+    const isOwn = forPlayerId === ownPlayerId();
     const [emojiType, moment] = isOwn ? ([SELF_MOJI, ifOwn] as const) : ([THROWABLE, ifOther] as const);
     this.nudgeOnce(moment, { emojiType, forPlayerId, emojiId: momentSettings(emojiType, moment)?.emojiId });
   }
 
   private nudgeOnce(moment: Moment, nudge: Nudge) {
-    // Without the emoji pack there is no button to point at. A later moment will do.
+    // Until the emojis are downloaded, there is no button to point at. Don't use up the moment.
     if (!isDataAvailable(store.getState().assetStore.EMOJI)) return;
     const key = `${nudge.emojiType} ${moment}`;
     if (this.usedMoments.has(key) || !momentSettings(nudge.emojiType, moment)?.show) return;
@@ -128,14 +140,14 @@ class EmojiWalkthrough {
     const { emojiWalkthroughRuns, bannerWalkthroughRuns } = ConfigUtils.getEmojiFtuxConfig();
     const walkthrough = this.walkthrough[emojiType];
     if (!walkthrough.isFtuxEnabled(emojiWalkthroughRuns)) return;
-    const target = forPlayerId ?? (emojiType === THROWABLE ? randomOpponent() : userId());
+    const target = forPlayerId ?? (emojiType === THROWABLE ? randomOpponent() : ownPlayerId());
     if (this.isSelfPlayerTurn) this.pendingNudges.push({ emojiType, forPlayerId: target, emojiId });
     else {
       const banner = this.bannerWalkthrough[emojiType];
       const showBanner = banner.isFtuxEnabled(bannerWalkthroughRuns);
       if (showBanner) banner.completeFtux();
       const emojiFtux = { show: true as const, emojiType, forPlayerId: target, emojiId, showBanner };
-      // The store holds only one suggestion: of two at once, the first is rendered before the second replaces it.
+      // A timer for each, since the store holds only one suggestion: the first is rendered before the second replaces it.
       setTimeout(() => sendAction(GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX, { emojiFtux }), PAUSE_MS);
     }
     if (!this.countedTypes.has(emojiType)) walkthrough.ftuxSeen();

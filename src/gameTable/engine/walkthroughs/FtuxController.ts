@@ -1,12 +1,16 @@
 import { atLogout } from '@/platform';
 import { cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 
+/** Stored instead of the count once the player has followed the hint. */
 const COMPLETED = -1;
 
-/** Decides whether a new player still gets a hint: until they have followed it, or for a number of games. */
+/**
+ * Decides whether a new player still gets a certain hint: until they have followed it, or until they have seen it in a
+ * number of matches. The count is kept in storage. "Ftux" stands for the tutorial for new players.
+ */
 export class FtuxController {
   private readonly ftuxKey: string;
-  /** Counted in games. */
+  /** In how many matches the hint was shown, or COMPLETED. */
   private timesSeen = 0;
   private isEnabled = true;
   private isFtuxCompleted = false;
@@ -22,7 +26,7 @@ export class FtuxController {
     if (!this.isFtuxCompleted) this.timesSeen = stored;
   }
 
-  /** Without a limit, the hint is shown until the player has followed it. */
+  /** Whether to show the hint. `limit` is the number of matches in which it may appear. */
   isFtuxEnabled(limit = Number.POSITIVE_INFINITY): boolean {
     if (!this.isEnabled) return false;
     this.isFtuxCompleted = this.timesSeen === COMPLETED || this.timesSeen >= limit;
@@ -30,11 +34,13 @@ export class FtuxController {
     return this.isEnabled;
   }
 
+  /** Counts a match in which the hint was shown. */
   ftuxSeen() {
     this.timesSeen += 1;
     void cacheStoreData(this.ftuxKey, String(this.timesSeen));
   }
 
+  /** Ends the hint permanently. */
   completeFtux() {
     this.isEnabled = false;
     this.isFtuxCompleted = true;
