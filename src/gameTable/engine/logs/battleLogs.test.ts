@@ -87,7 +87,7 @@ test("one user's lines are never written to the next user's files, nor uploaded 
   expect(await files.list(BATTLE_LOGS)).toEqual([]);
 });
 
-test('the loggedLines of a finished match is uploaded as a valid archive, that of the running match is not', async () => {
+test('the log of a finished match is uploaded as a valid archive, that of the running match is not', async () => {
   setMatch('7', true);
   battleLogger.write('over');
   await battleLogger.publishLogs();
@@ -101,9 +101,9 @@ test('the loggedLines of a finished match is uploaded as a valid archive, that o
   const { data, url } = server.mock.calls[0]?.[0] ?? {};
   expect(url).toBe('api/v2/uploadGameLogs');
   const archive = unzipSync(Buffer.from(data as string, 'base64'));
-  expect(Object.keys(archive)).toEqual(['7.loggedLines']);
-  expect(strFromU8(archive['7.loggedLines'] ?? new Uint8Array())).toContain('over');
-  expect(await storedFiles()).toEqual(['8.loggedLines']);
+  expect(Object.keys(archive)).toEqual(['7.log']);
+  expect(strFromU8(archive['7.log'] ?? new Uint8Array())).toContain('over');
+  expect(await storedFiles()).toEqual(['8.log']);
   expect(gameTableVariables.BattleId).toBe('8');
 });
 
@@ -133,7 +133,7 @@ test('an archive that the server refuses is not sent again', async () => {
   expect(await storedFiles()).toEqual([]);
 });
 
-test('a loggedLines that cannot be read does not hold up the others', async () => {
+test('a log that cannot be read does not hold up the others', async () => {
   for (const battleId of ['7', '8']) {
     setMatch(battleId, true);
     battleLogger.write('line');

@@ -48,6 +48,7 @@ export async function zipBattleIdLogs(finishedBattleId: string) {
     // Skip the log of the running match.
     if (BattleId && path === logFileOf(BattleId)) continue;
     try {
+      // Delete old logs, and those of other users.
       if (index >= MAX_STORED_LOGS || !path.startsWith(`${owner}/`)) await files.remove(path);
       else await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
     } catch (failure) {

@@ -104,7 +104,7 @@ class EmojiWalkthrough {
     this.nudgeAfter(ownerId, 'afterSelfGetsKilled', 'afterOpponentGetsKilled');
   }
 
-  /** Called when a pawn of this player has become safe. */
+  /** Called when a pawn of this player has become safe, which the configuration calls "home". */
   onUserSafeZone(ownerId: number) {
     this.nudgeAfter(ownerId, 'afterSelfHome', 'afterOpponentHome');
   }
