@@ -57,7 +57,7 @@ interface PaytmLinkResult {
   mobileNumber: string;
   /** The number is the one in the player's profile. */
   isDefaultNumber: boolean;
-  /** Why the wallet was not linked; "" if it was. */
+  /** Why linking failed, or that its outcome is unknown; "" if the wallet was linked. */
   refusal: string;
 }
 

@@ -15,9 +15,9 @@ export const isSectionShown = (section?: MethodSection) =>
 /** Returns the data that start a payment with a row's method; undefined if the player has to type a UPI ID first. */
 export function methodPickOf(row: MethodRow): MethodPick | undefined {
   const { paymentMethod, paymentInstrument, paymentType = '', isSaved = false } = row;
-  // "COLLECT" is a payment request to a UPI ID.
+  // A "COLLECT" row stands for a saved UPI ID, or for any other that the player types.
   if (paymentMethod !== 'COLLECT') {
-    // No payment depends on the `key`.
+    // Only the server's list of saved methods uses `key`.
     return { key: '', paymentType, paymentInstrument: instrumentOf(row), saved: isSaved };
   }
   return paymentInstrument ? { key: 'upi', paymentType: 'COLLECT', paymentInstrument, saved: isSaved } : undefined;

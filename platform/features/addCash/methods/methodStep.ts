@@ -30,6 +30,7 @@ export interface SelectedRow {
  * them, and all rows and forms of the screen use them.
  */
 export interface MethodStep {
+  /** The kind of wallet that the player has. */
   flow: PaymentFlow;
   /** In rupees. */
   amount: number;
@@ -44,7 +45,7 @@ export interface MethodStep {
   pay: (pick: MethodPick) => void;
   /** A payment is starting or ending: pay buttons show a spinner. */
   isPaymentStarted: boolean;
-  /** Whether the payment that is starting uses this method. */
+  /** Whether the payment that is starting uses this method. Without an instrument, only the type is compared. */
   isPayingBy: (paymentType: string, paymentInstrument?: string) => boolean;
   /** The payment SDK has taken over the payment, so the details typed for it are no longer needed. */
   isHandedOver: boolean;

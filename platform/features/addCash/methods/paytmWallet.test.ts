@@ -3,14 +3,14 @@ import { linkPaytmWallet } from './paytmWallet';
 
 const WRONG_CODE = { errorMessage: 'Wrong code.' };
 
-test.each<[response: string, data: object, verdict: string]>([
-  ['a wallet', { status: { errorMessage: 'SUCCESS' }, data: { id: 'w' } }, 'accepted'],
-  ['only a success flag', { data: { success: true } }, 'accepted'],
-  ['an empty result', { data: {} }, 'unclear'],
-  ['an error and an empty result', { status: WRONG_CODE, data: {} }, 'refused'],
-  ['a result with an error message', { data: WRONG_CODE }, 'refused'],
-  ['a failure with its reason', { data: { success: 0, message: 'Wrong code.' } }, 'refused'],
-])('the verdict on linking by code when the server returns %s', async (_response, data, verdict) => {
+test.each<[response: string, verdict: string, data: object]>([
+  ['a wallet', 'accepted', { status: { errorMessage: 'SUCCESS' }, data: { id: 'w' } }],
+  ['only a success flag', 'accepted', { data: { success: true } }],
+  ['an empty result', 'unclear', { data: {} }],
+  ['an error and an empty result', 'refused', { status: WRONG_CODE, data: {} }],
+  ['a result with an error message', 'refused', { data: WRONG_CODE }],
+  ['a failure with its reason', 'refused', { data: { success: 0, message: 'Wrong code.' } }],
+])('if the server returns %s, linking a wallet by code is %s', async (_response, verdict, data) => {
   jest.spyOn(http, 'request').mockResolvedValue({ status: 200, data: { status: { success: true }, data } });
   expect(await linkPaytmWallet('w', '123456')).toMatchObject({ verdict });
 });

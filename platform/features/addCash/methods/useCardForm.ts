@@ -43,7 +43,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     return unsupportedBankError(bank);
   };
   /** The checks while the player types. With the classic wallet, the CVV is checked only on submit. */
-  const findErrorOf = {
+  const checkWhileTyping = {
     cardNumber: findBankError,
     expiry: () => undefined,
     cvv: (cvv: string) => (step.flow === 'gst' ? cvvError(cvv, step.flow) : undefined),
@@ -52,7 +52,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
   const changeField = (field: keyof CardForm) => (typed: string) => {
     const value = maskText(typed, CARD_MASKS[field]);
     setForm((current) => ({ ...current, [field]: value }));
-    setErrors((current) => ({ ...current, [field]: findErrorOf[field](value) }));
+    setErrors((current) => ({ ...current, [field]: checkWhileTyping[field](value) }));
     // A backspace may have removed only the slash, which the mask adds again.
     const isExpiryComplete = field === 'expiry' && value.length === CARD_MASKS.expiry.length && value !== form.expiry;
     if (isExpiryComplete) cvvField.current?.focus();
@@ -76,6 +76,7 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     if (!result) return setErrors(errorsForRefusal(code, refusal));
     trackCardOnce();
     const { tokenizeSupport } = result;
+    // The form has no checkbox. A popup may ask later whether to save the card.
     const expActualData = { data: result, ...form, isSaveCardCheckboxSelected: true, tokenizeSupport };
     step.pay({ key: 'cards', paymentType: 'CARD', paymentInstrument: '', expActualData });
   };

@@ -9,7 +9,7 @@ import { MethodRowFrame, RowArrow, RowNote } from '../components/MethodRowFrame'
 import type { MethodRowProps } from './GenericPayment';
 
 export interface CardRowProps extends MethodRowProps {
-  /** Players get a bonus for paying with a card that is stored as a token. */
+  /** The player gets a bonus for letting the payment service store a card securely, as a token. */
   showBonusForTokenizedCards: boolean;
   tokenization?: TokenizationConfig;
 }

@@ -17,7 +17,7 @@ export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[
   const pay = (wallet: PaymentOption) => {
     if (wallet.disabled) return step.showMessage(`${wallet.displayName} is down. Please try other method`);
     if (isMaxAddLimitError(step.amount, wallet.maxAmountLimit)) return;
-    // No payment depends on the `key`.
+    // Only the server's list of saved methods uses `key`.
     step.pay({ key: '', paymentType: 'WALLET', paymentInstrument: wallet.paymentMethod });
   };
   return (
