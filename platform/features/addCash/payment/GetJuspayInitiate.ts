@@ -2,6 +2,11 @@ import { system } from '@/device/system';
 import type { CardCheck, OfferPack, SavedCard } from '../records';
 import { AMAZON_PAY_TOKEN, PaymentModes, RequestPaylodConstants, WALLETS } from './paymentConstants';
 
+/**
+ * Each payment method needs its own data in three places: the request for the order, analytics, and the request to the
+ * payment SDK. This file builds these three records (`PaymentRecords`) from what the player has chosen or typed.
+ */
+
 /** What the order says about the payment method. */
 export interface PayMethodFields {
   paymentMode: string;
@@ -11,32 +16,38 @@ export interface PayMethodFields {
   isSaved?: boolean;
   toSave?: boolean;
   tokenizeSupport?: boolean;
-  /** Sent only with classic orders. */
+  /** Sent only for the classic wallet. */
   cardBrand?: string;
+  /** The player's UPI ID. */
   custVpa?: string;
 }
 
 /** The request for an order. The server calculates the benefits itself. */
 export interface PayRequest extends PayMethodFields {
   amount: string;
+  /** A constant that the server expects. */
   udf: '2';
+  /** The payment covers what the player is short of for a game. */
   deltaFlow: boolean;
   originalDeltaAmt: number;
+  /** The amount of such a payment, otherwise 0. */
   changedDeltaAmt: number | string;
   offerId?: string;
   sportType?: string;
-  /** Sent only by the newer add cash. */
+  /** Sent only for the GST wallet. */
   addCashDetails?: Partial<OfferPack>;
-  /** Sent only by the classic add cash. */
+  /** Sent only for the classic wallet. */
   promoCode?: string;
   codeType?: CouponType;
 }
 
-/** 1: the code has its own offer, 2: it has only a message. */
+/** The type of a promo code. 1: it has its own offer, 2: it has only a message. */
 export type CouponType = 1 | 2;
 
 export interface PayAnalyticsFields {
+  /** The kind of method, such as "UPI". */
   instrument: string;
+  /** The app, bank, card or wallet. */
   subcategory: string | null;
   isPreferred: boolean;
   paytm_insufficient_balance?: 'Y' | 'N';
@@ -57,12 +68,13 @@ export type PaymentRecords = [
   sdkPayload: SdkMethodPayload,
 ];
 
+/** Starts the payment with the records that `GetJuspayInitiate` has built. */
 export type InitiatePayment = (...records: PaymentRecords) => void;
 
 const mobileOS = system;
 const { UPI, NETBANKING, WALLET, CARD, PHONE_PE_QC } = RequestPaylodConstants;
 
-/** Builds the records that each payment method needs. */
+/** Builds the records of each payment method. */
 const recordsFor = {
   SAVED_CARD: (
     { cardToken, cardIssuer, cardType, tokenizeSupport, cardBrand }: SavedCard,
@@ -135,6 +147,7 @@ const recordsFor = {
   },
 
   COLLECT: (
+    // The parts of a UPI ID, before and after the "@".
     { enteredUPIId, selectedVPA, toSave }: { enteredUPIId: string; selectedVPA: string; toSave?: boolean },
     isSaved: boolean,
   ): PaymentRecords => {

@@ -7,71 +7,81 @@ import { getOrderDetailsById, type ServiceReply } from '../calls';
 import type { OrderDetails } from '../records';
 import { isPaid, orderDetailsIn } from './receipt';
 
-/** The pauses between requests for an order that is not ready yet. */
-const RETRIES_MS = [1_000, 2_000, 3_000];
-const LAST_RETRY_MS = 3_000;
+/** The pauses before the retries. If the service responds, the last retry is final. */
+const RETRY_DELAYS_MS = [1_000, 2_000, 3_000];
+/** While the service does not respond, retries continue at this interval until the timeout. */
+const LATER_RETRY_DELAY_MS = 3_000;
 const POLL_PAUSE_MS = 4_000;
 /** How long the player has to watch a spinner if the order service does not respond. */
 const TIMEOUT_MS = 10_000;
 const NOT_FOUND = 404;
 
-interface Found {
+interface FetchedOrder {
   order?: OrderDetails;
   /** The service responded that there is no such order. */
-  isUnknown?: boolean;
+  isMissing?: boolean;
+}
+
+interface Options {
+  /** Time in the background does not count, as the player may be paying in another app. */
+  timeoutMs?: number;
+  /** Whether the balance already contains the money. Then there are no more retries for a missing order. */
+  isCredited?: () => Promise<boolean>;
+}
+
+/** For callers of `fetchOrder` that need the order in any state. */
+export const anyOrder = (_order: OrderDetails) => true;
+
+/**
+ * Requests an order from the payment service until `isExpected` accepts it, for example until it is paid. Gives up
+ * after a few retries, or after the timeout if the service does not respond. Then returns the last order received, if
+ * any. /
+ */
+export async function fetchOrder(
+  orderId: string,
+  isExpected: (order: OrderDetails) => boolean,
+  { timeoutMs = TIMEOUT_MS, isCredited }: Options = {},
+): Promise<FetchedOrder> {
+  let cancelTimeout = () => {};
+  const timeout = new Promise<'timeout'>((resolve) => {
+    cancelTimeout = foregroundTimeout(() => resolve('timeout'), timeoutMs);
+  });
+  return requestUntil(timeout, orderId, isExpected, isCredited).finally(cancelTimeout);
 }
 
 /**
- * Requests the order until `isWanted` accepts it. Gives up after a few retries, or after `timeoutMs` if the service
- * does not respond, and returns the last order received. Time in the background does not count, as the player may be
- * paying in another app. `isCredited`: whether the money has arrived, which ends the search if there is no such order.
+ * Whether the service has no such order. Any refusal counts, unless the service is only busy. The result matters only
+ * for payments with the classic wallet (`isMissingClassicOrder`).
  */
-export async function findOrder(
-  orderId: string,
-  isWanted: (order: OrderDetails) => boolean,
-  timeoutMs = TIMEOUT_MS,
-  isCredited?: () => Promise<boolean>,
-): Promise<Found> {
-  let stop = () => {};
-  const timeout = new Promise<'late'>((resolve) => {
-    stop = foregroundTimeout(() => resolve('late'), timeoutMs);
-  });
-  return requestUntil(timeout, orderId, isWanted, isCredited).finally(stop);
-}
-
-export const fetchOrder = async (...args: Parameters<typeof findOrder>) => (await findOrder(...args)).order;
-
-/** Any refusal means yes, except from a busy service. Only classic payments end by this (`isMissingClassicOrder`). */
 function hasNoSuchOrder(reply: ApiResult<ServiceReply<OrderDetails>>): boolean {
   const { verdict } = verdictOn(reply);
-  const isMissing = verdict === 'accepted' && reply.success && !reply.body.data?.data;
-  return reply.status === NOT_FOUND || verdict === 'refused' || isMissing;
+  const hasNoRecord = verdict === 'accepted' && reply.success && !reply.body.data?.data;
+  return reply.status === NOT_FOUND || verdict === 'refused' || hasNoRecord;
 }
 
 async function requestUntil(
-  timeout: Promise<'late'>,
+  timeout: Promise<'timeout'>,
   orderId: string,
-  isWanted: (order: OrderDetails) => boolean,
+  isExpected: (order: OrderDetails) => boolean,
   isCredited?: () => Promise<boolean>,
-): Promise<Found> {
+): Promise<FetchedOrder> {
   let order: OrderDetails | undefined;
   for (let retries = 0; ; retries++) {
     const { isUserLoggedIn } = platformState().authStore;
     if (!isUserLoggedIn) return {};
     const reply = await Promise.race([getOrderDetailsById(orderId), timeout]);
-    if (reply === 'late') return { order };
+    if (reply === 'timeout') return { order };
     const received = reply.success ? orderDetailsIn(reply.body.data?.data) : undefined;
     // Some services refuse with an empty record.
     if (received && Object.keys(received).length > 0) order = received;
-    if (order && isWanted(order)) return { order };
-    // The number of retries is limited only if the server responds.
+    if (order && isExpected(order)) return { order };
     const hasResponded = reply.status !== undefined;
-    const isUnknown = !order && hasNoSuchOrder(reply);
-    if (hasResponded && retries >= RETRIES_MS.length) return { order, isUnknown };
-    const pause = wait(RETRIES_MS[retries] ?? LAST_RETRY_MS).then(() => false);
-    // On the first attempt the record may just be late.
-    const credited = isUnknown && retries > 0 ? isCredited?.() : undefined;
-    if (credited && (await Promise.race([credited, pause]))) return { isUnknown };
+    const isMissing = !order && hasNoSuchOrder(reply);
+    if (hasResponded && retries >= RETRY_DELAYS_MS.length) return { order, isMissing };
+    const pause = wait(RETRY_DELAYS_MS[retries] ?? LATER_RETRY_DELAY_MS).then(() => false);
+    // Right after the payment, the order may only be late, so check the balance from the second attempt on.
+    const credited = isMissing && retries > 0 ? isCredited?.() : undefined;
+    if (credited && (await Promise.race([credited, pause]))) return { isMissing };
     await pause;
   }
 }
@@ -80,7 +90,8 @@ async function requestUntil(
 export async function pollUntilPaid(orderId: string, isAwaited: () => boolean): Promise<OrderDetails | undefined> {
   while (isAwaited()) {
     await wait(POLL_PAUSE_MS);
-    const order = isAwaited() ? await fetchOrder(orderId, isPaid) : undefined;
+    if (!isAwaited()) return undefined;
+    const { order } = await fetchOrder(orderId, isPaid);
     if (order && isPaid(order) && isAwaited()) return order;
   }
   return undefined;

@@ -11,14 +11,16 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { currentPayment, updatePayment } from './currentPayment';
-import { fetchOrder, findOrder } from './fetchOrder';
+import { currentPayment, isAddCashOpen, updatePayment } from './currentPayment';
+import { anyOrder, fetchOrder } from './fetchOrder';
 import { orderIdOf, type Payment, type PaymentRun } from './paymentRun';
 import { isPaid, receiptStatusOf } from './receipt';
-import { completePayment, isMissingClassicOrder, reopenPayment, reportFailure, reportSuccess } from './settlePayment';
+import { completePayment, isMissingClassicOrder, recordDeposit, resumePayment, trackFailure } from './settlePayment';
 
-// Every payment is stored on the device until the player has seen its result. Only this module follows up on stored
-// payments, whichever window or run of the app started them.
+// Finds out how payments ended that the player left before their result was clear: pending ones, and those during which
+// the app or the browser's window was closed. Every payment is stored on the device until the player has seen its
+// result. `watchPayments` checks the stored ones regularly, and each check ends in `followUp`. That shows the result in
+// add cash if it is open, otherwise as a message.
 
 /** The time between two checks grows with the age of the newest payment. */
 const MIN_INTERVAL_MS = 4_000;
@@ -26,36 +28,40 @@ const MAX_INTERVAL_MS = 60_000;
 /** Older payments are forgotten: the bank has long refunded the money. */
 const MAX_AGE_MS = 30 * 24 * 3_600_000;
 /** The pause between the messages of two payments, which look alike if the amounts are the same. */
-const PAUSE_MS = 1_000;
+const MESSAGE_PAUSE_MS = 1_000;
 
 const text = textsOf('addCash');
 
-let wake = () => {};
-// Check again when a payment, a receipt or a match is over, and when the player returns to the app.
-onInterruptible(() => wake());
-onAppState(() => wake());
+/** Starts the next check now. */
+let checkNow = () => {};
+// A message may be possible again when a payment, a receipt or a match is over, or when the player returns to the app.
+onInterruptible(() => checkNow());
+onAppState(() => checkNow());
 
-let watch: object | undefined;
-let isMessageRead = true;
+/** Identifies the loop of `watchPayments` that is running. A logout ends it. */
+let currentWatch: object | undefined;
+/** A message about a payment is on screen, or has only just disappeared. */
+let isMessageShown = false;
 atLogout(() => {
-  watch = undefined;
-  isMessageRead = true;
+  currentWatch = undefined;
+  isMessageShown = false;
 });
 
 /** Checks the stored payments regularly, from sign-in to logout. Calling it again checks them immediately. */
 export async function watchPayments() {
-  if (watch) return wake();
-  const own = {};
-  watch = own;
-  while (watch === own) {
-    const woken = new Promise<void>((resolve) => {
-      wake = resolve;
+  if (currentWatch) return checkNow();
+  const thisWatch = {};
+  currentWatch = thisWatch;
+  while (currentWatch === thisWatch) {
+    const requestedCheck = new Promise<void>((resolve) => {
+      checkNow = resolve;
     });
-    const restMs = isInForeground() ? await checkAll() : MAX_INTERVAL_MS;
-    await Promise.race([woken, wait(restMs)]);
+    const intervalMs = isInForeground() ? await checkAll() : MAX_INTERVAL_MS;
+    await Promise.race([requestedCheck, wait(intervalMs)]);
   }
 }
 
+/** Whether the payment was made by the player who is signed in now. */
 const isOwn = ({ payment }: UnfinishedPayment<Payment>) => payment.times.userId === platformState().authStore.userId;
 
 /** Checks all payments in parallel. Returns the time until the next check. */
@@ -66,15 +72,16 @@ async function checkAll(): Promise<number> {
   return Math.min(Math.max(ageMs / 10, MIN_INTERVAL_MS), MAX_INTERVAL_MS);
 }
 
+/** Leaves payments alone that this window or another one is handling, except for an open failure notice. */
 async function checkPayment(stored: UnfinishedPayment<Payment>) {
   const run = currentPayment.get();
   if (orderIdOf(run) !== stored.orderId) await runUnlessBusy(`payment ${stored.orderId}`, () => followUp(stored));
   else if (run.state === 'failed') await updateNotice(run);
 }
 
-/** Updates an open "pending" notice once the payment has ended. */
+/** Replaces an open "failed" or "pending" notice if the payment has ended differently meanwhile. */
 async function updateNotice(run: PaymentRun & { state: 'failed' }) {
-  const order = await fetchOrder(run.orderId, () => true);
+  const { order } = await fetchOrder(run.orderId, anyOrder);
   if (!order || currentPayment.get() !== run) return;
   if (isPaid(order)) await completePayment(run.payment, run.orderId, order);
   else if (receiptStatusOf(order) === 'failed')
@@ -82,51 +89,58 @@ async function updateNotice(run: PaymentRun & { state: 'failed' }) {
 }
 
 /**
- * Whether a message can be shown now: not while the player is away or paying, nor while an update is required, as the
- * updated app then shows it.
+ * Whether the player can be told about a payment now: not while they are away, playing or paying, nor while the app has
+ * to be updated. The updated app then shows the message.
  */
-const canShowMessage = () =>
+const canNotify = () =>
   isInForeground() &&
   currentPayment.get().state === 'idle' &&
   mayInterrupt('payment') &&
   !platformState().splashStore.serverAppUpdate.showServerUpdate &&
-  isMessageRead;
+  !isMessageShown;
 
 /** Shows the message. The next payment has to wait until it has disappeared. */
 function showMessage(message: string) {
-  isMessageRead = false;
+  isMessageShown = true;
   showToastMessage(message, true, true);
   const stop = onMessages(() => {
     if (shownMessages().toasts.some((toast) => toast.text === message)) return;
     stop();
     setTimeout(() => {
-      isMessageRead = true;
-      wake();
-    }, PAUSE_MS);
+      isMessageShown = false;
+      checkNow();
+    }, MESSAGE_PAUSE_MS);
   });
 }
 
+/**
+ * Finds out how a stored payment ended. Notifies the player if that is news, and forgets the payment once it is
+ * settled.
+ */
 async function followUp(stored: UnfinishedPayment<Payment>) {
-  const { orderId, payment, isCharged, isClosed, isFailureRead } = stored;
-  if (!isClosed && currentPayment.hasSubscribers() && canShowMessage()) return void reopenPayment(stored);
-  // The bank's confirmation may still be on its way to the server.
-  const { order, isUnknown } = await findOrder(orderId, isClosed ? () => true : isPaid);
-  const isFinal = isMissingClassicOrder(payment, isUnknown);
-  const hasArrived = order ? isPaid(order) : isFinal && isCharged === true;
-  if (hasArrived) void refreshMoney();
+  const { orderId, payment, isCharged, isClosed: hasSeenResult, isFailureRead } = stored;
+  if (!hasSeenResult && isAddCashOpen() && canNotify()) return void resumePayment(stored);
+  // Right after the payment, the bank's confirmation may still be on its way to the server, so wait for it.
+  const { order, isMissing } = await fetchOrder(orderId, hasSeenResult ? anyOrder : isPaid);
+  const isNeverRecorded = isMissingClassicOrder(payment, isMissing);
+  const hasMoneyArrived = order ? isPaid(order) : isNeverRecorded && isCharged === true;
+  if (hasMoneyArrived) void refreshMoney();
   // An open receipt may have shown the result meanwhile.
-  if (!(await AsyncStorageProvider.isPaymentUnfinished(orderId)) || !isOwn(stored) || !canShowMessage()) return;
+  if (!(await AsyncStorageProvider.isPaymentUnfinished(orderId)) || !isOwn(stored) || !canNotify()) return;
 
   // If the bank has taken the money, an unpaid order is only out of date.
   const hasFailed = order !== undefined && receiptStatusOf(order) === 'failed' && !isCharged;
-  const isOver = hasArrived || hasFailed || (isFinal && isClosed) || Date.now() - payment.times.start > MAX_AGE_MS;
-  const shouldNotify = hasArrived || (hasFailed && !isFailureRead) || (order && !isClosed && !isCharged);
-  if (isOver) void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
+  const isTooOld = Date.now() - payment.times.start > MAX_AGE_MS;
+  const isSettled = hasMoneyArrived || hasFailed || (isNeverRecorded && hasSeenResult) || isTooOld;
+  const isPendingUnseen = order !== undefined && !hasSeenResult && !isCharged;
+  const shouldNotify = hasMoneyArrived || (hasFailed && !isFailureRead) || isPendingUnseen;
+  if (isSettled) void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
   else if (shouldNotify) void AsyncStorageProvider.keepUnfinishedPayment({ ...stored, isClosed: true });
   if (!shouldNotify) return;
 
-  const key = hasArrived ? 'paidUnseen' : hasFailed ? 'failedUnseen' : 'unpaidUnseen';
-  showMessage(stringFormatting(text(key), [payment.facts.amount]));
-  if (!hasArrived) return reportFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
-  if (!isCharged) reportSuccess(payment, orderId, true);
+  const message = text(hasMoneyArrived ? 'paidUnseen' : hasFailed ? 'failedUnseen' : 'unpaidUnseen');
+  showMessage(stringFormatting(message, [payment.facts.amount]));
+  if (!hasMoneyArrived) return trackFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
+  // A reported charge was recorded at that time.
+  if (!isCharged) recordDeposit(payment, orderId, { isOrderPaid: true });
 }

@@ -1,6 +1,6 @@
 import { system } from '@/device/system';
 
-/** Values shared by the payment configuration, the order service and the payment SDK. */
+// Values that are fixed by the payment configuration, the order service or the payment SDK.
 
 /** The payment modes of an order. */
 export const PaymentModes = {
@@ -15,8 +15,9 @@ export const PaymentModes = {
   PHONE_PE_QC: 'UPI',
 } as const;
 
+/** The payment methods in the payment configuration and in the app. */
 export const PaymentMethods = {
-  /** The wallet linked to the account. */
+  /** The Paytm wallet that is linked to the account. Other wallets are `WALLET`. */
   PAYTM: 'PAYTM',
   CARD: 'CARD',
   SAVED_CARD: 'SAVED_CARD',
@@ -29,6 +30,7 @@ export const PaymentMethods = {
   MOBIKWIK: 'MOBIKWIK',
   AMAZONPAY: 'AMAZONPAY',
   BHIM: 'BHIM',
+  /** The PhonePe wallet, on phones that can pay with it directly. Elsewhere it is a `WALLET`. */
   PHONEPE_QC: 'PHONEPE_QC',
   /** A UPI ID that receives a payment request. */
   COLLECT: 'COLLECT',
@@ -43,7 +45,7 @@ export const WALLETS = {
   AMAZONPAY: 'AMAZONPAY',
 } as const;
 
-/** The payment SDK's names for the payment methods. */
+/** What requests to the payment SDK contain for each payment method. `OP_NAME` is their `action`. */
 export const RequestPaylodConstants = {
   UPI: { OP_NAME: 'upiTxn', PAYMENT_METHOD: 'UPI' },
   NETBANKING: { OP_NAME: 'nbTxn' },
@@ -56,6 +58,7 @@ export const RequestPaylodConstants = {
   },
 } as const;
 
+/** The `sdkPresent` of requests for Amazon Pay. */
 export const AMAZON_PAY_TOKEN = 'ANDROID_AMAZONPAY_NONTOKENIZED';
 
 /** Error codes for a new card that the payment service refuses. */
@@ -64,12 +67,14 @@ export const INVALID_EXPIRY_DATE_ERROR_CODE = 1002;
 
 export const CVV_LENGTH = 3;
 
-/** The results that the payment SDK reports. */
+/** The results of a payment that the payment SDK reports. */
 export const ECResponse = {
   SUCCESS: 'CHARGED',
+  /** The bank is still processing the payment. */
   PENDING: 'PENDING_VBV',
   AUTHENTICATION_FAILED: 'AUTHENTICATION_FAILED',
   AUTHORIZATION_FAILED: 'AUTHORIZATION_FAILED',
+  /** The player has not approved the payment. */
   NEW_ORDER: 'NEW',
   DECLINED: 'JUSPAY_DECLINED',
   AUTHORIZING: 'AUTHORIZING',
@@ -78,4 +83,5 @@ export const ECResponse = {
 /** The keys under which an order holds the details of its payment method. */
 export const PAYMENT_MODE_SHORT = { CARD: 'card', UPI: 'upi', WALLET: 'wallet', NETBANKING: 'nb' } as const;
 
+/** The final statuses of an order. Any other one means that it is still being processed. */
 export const PAYMENT_STATUS = { PAID: 'PAID', UNPAID: 'UNPAID' } as const;

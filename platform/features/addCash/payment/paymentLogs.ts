@@ -6,22 +6,28 @@ import type { AddCashEntry } from '../routes';
 import type { SdkMethodPayload } from './GetJuspayInitiate';
 import { RequestPaylodConstants } from './paymentConstants';
 
-/** When each step of a payment happened, in milliseconds. */
+/** When each step of a payment happened, and how it went. Names and misspellings are those of the logs. */
 export interface PaymentTimes {
   addCashVersin: '2';
+  /** When the player pressed the button. */
   start: number;
   userId: string;
+  /** When add cash was opened. */
   juspaySdkMountStartsAt?: number;
   orderCreation?: number;
+  /** When the order was passed to the payment SDK. */
   juspaySdkTriggered?: number;
+  /** When the SDK's page was open. */
   juspaySdkStarted?: number;
+  /** When the SDK reported the result. */
   end?: number;
+  /** The SDK was ready for the payment. */
   isInitialised?: boolean;
   isSuccess: boolean;
   juspayErrorCode?: string;
 }
 
-/** When each step of opening the screen happened. */
+/** When each step of opening add cash happened. */
 interface ScreenTiming {
   userLandedAt: number;
   requestedDataAt?: number;
@@ -29,8 +35,9 @@ interface ScreenTiming {
   uiRenderedAt?: number;
 }
 
-/** The only fields that may be logged. Responses and errors from outside could contain anything. */
+/** The only fields that may be logged. Complete responses and errors from outside could contain anything. */
 interface PaymentLog extends Partial<PaymentTimes> {
+  /** Says what happened, such as "PAYMENT_FAILED". */
   key: string;
   status?: string;
   orderId?: string;
@@ -41,17 +48,19 @@ interface PaymentLog extends Partial<PaymentTimes> {
   error?: string;
   /** The masked request to the payment SDK. */
   request?: object;
-  /** The same if there was no order, so that nothing was sent. */
+  /** The masked request that was not sent to the SDK, as there was no order. */
   paymentMethod?: object;
   screenTiming?: ScreenTiming;
   flow?: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE';
+  /** The amount on the screen. */
   amount?: number;
+  /** The amount of the payment. */
   amountProceeding?: number;
   /** The analytics properties sent for the payment's result. */
   analyticsProps?: object;
 }
 
-/** Sends a log about a payment to the payment service's team, without waiting for a response. */
+/** Sends a log about a payment to the server, even about a successful one. Doesn't wait for the response. */
 export function logPaymentError(log: PaymentLog, { src, from_screen }: AddCashEntry) {
   void sendError({
     appVersion: deviceInfo().versionName,

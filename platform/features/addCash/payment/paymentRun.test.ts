@@ -7,68 +7,72 @@ const handedOver: PaymentUpdate = { type: 'handedOver', orderId: 'A1' };
 const orderDetails = { orderId: 'A1', status: 'PAID' };
 const failed: PaymentUpdate = { type: 'failed', isPending: false, message: 'No.' };
 
-const after = (...updates: PaymentUpdate[]): PaymentRun => updates.reduce(nextRun, IDLE);
+const CHARGE_UNCONFIRMED: PaymentUpdate = { type: 'chargeUnconfirmed' };
+const CHARGED: PaymentUpdate = { type: 'charged' };
+const CLOSED: PaymentUpdate = { type: 'closed' };
 
-test.each<[story: string, state: PaymentRun['state'], isBusy: boolean, updates: PaymentUpdate[]]>([
+/** Returns the state of a payment after these updates. */
+const runAfter = (...updates: PaymentUpdate[]): PaymentRun => updates.reduce(nextRun, IDLE);
+
+test.each<[situation: string, state: PaymentRun['state'], showsSpinner: boolean, updates: PaymentUpdate[]]>([
   ['the pay button pressed', 'ordering', true, [pressed]],
-  ['the screen closed while the order is being created', 'idle', false, [pressed, { type: 'left' }]],
-  ['an order created after the screen was closed', 'idle', false, [pressed, { type: 'left' }, handedOver]],
+  ['the screen closed while the order is being created', 'idle', false, [pressed, CLOSED]],
+  ['an order created after the screen was closed', 'idle', false, [pressed, CLOSED, handedOver]],
   ['a refused order', 'refused', false, [pressed, { type: 'refused', message: 'No.' }]],
-  ['a new card', 'asking', true, [pressed, { type: 'askedHowToKeepCard' }]],
-  ['a bank page that is loading', 'paying', true, [pressed, handedOver, { type: 'pageLoads' }]],
+  ['a new card', 'choosingCardStorage', true, [pressed, { type: 'cardStorageAsked' }]],
+  ['a bank page that is loading', 'paying', true, [pressed, handedOver, { type: 'pageLoading' }]],
   ['an open bank page', 'paying', false, [pressed, handedOver, { type: 'pageOpened' }]],
-  ['the screen closed while the bank page is loading', 'paying', true, [pressed, handedOver, { type: 'left' }]],
-  ['a lost response from the SDK', 'checking', true, [pressed, handedOver, { type: 'answerLost' }]],
+  ['the screen closed while the bank page is loading', 'paying', true, [pressed, handedOver, CLOSED]],
+  ['a result of the SDK that is lost or no charge', 'checking', true, [pressed, handedOver, CHARGE_UNCONFIRMED]],
   [
-    'the screen closed after a lost response',
+    'the screen closed while the server is asked about the result',
     'checking',
     true,
-    [pressed, handedOver, { type: 'answerLost' }, { type: 'left' }],
+    [pressed, handedOver, CHARGE_UNCONFIRMED, CLOSED],
   ],
-  [
-    'a charge found after the response was lost',
-    'charged',
-    true,
-    [pressed, handedOver, { type: 'answerLost' }, { type: 'charged' }],
-  ],
-  ['a receipt', 'paid', false, [pressed, handedOver, { type: 'charged' }, { type: 'receiptLoaded', orderDetails }]],
-  ['a failure reported after the charge', 'charged', true, [pressed, handedOver, { type: 'charged' }, failed]],
-  ['a charge reported after the failure', 'charged', true, [pressed, handedOver, failed, { type: 'charged' }]],
+  ['a charge that the server has confirmed', 'charged', true, [pressed, handedOver, CHARGE_UNCONFIRMED, CHARGED]],
+  ['a receipt', 'paid', false, [pressed, handedOver, CHARGED, { type: 'receiptLoaded', orderDetails }]],
+  ['a failure reported after the charge', 'charged', true, [pressed, handedOver, CHARGED, failed]],
+  ['a charge reported after the failure', 'charged', true, [pressed, handedOver, failed, CHARGED]],
   [
     'a charge reported after the player has seen the failure',
     'idle',
     false,
-    [pressed, handedOver, failed, { type: 'left' }, { type: 'charged' }],
+    [pressed, handedOver, failed, CLOSED, CHARGED],
   ],
-  ['a failure that the player has seen', 'idle', false, [pressed, handedOver, failed, { type: 'left' }]],
+  ['a failure that the player has seen', 'idle', false, [pressed, handedOver, failed, CLOSED]],
   ['another attempt', 'ordering', true, [pressed, handedOver, failed, pressed]],
-])('%s: the payment is %s', (_story, state, isBusy, updates) => {
-  const run = after(...updates);
+])('%s: the payment is %s', (_situation, state, showsSpinner, updates) => {
+  const run = runAfter(...updates);
   expect(run.state).toBe(state);
-  expect(isPaymentStarted(run)).toBe(isBusy);
+  expect(isPaymentStarted(run)).toBe(showsSpinner);
 });
 
 test('a second press creates no second order, whatever state the first payment is in', () => {
-  const other: PaymentUpdate = { type: 'pressed', payment: { ...payment } };
-  for (const updates of [[], [handedOver], [handedOver, { type: 'pageOpened' }], [handedOver, { type: 'charged' }]]) {
-    const run = after(pressed, ...(updates as PaymentUpdate[]));
-    expect(nextRun(run, other)).toBe(run);
+  const secondPress: PaymentUpdate = { type: 'pressed', payment: { ...payment } };
+  for (const updates of [[], [handedOver], [handedOver, { type: 'pageOpened' }], [handedOver, CHARGED]]) {
+    const run = runAfter(pressed, ...(updates as PaymentUpdate[]));
+    expect(nextRun(run, secondPress)).toBe(run);
   }
 });
 
-const result = (status?: string): SdkEvent => ({ event: 'process_result', payload: { status, orderId: 'A1' } });
+/** The payment SDK's event at the end of a payment. */
+const resultEvent = (status?: string): SdkEvent => ({ event: 'process_result', payload: { status, orderId: 'A1' } });
 test.each<[SdkEvent, object]>([
-  [result('CHARGED'), { outcome: 'charged' }],
-  [result('PENDING_VBV'), { paymentStatus: 'PENDING_VBV', message: 'paymentPendingMsg' }],
-  [result('AUTHORIZATION_FAILED'), { paymentStatus: 'AUTHENTICATION_FAILED', message: 'paymentAuthorizationFailMsg' }],
+  [resultEvent('CHARGED'), { outcome: 'charged' }],
+  [resultEvent('PENDING_VBV'), { paymentStatus: 'PENDING_VBV', message: 'paymentPendingMsg' }],
   [
-    result('AUTHENTICATION_FAILED'),
+    resultEvent('AUTHORIZATION_FAILED'),
+    { paymentStatus: 'AUTHENTICATION_FAILED', message: 'paymentAuthorizationFailMsg' },
+  ],
+  [
+    resultEvent('AUTHENTICATION_FAILED'),
     { paymentStatus: 'Unable to use selected payment method', message: 'paymentFailMsg' },
   ],
-  [result('NEW'), { paymentStatus: 'NEW', message: 'paymentFailMsg' }],
-  [result(), { outcome: 'unclear' }],
+  [resultEvent('NEW'), { paymentStatus: 'NEW', message: 'paymentFailMsg' }],
+  [resultEvent(), { outcome: 'unclear' }],
   [{ event: 'process_result', error: true }, { outcome: 'unclear' }],
   [{ event: 'payment_error', error: true, payload: { status: 'CHARGED' } }, { outcome: 'unclear' }],
-])('the result of the SDK event %j', (event, expected) => {
+])('the meaning of the SDK event %j', (event, expected) => {
   expect(sdkResultOf(event)).toMatchObject(expected);
 });

@@ -4,11 +4,23 @@ import type { OrderDetails, PaymentFlow } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';
 
-/** What is being paid, as of the press on the button. Never holds a full card number, a CVV or the order's key. */
+/**
+ * The states of a payment, and what changes them. A payment without problems goes through these:
+ *
+ *     idle → ordering → paying → charged → paid → idle
+ *
+ * For a new card, `choosingCardStorage` comes before `paying`. If the payment SDK reports anything but a charge,
+ * `checking` follows, in which the server is asked whether money was taken. It ends in `charged` or `failed`. /
+ */
+
+/**
+ * What is being paid, as of the press on the button. Never holds a full card number, a CVV or the order's key. It is
+ * stored on the device until the payment ends, so the names of its fields must not change.
+ */
 export interface Payment {
-  /** Decides how the result is shown, whichever add cash is open by then. */
+  /** Decides how the result is shown, even if the player has the other kind of wallet by then. */
   flow: PaymentFlow;
-  /** Payments are stored on the device until they end, so this name must not change. */
+  /** The deposit: its amount, offer and method. */
   facts: DepositDraft;
   /** The balance before the payment. */
   money?: Money;
@@ -19,6 +31,7 @@ export interface Payment {
   deviceId?: string;
   /** The player has to choose how a new card is stored before it is charged. */
   asksHowToKeepCard: boolean;
+  /** The payment method, as named in analytics. */
   method: PayAnalyticsFields;
   times: PaymentTimes;
   /** The masked request to the payment SDK, for the logs. */
@@ -33,38 +46,48 @@ export type PaymentRun =
   /** The order is being created. */
   | { state: 'ordering'; payment: Payment }
   /** The player is choosing how to store the new card. */
-  | { state: 'asking'; payment: Payment }
+  | { state: 'choosingCardStorage'; payment: Payment }
   /** The payment SDK has taken over. Once its page is open, add cash shows no spinner. */
   | { state: 'paying'; payment: Payment; orderId: string; isPageOpen: boolean }
-  /** The SDK's response was lost or unclear, so the server is asked what happened to the money. */
+  /** The SDK has not reported a charge, so the server is asked whether money was taken. */
   | { state: 'checking'; payment: Payment; orderId: string }
   /** The money was taken, and the receipt is loading. */
   | { state: 'charged'; payment: Payment; orderId: string }
+  /** The receipt is shown. */
   | { state: 'paid'; payment: Payment; orderDetails: OrderDetails }
-  /** `isPending`: the bank is still processing it, so the player should not pay again. */
+  /**
+   * No money has arrived. `isPending`: the bank is still processing the payment, so the player should not pay again.
+   */
   | { state: 'failed'; payment: Payment; orderId: string; message: string; isPending: boolean }
-  /** No order was created. */
+  /** No order was created. `isOutdated`: the server no longer accepts orders from this screen, which has to close. */
   | { state: 'refused'; message: string; isOutdated?: boolean };
 
 export type PaymentUpdate =
+  /** The player has pressed a pay button. */
   | { type: 'pressed'; payment: Payment }
-  | { type: 'askedHowToKeepCard' }
+  | { type: 'cardStorageAsked' }
+  /** The order was created, and the payment SDK takes over. */
   | { type: 'handedOver'; orderId: string }
-  | { type: 'pageLoads' | 'pageOpened' }
-  | { type: 'answerLost' }
+  /** The SDK's page is loading, or open. */
+  | { type: 'pageLoading' | 'pageOpened' }
+  /** The SDK has reported a failure, an unclear result or nothing at all. */
+  | { type: 'chargeUnconfirmed' }
   | { type: 'charged' }
   | { type: 'receiptLoaded'; orderDetails: OrderDetails }
   | { type: 'failed'; message: string; isPending: boolean }
-  /** `isOutdated`: the server no longer accepts orders from this add cash, which has to be reopened. */
   | { type: 'refused'; message: string; isOutdated?: boolean }
   /** The screen was closed, or the player has seen the result. */
-  | { type: 'left' };
+  | { type: 'closed' };
 
 export const IDLE: PaymentRun = { state: 'idle' };
 
-/** Whether a press now would start a second payment next to the first. */
+/** Whether a payment is going on, so that no other may start. */
 export const isRunning = ({ state }: PaymentRun) =>
-  state === 'ordering' || state === 'asking' || state === 'paying' || state === 'checking' || state === 'charged';
+  state === 'ordering' ||
+  state === 'choosingCardStorage' ||
+  state === 'paying' ||
+  state === 'checking' ||
+  state === 'charged';
 
 /** Whether the pay buttons show a spinner. */
 export const isPaymentStarted = (run: PaymentRun) => isRunning(run) && !(run.state === 'paying' && run.isPageOpen);
@@ -76,8 +99,8 @@ export const isHandedOver = (run: PaymentRun) => 'orderId' in run && (run.state 
 export const orderIdOf = (run: PaymentRun): string | undefined =>
   run.state === 'paid' ? run.orderDetails.orderId : 'orderId' in run ? run.orderId : undefined;
 
-/** Whether the result did not arrive in time, or was reported as a failure. */
-export const isUnsettled = (run: PaymentRun): run is PaymentRun & { state: 'checking' | 'failed' } =>
+/** In these states the SDK can still report a charge late. */
+export const isCheckingOrFailed = (run: PaymentRun): run is PaymentRun & { state: 'checking' | 'failed' } =>
   run.state === 'checking' || run.state === 'failed';
 
 /** Returns the next state. Ignores updates that do not fit the current one, as they are late or repeated. */
@@ -85,18 +108,18 @@ export function nextRun(run: PaymentRun, update: PaymentUpdate): PaymentRun {
   switch (update.type) {
     case 'pressed':
       return isRunning(run) ? run : { state: 'ordering', payment: update.payment };
-    case 'askedHowToKeepCard':
-      return run.state === 'ordering' ? { state: 'asking', payment: run.payment } : run;
+    case 'cardStorageAsked':
+      return run.state === 'ordering' ? { state: 'choosingCardStorage', payment: run.payment } : run;
     case 'handedOver':
-      if (run.state !== 'ordering' && run.state !== 'asking') return run;
+      if (run.state !== 'ordering' && run.state !== 'choosingCardStorage') return run;
       return { state: 'paying', payment: run.payment, orderId: update.orderId, isPageOpen: false };
-    case 'pageLoads':
+    case 'pageLoading':
     case 'pageOpened':
       return run.state === 'paying' ? { ...run, isPageOpen: update.type === 'pageOpened' } : run;
-    case 'answerLost':
+    case 'chargeUnconfirmed':
       return run.state === 'paying' ? { state: 'checking', payment: run.payment, orderId: run.orderId } : run;
     case 'charged':
-      if (run.state !== 'paying' && !isUnsettled(run)) return run;
+      if (run.state !== 'paying' && !isCheckingOrFailed(run)) return run;
       return { state: 'charged', payment: run.payment, orderId: run.orderId };
     case 'receiptLoaded':
       return run.state === 'charged' ? { state: 'paid', payment: run.payment, orderDetails: update.orderDetails } : run;
@@ -110,10 +133,10 @@ export function nextRun(run: PaymentRun, update: PaymentUpdate): PaymentRun {
         isPending: update.isPending,
       };
     case 'refused':
-      if (run.state !== 'ordering' && run.state !== 'asking') return run;
+      if (run.state !== 'ordering' && run.state !== 'choosingCardStorage') return run;
       return { state: 'refused', message: update.message, isOutdated: update.isOutdated };
-    case 'left':
-      // Money may be on its way, so the payment stays open until its result is known.
+    case 'closed':
+      // Money may be on its way, so the payment continues until its result is known.
       return run.state === 'paying' || run.state === 'checking' || run.state === 'charged' ? run : IDLE;
   }
 }

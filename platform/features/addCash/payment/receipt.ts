@@ -10,18 +10,19 @@ export const receiptStatusOf = ({ status }: OrderDetails): ReceiptStatus =>
 
 export const isPaid = (order: OrderDetails): boolean => receiptStatusOf(order) === 'paid';
 
-const METHOD = { cardIssuer: '', upiId: '', name: '', bankName: '' };
-const ORDER = {
+/** The models for `validFields`: a sample value for each field. */
+const METHOD_MODEL = { cardIssuer: '', upiId: '', name: '', bankName: '' };
+const ORDER_MODEL = {
   orderId: '',
   status: '',
   failureReason: '',
-  paymentDetail: Object.fromEntries(Object.values(PAYMENT_MODE_SHORT).map((mode) => [mode, METHOD])),
+  paymentDetail: Object.fromEntries(Object.values(PAYMENT_MODE_SHORT).map((mode) => [mode, METHOD_MODEL])),
   addCashDetails: PACK_AMOUNTS,
 };
 
 /** Reads the service's record of an order, leaving out fields that are null or missing. */
 export function orderDetailsIn(received: OrderDetails | null | undefined): OrderDetails | undefined {
-  const order = validFields(ORDER, received);
+  const order = validFields(ORDER_MODEL, received);
   return order && { ...order, ...(received?.createdAt && { createdAt: received.createdAt }) };
 }
 
@@ -32,7 +33,7 @@ export const mergeOrder = (known: OrderDetails, order?: OrderDetails): OrderDeta
   addCashDetails: { ...known.addCashDetails, ...order?.addCashDetails },
 });
 
-/** Returns what the order was paid with; "" if unknown. */
+/** Returns what the order was paid with, such as "HDFC Card" or a UPI ID; "" if unknown. */
 export function getPaymentModeName({ paymentDetail = {}, pressedMethod = '' }: OrderDetails): string {
   const { CARD, UPI, WALLET, NETBANKING } = PAYMENT_MODE_SHORT;
   const issuer = paymentDetail[CARD]?.cardIssuer;
@@ -41,6 +42,6 @@ export function getPaymentModeName({ paymentDetail = {}, pressedMethod = '' }: O
   return name || pressedMethod;
 }
 
-/** Returns the same name for a method that was just chosen. */
+/** Like `getPaymentModeName`, but for a payment method that the player has chosen. */
 export const nameOfChoice = ({ paymentType, displayConfig: { displayName, subDisplayName } }: PaymentChoice): string =>
   paymentType === 'CARD' ? `${displayName} Card` : (subDisplayName ?? displayName);

@@ -9,13 +9,15 @@ import { GetJuspayInitiate, type InitiatePayment } from './GetJuspayInitiate';
 /** What pressing a pay button leads to. */
 type PressResult =
   | { next: 'pay'; start: (initiatePayment: InitiatePayment) => void }
-  /** The method cannot pay now. */
+  /** The method cannot pay now, for this reason. */
   | { next: 'message'; message: string }
+  /** The player has to choose a payment method. */
   | { next: 'methods' };
 
 export interface PressContext {
+  /** The method to pay with. */
   method?: PaymentChoice;
-  /** What the player has entered for the method on the method step. */
+  /** What the player has entered for the method. Only on the method step. */
   pick?: Omit<MethodPick, 'key' | 'paymentType' | 'paymentInstrument'>;
   amount: number;
   paymentConfig: PaymentConfig;
@@ -24,81 +26,74 @@ export interface PressContext {
   isUPIRegistered: boolean;
 }
 
-/** The list shows the limits of these methods, and the payment service enforces them. */
-const LIMITED_BY_SERVICE: PaymentChoice['paymentType'][] = ['NETBANKING', 'PAYTM'];
+/** On the method step, the maximum of these methods is shown in the list and enforced by the payment service. */
+const MAX_ENFORCED_BY_SERVICE: PaymentChoice['paymentType'][] = ['NETBANKING', 'PAYTM'];
 
-const payResult = (start: (initiatePayment: InitiatePayment) => void): PressResult => ({ next: 'pay', start });
+type Starter<Method extends Parameters<typeof GetJuspayInitiate>[0]> = ReturnType<typeof GetJuspayInitiate<Method>>;
+
+/** `details`: what the request of this method needs (see `GetJuspayInitiate`). */
+const payWith = <Method extends Parameters<typeof GetJuspayInitiate>[0]>(
+  method: Method,
+  ...details: Parameters<Starter<Method>>
+): PressResult => ({
+  next: 'pay',
+  start: (initiatePayment) => GetJuspayInitiate(method, initiatePayment)(...details),
+});
 const messageResult = (message: string): PressResult => ({ next: 'message', message });
 
-/** Decides for both steps. On the amount step a message means that the methods are shown instead. */
+/**
+ * Decides what a pay button of add cash does: pay with the method, explain why that is impossible, or ask for a method.
+ * On the amount step, the caller shows the methods instead of a message. /
+ */
 export function resolvePayPress(context: PressContext): PressResult {
   const { method, pick = {}, amount, savedWallets, isUPIRegistered } = context;
   if (!method) return { next: 'methods' };
-  const isLimitRead = context.pick !== undefined && LIMITED_BY_SERVICE.includes(method.paymentType);
-  const refusal = isLimitRead ? minAmountMessage(method, amount) : limitMessage(method, amount, context.paymentConfig);
+  const isMethodStep = context.pick !== undefined;
+  const refusal =
+    isMethodStep && MAX_ENFORCED_BY_SERVICE.includes(method.paymentType)
+      ? minAmountMessage(method, amount)
+      : limitMessage(method, amount, context.paymentConfig);
   if (refusal !== undefined) return refusal ? messageResult(refusal) : { next: 'methods' };
 
+  /** What the order says of methods that need no details, even if they are used for the first time. */
+  const isSaved = true;
   switch (method.paymentType) {
     case 'CARD':
       return payByCard(method.data, pick);
     case 'WALLET': {
       const { paymentInstrument } = method.data;
       if (!paymentInstrument) return { next: 'methods' };
-      if (paymentInstrument === 'PHONEPE' && isUPIRegistered) {
-        return payResult((initiatePayment) => GetJuspayInitiate('PHONEPE_QC', initiatePayment)());
-      }
-      return payResult((initiatePayment) => GetJuspayInitiate('WALLET', initiatePayment)(paymentInstrument, true));
+      if (paymentInstrument === 'PHONEPE' && isUPIRegistered) return payWith('PHONEPE_QC');
+      return payWith('WALLET', paymentInstrument, isSaved);
     }
     case 'PAYTM': {
       const { expPaytmToken, expPaytmLowBal = false, isPaytmSaved = false } = pick;
+      if (expPaytmToken) return payWith('PAYTM', { token: expPaytmToken }, expPaytmLowBal, isPaytmSaved);
+      const paytmWallet = savedWallets.find(({ wallet }) => wallet === 'PAYTM');
       const { currentBalance } = method.data;
-      if (expPaytmToken) {
-        const linked = { token: expPaytmToken };
-        return payResult((initiatePayment) =>
-          GetJuspayInitiate('PAYTM', initiatePayment)(linked, expPaytmLowBal, isPaytmSaved),
-        );
-      }
-      const wallet = savedWallets.find((one) => one.wallet === 'PAYTM');
       const isBalanceLow = typeof currentBalance === 'number' && currentBalance < amount;
-      return payResult((initiatePayment) =>
-        GetJuspayInitiate('PAYTM', initiatePayment)({ token: wallet?.token }, isBalanceLow, true),
-      );
+      return payWith('PAYTM', { token: paytmWallet?.token }, isBalanceLow, isSaved);
     }
     case 'UPI':
-      if (!method.data.paymentInstrument) return { next: 'methods' };
-      return payResult((initiatePayment) => GetJuspayInitiate('UPI', initiatePayment)(method.data, true));
-    case 'COLLECT': {
-      const isSaved = Boolean(method.displayConfig.saved);
-      return payResult((initiatePayment) => GetJuspayInitiate('COLLECT', initiatePayment)(method.data, isSaved));
-    }
+      return method.data.paymentInstrument ? payWith('UPI', method.data, isSaved) : { next: 'methods' };
+    case 'COLLECT':
+      return payWith('COLLECT', method.data, Boolean(method.displayConfig.saved));
     case 'NETBANKING': {
       const { bankName: selectedBankName, paymentInstrument: selectedPaymentMethodTile } = method.data;
-      const bank = { selectedBankName, selectedPaymentMethodTile };
-      return payResult((initiatePayment) => GetJuspayInitiate('NETBANKING', initiatePayment)(bank, true));
+      return payWith('NETBANKING', { selectedBankName, selectedPaymentMethodTile }, isSaved);
     }
   }
 }
 
 function payByCard(card: (PaymentChoice & { paymentType: 'CARD' })['data'], pick: NonNullable<PressContext['pick']>) {
-  const { expActualData: typed, currentCvv } = pick;
-  const cvv = typed?.cvv ?? currentCvv ?? '';
+  const { expActualData: newCard, currentCvv } = pick;
+  const cvv = newCard?.cvv ?? currentCvv ?? '';
   if (card.cardBrand === 'AMEX') return messageResult('Amex cards are not supported');
   if (!cvv) return messageResult('Enter CVV to continue');
   if (!/^\d+$/.test(cvv)) return messageResult('Enter correct CVV');
-  if (!typed) {
-    return payResult((initiatePayment) => GetJuspayInitiate('SAVED_CARD', initiatePayment)(card as SavedCard, cvv));
-  }
-  const { data, cardNumber, expiry, isSaveCardCheckboxSelected, tokenizeSupport } = typed;
-  return payResult((initiatePayment) =>
-    GetJuspayInitiate('CARD', initiatePayment)(
-      data,
-      cardNumber,
-      expiry,
-      cvv,
-      isSaveCardCheckboxSelected,
-      tokenizeSupport,
-    ),
-  );
+  if (!newCard) return payWith('SAVED_CARD', card as SavedCard, cvv);
+  const { data, cardNumber, expiry, isSaveCardCheckboxSelected, tokenizeSupport } = newCard;
+  return payWith('CARD', data, cardNumber, expiry, cvv, isSaveCardCheckboxSelected, tokenizeSupport);
 }
 
 /** Returns a message if the amount is below the method's minimum, otherwise undefined. */
@@ -109,11 +104,13 @@ export function minAmountMessage({ displayConfig }: PaymentChoice, amount: numbe
   return `${text('paymentSelectableErrorPrefix')} ${text('min')}${minAmount} ${text('paymentSelectableErrorSuffix')} ${displayName}`;
 }
 
-/** Returns why the amount is too low or too high for the method: "" without a configured text, undefined if it fits. */
+/**
+ * Returns why the amount is too low or too high for the method: undefined if it fits, "" if no reason is configured.
+ */
 export function limitMessage(method: PaymentChoice, amount: number, config: PaymentConfig): string | undefined {
   const maxAmount = optionOf(method, config)?.maxAmountLimit;
-  const tooMuch = isMaxAddLimitError(amount, maxAmount)
+  const maxAmountMessage = isMaxAddLimitError(amount, maxAmount)
     ? stringFormatting(config.maxAmountLimitErrorMsg ?? '', [maxAmount ?? ''])
     : undefined;
-  return minAmountMessage(method, amount) ?? tooMuch;
+  return minAmountMessage(method, amount) ?? maxAmountMessage;
 }

@@ -15,22 +15,31 @@ import { currentPayment, isCurrent, updatePayment } from './currentPayment';
 import type { PayMethodFields, PaymentRecords, PayRequest, SdkMethodPayload } from './GetJuspayInitiate';
 import { logPaymentError, removeSensitiveContentFromLogs } from './paymentLogs';
 import { isRunning, type Payment } from './paymentRun';
-import { failPayment, listenToSdk, resolveOutcome } from './settlePayment';
+import { checkWithServer, failPayment, listenToSdk } from './settlePayment';
 
 /** How long the payment SDK may take to show its page or to report why it cannot. */
 const PAGE_TIMEOUT_MS = 30_000;
 
-const OUTDATED = 'Something went wrong, please try again.';
+const OUTDATED_MESSAGE = 'Something went wrong, please try again.';
 
 let answerCardQuestion: ((isSecured: boolean) => void) | undefined;
-/** `isSecured` is true for "Secure & Pay", false for "Skip". */
+/** Continues a payment that asks how to store a new card. `isSecured`: the player chose "Secure & Pay", not "Skip". */
 export const answerCardStorage = (isSecured: boolean) => answerCardQuestion?.(isSecured);
 
-/** Creates one order per press. Only `sdkPayload` holds the full card details, and it is never stored. */
+/**
+ * Starts a payment, after all checks have passed:
+ * 1. Creates an order on the server.
+ * 2. For a new card, asks the player how to store it.
+ * 3. Passes the order to the payment SDK, which lets the player pay (`handOver`). `settlePayment.ts` handles its
+ *    result.
+ *
+ * Only `sdkPayload` holds the full card details, and it is never stored. /
+ */
 export async function runPayment(payment: Payment, [methodFields, , sdkPayload]: PaymentRecords) {
   const run = currentPayment.get();
-  // The payment page has closed without a result, so the old payment may have gone through.
-  if (run.state === 'paying' && run.isPageOpen) return resolveOutcome({ paymentStatus: 'PaymentFailed' });
+  // The player can press again only if the payment page has closed without a result. That payment may have gone
+  // through.
+  if (run.state === 'paying' && run.isPageOpen) return checkWithServer({ paymentStatus: 'PaymentFailed' });
   if (isRunning(run)) return;
   updatePayment({ type: 'pressed', payment });
   const { facts: deposit, method, times, customerId } = payment;
@@ -40,9 +49,9 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   const reply = await initiatePaymentOrder(payRequestOf(payment, methodFields), payment.flow);
   times.orderCreation = Date.now();
   if (!isCurrent(payment)) return;
-  const { data: served } = (reply.body ?? {}) as ServiceReply<PaymentOrder>;
-  if (Number(served?.status?.statusCode) === STATUS_CODE.OUTDATED_FLOW) {
-    showToastMessage(OUTDATED);
+  const { data: serviceData } = (reply.body ?? {}) as ServiceReply<PaymentOrder>;
+  if (Number(serviceData?.status?.statusCode) === STATUS_CODE.OUTDATED_FLOW) {
+    showToastMessage(OUTDATED_MESSAGE);
     return updatePayment({ type: 'refused', message: '', isOutdated: true });
   }
   const { order, refusal } = orderIn(reply);
@@ -54,7 +63,7 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   const needsCardChoice =
     payment.asksHowToKeepCard && methodFields.subMethod === 'CARD' && methodFields.tokenizeSupport;
   if (!needsCardChoice || sdkPayload.tokenize) return handOver(payment, order, sdkPayload);
-  updatePayment({ type: 'askedHowToKeepCard' });
+  updatePayment({ type: 'cardStorageAsked' });
   const isSecured = await new Promise<boolean>((resolve) => {
     answerCardQuestion = resolve;
   });
@@ -64,6 +73,7 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   return handOver(payment, order, { ...sdkPayload, tokenize: isSecured, saveToLocker: isSecured });
 }
 
+/** Returns the request for an order. Each kind of wallet has its own fields. */
 function payRequestOf({ flow, facts: deposit, isDeltaAmountFlow }: Payment, fields: PayMethodFields): PayRequest {
   const { cardBrand, ...methodFields } = fields;
   const order = {
@@ -81,7 +91,10 @@ function payRequestOf({ flow, facts: deposit, isDeltaAmountFlow }: Payment, fiel
     : { ...order, addCashDetails: deposit.breakdown ?? {} };
 }
 
-/** If it is unclear whether there is an order, treat it as refused: nothing has been handed over that could be paid. */
+/**
+ * Returns the created order, or why there is none. An unclear response counts as a refusal: without the SDK, nobody can
+ * pay an order that may have been created. /
+ */
 function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: PaymentOrder; refusal: string } {
   const { verdict, words } = verdictOn<ServiceReply<PaymentOrder>>(reply, ({ status, data }) =>
     proofOf(isYes(status?.success), data?.data?.orderId, data?.data?.sessionToken),
@@ -91,6 +104,7 @@ function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: Paymen
   return { refusal: words || (reply.success ? '' : reply.errorMessage) };
 }
 
+/** Logs that there is no order, and shows the player why. */
 function refuse({ facts: deposit, times }: Payment, refusal: string, sdkPayload: SdkMethodPayload) {
   const key = 'PAYMENT_LOG : PAYMENT_INIT_FAILED';
   const paymentMethod = removeSensitiveContentFromLogs(sdkPayload);
@@ -99,6 +113,7 @@ function refuse({ facts: deposit, times }: Payment, refusal: string, sdkPayload:
   updatePayment({ type: 'refused', message });
 }
 
+/** Passes the order to the payment SDK, which opens its payment page or the player's payment app. */
 async function handOver(payment: Payment, order: PaymentOrder, sdkPayload: SdkMethodPayload) {
   const { times, deviceId } = payment;
   const { orderId, returnUrl, sessionToken: clientAuthToken } = order;
@@ -128,6 +143,6 @@ async function handOver(payment: Payment, order: PaymentOrder, sdkPayload: SdkMe
   foregroundTimeout(() => {
     const run = currentPayment.get();
     const isOverdue = isCurrent(payment) && run.state === 'paying' && !run.isPageOpen;
-    if (isOverdue) void resolveOutcome({ paymentStatus: 'PaymentFailed' });
+    if (isOverdue) void checkWithServer({ paymentStatus: 'PaymentFailed' });
   }, PAGE_TIMEOUT_MS);
 }

@@ -1,6 +1,6 @@
 import { ECResponse } from './paymentConstants';
 
-/** An event of the payment SDK. */
+/** An event of the payment SDK. `process_result` is the result of a payment. */
 export interface SdkEvent {
   event?: string;
   error?: boolean;
@@ -8,12 +8,13 @@ export interface SdkEvent {
   payload?: { status?: string; orderId?: string; bankErrorMessage?: string; availableApps?: unknown };
 }
 
+/** Keys of the texts that tell the player why a payment failed. */
 export type FailureMessage = 'paymentPendingMsg' | 'paymentAuthorizationFailMsg' | 'paymentFailMsg';
 
 /** The result of a payment, as reported by the payment SDK. */
 type SdkResult =
   | { outcome: 'charged' }
-  /** `paymentStatus` is the name used in analytics. */
+  /** `paymentStatus` is the reason as named in analytics. */
   | {
       outcome: 'failed';
       paymentStatus: string;
@@ -22,6 +23,7 @@ type SdkResult =
   /** The event does not say whether money was taken, so the server has to be asked. */
   | { outcome: 'unclear' };
 
+/** Returns what an event of the payment SDK says about the payment. */
 export function sdkResultOf({ event, payload }: SdkEvent): SdkResult {
   if (event !== 'process_result' || !payload?.status) return { outcome: 'unclear' };
   switch (payload.status) {

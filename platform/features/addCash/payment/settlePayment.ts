@@ -18,19 +18,26 @@ import {
 } from '../events';
 import type { OrderDetails } from '../records';
 import { currentPayment, isCurrent, updatePayment } from './currentPayment';
-import { findOrder } from './fetchOrder';
+import { anyOrder, fetchOrder } from './fetchOrder';
 import { ECResponse, PAYMENT_STATUS } from './paymentConstants';
 import { logPaymentError } from './paymentLogs';
-import { isUnsettled, type Payment, type PaymentRun } from './paymentRun';
+import { isCheckingOrFailed, type Payment, type PaymentRun } from './paymentRun';
 import { isPaid, mergeOrder, nameOfChoice, receiptStatusOf } from './receipt';
 import { type FailureMessage, type SdkEvent, sdkResultOf } from './sdkResult';
 
-/** A deposit may move the player to another experiment group, but a little later. */
+// Finds out how a payment ended, after `runPayment` has passed it to the payment SDK:
+// 1. The SDK reports a result (`onSdkEvent`).
+// 2. If the money was taken, `completePayment` records the deposit and loads the receipt.
+// 3. Otherwise `checkWithServer` asks the server, because the money may have been taken all the same. Only if that is
+//    not so does `failPayment` show the player a failure.
+
+/** A deposit may move the player to another group of an A/B test. The server needs a moment for that. */
 const EXPERIMENT_DELAY_MS = 2_000;
 
 /** How long to wait for a silent server. Reporting a failure too early would make the player pay again. */
-const OUTCOME_TIMEOUT_MS = 180_000;
+const CHECK_TIMEOUT_MS = 180_000;
 
+/** How long a receipt waits for the new balance. */
 const BALANCE_TIMEOUT_MS = 3_000;
 
 const text = textsOf('addCash');
@@ -52,26 +59,28 @@ export function listenToSdk() {
 function onSdkEvent(event: SdkEvent) {
   const { payload, error } = event;
   const run = currentPayment.get();
-  if (event.event === 'show_loader') return updatePayment({ type: 'pageLoads' });
+  if (event.event === 'show_loader') return updatePayment({ type: 'pageLoading' });
   if (event.event === 'hide_loader') {
     if (run.state === 'paying') run.payment.times.juspaySdkStarted = Date.now();
     return updatePayment({ type: 'pageOpened' });
   }
-  // The core handles the start of the SDK and its list of apps.
+  // Other code handles the start of the SDK and its list of installed apps.
   if (event.event === 'initiate_result' || payload?.availableApps) return;
   if (event.event !== 'process_result' && !error) return;
 
+  // An error without an order id belongs to the current payment.
   if (run.state === 'paying' && (payload?.orderId ?? run.orderId) === run.orderId) return onSdkResult(event, run);
-  // The payment was given up but has gone through. A player who believes that it failed would pay again.
-  if (isUnsettled(run) && payload?.orderId === run.orderId && reportSdkResult(event, run).outcome === 'charged') {
-    void completePayment(run.payment, run.orderId);
+  if (isCheckingOrFailed(run) && payload?.orderId === run.orderId) {
+    const { outcome } = logSdkResult(event, run);
+    // The payment has gone through after all. A player who believes that it failed would pay again.
+    if (outcome === 'charged') return void completePayment(run.payment, run.orderId);
   }
-  // An earlier payment has ended, so the balance may have changed.
-  else if (payload?.orderId) void refreshMoney();
+  // An earlier payment may have ended and changed the balance.
+  if (payload?.orderId) void refreshMoney();
 }
 
-/** Sends the SDK's result to the logs and to analytics, even if it arrives late. */
-function reportSdkResult(event: SdkEvent, { payment, orderId }: { payment: Payment; orderId: string }) {
+/** Sends the SDK's result to the logs and to analytics, and returns what it means. */
+function logSdkResult(event: SdkEvent, { payment, orderId }: { payment: Payment; orderId: string }) {
   const { status, bankErrorMessage } = event.payload ?? {};
   const { times, facts: deposit, method, sent } = payment;
   times.end = Date.now();
@@ -87,76 +96,89 @@ function reportSdkResult(event: SdkEvent, { payment, orderId }: { payment: Payme
 }
 
 function onSdkResult(event: SdkEvent, run: PaymentRun & { state: 'paying' }) {
-  const result = reportSdkResult(event, run);
+  const result = logSdkResult(event, run);
   const { payment, orderId } = run;
   const bankErrorMessage = event.payload?.bankErrorMessage;
   if (result.outcome === 'charged') return void completePayment(payment, orderId);
-  // The money may have arrived another way while the page was open, such as a request approved in the payment app.
+  // Even after a failure: the player may have approved the payment in the payment app while the page was open.
   if (result.outcome === 'failed')
-    void resolveOutcome({ paymentStatus: result.paymentStatus, bankErrorMessage }, result.message);
-  else void resolveOutcome({ paymentStatus: 'PaymentFailed', bankErrorMessage });
+    void checkWithServer({ paymentStatus: result.paymentStatus, bankErrorMessage }, { sdkMessage: result.message });
+  else void checkWithServer({ paymentStatus: 'PaymentFailed', bankErrorMessage });
+}
+
+interface CheckOptions {
+  /** Why the SDK says that the payment failed: the key of a text for the player. */
+  sdkMessage?: FailureMessage;
+  /** Which state of the order to wait for. By default, the first response decides. */
+  isExpected?: (order: OrderDetails) => boolean;
 }
 
 /**
- * Only the server knows whether money was taken, so ask it before reporting a failure to the player. `message`: what to
- * show if the SDK has reported a failure.
+ * Asks the server whether money was taken, and shows the player the receipt or the failure. `failure` is what analytics
+ * gets in the second case.
  */
-export async function resolveOutcome(
+export async function checkWithServer(
   failure: FailureDetails,
-  message?: FailureMessage,
-  isWanted = (_order: OrderDetails) => true,
+  { sdkMessage, isExpected = anyOrder }: CheckOptions = {},
 ) {
   const run = currentPayment.get();
   if (run.state !== 'paying') return;
   const { payment, orderId } = run;
-  updatePayment({ type: 'answerLost' });
-  const { order, isUnknown } = await findOrder(orderId, isWanted, OUTCOME_TIMEOUT_MS);
-  // The SDK may have responded meanwhile.
+  updatePayment({ type: 'chargeUnconfirmed' });
+  const { order, isMissing } = await fetchOrder(orderId, isExpected, { timeoutMs: CHECK_TIMEOUT_MS });
+  // The SDK may have reported a charge meanwhile.
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
   if (order && isPaid(order)) return completePayment(payment, orderId, order);
-  if (message && isMissingClassicOrder(payment, isUnknown)) return failPayment({ ...failure, orderId }, text(message));
+  if (sdkMessage && isMissingClassicOrder(payment, isMissing))
+    return failPayment({ ...failure, orderId }, text(sdkMessage));
+  // A new order has not been approved by the player.
   const hasFailed =
     order !== undefined && (receiptStatusOf(order) === 'failed' || order.status === ECResponse.NEW_ORDER);
-  // If it has not clearly failed, the bank may still take the money, so don't invite the player to pay again.
   if (hasFailed)
-    return failPayment({ ...failure, orderId }, order.failureReason ?? text(message ?? 'paymentPendingMsg'));
-  failPayment({ ...failure, orderId }, text('paymentPendingMsg'), true);
+    return failPayment({ ...failure, orderId }, order.failureReason ?? text(sdkMessage ?? 'paymentPendingMsg'));
+  // The bank may still take the money, so don't invite the player to pay again.
+  failPayment({ ...failure, orderId }, text('paymentPendingMsg'), { isPending: true });
 }
 
 /** Continues a payment whose result was not shown before the app was closed or the page reloaded. */
-export async function reopenPayment({ payment, orderId, isCharged }: UnfinishedPayment<Payment>) {
+export async function resumePayment({ payment, orderId, isCharged }: UnfinishedPayment<Payment>) {
   updatePayment({ type: 'pressed', payment });
   updatePayment({ type: 'handedOver', orderId });
   // The bank's confirmation may still be on its way to the server.
-  if (!isCharged) return resolveOutcome({ paymentStatus: 'PaymentFailed' }, undefined, isPaid);
+  if (!isCharged) return checkWithServer({ paymentStatus: 'PaymentFailed' }, { isExpected: isPaid });
   updatePayment({ type: 'charged' });
   await showReceipt(payment, orderId);
 }
 
-/** The order service may not know classic orders: then the SDK's result counts. */
-export const isMissingClassicOrder = ({ flow }: Payment, isUnknown = false) => isUnknown && flow === 'classic';
+/** The order service may not record payments with the classic wallet. Then the SDK's result counts. */
+export const isMissingClassicOrder = ({ flow }: Payment, isMissing = false) => isMissing && flow === 'classic';
 
-export function reportFailure(payment: Payment, failure: FailureDetails) {
+/** Sends the failure to analytics, unless a result was already sent. */
+export function trackFailure(payment: Payment, failure: FailureDetails) {
   if (payment.reported) return;
   const properties = failureProperties(payment.facts, failure);
   payment.reported = properties;
   trackPaymentFailed(properties);
 }
 
+/** Shows the player that the payment has failed or, if `isPending`, that the bank is still processing it. */
 export function failPayment(
   failure: FailureDetails,
   message: string,
-  isPending = failure.paymentStatus === ECResponse.PENDING,
+  { isPending } = { isPending: failure.paymentStatus === ECResponse.PENDING },
 ) {
   const run = currentPayment.get();
   if (!('payment' in run)) return;
-  reportFailure(run.payment, failure);
+  trackFailure(run.payment, failure);
   updatePayment({ type: 'failed', message, isPending });
   void refreshMoney();
 }
 
-/** `isKnown`: the server has recorded the payment, so its totals include it, and it must not be counted twice. */
-export function reportSuccess(payment: Payment, orderId: string, isKnown: boolean) {
+/**
+ * Tracks a successful deposit, adds it to the player's totals and refreshes what depends on it. `isOrderPaid`: the
+ * server has recorded the payment too, so its totals include it and replace those of the app. /
+ */
+export function recordDeposit(payment: Payment, orderId: string, { isOrderPaid }: { isOrderPaid: boolean }) {
   const { facts: deposit } = payment;
   const properties = successProperties(deposit, orderId);
   payment.reported = properties;
@@ -164,36 +186,38 @@ export function reportSuccess(payment: Payment, orderId: string, isKnown: boolea
   trackPaymentSucceeded(properties);
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
   void addToTotals(Number(deposit.amount));
-  if (isKnown) void refreshTotals();
+  if (isOrderPaid) void refreshTotals();
 }
 
-export async function completePayment(payment: Payment, orderId: string, known?: OrderDetails) {
-  reportSuccess(payment, orderId, known !== undefined);
+/** Called when the money was taken. Pass the paid order if the server has already returned it. */
+export async function completePayment(payment: Payment, orderId: string, paidOrder?: OrderDetails) {
+  recordDeposit(payment, orderId, { isOrderPaid: paidOrder !== undefined });
   updatePayment({ type: 'charged' });
-  await showReceipt(payment, orderId, known);
+  await showReceipt(payment, orderId, paidOrder);
 }
 
+/** Whether the balance has grown by at least the amount since the player pressed the button. */
 async function isCredited({ money: before, facts: deposit }: Payment): Promise<boolean> {
   const now = await refreshMoney();
-  const isKnown = before?.state === 'known' && now.state === 'known';
-  return isKnown && roundTo2(now.totalBalance - before.totalBalance) >= Number(deposit.amount);
+  const areBothKnown = before?.state === 'known' && now.state === 'known';
+  return areBothKnown && roundTo2(now.totalBalance - before.totalBalance) >= Number(deposit.amount);
 }
 
-/** If the service does not record classic orders, the balance shows the money long before the last retry. */
-const findPaidOrder = (payment: Payment, orderId: string) =>
-  findOrder(orderId, isPaid, undefined, payment.flow === 'classic' ? () => isCredited(payment) : undefined);
+/** An order of the classic wallet may never be found. Then the balance shows sooner that the money has arrived. */
+const fetchPaidOrder = (payment: Payment, orderId: string) =>
+  fetchOrder(orderId, isPaid, { isCredited: payment.flow === 'classic' ? () => isCredited(payment) : undefined });
 
-async function showReceipt(payment: Payment, orderId: string, known?: OrderDetails) {
+async function showReceipt(payment: Payment, orderId: string, paidOrder?: OrderDetails) {
   void refreshMoney();
-  const { order, isUnknown } = known ? { order: known } : await findPaidOrder(payment, orderId);
+  const { order, isMissing } = paidOrder ? { order: paidOrder } : await fetchPaidOrder(payment, orderId);
   // The classic receipt shows the new balance, which may only now include the money. Don't wait long for it.
   if (payment.flow === 'classic') await Promise.race([refreshMoney(), wait(BALANCE_TIMEOUT_MS)]);
-  const finalOrder = isMissingClassicOrder(payment, isUnknown) ? { status: PAYMENT_STATUS.PAID } : order;
+  const finalOrder = isMissingClassicOrder(payment, isMissing) ? { status: PAYMENT_STATUS.PAID } : order;
   if (isCurrent(payment))
     updatePayment({ type: 'receiptLoaded', orderDetails: receiptOf(finalOrder, payment, orderId) });
 }
 
-/** Fills in what the order lacks with what was known when the player paid. */
+/** Returns the order for the receipt. What it lacks is filled in with what was known when the player paid. */
 function receiptOf(order: OrderDetails | undefined, { facts: deposit }: Payment, orderId: string): OrderDetails {
   const { breakdown: addCashDetails, lastPaymentData: method } = deposit;
   const pressedMethod = method && nameOfChoice(method);

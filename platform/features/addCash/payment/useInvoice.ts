@@ -13,8 +13,12 @@ async function openInvoice(link: string) {
   if (!(await openLink(link))) showFailure();
 }
 
-/** Returns a function that opens the invoice and keeps its link. `onMissing` gets the reason if there is none. */
+/**
+ * For receipts and the transaction history. Returns a function that opens the invoice of a deposit, a PDF on the
+ * server. If there is none, calls `onMissing` with the reason. /
+ */
 export function useInvoice(orderId = '', onMissing: (reason: string) => void = showFailure) {
+  /** Kept for the next download. */
   const invoiceUrl = useRef<string>(undefined);
   const isMounted = useIsMounted();
   return async () => {
@@ -24,20 +28,23 @@ export function useInvoice(orderId = '', onMissing: (reason: string) => void = s
     const link = reply.success ? reply.body.data?.data?.result?.invoicePdfLink : undefined;
     invoiceUrl.current = link ? safeExternalUrl(link) : undefined;
     if (!invoiceUrl.current) return onMissing(failureOf(reply));
-    // Another app must not open over a match that has started meanwhile.
+    // The invoice opens in another app, which must not cover a match that has started meanwhile.
     if (!isMounted.current) return;
     return mayOpenLinkAfterCall() ? openInvoice(invoiceUrl.current) : offerLink(invoiceUrl.current);
   };
 }
 
-/** A permanent message would cover the die in the next match, and would still be shown to the next user. */
-const OFFERED_MS = 10_000;
+/** The message must disappear: it would cover the die in the next match, and would still be shown to the next user. */
+const MESSAGE_MS = 10_000;
 
-/** After a slow response the link needs another tap. If the player misses it, the next download opens immediately. */
+/**
+ * Shows a message with a button that opens the link. After a slow response, browsers open a link only if the player
+ * taps again. If the player misses the message, the next download opens immediately. /
+ */
 const offerLink = (link: string) =>
   showMessageHandler({
     title: 'Your invoice is ready.',
-    duration: OFFERED_MS,
+    duration: MESSAGE_MS,
     bgColor: COLORS.messageSuccess,
     action: { title: 'Open', color: COLORS.white, onPress: () => void openLink(link) },
   });

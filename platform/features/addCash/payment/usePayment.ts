@@ -23,31 +23,36 @@ import { isPaymentStarted, type Payment, type PaymentRun } from './paymentRun';
 import { type PressContext, resolvePayPress } from './resolvePayPress';
 import { runPayment } from './runPayment';
 
-/** The phone can pay with the PhonePe wallet directly. */
-let paysByPhonePe = false;
+/** Whether the PhonePe app on this phone can take payments from its wallet directly. */
+let canPayWithPhonePe = false;
 
 interface Options {
   flow: PaymentFlow;
-  /** As they are at the current render. */
+  /** What would be paid if the button were pressed now. */
   deposit: DepositDraft;
+  /** Undefined until it has loaded, as is `paymentConfig`. */
   setup?: AddCashSetup;
   paymentConfig?: PaymentConfig;
+  /** Fetches the limits that apply to the amount. */
   limitsFor: (amount: number) => Promise<Limits>;
   /** The amount is valid, and everything needed to pay it has loaded. */
   canPay: boolean;
   isAmountStep: boolean;
-  /** The amount has already been tracked as confirmed. */
+  /** Analytics already has the confirmed amount. */
   isAmountConfirmed: boolean;
-  /** No method can pay yet: the player has to choose one, or to enter the CVV of this saved card. */
+  /** Opens the method step: the player has to choose a method, or to enter the CVV of this saved card. */
   askForMethod: (cardFingerprint?: string) => void;
-  showMessage: (notice: string) => void;
+  showMessage: (message: string) => void;
   /** Closes this screen if the player's address does not allow deposits. The reason is shown once it has closed. */
   leave: () => void;
   /** Called when a payment has failed, with the method used. */
   onFailure: (triedMethod?: PaymentChoice) => void;
 }
 
-/** Handles a press on a pay button until the payment starts, which then runs independently of the screen. */
+/**
+ * Handles a press on a pay button of add cash: runs all checks (`checkAndPay`), then passes the payment to
+ * `runPayment`. From then on the payment is independent of the screen, which only renders its state (`run`). /
+ */
 export function usePayment(options: Options) {
   const { flow, deposit, setup, paymentConfig, canPay, isAmountStep, askForMethod, showMessage, leave } = options;
   const { entry, amount } = deposit;
@@ -58,43 +63,43 @@ export function usePayment(options: Options) {
   useEffect(() => {
     void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
     void isUPIRegistered().then((isRegistered) => {
-      paysByPhonePe = isRegistered ?? paysByPhonePe;
+      canPayWithPhonePe = isRegistered ?? canPayWithPhonePe;
     });
     void watchPayments();
     return closePayment;
   }, []);
 
   const onFailure = useEffectEvent(options.onFailure);
-  const failed = run.state === 'failed' ? run.payment : undefined;
+  const failedPayment = run.state === 'failed' ? run.payment : undefined;
   useEffect(() => {
-    if (!failed) return;
-    onFailure(failed.facts.lastPaymentData);
+    if (!failedPayment) return;
+    onFailure(failedPayment.facts.lastPaymentData);
     // Keep checking, as the notice changes if the money arrives after all.
     void watchPayments();
-  }, [failed]);
+  }, [failedPayment]);
   useMismatchReport(run, deposit);
 
-  /** Starts paying. Until the payment has started, holds back notices and ignores further presses. */
+  /** Called when a pay button is pressed. During the checks, holds back notices and ignores further presses. */
   function startPayment(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
     if (visit.current.isStartingPayment) return;
     visit.current.isStartingPayment = true;
     setStartingPayment(true);
-    void withoutInterruption(pay(method, pick)).finally(() => {
+    void withoutInterruption(checkAndPay(method, pick)).finally(() => {
       visit.current.isStartingPayment = false;
       setStartingPayment(false);
     });
   }
 
-  /** Runs all checks, then starts the payment. `pick`: the method just chosen on the method step. */
-  async function pay(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
+  /** `pick`: what the player has entered for the method, if the button is on the method step. */
+  async function checkAndPay(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
     if (!setup || !paymentConfig || !canPay || isPaymentStarted(run)) return;
-    const { lastPaymentData: preferred } = deposit;
-    if (method && preferred && !isSameMethod(method, preferred)) visit.current.hasPreferredMethod = false;
+    const { lastPaymentData: suggested } = deposit;
+    if (method && suggested && !isSameMethod(method, suggested)) visit.current.hasPreferredMethod = false;
     if (showPopups(await options.limitsFor(Number(amount)), Number(amount)) || !isMounted.current) return;
-    const answer = await passLocationGate('deposit');
+    const location = await passLocationGate('deposit');
     if (!isMounted.current) return;
-    if (answer === 'address') leave();
-    if (answer !== 'passed') return;
+    if (location === 'address') leave();
+    if (location !== 'passed') return;
     events.trackAmountPassedChecks(deposit);
     const result = resolvePayPress({
       method,
@@ -102,30 +107,30 @@ export function usePayment(options: Options) {
       amount: Number(amount),
       paymentConfig,
       savedWallets: setup.wallets,
-      isUPIRegistered: paysByPhonePe,
+      isUPIRegistered: canPayWithPhonePe,
     });
     if (result.next === 'pay')
-      return result.start((...records) => begin({ ...deposit, lastPaymentData: method }, records));
-    // If the player has entered something for the method, show the error there.
+      return result.start((...records) => pay({ ...deposit, lastPaymentData: method }, records));
     if (pick && result.next === 'message') return showMessage(result.message);
     if (!isAmountStep) return showMessage(languagesJson.getValue('addCash', 'paymentFailMsg'));
+    // On the amount step, the player continues to the methods, whatever the reason.
     events.trackAmountConfirmed(deposit);
     const card: Partial<SavedCard> = method?.paymentType === 'CARD' ? method.data : {};
     askForMethod(card.cardFingerprint);
   }
 
-  function begin(paidFor: DepositDraft, records: PaymentRecords) {
-    const [, method] = records;
-    if (!options.isAmountConfirmed) events.trackAmountConfirmed(paidFor, visit.current.hasPreferredMethod);
+  function pay(paidDeposit: DepositDraft, records: PaymentRecords) {
+    const [, analyticsFields] = records;
+    if (!options.isAmountConfirmed) events.trackAmountConfirmed(paidDeposit, visit.current.hasPreferredMethod);
     const payment: Payment = {
       flow,
-      facts: paidFor,
+      facts: paidDeposit,
       money: currentMoney(),
       isDeltaAmountFlow: shortfallOf(entry) !== undefined,
       customerId: setup?.customerId,
       deviceId: visit.current.deviceId,
       asksHowToKeepCard: Boolean(paymentConfig?.tokenization?.showPopup),
-      method,
+      method: analyticsFields,
       times: {
         addCashVersin: '2',
         start: Date.now(),
@@ -142,15 +147,15 @@ export function usePayment(options: Options) {
   return { run, startPayment, isStartingPayment };
 }
 
-/** Reports to analytics if the amount on the screen differs from the amount paid. */
+/** Reports an error if the amount on the screen differs from the amount paid. */
 function useMismatchReport(run: PaymentRun, { entry, amount }: DepositDraft) {
   const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
     const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
     if (amountProceeding === Number(amount)) return;
     const analyticsProps = 'payment' in run ? run.payment.reported : undefined;
-    const differing = { flow, amount: Number(amount), amountProceeding, analyticsProps };
-    events.trackAmountMismatch(differing);
-    logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...differing }, entry);
+    const mismatch = { flow, amount: Number(amount), amountProceeding, analyticsProps };
+    events.trackAmountMismatch(mismatch);
+    logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...mismatch }, entry);
   });
   const isCharged = run.state === 'charged' || run.state === 'paid';
   const hasFailed = run.state === 'failed';

@@ -7,18 +7,19 @@ import type { OrderDetails } from '../records';
 import { pollUntilPaid } from './fetchOrder';
 import { mergeOrder, receiptStatusOf } from './receipt';
 
-/** Returns the current state of the order. Polls a pending order as long as its receipt is open. */
+/** Returns the order that a receipt shows. While the receipt is open, polls a pending order until it is paid. */
 export function useReceipt(initial: OrderDetails): OrderDetails {
   const [paid, setPaid] = useState<OrderDetails>();
   const order = paid && paid.orderId === initial.orderId ? mergeOrder(initial, paid) : initial;
-  const awaited = receiptStatusOf(order) === 'processing' ? order.orderId : undefined;
+  const pendingOrderId = receiptStatusOf(order) === 'processing' ? order.orderId : undefined;
   useEffect(() => {
-    if (!awaited) return;
+    if (!pendingOrderId) return;
     let isOpen = true;
-    const endTask = beginTask(`payment ${awaited}`);
-    void pollUntilPaid(awaited, () => isOpen).then((paidOrder) => {
+    // In a browser, this keeps `openPayments.ts` from reporting the same payment.
+    const endTask = beginTask(`payment ${pendingOrderId}`);
+    void pollUntilPaid(pendingOrderId, () => isOpen).then((paidOrder) => {
       if (!paidOrder) return;
-      whenInForeground(() => void AsyncStorageProvider.forgetUnfinishedPayment(awaited));
+      whenInForeground(() => void AsyncStorageProvider.forgetUnfinishedPayment(pendingOrderId));
       void refreshMoney();
       setPaid(paidOrder);
     });
@@ -26,6 +27,6 @@ export function useReceipt(initial: OrderDetails): OrderDetails {
       isOpen = false;
       endTask();
     };
-  }, [awaited]);
+  }, [pendingOrderId]);
   return order;
 }

@@ -13,16 +13,19 @@ interface Props {
   /** The applied code. */
   couponCode?: string;
   onShowPromo: () => void;
+  /** Called to remove the applied code. */
   onApplyCouponCode: (outcome: PromoOutcome) => void;
 }
 
-/** Opens the promo codes. If one is applied, shows it and removes it when tapped. */
+const REMOVED: PromoOutcome = { code: undefined };
+
+/** A button on the amount step of the classic wallet. Opens the promo codes or, if one is applied, removes it. */
 export function PromoBanner({ couponCode, onShowPromo, onApplyCouponCode }: Props) {
   const color = couponCode ? THEME.success : THEME.text;
   return (
     <OpacitySurface
       aria-label={couponCode && `Remove coupon ${couponCode}`}
-      onPress={() => (couponCode ? onApplyCouponCode({ code: undefined }) : onShowPromo())}
+      onPress={() => (couponCode ? onApplyCouponCode(REMOVED) : onShowPromo())}
       style={styles.pill}
       testID="onShowPromo_PromoViewButton"
     >

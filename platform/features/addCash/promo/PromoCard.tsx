@@ -15,11 +15,16 @@ interface Props {
   isExpanded: boolean;
   onExpand: (isExpanded: boolean) => void;
   /** The button that applies the code. */
-  apply: ReactNode;
+  applyButton: ReactNode;
 }
 
-/** A promo code from the server's list. */
-export function PromoCard({ promo: { code, offer, description, details, img }, isExpanded, onExpand, apply }: Props) {
+/** A card in the list of promo codes: what the code brings, with details that can be expanded. */
+export function PromoCard({
+  promo: { code, offer, description, details, img },
+  isExpanded,
+  onExpand,
+  applyButton,
+}: Props) {
   return (
     <View role="article" aria-label={code} style={styles.card}>
       <View style={styles.header}>
@@ -38,7 +43,7 @@ export function PromoCard({ promo: { code, offer, description, details, img }, i
             {code}
           </TXText>
         </View>
-        {apply}
+        {applyButton}
       </View>
       <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.onWhite.text}>
         {offer}
@@ -64,6 +69,7 @@ const Line = ({ text }: { text: string }) => (
   </TXText>
 );
 
+/** Shown in place of the cards while they load. */
 export const PromoPlaceholder = () => (
   <View style={styles.card}>
     <View style={styles.header}>

@@ -6,7 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 
-/** Confirms that a code was applied, and says what it brings. */
+/** The content of a dialog that confirms that a promo code was applied. `promoValidateMsg` says what it brings. */
 export const PromoModal = ({ code, promoValidateMsg }: { code: string; promoValidateMsg?: string }) => (
   <View style={styles.card}>
     <Icon name="check-circle-fill" size={normalize(60)} color={THEME.onWhite.success} />

@@ -12,12 +12,12 @@ import { ErrorComponent } from '../components/ErrorComponent';
 import { PromoCard, PromoPlaceholder } from './PromoCard';
 import { type PromoCallbacks, usePromoCodes } from './usePromoCodes';
 
-/** Promo codes: a field to type one, and the list from the server. */
+/** The promo codes of add cash, only for the classic wallet: a field to type one, and a list to choose from. */
 export function PromoSheet(callbacks: PromoCallbacks) {
-  const { promos, retry, apply, checked, promoError, clearError } = usePromoCodes(callbacks);
+  const { promos, retry, apply, codeInCheck, promoError, clearError } = usePromoCodes(callbacks);
   const [couponCode, setCouponCode] = useState('');
-  const [expandId, setExpandId] = useState<string>();
-  const isChecked = checked?.source === 'USER_INPUT' && checked.code === couponCode;
+  const [expandedCode, setExpandedCode] = useState<string>();
+  const isTypedCodeInCheck = codeInCheck?.source === 'USER_INPUT' && codeInCheck.code === couponCode;
   return (
     <View style={styles.column}>
       <TextField
@@ -31,7 +31,7 @@ export function PromoSheet(callbacks: PromoCallbacks) {
           clearError();
         }}
         onSubmitEditing={() => void apply(couponCode, 'USER_INPUT')}
-        end={<ApplyButton isBusy={isChecked} onPress={() => void apply(couponCode, 'USER_INPUT')} />}
+        end={<ApplyButton isBusy={isTypedCodeInCheck} onPress={() => void apply(couponCode, 'USER_INPUT')} />}
       />
       <View style={styles.error}>
         {promoError !== '' && (
@@ -56,13 +56,13 @@ export function PromoSheet(callbacks: PromoCallbacks) {
           <PromoCard
             key={promo.code}
             promo={promo}
-            isExpanded={expandId === promo.code}
-            onExpand={(isExpanded) => setExpandId(isExpanded ? promo.code : undefined)}
-            apply={
+            isExpanded={expandedCode === promo.code}
+            onExpand={(isExpanded) => setExpandedCode(isExpanded ? promo.code : undefined)}
+            applyButton={
               <ApplyButton
                 isFramed
                 name={promo.code}
-                isBusy={checked?.source === 'FROM_SERVER' && checked.code === promo.code}
+                isBusy={codeInCheck?.source === 'FROM_SERVER' && codeInCheck.code === promo.code}
                 onPress={() => void apply(promo.code, 'FROM_SERVER')}
               />
             }
@@ -73,9 +73,10 @@ export function PromoSheet(callbacks: PromoCallbacks) {
 }
 
 interface ApplyProps {
-  /** The code's name, if there are several buttons. */
+  /** The promo code, which a screen reader reads after "Apply". Not needed next to the field. */
   name?: string;
   isBusy: boolean;
+  /** Draws a border, as the button is not inside a field. */
   isFramed?: boolean;
   onPress: () => void;
 }
@@ -113,6 +114,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     paddingHorizontal: normalize(12),
   },
-  // Keeps its space, so that the button does not change its size.
+  // The text keeps its space under the spinner, so that the button does not change its size.
   hidden: { opacity: 0 },
 });

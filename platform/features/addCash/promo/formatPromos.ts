@@ -1,12 +1,14 @@
 import { validFields } from '@/platform/core/utils/validFields';
 import type { PromoReply } from '../calls';
 
+/** A promo code that the player can choose from the list. */
 export interface PromoEntry extends PromoReply {
   code: string;
 }
 
-const PROMO = { code: '', offer: '', description: '', details: [''], img: '' };
+/** The model for `validFields`: a sample value for each field. */
+const PROMO_MODEL = { code: '', offer: '', description: '', details: [''], img: '' };
 
-/** Leaves out promos without a code, as they cannot be applied. */
+/** Checks the server's list of promo codes. Leaves out entries without a code, as they cannot be applied. */
 export const formatPromos = (promos?: PromoReply[]): PromoEntry[] =>
-  (validFields([PROMO], promos) ?? []).filter(({ code }) => code);
+  (validFields([PROMO_MODEL], promos) ?? []).filter(({ code }) => code);

@@ -2,8 +2,9 @@ import type { PromoCheck } from '../calls';
 import { formatPromos } from './formatPromos';
 import { hasPromoEnded, offerInForce, promoOutcome } from './promoOutcome';
 
-const WRONG = 'Something went wrong';
-const checkedPromo = (body?: PromoCheck) =>
+const UNKNOWN_ERROR = 'Something went wrong';
+/** The outcome for the code "A1" if the server returns this body, or nothing. */
+const outcomeOf = (body?: PromoCheck) =>
   promoOutcome(
     'A1',
     body
@@ -12,21 +13,27 @@ const checkedPromo = (body?: PromoCheck) =>
   );
 
 test.each([
-  ['no response', undefined, { errorMsg: WRONG }],
+  ['no response', undefined, { errorMsg: UNKNOWN_ERROR }],
   ['a refusal', { isOfferAvailable: false, errorMsg: 'Over' }, { errorMsg: 'Over' }],
-  ['a refusal without a reason', { isOfferAvailable: false }, { errorMsg: WRONG }],
-  ['an unknown type', { isOfferAvailable: true, type: 3 }, { errorMsg: WRONG }],
+  ['a refusal without a reason', { isOfferAvailable: false }, { errorMsg: UNKNOWN_ERROR }],
+  ['an unknown type', { isOfferAvailable: true, type: 3 }, { errorMsg: UNKNOWN_ERROR }],
   [
     'an accepted code with a message',
     { isOfferAvailable: true, type: 2, offerMsg: 'Yes' },
     { isInternal: false, offerMsg: 'Yes' },
   ],
-])('promo check: %s', (_name, body, expected) => expect(checkedPromo(body)).toEqual({ code: 'A1', ...expected }));
+])('promo check: %s', (_name, body, expected) => expect(outcomeOf(body)).toEqual({ code: 'A1', ...expected }));
 
 test('a refusal with HTTP 400 contains the reason; a web page does not', () => {
-  const refused = { success: false, error: undefined, errorCode: 400, errorMessage: WRONG, status: 400 } as const;
+  const refused = {
+    success: false,
+    error: undefined,
+    errorCode: 400,
+    errorMessage: UNKNOWN_ERROR,
+    status: 400,
+  } as const;
   expect(promoOutcome('A1', { ...refused, body: { errorMsg: 'Over' } })).toMatchObject({ errorMsg: 'Over' });
-  expect(promoOutcome('A1', { ...refused, body: '<html>' })).toMatchObject({ errorMsg: WRONG });
+  expect(promoOutcome('A1', { ...refused, body: '<html>' })).toMatchObject({ errorMsg: UNKNOWN_ERROR });
 });
 
 test.each([
@@ -37,20 +44,27 @@ test.each([
   ['error code 503', 200, { status: { success: false, errors: [{ code: 503 }] }, errorMsg: 'Busy' }, false],
   ['nothing about the code', 200, { status: { success: false } }, false],
   ['a server error', 500, { errorMsg: 'Failed' }, false],
-])('whether an applied code has ended when the server returns %s', (_name, status, body, expected) => {
-  const refused = { success: false, error: undefined, errorCode: status, errorMessage: WRONG, status, body } as const;
+])('whether an applied code has ended if the server returns %s', (_name, status, body, expected) => {
+  const refused = {
+    success: false,
+    error: undefined,
+    errorCode: status,
+    errorMessage: UNKNOWN_ERROR,
+    status,
+    body,
+  } as const;
   expect(hasPromoEnded(status === 200 ? { success: true, status, body: body as PromoCheck } : refused)).toBe(expected);
 });
 
 test("an internal code's offer applies until the code is removed", () => {
-  const own = { packOfferCashConfig: [], packOfferId: 'own' };
-  const sent = { isOfferAvailable: true, type: '1', offerId: 10, addCashOfferBreakupList: null };
-  const applied = checkedPromo(sent as never);
-  expect(offerInForce(own, applied)).toMatchObject({ packOfferId: '10', packOfferCashConfig: [] });
-  expect(offerInForce(own, { code: undefined })).toBe(own);
+  const usualOffer = { packOfferCashConfig: [], packOfferId: 'usual' };
+  const response = { isOfferAvailable: true, type: '1', offerId: 10, addCashOfferBreakupList: null };
+  const applied = outcomeOf(response as never);
+  expect(offerInForce(usualOffer, applied)).toMatchObject({ packOfferId: '10', packOfferCashConfig: [] });
+  expect(offerInForce(usualOffer, { code: undefined })).toBe(usualOffer);
 });
 
-test('a listed promo is accepted in any format, but not without its code', () => {
+test('a promo code in the list may have fields of the wrong type, but not lack its code', () => {
   expect(formatPromos([{ code: 7, details: 'Once' }, null, { offer: 'None' }] as never)).toEqual([
     { code: '7', details: ['Once'] },
   ]);

@@ -6,37 +6,42 @@ import type { PromoCheck } from '../calls';
 import type { AddCashSetup } from '../records';
 import { formatePackOfferCash } from '../setup/addCashSetup';
 
-/** An applied promo code. */
+/** A promo code that is applied to the deposit. */
 export interface AppliedPromo {
   code: string;
+  /** Says what the code brings. */
   offerMsg?: string;
-  /** An internal code has its own offer, which replaces the one in force until the code is removed. */
+  /** The code has its own offer, described by the fields below. It replaces the usual one until the code is removed. */
   isInternal: boolean;
   addCashOfferBreakupList?: PromoCheck['addCashOfferBreakupList'];
   offerText?: string;
   offerId?: string;
 }
 
-/** The result of checking or removing a promo code. The screen that shows the codes stores the applied one. */
+/** What has happened to a promo code that the player wanted to apply or remove. */
 export type PromoOutcome =
   | AppliedPromo
+  /** The code cannot be applied. */
   | { code: string; errorMsg: string }
   /** The code was removed. */
   | { code: undefined };
 
+/** The types of promo codes in `PromoCheck`. */
 const INTERNAL = 1;
 const EXTERNAL = 2;
 
-const CHECK = { type: 0, offerMsg: '', offerText: '', offerId: '', errorMsg: '' };
+/** The model for `validFields`: a sample value for each field. */
+const CHECK_MODEL = { type: 0, offerMsg: '', offerText: '', offerId: '', errorMsg: '' };
 
-/** The response has no envelope, so `isOfferAvailable` says whether the code was accepted. */
+/** Whether the server has accepted or refused a code. The response has no envelope, only its own flag. */
 export const verdictOnPromo = (reply: ApiResult<PromoCheck>) =>
   verdictOn(reply, ({ isOfferAvailable }: PromoCheck) => proofByFlag(isOfferAvailable));
 
+/** Interprets the server's response to `validatePromoCode`. */
 export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
   const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
   const { verdict, words } = verdictOnPromo(reply);
-  const { type, offerMsg, offerText, offerId, errorMsg } = validFields(CHECK, reply.body) ?? {};
+  const { type, offerMsg, offerText, offerId, errorMsg } = validFields(CHECK_MODEL, reply.body) ?? {};
   // A refusal may have no reason. A server error never has one that is meant for the player.
   if (!reply.success || verdict !== 'accepted') return { code, errorMsg: (words && errorMsg) || failed.errorMsg };
   const { addCashOfferBreakupList } = reply.body;
@@ -51,12 +56,13 @@ export function hasPromoEnded(reply: ApiResult<PromoCheck>): boolean {
   return isOfferAvailable === false || Boolean(errorMsg);
 }
 
+/** What the player gets for a deposit, as part of `AddCashSetup`. */
 export type Offer = Pick<AddCashSetup, 'packOfferCashConfig' | 'packOfferId' | 'packOfferTxt'>;
 
-/** Returns the offer in force: the applied code's, if it has its own. */
-export function offerInForce(own: Offer, applied?: PromoOutcome): Offer {
-  if (!applied || !('isInternal' in applied) || !applied.isInternal) return own;
-  const { addCashOfferBreakupList, offerId, offerText } = applied;
+/** Returns the offer that applies now: that of the promo code, if it has one, otherwise the usual one. */
+export function offerInForce(usualOffer: Offer, promo?: PromoOutcome): Offer {
+  if (!promo || !('isInternal' in promo) || !promo.isInternal) return usualOffer;
+  const { addCashOfferBreakupList, offerId, offerText } = promo;
   return {
     packOfferCashConfig: formatePackOfferCash(addCashOfferBreakupList),
     packOfferId: offerId,

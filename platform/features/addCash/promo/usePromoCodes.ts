@@ -6,7 +6,7 @@ import { getAddCashPromos, validatePromoCode } from '../calls';
 import { formatPromos } from './formatPromos';
 import { type PromoOutcome, promoOutcome, verdictOnPromo } from './promoOutcome';
 
-/** Typed by the player, or picked from the list. */
+/** Whether the player has typed the code or picked it from the list. */
 type PromoSource = 'USER_INPUT' | 'FROM_SERVER';
 
 async function fetchPromos() {
@@ -14,7 +14,9 @@ async function fetchPromos() {
   return reply.success && Array.isArray(reply.body) ? formatPromos(reply.body) : undefined;
 }
 
-/** Outside the hook, as the sheet may be closed and reopened before the response arrives. */
+/**
+ * The last code that the player wanted to apply. Outside the hook, as the sheet may close before the response arrives.
+ */
 let latestCheck: object | undefined;
 
 export interface PromoCallbacks {
@@ -23,31 +25,32 @@ export interface PromoCallbacks {
   onHideKeyboard?: () => void;
 }
 
-/** Loads the server's promo codes, and checks the one that the player applies. */
+/** For `PromoSheet`: loads the list of promo codes, and asks the server whether a code can be applied. */
 export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallbacks) {
   const { fetched: promos, retry } = useFetched(fetchPromos);
-  const [checked, setChecked] = useState<{ code: string; source: PromoSource }>();
+  /** The code that the server is checking now. */
+  const [codeInCheck, setCodeInCheck] = useState<{ code: string; source: PromoSource }>();
   /** Shown under the field. */
   const [promoError, setPromoError] = useState('');
 
   async function apply(code: string, source: PromoSource) {
-    if (promos.state === 'loading' || checked) return;
+    if (promos.state === 'loading' || codeInCheck) return;
     dismissKeyboard();
     onHideKeyboard?.();
-    // The code becomes a part of the URL's path, which dots alone would change.
+    // The code becomes a part of a URL's path, in which these would have another meaning.
     if (['', '.', '..'].includes(code)) return setPromoError(languagesJson.getValue('addCash', 'promoInvalid'));
     const check = { code, source };
     latestCheck = check;
-    setChecked(check);
+    setCodeInCheck(check);
     const reply = await validatePromoCode(code);
     // Apply the code even if the player has gone back, unless another one was requested meanwhile.
     if (latestCheck !== check) return;
-    setChecked(undefined);
+    setCodeInCheck(undefined);
     const outcome = promoOutcome(code, reply);
-    // Errors of a typed code are shown under its field.
+    // The caller shows all other errors.
     const isRefused = verdictOnPromo(reply).verdict === 'refused';
     if (source === 'USER_INPUT' && isRefused && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
     onApplyCouponCode(outcome);
   }
-  return { promos, retry, apply, checked, promoError, clearError: () => setPromoError('') };
+  return { promos, retry, apply, codeInCheck, promoError, clearError: () => setPromoError('') };
 }

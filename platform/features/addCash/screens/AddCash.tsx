@@ -7,18 +7,22 @@ import { entryFromParams } from '../openAddCash';
 import { currentPayment } from '../payment/currentPayment';
 import { AddCashVisit } from './AddCashVisit';
 
-/** The server may switch the wallet version at any time, but an open screen keeps its own. */
-const visitOf = (params: ScreenProps<'AddCash'>['route']['params'], number: number) => ({
+/** The server may change the kind of wallet at any time, but an open screen keeps its own. */
+const newVisit = (params: ScreenProps<'AddCash'>['route']['params'], number: number) => ({
   params,
   number,
-  Visit: getWalletSwitchEnable() ? AddCashVisit : WalletComponent,
+  /** The screen for the GST wallet, or for the classic one. */
+  Screen: getWalletSwitchEnable() ? AddCashVisit : WalletComponent,
 });
 
-/** Opening add cash again while it is open restarts it, but not during a payment or while its result is shown. */
+/**
+ * The route of add cash. Shows the screen for the player's kind of wallet. If another link opens add cash while it is
+ * open, the screen starts anew, but not during a payment or while its result is shown. /
+ */
 export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
-  const [visit, setVisit] = useState(() => visitOf(route.params, 0));
+  const [visit, setVisit] = useState(() => newVisit(route.params, 0));
   const { state } = useObservable(currentPayment);
-  if (visit.params !== route.params && state === 'idle') setVisit(visitOf(route.params, visit.number + 1));
-  const { Visit, params, number } = visit;
-  return <Visit key={number} entry={entryFromParams(params)} navigation={navigation} />;
+  if (visit.params !== route.params && state === 'idle') setVisit(newVisit(route.params, visit.number + 1));
+  const { Screen, params, number } = visit;
+  return <Screen key={number} entry={entryFromParams(params)} navigation={navigation} />;
 }

@@ -8,9 +8,11 @@ import { BackButton } from '@/platform/ui/headers/BackButton';
 import { PaymentSuccessDetails } from '../components/PaymentSuccessDetails';
 import { trackReceiptBackPress } from '../events';
 
-/** Replaces add cash in the stack, so that going back leads to the screen that opened it. */
+/**
+ * The receipt of a deposit. It replaces add cash in the stack, so going back leads to the screen that opened add cash.
+ */
 export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCashSuccess'>) {
-  const statusBar = use(SafeAreaInsetsContext)?.top;
+  const statusBarHeight = use(SafeAreaInsetsContext)?.top;
   const goBack = () => {
     trackReceiptBackPress();
     navigation.goBack();
@@ -20,7 +22,7 @@ export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCash
       <PaymentSuccessDetails
         orderDetails={route.params?.orderDetails}
         navigationBar={
-          <View style={[styles.bar, { marginTop: statusBar }]}>
+          <View style={[styles.bar, { marginTop: statusBarHeight }]}>
             <BackButton onPress={goBack} />
           </View>
         }

@@ -20,20 +20,24 @@ import type { AddCashEntry } from '../routes';
 import type { useAddCashScreen } from '../useAddCashScreen';
 import { useAfterPayment } from './useAfterPayment';
 
-const SHEET_MS = 180;
+const SHEET_ANIMATION_MS = 180;
 
 interface Props {
   entry: AddCashEntry;
   navigation: ScreenProps<'AddCash'>['navigation'];
   screen: ReturnType<typeof useAddCashScreen>;
+  /** Closes add cash. */
   leave: () => void;
 }
 
-/** Shows the payment's state over either version of add cash. The payment's own flow decides how its result looks. */
+/**
+ * Shows the state of the payment over add cash: errors, spinners, the receipt or the failure. The result looks
+ * different for payments with the classic wallet, even if the player has the GST wallet by now. /
+ */
 export function PaymentViews({ entry, navigation, screen, leave }: Props) {
   const { run, visit, notice, closeNotice, reload } = screen;
   const { setup, paymentConfig } = visit.configuration;
-  const { receiptHere, closeReceipt } = useAfterPayment({ entry, run, navigation, reload });
+  const { receiptInSheet, closeReceipt } = useAfterPayment({ entry, run, navigation, reload });
   const payment = 'payment' in run ? run.payment : undefined;
   const isClassic = payment?.flow === 'classic';
   const needsKyc = Boolean(setup?.isBlocked && setup.showKyc);
@@ -42,7 +46,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
     <>
       <MessagePopUp msg={notice} type="ERROR" onDone={closeNotice} />
       <TokenizationPopup
-        isOpen={run.state === 'asking'}
+        isOpen={run.state === 'choosingCardStorage'}
         onAction={answerCardStorage}
         showBonus={Boolean(setup?.issueBonusForTokenizedCards)}
         data={paymentConfig?.tokenization?.popup}
@@ -68,11 +72,15 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
           </View>
         </PopupWindow>
       )}
-      <CustomModal isDisplay={receiptHere !== undefined && !isClassic} animationDuration={SHEET_MS} alignAt="bottom">
-        <PaymentSuccess orderDetails={receiptHere} onClose={closeReceipt} />
+      <CustomModal
+        isDisplay={receiptInSheet !== undefined && !isClassic}
+        animationDuration={SHEET_ANIMATION_MS}
+        alignAt="bottom"
+      >
+        <PaymentSuccess orderDetails={receiptInSheet} onClose={closeReceipt} />
       </CustomModal>
       <ClassicPaymentSuccess
-        paid={receiptHere && isClassic ? { order: receiptHere, deposit: payment.facts } : undefined}
+        paid={receiptInSheet && isClassic ? { order: receiptInSheet, deposit: payment.facts } : undefined}
         needsKyc={needsKyc}
         onClose={closeReceipt}
       />
