@@ -225,9 +225,12 @@ const recordsFor = {
 };
 
 type Records = typeof recordsFor;
+export type MethodName = keyof Records;
+/** What the player has chosen or typed for a payment with this method. */
+export type MethodDetails<Method extends MethodName> = Parameters<Records[Method]>;
 
 /** Returns a function that takes the card, bank, app or wallet and starts a payment with that method. */
-export function GetJuspayInitiate<Method extends keyof Records>(method: Method, initiatePayment: InitiatePayment) {
-  const build = recordsFor[method] as (...details: Parameters<Records[Method]>) => PaymentRecords;
-  return (...details: Parameters<Records[Method]>) => initiatePayment(...build(...details));
+export function GetJuspayInitiate<Method extends MethodName>(method: Method, initiatePayment: InitiatePayment) {
+  const build = recordsFor[method] as (...details: MethodDetails<Method>) => PaymentRecords;
+  return (...details: MethodDetails<Method>) => initiatePayment(...build(...details));
 }

@@ -10,7 +10,7 @@ import { isPaid } from './receipt';
 
 /**
  * The state of the app's only payment. Add cash renders it, but the payment continues if the screen closes. Changed
- * only by `updatePayment` and on logout. /
+ * only by `updatePayment` and on logout.
  */
 export const currentPayment = observable<PaymentRun>(IDLE);
 
@@ -20,7 +20,7 @@ export const isAddCashOpen = () => currentPayment.hasSubscribers();
 /**
  * Stores the payment on the device until the player has seen its receipt. If the app closes before that,
  * `openPayments.ts` finds out how the payment ended. `isResultSeen`: the player knows that it was paid, has failed or
- * is pending. /
+ * is pending.
  */
 function storePayment(run: PaymentRun, isResultSeen = run.state === 'paid' && isAddCashOpen()) {
   const orderId = orderIdOf(run);

@@ -35,7 +35,7 @@ export const anyOrder = (_order: OrderDetails) => true;
 /**
  * Requests an order from the payment service until `isExpected` accepts it, for example until it is paid. Gives up
  * after a few retries, or after the timeout if the service does not respond. Then returns the last order received, if
- * any. /
+ * any.
  */
 export async function fetchOrder(
   orderId: string,

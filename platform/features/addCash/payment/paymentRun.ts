@@ -10,7 +10,7 @@ import type { PaymentTimes } from './paymentLogs';
  *     idle → ordering → paying → charged → paid → idle
  *
  * For a new card, `choosingCardStorage` comes before `paying`. If the payment SDK reports anything but a charge,
- * `checking` follows, in which the server is asked whether money was taken. It ends in `charged` or `failed`. /
+ * `checking` follows, in which the server is asked whether money was taken. It ends in `charged` or `failed`.
  */
 
 /**

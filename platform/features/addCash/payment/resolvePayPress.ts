@@ -4,7 +4,7 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import type { PaymentChoice, SavedCard, SavedWallet } from '../records';
 import { isMaxAddLimitError, optionOf } from '../setup/paymentMethodConfig';
 import type { MethodPick } from '../stepProps';
-import { GetJuspayInitiate, type InitiatePayment } from './GetJuspayInitiate';
+import { GetJuspayInitiate, type InitiatePayment, type MethodDetails, type MethodName } from './GetJuspayInitiate';
 
 /** What pressing a pay button leads to. */
 type PressResult =
@@ -29,13 +29,7 @@ export interface PressContext {
 /** On the method step, the maximum of these methods is shown in the list and enforced by the payment service. */
 const MAX_ENFORCED_BY_SERVICE: PaymentChoice['paymentType'][] = ['NETBANKING', 'PAYTM'];
 
-type Starter<Method extends Parameters<typeof GetJuspayInitiate>[0]> = ReturnType<typeof GetJuspayInitiate<Method>>;
-
-/** `details`: what the request of this method needs (see `GetJuspayInitiate`). */
-const payWith = <Method extends Parameters<typeof GetJuspayInitiate>[0]>(
-  method: Method,
-  ...details: Parameters<Starter<Method>>
-): PressResult => ({
+const payWith = <Method extends MethodName>(method: Method, ...details: MethodDetails<Method>): PressResult => ({
   next: 'pay',
   start: (initiatePayment) => GetJuspayInitiate(method, initiatePayment)(...details),
 });
@@ -43,7 +37,7 @@ const messageResult = (message: string): PressResult => ({ next: 'message', mess
 
 /**
  * Decides what a pay button of add cash does: pay with the method, explain why that is impossible, or ask for a method.
- * On the amount step, the caller shows the methods instead of a message. /
+ * On the amount step, the caller shows the methods instead of a message.
  */
 export function resolvePayPress(context: PressContext): PressResult {
   const { method, pick = {}, amount, savedWallets, isUPIRegistered } = context;
@@ -55,7 +49,7 @@ export function resolvePayPress(context: PressContext): PressResult {
       : limitMessage(method, amount, context.paymentConfig);
   if (refusal !== undefined) return refusal ? messageResult(refusal) : { next: 'methods' };
 
-  /** What the order says of methods that need no details, even if they are used for the first time. */
+  // Methods that need no further details count as saved, even if they are used for the first time.
   const isSaved = true;
   switch (method.paymentType) {
     case 'CARD':

@@ -27,7 +27,7 @@ import { useReceipt } from './useReceipt';
  * payment service (`mockServer`) and payment SDK (`emitSdkEvent`). The first order of each test has the id "A1".
  *
  * Results of the SDK: "CHARGED"; "PENDING_VBV", if the bank is still processing the payment; "NEW", if the player has
- * not approved it; "JUSPAY_DECLINED". /
+ * not approved it; "JUSPAY_DECLINED".
  */
 
 const PLAYER = 7;

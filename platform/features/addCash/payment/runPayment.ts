@@ -33,12 +33,11 @@ export const answerCardStorage = (isSecured: boolean) => answerCardQuestion?.(is
  * 3. Passes the order to the payment SDK, which lets the player pay (`handOver`). `settlePayment.ts` handles its
  *    result.
  *
- * Only `sdkPayload` holds the full card details, and it is never stored. /
+ * Only `sdkPayload` holds the full card details, and it is never stored.
  */
 export async function runPayment(payment: Payment, [methodFields, , sdkPayload]: PaymentRecords) {
   const run = currentPayment.get();
-  // The player can press again only if the payment page has closed without a result. That payment may have gone
-  // through.
+  // The payment page has closed without a result, or the player could not press again. That payment may have succeeded.
   if (run.state === 'paying' && run.isPageOpen) return checkWithServer({ paymentStatus: 'PaymentFailed' });
   if (isRunning(run)) return;
   updatePayment({ type: 'pressed', payment });
@@ -93,7 +92,7 @@ function payRequestOf({ flow, facts: deposit, isDeltaAmountFlow }: Payment, fiel
 
 /**
  * Returns the created order, or why there is none. An unclear response counts as a refusal: without the SDK, nobody can
- * pay an order that may have been created. /
+ * pay an order that may have been created.
  */
 function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: PaymentOrder; refusal: string } {
   const { verdict, words } = verdictOn<ServiceReply<PaymentOrder>>(reply, ({ status, data }) =>

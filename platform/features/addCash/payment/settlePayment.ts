@@ -176,7 +176,7 @@ export function failPayment(
 
 /**
  * Tracks a successful deposit, adds it to the player's totals and refreshes what depends on it. `isOrderPaid`: the
- * server has recorded the payment too, so its totals include it and replace those of the app. /
+ * server has recorded the payment too, so its totals include it and replace those of the app.
  */
 export function recordDeposit(payment: Payment, orderId: string, { isOrderPaid }: { isOrderPaid: boolean }) {
   const { facts: deposit } = payment;

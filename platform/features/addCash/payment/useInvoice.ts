@@ -15,7 +15,7 @@ async function openInvoice(link: string) {
 
 /**
  * For receipts and the transaction history. Returns a function that opens the invoice of a deposit, a PDF on the
- * server. If there is none, calls `onMissing` with the reason. /
+ * server. If there is none, calls `onMissing` with the reason.
  */
 export function useInvoice(orderId = '', onMissing: (reason: string) => void = showFailure) {
   /** Kept for the next download. */
@@ -39,7 +39,7 @@ const MESSAGE_MS = 10_000;
 
 /**
  * Shows a message with a button that opens the link. After a slow response, browsers open a link only if the player
- * taps again. If the player misses the message, the next download opens immediately. /
+ * taps again. If the player misses the message, the next download opens immediately.
  */
 const offerLink = (link: string) =>
   showMessageHandler({

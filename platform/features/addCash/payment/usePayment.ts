@@ -51,13 +51,14 @@ interface Options {
 
 /**
  * Handles a press on a pay button of add cash: runs all checks (`checkAndPay`), then passes the payment to
- * `runPayment`. From then on the payment is independent of the screen, which only renders its state (`run`). /
+ * `runPayment`. From then on the payment is independent of the screen, which only renders its state (`run`).
  */
 export function usePayment(options: Options) {
   const { flow, deposit, setup, paymentConfig, canPay, isAmountStep, askForMethod, showMessage, leave } = options;
   const { entry, amount } = deposit;
   const run = useObservable(currentPayment);
   const isMounted = useIsMounted();
+  /** `hasPreferredMethod`: the player has not yet tried to pay with a method other than the suggested one. */
   const visit = useRef({ openedAt: Date.now(), deviceId: '', isStartingPayment: false, hasPreferredMethod: true });
   const [isStartingPayment, setStartingPayment] = useState(false);
   useEffect(() => {

@@ -17,7 +17,7 @@ const newVisit = (params: ScreenProps<'AddCash'>['route']['params'], number: num
 
 /**
  * The route of add cash. Shows the screen for the player's kind of wallet. If another link opens add cash while it is
- * open, the screen starts anew, but not during a payment or while its result is shown. /
+ * open, the screen starts anew, but not during a payment or while its result is shown.
  */
 export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
   const [visit, setVisit] = useState(() => newVisit(route.params, 0));

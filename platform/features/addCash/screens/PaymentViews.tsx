@@ -32,7 +32,7 @@ interface Props {
 
 /**
  * Shows the state of the payment over add cash: errors, spinners, the receipt or the failure. The result looks
- * different for payments with the classic wallet, even if the player has the GST wallet by now. /
+ * different for payments with the classic wallet, even if the player has the GST wallet by now.
  */
 export function PaymentViews({ entry, navigation, screen, leave }: Props) {
   const { run, visit, notice, closeNotice, reload } = screen;

@@ -31,7 +31,7 @@ interface Options {
  * - Usually the receipt replaces add cash.
  * - With the classic wallet it is a sheet over add cash (`receiptInSheet`).
  * - If the player was short of money for a game, it is a sheet too. It closes after a moment, together with add cash,
- *   and the game starts (`entry.successCallback`), unless the player no longer expects that. /
+ *   and the game starts (`entry.successCallback`), unless the player no longer expects that.
  */
 export function useAfterPayment({ entry, run, navigation, reload }: Options) {
   const isDeltaAmountFlow = shortfallOf(entry) !== undefined;
