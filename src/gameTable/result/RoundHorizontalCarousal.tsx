@@ -110,7 +110,7 @@ function CountdownRing({ durationMs }: { durationMs: number }) {
   return (
     <View style={styles.ring}>
       <CircularProgressBar
-        end={end}
+        endsAt={end}
         fullMs={Math.max(1, durationMs)}
         isRunning
         size={RING_SIZE}

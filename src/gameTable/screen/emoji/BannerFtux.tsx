@@ -12,28 +12,29 @@ import { FadeView } from './FadeView';
 
 interface BannerFtuxProps {
   playerId: number;
+  /** Whether this is the user's own emoji button. Otherwise it is an opponent's, for throwables. */
   isUser: boolean;
   visible: boolean;
   onPress: () => void;
 }
 
-/** Explains the emoji button in a few words. */
+/** A speech bubble at the emoji button that introduces emojis, or throwables, to new players. */
 export function BannerFtux({ playerId, isUser, visible, onPress }: BannerFtuxProps) {
   const { playerQuadrant } = usePlayerPosition(playerId);
   const isTop = PositionUtil.isTopQuadrant(playerQuadrant);
   const isLeft = PositionUtil.isLeftQuadrant(playerQuadrant);
-  const beyond = BUTTON_SIZE + normalize(8);
+  const fromButton = BUTTON_SIZE + normalize(8);
   const place: ViewStyle = {
-    ...(isTop ? { bottom: beyond } : { top: beyond }),
+    ...(isTop ? { bottom: fromButton } : { top: fromButton }),
     ...(isLeft ? { left: normalize(-14) } : { right: normalize(-14) }),
   };
-  const fromEdge = normalize(16);
+  const arrowFromEdge = normalize(16);
   return (
-    <FadeView isVisible={visible} inMs={100} outMs={100} style={[styles.place, place]}>
+    <FadeView isVisible={visible} fadeInMs={100} fadeOutMs={100} style={[styles.place, place]}>
       <ContentBubble
         arrowPosition={isTop ? 'bottom' : 'top'}
-        arrowPositionFromLeft={isLeft ? fromEdge : undefined}
-        arrowPositionFromRight={isLeft ? undefined : fromEdge}
+        arrowPositionFromLeft={isLeft ? arrowFromEdge : undefined}
+        arrowPositionFromRight={isLeft ? undefined : arrowFromEdge}
         backgroundColor={COLORS.White}
         borderColor={COLORS.White}
       >
@@ -43,6 +44,7 @@ export function BannerFtux({ playerId, isUser, visible, onPress }: BannerFtuxPro
             width={normalize(42)}
             height={normalize(42)}
           />
+          {/* "Show your feelings with emojis!" and "Attack your opponent with throwables". */}
           <Text fontSize={12} weight="bold" color="dark">
             {isUser ? 'Karo apne emotions ka\nizhaar, emojis ke sath!' : 'Opponent par karo Vaar,\nthrowables ke sath'}
           </Text>

@@ -10,6 +10,7 @@ interface ChipScrollProps {
   onPress: (index: number) => void;
 }
 
+/** The tabs at the top of the emoji panel, such as "Emojis" and "Stickers". */
 export const ChipScroll = ({ chipTexts, selectedIndex, onPress }: ChipScrollProps) => (
   <ScrollView
     horizontal

@@ -6,6 +6,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 interface ContentBubbleProps {
   /** The edge that the arrow is on. */
   arrowPosition: 'top' | 'bottom';
+  /** The arrow's distance from one side of the bubble. Set only one of the two. */
   arrowPositionFromLeft?: number;
   arrowPositionFromRight?: number;
   backgroundColor?: string;
@@ -13,7 +14,7 @@ interface ContentBubbleProps {
   children: ReactNode;
 }
 
-/** A speech bubble. */
+/** A speech bubble with an arrow, used for the emoji panel and for the banner that introduces it. */
 export function ContentBubble({
   arrowPosition,
   arrowPositionFromLeft: left,
@@ -34,6 +35,7 @@ export function ContentBubble({
 const BORDER = normalize(2);
 
 const styles = StyleSheet.create({
+  /** A square rotated by 45 degrees. The box covers its inner half. */
   arrow: {
     height: normalize(12),
     position: 'absolute',

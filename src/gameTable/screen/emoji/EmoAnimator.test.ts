@@ -1,9 +1,12 @@
 import { emojiKeyframes } from './EmoAnimator';
 
-test.each([50, 500, 900, 3000])('the animation of an emoji of %d ms stays within its duration', (shownMs) => {
-  const moments = Object.keys(emojiKeyframes(shownMs, shownMs + 100)).filter((moment) => moment.endsWith('%'));
-  for (const moment of moments) {
-    expect(Number.parseFloat(moment)).toBeGreaterThanOrEqual(0);
-    expect(Number.parseFloat(moment)).toBeLessThanOrEqual(100);
+const FADE_OUT_MS = 100;
+
+test.each([50, 500, 900, 3000])('no keyframe of an emoji that is shown for %d ms is outside 0% to 100%', (shownMs) => {
+  const frames = emojiKeyframes(shownMs, shownMs + FADE_OUT_MS);
+  const percentages = Object.keys(frames).filter((name) => name.endsWith('%'));
+  for (const percentage of percentages) {
+    expect(Number.parseFloat(percentage)).toBeGreaterThanOrEqual(0);
+    expect(Number.parseFloat(percentage)).toBeLessThanOrEqual(100);
   }
 });

@@ -12,8 +12,9 @@ import { useActiveEmoji } from './useActiveEmoji';
 import { useEmojiPlay } from './useEmojiPlay';
 
 const SelfEmoTypes = [EmojiType.SELF_MOJI, EmojiType.STICKER] as const;
-const STEP_MS = 100;
-const SETTLES_AT_MS = 900;
+/** The duration of shrinking, and of fading out. */
+const TRANSITION_MS = 100;
+const SHRINKS_AT_MS = 900;
 
 /** Shows the emojis and stickers that a player sends, on that player's own card. */
 export function EmoAnimator({ playerId }: { playerId: number }) {
@@ -22,37 +23,40 @@ export function EmoAnimator({ playerId }: { playerId: number }) {
   if (!active) return null;
   return (
     <View style={selfEmojiPlace(playerQuadrant)}>
-      <SelfEmoji key={active.count} emoji={active.emoji} onEnd={end} />
+      <PlayingEmoji key={active.playId} emoji={active.emoji} onEnd={end} />
     </View>
   );
 }
 
-/** Returns the keyframes of an emoji, which appears large, shrinks a little and sinks away at the end. */
-export function emojiKeyframes(shownMs: number, wholeMs: number) {
-  const at = (ms: number) => `${Number(((100 * ms) / wholeMs).toFixed(2))}%` as const;
+/**
+ * Returns the keyframes of an emoji: it appears large, shrinks a little, and fades out after `shownMs`. The whole
+ * animation takes `totalMs`.
+ */
+export function emojiKeyframes(shownMs: number, totalMs: number) {
+  const percentAt = (ms: number) => `${Number(((100 * ms) / totalMs).toFixed(2))}%` as const;
   const large = { opacity: 1, transform: [{ translateY: 0 }, { scale: 1 }] };
-  const settled = { opacity: 1, transform: [{ translateY: 10 }, { scale: 0.75 }] };
-  // A short emoji shrinks earlier: on a phone, a keyframe beyond 100% throws and would end the match.
-  const settlesAtMs = Math.max(0, Math.min(SETTLES_AT_MS, shownMs - STEP_MS));
+  const small = { opacity: 1, transform: [{ translateY: 10 }, { scale: 0.75 }] };
+  // A short emoji shrinks earlier: on phones, a keyframe beyond 100% throws an error, which would close the table.
+  const shrinksAtMs = Math.max(0, Math.min(SHRINKS_AT_MS, shownMs - TRANSITION_MS));
   return keyframes({
     from: large,
-    [at(settlesAtMs)]: large,
-    [at(Math.min(settlesAtMs + STEP_MS, shownMs))]: settled,
-    [at(shownMs)]: settled,
+    [percentAt(shrinksAtMs)]: large,
+    [percentAt(Math.min(shrinksAtMs + TRANSITION_MS, shownMs))]: small,
+    [percentAt(shownMs)]: small,
     to: { opacity: 0, transform: [{ translateY: 20 }, { scale: 0.75 }] },
   });
 }
 
-function SelfEmoji({ emoji, onEnd }: { emoji: EmojiRecord; onEnd: () => void }) {
+function PlayingEmoji({ emoji, onEnd }: { emoji: EmojiRecord; onEnd: () => void }) {
   const shownMs = EmojiUtils.getEmojiDuration(emoji);
-  const wholeMs = shownMs + STEP_MS;
-  useEmojiPlay(emoji, wholeMs, onEnd);
-  const [frames] = useState(() => emojiKeyframes(shownMs, wholeMs));
+  const totalMs = shownMs + TRANSITION_MS;
+  useEmojiPlay(emoji, totalMs, onEnd);
+  const [frames] = useState(() => emojiKeyframes(shownMs, totalMs));
   return (
     <AnimatedView
       role="img"
-      aria-label={EmojiUtils.nameOf(emoji.id)}
-      motion={{ animationDuration: wholeMs, animationFillMode: 'both', animationName: frames }}
+      aria-label={EmojiUtils.labelOf(emoji.id)}
+      motion={{ animationDuration: totalMs, animationFillMode: 'both', animationName: frames }}
       style={styles.emoji}
     >
       {emoji.json ? (

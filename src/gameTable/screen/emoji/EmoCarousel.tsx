@@ -14,47 +14,53 @@ import { EmojiUtils } from './EmojiUtils';
 import { ChatAnimations } from './emojiCatalogue';
 import { panelOpened } from './events';
 
-const LISTS = {
+const EMOJIS_BY_KIND = {
   Emojis: ChatAnimations.SelfMojis,
   Stickers: ChatAnimations.Stickers,
   Throwables: ChatAnimations.ThrowableEmojis,
 };
-type PanelKind = keyof typeof LISTS;
+type EmojiKind = keyof typeof EMOJIS_BY_KIND;
+
+const EMOJIS_PER_ROW = 5;
 
 interface EmoCarouselProps {
+  /** The player at whose picture the panel is open. */
   playerId: number;
+  /** Whether that is the user, not an opponent. */
   isUser: boolean;
   onEmojiPress: (emoji: EmoChatEvent['emoji']) => void;
 }
 
-/** The emojis that the player can send: reactions on their own panel, throwables on an opponent's. */
+/**
+ * The panel from which the user sends emojis and stickers or, at an opponent's picture, throwables. One tab per kind.
+ */
 export function EmoCarousel({ playerId, isUser, onEmojiPress }: EmoCarouselProps) {
-  const pages = useRef<ScrollView>(null);
-  const [shown, setShown] = useState(0);
-  const kinds = panelKinds(isUser);
-  const kind = kinds[shown] ?? 'Emojis';
-  useEffect(() => panelOpened(kind, playerId), [kind, playerId]);
+  const pagesRef = useRef<ScrollView>(null);
+  const [shownIndex, setShownIndex] = useState(0);
+  const kinds = kindsFor(isUser);
+  const shownKind = kinds[shownIndex] ?? 'Emojis';
+  useEffect(() => panelOpened(shownKind, playerId), [shownKind, playerId]);
 
-  const updateShown = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    setShown(Math.round(nativeEvent.contentOffset.x / WIDTH));
+  const updateShownIndex = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    setShownIndex(Math.round(nativeEvent.contentOffset.x / PANEL_WIDTH));
   return (
     <View style={styles.panel}>
       <ChipScroll
         chipTexts={kinds}
-        selectedIndex={shown}
-        onPress={(index) => pages.current?.scrollTo({ x: index * WIDTH })}
+        selectedIndex={shownIndex}
+        onPress={(index) => pagesRef.current?.scrollTo({ x: index * PANEL_WIDTH })}
       />
       <ScrollView
-        ref={pages}
+        ref={pagesRef}
         horizontal
         pagingEnabled
         scrollEnabled={kinds.length > 1}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
-        onScroll={updateShown}
+        onScroll={updateShownIndex}
       >
-        {kinds.map((one) => (
-          <EmoCarouselTab key={one} carouselType={one} onEmojiPress={onEmojiPress} />
+        {kinds.map((kind) => (
+          <EmoCarouselTab key={kind} carouselType={kind} onEmojiPress={onEmojiPress} />
         ))}
       </ScrollView>
       <LinearGradient colors={['rgba(17, 24, 53, 0)', COLORS.purple5]} style={styles.fade} />
@@ -62,18 +68,18 @@ export function EmoCarousel({ playerId, isUser, onEmojiPress }: EmoCarouselProps
   );
 }
 
-function panelKinds(isUser: boolean): PanelKind[] {
+function kindsFor(isUser: boolean): EmojiKind[] {
   if (!isUser) return ['Throwables'];
   return ConfigUtils.getEmojiFtuxConfig().stickersEnabled ? ['Emojis', 'Stickers'] : ['Emojis'];
 }
 
 interface TabProps {
-  carouselType: PanelKind;
+  carouselType: EmojiKind;
   onEmojiPress: EmoCarouselProps['onEmojiPress'];
 }
 
 function EmoCarouselTab({ carouselType, onEmojiPress }: TabProps) {
-  const rows = JsUtils.zipArray(sortEmojis(LISTS[carouselType], carouselType), 5, 'column');
+  const rows = JsUtils.zipArray(sortEmojis(EMOJIS_BY_KIND[carouselType], carouselType), EMOJIS_PER_ROW, 'column');
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
       {rows.map((row) => (
@@ -87,27 +93,27 @@ function EmoCarouselTab({ carouselType, onEmojiPress }: TabProps) {
   );
 }
 
-/** Sorts the emojis in the order of the settings. Those missing there come first. */
-function sortEmojis(emojis: readonly EmojiRecord[], kind: PanelKind): EmojiRecord[] {
-  const orders: Partial<Record<PanelKind, readonly string[]>> = ConfigUtils.getEmojiFtuxConfig().emojiOrder ?? {};
-  const order = orders[kind];
-  return order ? [...emojis].sort((one, other) => order.indexOf(one.id) - order.indexOf(other.id)) : [...emojis];
+/** Sorts the emojis as the remote configuration lists them. Those that it doesn't list are first. */
+function sortEmojis(emojis: readonly EmojiRecord[], kind: EmojiKind): EmojiRecord[] {
+  const idsByKind: Partial<Record<EmojiKind, readonly string[]>> = ConfigUtils.getEmojiFtuxConfig().emojiOrder ?? {};
+  const ids = idsByKind[kind];
+  return ids ? [...emojis].sort((one, other) => ids.indexOf(one.id) - ids.indexOf(other.id)) : [...emojis];
 }
 
 const Emoji = ({
   emoji: { id, type, preview },
   onEmojiPress,
 }: { emoji: EmojiRecord } & Omit<TabProps, 'carouselType'>) => (
-  <TouchableView aria-label={EmojiUtils.nameOf(id)} style={styles.emoji} onPress={() => onEmojiPress({ id, type })}>
+  <TouchableView aria-label={EmojiUtils.labelOf(id)} style={styles.emoji} onPress={() => onEmojiPress({ id, type })}>
     <Image source={{ uri: preview.uri ?? '' }} width={normalize(40)} height={normalize(40)} />
   </TouchableView>
 );
 
-const WIDTH = normalize(260);
+const PANEL_WIDTH = normalize(260);
 
 const styles = StyleSheet.create({
-  panel: { width: WIDTH },
-  page: { maxHeight: normalize(114), width: WIDTH },
+  panel: { width: PANEL_WIDTH },
+  page: { maxHeight: normalize(114), width: PANEL_WIDTH },
   rows: { paddingBottom: normalize(8), paddingHorizontal: normalize(8) },
   emojis: { flexDirection: 'row' },
   emoji: { alignItems: 'center', height: normalize(48), justifyContent: 'center', width: '20%' },

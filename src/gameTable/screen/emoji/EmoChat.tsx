@@ -14,26 +14,29 @@ import { hideEmojiFtux } from '../../engine/walkthroughs/EmojiWalkthroughControl
 import { BannerFtux } from './BannerFtux';
 import { BUTTON_SIZE } from './chatPlaces';
 import { emojiSuggested } from './events';
-import { usePrimaryEmoji } from './usePrimaryEmoji';
+import { useEmojiButtonPicture } from './useEmojiButtonPicture';
 
-/** In this time the button grows, turns once, glitters and shrinks. */
+/** The duration of the nudge, which draws attention to the button: it grows, turns once, glitters and shrinks. */
 const NUDGE_MS = 3000;
-const HIDE_AFTER_MS = 2500;
-const BANNER_MS = 2000;
+/** When the suggestion is removed from the store. The nudge still runs to its end. */
+const CLEAR_SUGGESTION_AFTER_MS = 2500;
+/** How long the banner is shown, unless the remote configuration says otherwise. */
+const DEFAULT_BANNER_MS = 2000;
 
 interface EmoChatProps {
   playerId: number;
+  /** Whether this is the user's own button. An opponent's is for throwables. */
   isUser: boolean;
   onPress: () => void;
 }
 
 /** The small emoji button beside a player's picture. Hidden until the emoji pack is loaded. */
 export function EmoChat(props: EmoChatProps) {
-  const uri = usePrimaryEmoji(props.isUser);
-  return uri ? <ChatButton {...props} uri={uri} /> : null;
+  const pictureUri = useEmojiButtonPicture(props.isUser);
+  return pictureUri ? <ChatButton {...props} pictureUri={pictureUri} /> : null;
 }
 
-function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: string }) {
+function ChatButton({ playerId, isUser, onPress, pictureUri }: EmoChatProps & { pictureUri: string }) {
   const { isNudging, isBannerShown, hideBanner } = useNudge(playerId, isUser);
   const press = () => {
     hideBanner();
@@ -44,7 +47,7 @@ function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: st
       <BannerFtux playerId={playerId} isUser={isUser} visible={isBannerShown} onPress={press} />
       <TouchableView aria-label={isUser ? 'Send an emoji' : 'Throw something'} hitSlop={HIT_SLOP} onPress={press}>
         <AnimatedView motion={isNudging ? NUDGE : undefined} style={styles.button}>
-          <Image source={{ uri }} width="100%" height="100%" />
+          <Image source={{ uri: pictureUri }} width="100%" height="100%" />
           {isNudging && (
             <AnimatedView motion={GLITTER} style={StyleSheet.absoluteFill}>
               <Shimmer color={COLORS.White3} height="100%" width="100%" duration={1000} />
@@ -56,35 +59,38 @@ function ChatButton({ playerId, isUser, onPress, uri }: EmoChatProps & { uri: st
   );
 }
 
-/** Plays the suggestion of the walkthrough for this player. */
+/**
+ * Returns whether to animate the button and show its banner. Both start when the tutorial suggests this button
+ * (`EmojiWalkthroughController`), and end after a fixed time.
+ */
 function useNudge(playerId: number, isUser: boolean) {
-  const suggested = useSelector(({ gameTable: { emojiFtux } }: RootState) =>
+  const suggestion = useSelector(({ gameTable: { emojiFtux } }: RootState) =>
     emojiFtux?.forPlayerId === playerId ? emojiFtux : undefined,
   );
-  const [nudge, setNudge] = useState<EmojiFtux>();
+  const [shownSuggestion, setShownSuggestion] = useState<EmojiFtux>();
   const [isBannerShown, setIsBannerShown] = useState(false);
   const isUsersTurn = useSelector(({ gameTable: { turnInfo } }: RootState) => isUser && turnInfo.playerId === playerId);
-  if (suggested && suggested !== nudge) {
-    setNudge(suggested);
-    setIsBannerShown(suggested.showBanner);
+  if (suggestion && suggestion !== shownSuggestion) {
+    setShownSuggestion(suggestion);
+    setIsBannerShown(suggestion.showBanner);
   }
   // The banner would cover the player's own die and its tips.
   if (isUsersTurn && isBannerShown) setIsBannerShown(false);
   useEffect(() => {
-    if (!nudge) return;
-    emojiSuggested(nudge);
-    const bannerMs = ConfigUtils.getEmojiFtuxConfig().bannerWalkthroughVisibleTime || BANNER_MS;
+    if (!shownSuggestion) return;
+    emojiSuggested(shownSuggestion);
+    const bannerMs = ConfigUtils.getEmojiFtuxConfig().bannerWalkthroughVisibleTime || DEFAULT_BANNER_MS;
     const timers = [
-      setTimeout(hideEmojiFtux, HIDE_AFTER_MS),
-      setTimeout(() => setNudge(undefined), NUDGE_MS),
+      setTimeout(hideEmojiFtux, CLEAR_SUGGESTION_AFTER_MS),
+      setTimeout(() => setShownSuggestion(undefined), NUDGE_MS),
       setTimeout(() => setIsBannerShown(false), bannerMs),
     ];
     return () => timers.forEach(clearTimeout);
-  }, [nudge]);
-  return { isNudging: nudge !== undefined, isBannerShown, hideBanner: () => setIsBannerShown(false) };
+  }, [shownSuggestion]);
+  return { isNudging: shownSuggestion !== undefined, isBannerShown, hideBanner: () => setIsBannerShown(false) };
 }
 
-/** Extends the touch area to a height of 48. */
+/** Extends the button's touch area to a height of 48. */
 const HIT_SLOP = { top: normalize(14), bottom: normalize(14), left: normalize(2), right: normalize(14) };
 
 const styles = StyleSheet.create({

@@ -1,20 +1,24 @@
 import type { EmojiType } from '../../engine/EmojiType';
 
-/** A Lottie document. The app itself only reads its length. */
+/** The JSON of a Lottie animation. The app itself reads only these fields. */
 export interface Animation {
-  /** The last frame, and the frames per second. */
+  /** The number of the last frame. */
   op?: number;
+  /** Frames per second. */
   fr?: number;
-  /** Whether this is the whole animation, not only its difference from the default one. */
+  /** `isSynced`: the animation is complete, not just the difference from the throwable's default animation. */
   customMeta?: { isSynced?: boolean };
 }
 
+/** An emoji, sticker or throwable that players can send each other during a match. */
 export interface EmojiRecord {
+  /** Such as "sm_happy" or "tw_knife_default". */
   id: string;
   type: EmojiType;
-  /** Missing for stickers. */
+  /** The animation. Missing for stickers, which are just pictures. */
   json?: Animation;
-  /** The key of its sound in the sound controller. */
+  /** The name under which `SoundController` has its sound. */
   sound?: string;
+  /** The picture in the panel from which emojis are sent. Stickers are sent as this picture, too. */
   preview: { uri?: string };
 }

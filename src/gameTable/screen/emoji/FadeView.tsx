@@ -4,28 +4,27 @@ import { AnimatedView, keyframes } from '@/device/AnimatedView';
 
 interface FadeViewProps {
   isVisible: boolean;
-  /** The durations of fading in and out. */
-  inMs: number;
-  outMs: number;
+  fadeInMs: number;
+  fadeOutMs: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Fades its content in and out, and unmounts it once it is invisible. */
-export function FadeView({ isVisible, inMs, outMs, style, children }: FadeViewProps) {
+export function FadeView({ isVisible, fadeInMs, fadeOutMs, style, children }: FadeViewProps) {
   const [isMounted, setIsMounted] = useState(isVisible);
   if (isVisible && !isMounted) setIsMounted(true);
   useEffect(() => {
     if (isVisible) return;
-    const timer = setTimeout(() => setIsMounted(false), outMs);
+    const timer = setTimeout(() => setIsMounted(false), fadeOutMs);
     return () => clearTimeout(timer);
-  }, [isVisible, outMs]);
+  }, [isVisible, fadeOutMs]);
   if (!isMounted) return null;
   return (
     <AnimatedView
       pointerEvents={isVisible ? 'box-none' : 'none'}
       motion={{
-        animationDuration: isVisible ? inMs : outMs,
+        animationDuration: isVisible ? fadeInMs : fadeOutMs,
         animationFillMode: 'both',
         animationName: isVisible ? FADE_IN : FADE_OUT,
       }}

@@ -8,11 +8,14 @@ import { fetchAndInitializeEmojis } from './emojiCatalogue';
 import { PlayerChatView } from './PlayerChatView';
 import { ThrowableAnimator } from './ThrowableAnimator';
 
-/** The table's emoji chat. The animations cover the buttons, and an open panel covers both. */
+/**
+ * The emoji chat of a match, a layer above the board: for each player a button with a panel, and the animations of what
+ * was sent. The animations cover the buttons, and an open panel covers both.
+ */
 export default function GameEmoji() {
   const playerIds = useShallowSelector(({ gameTable }) => Object.keys(gameTable.players)).map(Number);
   useEffect(() => {
-    // Usually loaded already; this tries again if it failed before.
+    // The emojis are usually loaded already. This call tries again if that failed.
     void fetchAndInitializeEmojis();
   }, []);
   return (

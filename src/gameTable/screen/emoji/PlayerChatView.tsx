@@ -18,11 +18,17 @@ import { getEmoji } from './emojiCatalogue';
 import { emojiSent, panelClosed } from './events';
 import { FadeView } from './FadeView';
 
-const touches = GlobalTouchController.getInstance();
-/** While a panel is open, these taps should only close it. So far only `BoardTouchListener` catches them, for BOARD. */
+const touchController = GlobalTouchController.getInstance();
+/**
+ * While a panel is open, taps there should only close it, so they are caught before they reach a pawn or the die. So
+ * far only the board has a view that does so, `BoardTouchListener`.
+ */
 const PANEL_CLOSING_TOUCHES = [TouchType.BOARD, TouchType.DICE];
 
-/** The emojis that the player can send, or throw at an opponent. Hidden for players who are out. */
+/**
+ * The emoji button at a player's picture, and the panel that it opens: with emojis to send at the user's own
+ * picture, with throwables at an opponent's. Hidden for players who are out of the match.
+ */
 export function PlayerChatView({ playerId }: { playerId: number }) {
   const { homePlayer = 0, playerDead } = useShallowSelector(({ gameTable }) => ({
     homePlayer: gameTable.userInfo.playerId,
@@ -31,7 +37,13 @@ export function PlayerChatView({ playerId }: { playerId: number }) {
   return playerDead ? null : <Chat playerId={playerId} homePlayer={homePlayer} />;
 }
 
-function Chat({ playerId, homePlayer }: { playerId: number; homePlayer: number }) {
+interface ChatProps {
+  playerId: number;
+  /** The user of this device. */
+  homePlayer: number;
+}
+
+function Chat({ playerId, homePlayer }: ChatProps) {
   const isUser = playerId === homePlayer;
   const { playerQuadrant } = usePlayerPosition(playerId);
   const isInFlight = useThrowInFlight(playerId, homePlayer);
@@ -41,23 +53,24 @@ function Chat({ playerId, homePlayer }: { playerId: number; homePlayer: number }
     close();
     const toPlayerId = emoji.type === EmojiType.THROWABLE ? playerId : null;
     const event = { fromPlayerId: homePlayer, emoji, toPlayerId };
-    ChatController.getInstance().emitEmoChatEvent(event, true);
+    const isSentToOthers = true;
+    ChatController.getInstance().emitEmoChatEvent(event, isSentToOthers);
     emojiSent(event);
     EmojiWalkthroughController.onEmojiTap();
   };
 
   const isLeft = PositionUtil.isLeftQuadrant(playerQuadrant);
-  const fromEdge = normalize(16);
+  const arrowFromEdge = normalize(16);
   return (
     <>
-      <FadeView isVisible={!isInFlight} inMs={50} outMs={650} style={buttonPlace(playerQuadrant)}>
+      <FadeView isVisible={!isInFlight} fadeInMs={50} fadeOutMs={650} style={buttonPlace(playerQuadrant)}>
         <EmoChat playerId={playerId} isUser={isUser} onPress={toggle} />
       </FadeView>
-      <FadeView isVisible={isOpen} inMs={150} outMs={150} style={[styles.panel, panelPlace(playerQuadrant)]}>
+      <FadeView isVisible={isOpen} fadeInMs={150} fadeOutMs={150} style={[styles.panel, panelPlace(playerQuadrant)]}>
         <ContentBubble
           arrowPosition={PositionUtil.isTopQuadrant(playerQuadrant) ? 'top' : 'bottom'}
-          arrowPositionFromLeft={isLeft ? fromEdge : undefined}
-          arrowPositionFromRight={isLeft ? undefined : fromEdge}
+          arrowPositionFromLeft={isLeft ? arrowFromEdge : undefined}
+          arrowPositionFromRight={isLeft ? undefined : arrowFromEdge}
         >
           <EmoCarousel playerId={playerId} isUser={isUser} onEmojiPress={send} />
         </ContentBubble>
@@ -66,11 +79,14 @@ function Chat({ playerId, homePlayer }: { playerId: number; homePlayer: number }
   );
 }
 
-/** Keeps one panel open at a time: a tap anywhere else closes it. */
+/**
+ * Opens and closes the panel at this player's picture. A tap on the board or the die closes it, and so does the
+ * opening of another player's panel.
+ */
 function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
   const [isOpen, setIsOpen] = useState(false);
   const open = () => {
-    touches.emitTouchEvent(TouchType.EMOJI_BUTTON);
+    touchController.emitTouchEvent(TouchType.EMOJI_BUTTON);
     setIsOpen(true);
     EmojiWalkthroughController.onEmojiClick(isUser ? EmojiType.SELF_MOJI : EmojiType.THROWABLE);
   };
@@ -86,32 +102,33 @@ function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
 
   const onTouch = useEffectEvent((type: TouchType, touched?: TouchedPlayer) => {
     if (isOpen) {
+      // A tap on another player's picture opens that panel, which then closes this one through EMOJI_BUTTON.
       if (type !== TouchType.PROFILE_IMAGE) close();
       return;
     }
-    const isOpener = type === TouchType.PROFILE_IMAGE || (type === TouchType.DICE && !isUser);
-    if (isOpener && touched?.playerId === playerId) toggle();
+    const opensPanel = type === TouchType.PROFILE_IMAGE || (type === TouchType.DICE && !isUser);
+    if (opensPanel && touched?.playerId === playerId) toggle();
   });
   useEffect(() => {
     const listeners = Object.values(TouchType).map((type) => ({
       types: [type],
       listener: (touched?: TouchedPlayer) => onTouch(type, touched),
     }));
-    for (const { types, listener } of listeners) touches.subscribeToTouchEvent(types, listener);
+    for (const { types, listener } of listeners) touchController.subscribeToTouchEvent(types, listener);
     return () => {
-      for (const { types, listener } of listeners) touches.removeTouchEventSubscriber(types, listener);
+      for (const { types, listener } of listeners) touchController.removeTouchEventSubscriber(types, listener);
     };
   }, []);
 
   useEffect(() => {
     if (!isOpen) return;
-    touches.enableTouchListeners(PANEL_CLOSING_TOUCHES);
-    return () => touches.disableTouchListeners(PANEL_CLOSING_TOUCHES);
+    touchController.enableTouchListeners(PANEL_CLOSING_TOUCHES);
+    return () => touchController.disableTouchListeners(PANEL_CLOSING_TOUCHES);
   }, [isOpen]);
   return { isOpen, toggle, close };
 }
 
-/** Whether the player's last throw is still flying at this opponent: the next one must wait until it lands. */
+/** Whether the user's last throw at this opponent is still flying. Until it lands, the user can't throw again. */
 function useThrowInFlight(playerId: number, homePlayer: number) {
   const [isInFlight, setIsInFlight] = useState(false);
   useEffect(() => {

@@ -8,17 +8,17 @@ import { useEmojiPlay } from './useEmojiPlay';
 
 const OpponentEmoTypes = [EmojiType.THROWABLE] as const;
 
-/** Shows what a player throws. The animation itself contains the whole flight from corner to corner. */
+/** Shows the throwables, such as eggs, that this player throws at others. The animation contains the whole flight. */
 export function ThrowableAnimator({ playerId }: { playerId: number }) {
   const { active, end } = useActiveEmoji(playerId, OpponentEmoTypes);
-  return active ? <Throwable key={active.count} emoji={active.emoji} onEnd={end} /> : null;
+  return active ? <Throwable key={active.playId} emoji={active.emoji} onEnd={end} /> : null;
 }
 
 function Throwable({ emoji, onEnd }: { emoji: EmojiRecord; onEnd: () => void }) {
   useEmojiPlay(emoji, EmojiUtils.getEmojiDuration(emoji), onEnd);
   if (!emoji.json) return null;
   return (
-    <View role="img" aria-label={EmojiUtils.nameOf(emoji.id)} testID={emoji.id} style={StyleSheet.absoluteFill}>
+    <View role="img" aria-label={EmojiUtils.labelOf(emoji.id)} testID={emoji.id} style={StyleSheet.absoluteFill}>
       <Lottie source={emoji.json} loop={false} style={StyleSheet.absoluteFill} />
     </View>
   );

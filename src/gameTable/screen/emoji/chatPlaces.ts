@@ -5,6 +5,7 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { getProfilePositioning } from '../../engine/tableFunctions';
 import { GAME_TABLE } from '../../GAME_TABLE';
 
+/** A quadrant is a player's corner of the board: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
 export const PositionUtil = {
   isTopQuadrant: (quadrant: Quadrant): boolean => quadrant === 2 || quadrant === 3,
   isBottomQuadrant: (quadrant: Quadrant): boolean => quadrant === 1 || quadrant === 4,
@@ -12,16 +13,17 @@ export const PositionUtil = {
   isRightQuadrant: (quadrant: Quadrant): boolean => quadrant === 3 || quadrant === 4,
 };
 
+/** The size of the emoji button. */
 export const BUTTON_SIZE = normalize(20);
-/** Space for the panel and its arrow, from the middle of the board to a button at the bottom. */
-const PANEL_SPACE = normalize(170);
+/** The height of the area for the emoji panel and its arrow. */
+const PANEL_AREA_HEIGHT = normalize(170);
 const SELF_EMOJI_SIZE = 100;
 
-/** Returns an offset from the player's own side of the table. */
+/** Returns the distance from the left edge for players on the left, and from the right edge for the others. */
 const sideOffset = (quadrant: Quadrant, distance: number): ViewStyle =>
   PositionUtil.isLeftQuadrant(quadrant) ? { left: normalize(distance) } : { right: normalize(distance) };
 
-/** Beside the player's picture, just outside the board's grid. */
+/** Returns the position of the emoji button: beside the player's picture, just outside the board's grid. */
 export function buttonPlace(quadrant: Quadrant): ViewStyle {
   const { GameBoardTop, GameBoardHeight, GameBoardMargin } = gameTableVariables;
   const top = PositionUtil.isTopQuadrant(quadrant)
@@ -30,18 +32,19 @@ export function buttonPlace(quadrant: Quadrant): ViewStyle {
   return { position: 'absolute', top, ...sideOffset(quadrant, 96) };
 }
 
-/** Over the board, with the arrow pointing at the button. */
+/** Returns the position of the open emoji panel: on the board, with its arrow pointing at the button. */
 export function panelPlace(quadrant: Quadrant): ViewStyle {
   const { GameBoardTop, GameBoardHeight, GameBoardMargin } = gameTableVariables;
-  const place: ViewStyle = { position: 'absolute', height: PANEL_SPACE, ...sideOffset(quadrant, 82) };
+  const place: ViewStyle = { position: 'absolute', height: PANEL_AREA_HEIGHT, ...sideOffset(quadrant, 82) };
   if (PositionUtil.isTopQuadrant(quadrant)) return { ...place, top: GameBoardTop + GameBoardMargin + normalize(6) };
   const bottom = GameBoardTop + GameBoardHeight - GameBoardMargin - normalize(6);
-  return { ...place, justifyContent: 'flex-end', top: bottom - PANEL_SPACE };
+  return { ...place, justifyContent: 'flex-end', top: bottom - PANEL_AREA_HEIGHT };
 }
 
 /**
- * The emoji pack's flights are drawn for this area: the board with the players' pictures around it. Like the board, it
- * scales with the screen's width only, so that throwables hit the pictures on every screen.
+ * Returns the area in which throwables fly: the board with the players' pictures around it. The downloaded
+ * animations are drawn for it. Like the board, it scales only with the screen's width, so that throwables always hit
+ * the pictures.
  */
 export function flightArea(): ViewStyle {
   const { GameBoardLeft, GameBoardTop, GameBoardMargin, GameBoardWidth, GameBoardHeight } = gameTableVariables;
@@ -54,7 +57,7 @@ export function flightArea(): ViewStyle {
   };
 }
 
-/** Over the middle of the player's card. */
+/** Returns the position of an emoji that a player has sent: over the middle of the player's card. */
 export function selfEmojiPlace(quadrant: Quadrant): ViewStyle {
   const { top, left } = getProfilePositioning()[quadrant];
   const margin = (GAME_TABLE.PROFILE_CONTAINER_WIDTH - SELF_EMOJI_SIZE) / 2;

@@ -10,73 +10,85 @@ import { ChatAnimations, fetchAndInitializeEmojis, getEmoji } from './emojiCatal
 
 jest.mock('@/device/sound', () => ({ loadSound: () => ({ setVolume() {}, release() {} }) }));
 
-const pack = unzipSync(readFileSync('public/files/app/emoji/assets.zip'));
-const without = (...names: string[]) =>
-  Object.fromEntries(Object.entries(pack).filter(([name]) => !names.includes(name)));
+const packFiles = unzipSync(readFileSync('public/files/app/emoji/assets.zip'));
+const packWithout = (...names: string[]) =>
+  Object.fromEntries(Object.entries(packFiles).filter(([name]) => !names.includes(name)));
 
 const download = jest.fn<Promise<Response>, []>();
 global.fetch = download;
-/** Serves another emoji pack, as if none had been loaded before. */
-async function serve(files: Record<string, Uint8Array>) {
+/** Makes these files the pack to download, and removes any pack that was stored. */
+async function servePack(files: Record<string, Uint8Array>) {
   await clearAsyncStorage();
   download.mockImplementation(async () => new Response(zipSync(files, { level: 0 }) as BodyInit));
 }
 
 const catalogue = () => store.getState().assetStore.EMOJI;
-const [BL, TL, TR, BR]: Quadrant[] = [1, 2, 3, 4];
+const [BOTTOM_LEFT, TOP_LEFT, TOP_RIGHT, BOTTOM_RIGHT]: Quadrant[] = [1, 2, 3, 4];
+const IS_FORCED = true;
 
-test('an incomplete pack fails, and the next call loads a complete one, only once', async () => {
+test('an incomplete emoji pack is rejected; a complete one is then downloaded only once', async () => {
   for (const missing of ['sm_cry.png', 'tw_egg_default.json']) {
-    await serve(without(missing));
-    await fetchAndInitializeEmojis(true);
+    await servePack(packWithout(missing));
+    await fetchAndInitializeEmojis(IS_FORCED);
     expect(catalogue()).toBe(DataState.Error);
   }
-  await serve({ ...without('st_yesss.png'), 'st_none.json': strToU8('{}'), 'xx_other.json': strToU8('{}') });
-  await fetchAndInitializeEmojis(true);
+  // A sticker without a picture and an unknown kind of emoji are ignored.
+  await servePack({ ...packWithout('st_yesss.png'), 'st_none.json': strToU8('{}'), 'xx_other.json': strToU8('{}') });
+  await fetchAndInitializeEmojis(IS_FORCED);
   expect(ChatAnimations.Stickers).toEqual([]);
 
-  await serve(pack);
-  await fetchAndInitializeEmojis(true);
-  const counts = Object.values(ChatAnimations).map(({ length }) => length);
-  expect(counts).toEqual([8, 1, 6]);
+  await servePack(packFiles);
+  await fetchAndInitializeEmojis(IS_FORCED);
+  expect(ChatAnimations.SelfMojis).toHaveLength(8);
+  expect(ChatAnimations.Stickers).toHaveLength(1);
+  expect(ChatAnimations.ThrowableEmojis).toHaveLength(6);
   expect(catalogue()).toHaveProperty('size', 15);
   download.mockClear();
   await fetchAndInitializeEmojis();
   expect(download).not.toHaveBeenCalled();
 });
 
-/** Returns the corners where the flight of the thrown picture starts and ends. */
+const LAYER_OF_THROWN_PICTURE = 110;
+const CANVAS_CENTRE = { x: 178, y: 265 };
+
+/** Reads from an animation in which corners the flight of the thrown picture starts and ends. */
 function flightOf(json: object | undefined) {
   const { layers } = json as { layers: { ind: number; ks: { p: { k: { s: number[] }[] } } }[] };
   return layers
-    .find(({ ind }) => ind === 110)
-    ?.ks.p.k.map(({ s: [x = 0, y = 0] }) => [x < 178 ? 'left' : 'right', y < 265 ? 'top' : 'bottom'].join(' '));
+    .find(({ ind }) => ind === LAYER_OF_THROWN_PICTURE)
+    ?.ks.p.k.map(
+      ({ s: [x = 0, y = 0] }) => `${y < CANVAS_CENTRE.y ? 'top' : 'bottom'} ${x < CANVAS_CENTRE.x ? 'left' : 'right'}`,
+    );
 }
 
 test.each([
-  // Includes files that contain only the difference from the default, and whole animations.
-  ['tw_egg', TL, TR, ['left top', 'right top']],
-  ['tw_egg', BR, BL, ['right bottom', 'left bottom']],
-  ['tw_cannon', TR, BL, ['right top', 'left bottom']],
-  ['tw_cannon', BL, BR, ['left bottom', 'right bottom']],
-])('%s flies from corner %i to corner %i', async (tag, thrower, target, way) => {
+  // The eggs' files contain only the difference from the default animation, the cannons' the whole animation.
+  ['tw_egg', TOP_LEFT, TOP_RIGHT, ['top left', 'top right']],
+  ['tw_egg', BOTTOM_RIGHT, BOTTOM_LEFT, ['bottom right', 'bottom left']],
+  ['tw_cannon', TOP_RIGHT, BOTTOM_LEFT, ['top right', 'bottom left']],
+  ['tw_cannon', BOTTOM_LEFT, BOTTOM_RIGHT, ['bottom left', 'bottom right']],
+])('%s flies from corner %i to corner %i', async (tag, thrower, target, corners) => {
   const emoji = { id: `${tag}_default`, type: EmojiType.THROWABLE };
-  const variant = await getEmoji(emoji, thrower, target);
-  expect(variant).toMatchObject({ id: `${tag}_${thrower}_${target}`, sound: emoji.id });
-  expect(flightOf(variant?.json)).toEqual(way);
-  expect(await getEmoji(emoji, thrower, target)).toBe(variant);
+  const flight = await getEmoji(emoji, thrower, target);
+  expect(flight).toMatchObject({ id: `${tag}_${thrower}_${target}`, sound: emoji.id });
+  expect(flightOf(flight?.json)).toEqual(corners);
+  expect(await getEmoji(emoji, thrower, target)).toBe(flight);
   expect((await getEmoji(emoji))?.id).toBe(emoji.id);
   expect(await getEmoji(emoji, thrower, thrower)).toBeUndefined();
 });
 
-test('names and durations of emojis', () => {
+test('an emoji has a tag from its file names, and a duration from its animation', () => {
   const tagOf = EmojiUtils.getEmojiTagFromAssetName;
   expect(['sm_happy.json', 'tw_knife_default.json', 'tw_knife_1_2.json'].map(tagOf)).toEqual([
     'sm_happy',
     'tw_knife',
     'tw_knife',
   ]);
-  const lengthOf = (json?: object) => EmojiUtils.getEmojiDuration({ id: '', type: 1, preview: {}, json });
-  expect([lengthOf({ op: 96, fr: 24 }), lengthOf({}), lengthOf()]).toEqual([4000, 3000, 3000]);
-  expect(strFromU8(pack['tw_egg_1_2.json'] ?? new Uint8Array())[0]).toBe('[');
+  const durationOf = (json?: object) => EmojiUtils.getEmojiDuration({ id: '', type: 1, preview: {}, json });
+  expect([durationOf({ op: 96, fr: 24 }), durationOf({}), durationOf()]).toEqual([4000, 3000, 3000]);
+});
+
+// Otherwise the flights tested above would not include such a file.
+test('the pack contains a flight that is stored as a difference, which is a list', () => {
+  expect(strFromU8(packFiles['tw_egg_1_2.json'] ?? new Uint8Array())[0]).toBe('[');
 });

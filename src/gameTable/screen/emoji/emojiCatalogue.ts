@@ -15,22 +15,35 @@ import type { Animation, EmojiRecord } from './EmojiRecord';
 import { EmojiUtils } from './EmojiUtils';
 import { emojisInitialized } from './events';
 
-/** In the order in which they were loaded. */
+/**
+ * The emojis that players can send each other during a match. They are in an archive, the emoji pack, that is
+ * downloaded once. Its files are named after the kind of emoji and the emoji:
+ * - "sm_happy" (self emoji): an animation, a picture and a sound
+ * - "st_yesss" (sticker): only a picture
+ * - "tw_knife_default" (throwable): the same as for a self emoji. "tw_knife_1_2" and the like are the flights from one
+ *   corner of the board to another; such a file may contain only the difference from the default animation.
+ */
+
+/** The emojis to choose from, in the order in which they were loaded. */
 export const ChatAnimations = {
   SelfMojis: [] as EmojiRecord[],
   Stickers: [] as EmojiRecord[],
   ThrowableEmojis: [] as EmojiRecord[],
 };
 
-let emojis = new Map<string, EmojiRecord>();
-/** The animations of throws between two corners. Each file is read when it is first needed. */
-const variantFiles = new Map<string, AssetEntry>();
-const variants = new Map<string, EmojiRecord>();
+let emojisById = new Map<string, EmojiRecord>();
+/**
+ * The files of the flights by id, such as "tw_knife_2_3". A file is read when it is first needed, and its content kept
+ * in `flights`.
+ */
+const flightFiles = new Map<string, AssetEntry>();
+const flights = new Map<string, EmojiRecord>();
 
+/** Returns the loaded emojis by id or, until then, the state of loading. */
 const catalogue = () => store.getState().assetStore.EMOJI;
 const updateCatalogue = (EMOJI: DataState | object) => sendAction(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, { EMOJI });
 
-/** Loads the emoji pack once. After a failure, the next call tries again. */
+/** Loads the emoji pack, unless it is loaded already. After a failure, the next call tries again. */
 export async function fetchAndInitializeEmojis(force = false) {
   if (!force && !shouldFetchData(catalogue())) return;
   const startedAt = Date.now();
@@ -40,7 +53,7 @@ export async function fetchAndInitializeEmojis(force = false) {
     const { assets } = await updateAndGetAssets({ id, ...view });
     if (!assets) throw new Error('Assets could not be downloaded');
     await buildCatalogue(assets);
-    updateCatalogue(emojis);
+    updateCatalogue(emojisById);
     emojisInitialized(Date.now() - startedAt);
   } catch {
     updateCatalogue(DataState.Error);
@@ -48,20 +61,24 @@ export async function fetchAndInitializeEmojis(force = false) {
 }
 
 async function buildCatalogue(assets: AssetEntry[]) {
-  emojis = new Map();
-  variantFiles.clear();
-  variants.clear();
+  emojisById = new Map();
+  flightFiles.clear();
+  flights.clear();
   for (const list of Object.values(ChatAnimations)) list.length = 0;
-  const groups = new Map<string, AssetEntry[]>();
+  const filesByTag = new Map<string, AssetEntry[]>();
   for (const asset of assets) {
     const tag = EmojiUtils.getEmojiTagFromAssetName(asset.fullName);
-    groups.set(tag, [...(groups.get(tag) ?? []), asset]);
+    filesByTag.set(tag, [...(filesByTag.get(tag) ?? []), asset]);
   }
   // Load them one by one: all at once would interrupt animations on the screen.
-  for (const [tag, group] of groups) await GROUPS[tag.slice(0, 2)]?.(tag, group);
+  for (const [tag, group] of filesByTag) {
+    const kind = tag.slice(0, 2);
+    await EMOJI_LOADERS[kind]?.(tag, group);
+  }
 }
 
-const GROUPS: Readonly<Record<string, (tag: string, group: AssetEntry[]) => Promise<void>>> = {
+/** By the kind of emoji. Each loads one emoji from its files. */
+const EMOJI_LOADERS: Readonly<Record<string, (tag: string, group: AssetEntry[]) => Promise<void>>> = {
   async sm(tag, group) {
     const animation = firstOf(group, AssetType.Json);
     const uri = await pictureOf(group);
@@ -86,14 +103,14 @@ const GROUPS: Readonly<Record<string, (tag: string, group: AssetEntry[]) => Prom
     for (const file of group) {
       if (file.type !== AssetType.Json || file.name.endsWith('default')) continue;
       const [thrower, target] = [file.name.at(-3) ?? '', file.name.at(-1) ?? ''].map(EmojiUtils.LSToLCMap);
-      variantFiles.set(`${tag}_${thrower}_${target}`, file);
+      flightFiles.set(`${tag}_${thrower}_${target}`, file);
     }
   },
 };
 
 function addEmoji(list: EmojiRecord[], emoji: EmojiRecord) {
   list.push(emoji);
-  emojis.set(emoji.id, emoji);
+  emojisById.set(emoji.id, emoji);
 }
 
 const firstOf = (group: AssetEntry[], assetType: AssetType) => group.find(({ type }) => type === assetType);
@@ -115,26 +132,32 @@ function loadSound(key: string, group: AssetEntry[]) {
 
 const readAnimation = async ({ uri }: AssetEntry) => (await readAsset(uri, AssetType.Json)) as Animation;
 
-/** Returns the emoji. For a throw between two corners: the animation of that flight, or undefined if there is none. */
+/**
+ * Returns an emoji by its id. For a throw from one corner to another, it contains the animation of that flight; the
+ * result is undefined if there is none.
+ */
 export async function getEmoji(
   { id, type }: Pick<EmojiRecord, 'id' | 'type'>,
   thrower?: Quadrant,
   target?: Quadrant,
 ): Promise<EmojiRecord | undefined> {
   if (!isDataAvailable(catalogue())) return undefined;
-  const emoji = emojis.get(id);
+  const emoji = emojisById.get(id);
   if (!emoji || type !== EmojiType.THROWABLE || !thrower || !target) return emoji;
-  const variantId = id.replace('default', `${thrower}_${target}`);
-  const file = variantFiles.get(variantId);
-  const cached = variants.get(variantId);
+  const flightId = id.replace('default', `${thrower}_${target}`);
+  const file = flightFiles.get(flightId);
+  const cached = flights.get(flightId);
   if (cached || !file || !emoji.json) return cached;
-  const variant = { ...emoji, id: variantId, json: await readVariant(file, emoji.json) };
-  variants.set(variantId, variant);
-  return variant;
+  const flight = { ...emoji, id: flightId, json: await readFlight(file, emoji.json) };
+  flights.set(flightId, flight);
+  return flight;
 }
 
-/** A file may hold only the difference from the default. The whole animation then replaces it for the next start. */
-async function readVariant(file: AssetEntry, defaultAnimation: Animation): Promise<Animation> {
+/**
+ * Reads a flight's animation. If the file contains only the difference from the default, it is replaced by the complete
+ * animation, so that the next start of the app needn't compute it again.
+ */
+async function readFlight(file: AssetEntry, defaultAnimation: Animation): Promise<Animation> {
   const content = await readAnimation(file);
   if (content.customMeta?.isSynced) return content;
   const complete = { ...JsonUtils.applyDiff(defaultAnimation, content as Changeset), customMeta: { isSynced: true } };

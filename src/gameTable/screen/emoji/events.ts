@@ -6,6 +6,7 @@ import type { EmojiFtux } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { getPlayerPosition } from '../players/playerPosition';
 
+/** The analytics events of the emoji chat. A "carousel" is the panel from which emojis are sent. */
 export const MixpanelEvents = eventNames('analytics', {
   EMOJI_SEND_DEV: 'EMOJI_SEND_DEV',
   EMOJI_CONTAINER_CLICKED_DEV: 'EMOJI_CONTAINER_CLICKED_DEV',
@@ -15,8 +16,6 @@ export const MixpanelEvents = eventNames('analytics', {
   EMOJI_TAPPED: 'MPF_EMOJI_TAPPED',
   EMOJI_FTUX_SEEN: 'MPF_EMOJI_FTUX_SEEN',
 });
-
-/** The analytics events of the emoji chat: one function for each moment, with the names used in the reports. */
 
 export const emojisInitialized = (timeTaken: number) => mixpanelEvent(MixpanelEvents.EMOJIS_INITIALIZED, { timeTaken });
 
@@ -34,6 +33,7 @@ export const emojiSent = ({ emoji, fromPlayerId, toPlayerId }: EmoChatEvent) =>
     game_id: gameTableVariables.BattleId,
   });
 
+/** The tutorial has drawn attention to an emoji button. */
 export const emojiSuggested = ({ emojiType, forPlayerId, showBanner }: EmojiFtux) =>
   mixpanelEvent(MixpanelEvents.EMOJI_FTUX_SEEN, {
     type: emojiType,

@@ -7,29 +7,33 @@ import { getEmoji } from './emojiCatalogue';
 
 interface ActiveEmoji {
   emoji: EmojiRecord;
-  /** Changes with each event, so that an emoji that is sent twice plays twice. */
-  count: number;
+  /** A new number for each emoji sent, to use as a React key: an emoji that is sent twice plays twice. */
+  playId: number;
 }
 
 const cornerOf = (playerId: number | null | undefined) => getPlayerPosition(playerId ?? 0) ?? 1;
 
-/** Returns the emoji that a player is sending. A new one replaces the one that is still playing. */
+/**
+ * Returns the emoji to show for a player, if they have just sent one of these types. The caller calls `end` when it has
+ * played; a new emoji replaces one that is still playing.
+ */
 export function useActiveEmoji(playerId: number, types: readonly EmojiType[]) {
   const [active, setActive] = useState<ActiveEmoji>();
   useEffect(() => {
-    let count = 0;
+    let lastPlayId = 0;
     const play = async ({ emoji, fromPlayerId, toPlayerId }: EmoChatEvent) => {
       if (!types.includes(emoji.type)) return;
-      count += 1;
-      const own = count;
+      lastPlayId += 1;
+      const playId = lastPlayId;
       setActive(undefined);
-      const found = await getEmoji(emoji, cornerOf(fromPlayerId), cornerOf(toPlayerId)).catch(() => undefined);
-      if (found && own === count) setActive({ emoji: found, count });
+      const loaded = await getEmoji(emoji, cornerOf(fromPlayerId), cornerOf(toPlayerId)).catch(() => undefined);
+      if (loaded && playId === lastPlayId) setActive({ emoji: loaded, playId });
     };
     const listener = (event: EmoChatEvent) => void play(event);
     ChatController.getInstance().setEmojiEventSubscriber(playerId, listener);
     return () => {
-      count = -1;
+      // Ignore an emoji that is still loading.
+      lastPlayId = -1;
       ChatController.getInstance().removeEmojiEventSubscriber(playerId, listener);
     };
   }, [playerId, types]);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { SoundController } from '../../engine/SoundController';
 import type { EmojiRecord } from './EmojiRecord';
 
-/** Plays the sound while the emoji is shown, and calls `onEnd` when its time is over. */
+/** Plays an emoji's sound while the calling component shows the emoji, and calls `onEnd` after its duration. */
 export function useEmojiPlay({ json, sound }: EmojiRecord, durationMs: number, onEnd: () => void) {
   const end = useEffectEvent(onEnd);
   useEffect(() => {

@@ -15,15 +15,18 @@ import { type NetworkToastState, onNetworkReport } from './networkToastState';
 
 const { NETWORK_TOAST: REPORT_EVENT, PING_STRENGTH: STRENGTH_EVENT } = EM_UI_EVENTS.GAME_TABLE;
 
-/** What the connection indicator shows after a report. */
-const STRENGTHS: Readonly<Record<string, PING_STRENGTH | undefined>> = {
+/**
+ * What the connection indicator shows after a report. The values are named after the response time: HIGH is a slow
+ * connection.
+ */
+const STRENGTH_AFTER_REPORT: Readonly<Record<string, PING_STRENGTH | undefined>> = {
   [NETWORK_TOAST.WEAK_INTERNET]: PING_STRENGTH.HIGH,
   [NETWORK_TOAST.NO_INTERNET]: PING_STRENGTH.NO_INTERNET,
   [NETWORK_TOAST.INTERNET_IS_BACK]: PING_STRENGTH.WEAK,
   [NETWORK_TOAST.APP_STATE_CHANGE]: PING_STRENGTH.NO_INTERNET,
 };
 
-/** Shows a message when the connection is weak, lost or restored. */
+/** Shows a message at the top of the table when the connection is weak, lost or restored. */
 export function NetworkToast() {
   const toast = useNetworkToast();
   const texts = { ...gameConfigDefaults.common.gameTable.networkToast, ...gameTableSetting('networkToast') };
@@ -41,8 +44,10 @@ export function NetworkToast() {
   }
 }
 
+/** Returns the message to show. Follows the reports of the table socket, and updates the connection indicator. */
 function useNetworkToast(): NETWORK_TOAST {
   const [{ toast, next }, setState] = useState<NetworkToastState>({ toast: NETWORK_TOAST.NONE });
+  /** Of the latest pings, for analytics. */
   const latency = useRef<{ p99?: number; pingThreshold?: number }>({});
 
   useEffect(() => {
@@ -55,7 +60,8 @@ function useNetworkToast(): NETWORK_TOAST {
       const { networkToastType, targetNetworkToast, p99, pingThreshold } = report;
       if (p99 !== undefined) latency.current = { p99, pingThreshold };
       setState((current) => onNetworkReport(current, report, times));
-      const pingStrength = targetNetworkToast ? undefined : STRENGTHS[networkToastType];
+      // A report with a target can only hide that message. The indicator then changes together with the message.
+      const pingStrength = targetNetworkToast ? undefined : STRENGTH_AFTER_REPORT[networkToastType];
       if (pingStrength) uiEventBus.emit(STRENGTH_EVENT, { pingStrength });
     });
   }, []);
@@ -66,14 +72,14 @@ function useNetworkToast(): NETWORK_TOAST {
     return () => clearTimeout(timer);
   }, [next]);
 
-  const reportToast = useEffectEvent(() => {
-    // Don't report a good connection while a loss is waiting to be shown.
+  const onToastChange = useEffectEvent(() => {
+    // LOW means a fast connection. Don't show that if the connection is lost, but the message is still delayed.
     if (toast === NETWORK_TOAST.NONE && !next) uiEventBus.emit(STRENGTH_EVENT, { pingStrength: PING_STRENGTH.LOW });
     battleLogger.write('Network Toast State ', toast);
     const details = toast === NETWORK_TOAST.WEAK_INTERNET ? latency.current : {};
     mixpanelEvent(MixpanelEvents.NETWORK_TOAST, { toastType: toast, ...details });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is reported once.
-  useEffect(() => reportToast(), [toast]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change is logged once.
+  useEffect(() => onToastChange(), [toast]);
   return toast;
 }

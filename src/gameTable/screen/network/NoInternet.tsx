@@ -6,19 +6,24 @@ import { useShake } from '../useShake';
 import { Z_LEVELS } from '../zLevels';
 import { NetworkToastBaseComponent } from './NetworkToastBaseComponent';
 
-const SHAKE = [2, -2, 2, -2, 0];
+/** In degrees, one after the other. */
+const SHAKE_ANGLES = [2, -2, 2, -2, 0];
 const SHAKE_MS = 1000;
+const VIBRATION_MS = 400;
 
-/** Covers the table while offline, since no tap could reach the server. */
+/**
+ * The message that the connection is lost. It covers the whole table, since no tap could reach the server; taps shake
+ * it.
+ */
 export function NoInternet({ text }: { text: string }) {
-  const { style, shake } = useShake(SHAKE, SHAKE_MS);
+  const { style, shake } = useShake(SHAKE_ANGLES, SHAKE_MS);
   const onTap = () => {
-    execVibration(400);
+    execVibration(VIBRATION_MS);
     shake();
   };
   return (
     <Pressable style={styles.cover} aria-label={text} onPress={onTap}>
-      <NetworkToastBaseComponent icon={network.NoInternet} text={text} color={COLORS.purple7} bandStyle={style} />
+      <NetworkToastBaseComponent icon={network.NoInternet} text={text} color={COLORS.purple7} bannerStyle={style} />
     </Pressable>
   );
 }

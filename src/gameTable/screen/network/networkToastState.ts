@@ -2,28 +2,36 @@ import { NETWORK_TOAST } from '@/src/network/enumerations';
 
 const { WEAK_INTERNET, NO_INTERNET, INTERNET_IS_BACK, APP_STATE_CHANGE, NONE } = NETWORK_TOAST;
 
+/** What the table socket reports about the connection. */
 interface NetworkReport {
+  /** The message that should be shown, or NONE. */
   networkToastType: string;
-  /** If set, the report only counts while this toast is shown. */
+  /** If set, the report is ignored unless this message is shown. */
   targetNetworkToast?: string;
-  p99?: number;
-  pingThreshold?: number;
 }
 
 /** In milliseconds. */
 interface NetworkToastTimes {
-  /** How long the connection must be lost before that is shown. */
+  /** How long the connection must be lost before the player is told. */
   showNoInternet: number;
+  /** How long the message about a weak connection stays after a quick response. */
   hideWeakInternet: number;
+  /** How long the message that the connection is back is shown. */
   hideInternetIsBack: number;
 }
 
 export interface NetworkToastState {
+  /** The message that is shown. */
   toast: NETWORK_TOAST;
-  /** The toast that follows automatically, unless another report arrives first. */
+  /** The message that replaces it after a while, unless another report arrives first. */
   next?: { toast: NETWORK_TOAST; afterMs: number };
 }
 
+/**
+ * Returns which message about the connection to show after a report. A weak connection is shown immediately, a lost one
+ * only after some time, so that short losses go unnoticed. The message that the connection is back disappears
+ * automatically.
+ */
 export function onNetworkReport(
   state: NetworkToastState,
   { networkToastType, targetNetworkToast }: NetworkReport,
@@ -31,6 +39,7 @@ export function onNetworkReport(
 ): NetworkToastState {
   const { toast, next } = state;
   if (targetNetworkToast) {
+    // A quick response: the message about a weak connection disappears after a while.
     if (targetNetworkToast !== toast || next) return state;
     return { toast, next: { toast: networkToastType as NETWORK_TOAST, afterMs: times.hideWeakInternet } };
   }
@@ -42,11 +51,12 @@ export function onNetworkReport(
       // Every failed attempt to connect sends this report again, but the time counts from the first one.
       if (toast === NO_INTERNET || next?.toast === NO_INTERNET) return state;
       return {
-        // The message that the connection is back is no longer true.
+        // Hide the message that the connection is back immediately, since it is no longer true.
         toast: toast === INTERNET_IS_BACK ? NONE : toast,
         next: { toast: NO_INTERNET, afterMs: times.showNoInternet },
       };
     case INTERNET_IS_BACK:
+      // If the loss itself has not been shown, don't show its end either.
       if (toast === NONE || toast === WEAK_INTERNET) return { toast };
       return { toast: INTERNET_IS_BACK, next: { toast: NONE, afterMs: times.hideInternetIsBack } };
     default:

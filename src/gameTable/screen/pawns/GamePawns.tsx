@@ -10,16 +10,18 @@ import { PawnAnimatedView } from './PawnAnimatedView';
 import { ALL_CELLS } from './usePawnAppearance';
 import { usesPlainPawns } from './usesPlainPawns';
 
-/** Until then, new pawns are shown at full size, without counts and labels. */
-const SETTLING_MS = 1000;
+/** How long new pawns are shown at full size, before they are arranged within their cells. */
+const ARRANGE_AFTER_MS = 1000;
 
+/** All pawns of the match, in a layer above the board. */
 export function GamePawns() {
   const [isPlain] = useState(usesPlainPawns);
   const ids = useSelector(({ gameTable }: RootState) => gameTable.pawnsList);
   useEffect(() => {
     if (!ids.length) return;
-    const emitSettled = () => uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: ALL_CELLS });
-    const timer = setTimeout(emitSettled, SETTLING_MS);
+    // Each pawn then makes room for others on its cell, and shows its count and label.
+    const arrangePawns = () => uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: ALL_CELLS });
+    const timer = setTimeout(arrangePawns, ARRANGE_AFTER_MS);
     return () => clearTimeout(timer);
   }, [ids]);
   return (

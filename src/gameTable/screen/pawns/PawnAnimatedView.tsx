@@ -17,16 +17,17 @@ import { usePawnWalk } from './usePawnWalk';
 
 interface PawnAnimatedViewProps {
   id: string;
-  /** Whether the pawn keeps its look while it walks. */
+  /** Whether the pawn keeps its size and marks while it walks, and leaves no trail. For phones with slow rendering. */
   isPlain: boolean;
 }
 
-/** A pawn, at rest or walking. */
+/** A pawn on the board, at rest or walking from cell to cell. */
 export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const pawn = usePawn(id);
   const { walk, landings, onArrival } = usePawnWalk(pawn);
+  // Other pawns walk at full size and without marks, and get a new appearance when they land.
   const isBare = Boolean(walk) && !isPlain;
-  const appearance = usePawnAppearance(pawn, isPlain ? 0 : landings, isBare);
+  const appearance = usePawnAppearance(pawn, isPlain ? NEVER_RESET : landings, isBare);
 
   // Deferred until the die has been rendered, since the pawn's highlight and stacking order can wait.
   const isPickable = useDeferredValue(useSelector(({ gameTable }: RootState) => canPick(gameTable, id)));
@@ -37,7 +38,7 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const place = { height: size, transform: [{ translateX: x }, { translateY: y }], width: size, zIndex };
   return (
     <>
-      {/* Always mounted, but only visible while the pawn walks: mounting it would delay the pawn's start. */}
+      {/* The trail behind a walking pawn. Always mounted, since mounting it would delay the pawn's start. */}
       {!isPlain && (
         <TravellingView journey={walk?.motion.trail} style={styles.trail}>
           <Image
@@ -60,10 +61,11 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   );
 }
 
+const NEVER_RESET = 0;
 const TRAIL_SIZE = normalize(16);
 
 const styles = StyleSheet.create({
-  // Where a pawn is hidden, touches must reach the other pawns on its cell.
+  // "box-none": where a pawn is hidden, touches must reach the other pawns on its cell.
   pawn: { left: 0, pointerEvents: 'box-none', position: 'absolute', top: 0 },
   trail: { left: normalize(4), opacity: 0, pointerEvents: 'none', position: 'absolute', top: normalize(4), zIndex: 1 },
 });

@@ -16,40 +16,49 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { battleLogger } from '../../engine/logs/battleLogger';
 import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
 import type { PawnAppearance } from './pawnAppearance';
-import { isLabelled, type PawnPlace, setPawnSizeAndPositionInCell } from './pawnLayout';
+import { canHaveLabel, type PawnPlace, setPawnSizeAndPositionInCell } from './pawnLayout';
 import { setPawnImage } from './setPawnImage';
 import { canPick, isBeforeRoll, type PawnRecord } from './usePawn';
 
 interface PawnImageProps {
   pawn: PawnRecord;
   appearance: PawnAppearance;
-  /** While the pawn walks, it is shown at full size and without marks. */
+  /** Whether to show the pawn at full size and without marks, as while it walks. */
   isBare: boolean;
 }
 
-const FULL = setPawnSizeAndPositionInCell(0, 0);
+/** The place of a pawn that has the cell to itself. */
+const WHOLE_CELL = setPawnSizeAndPositionInCell(0, 0);
 
-/** The pawn in its cell, with all its marks. */
+/**
+ * The picture of a pawn, with its marks: a highlight while it can be picked, its points or the number of pawns that it
+ * stands for, and the label "Safe Zone".
+ */
 export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
   const cell = gameTableVariables.CellWidth;
   const { id, points } = pawn;
   const images = setPawnImage(id);
   if (appearance.isHidden && !isBare) return null;
+  // While points are shown, a star replaces pawns on a cell with several of one colour, or several of other colours.
   if (points !== undefined && !isBare && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
     return <Image source={pawnPoints.star} width={0.8 * cell} height={0.8 * cell} style={styles.star} />;
   }
 
-  const press = () => {
+  // Taps that pick a pawn are handled by the board. This only reminds players who haven't rolled yet.
+  const onPress = () => {
     if (pawn.isOwn && isBeforeRoll(store.getState().gameTable, pawn.owner)) {
       uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.ROLL_THE_DICE });
     } else battleLogger.write('PAWN PRESSED', id);
   };
-  const touch = { onStartShouldSetResponder: () => true, onResponderGrant: press };
-  const place = isBare ? FULL : appearance.place;
+  const touch = { onStartShouldSetResponder: () => true, onResponderGrant: onPress };
+  const place = isBare ? WHOLE_CELL : appearance.place;
   return (
     <View {...touch} style={styles.touchArea}>
-      {!isBare && appearance.hasLabel && isLabelled(pawn.cell) && <SafeZoneView />}
-      <AnimatedView motion={SETTLING} style={[styles.figure, { height: cell, width: cell }, figurePlace(place, cell)]}>
+      {!isBare && appearance.hasLabel && canHaveLabel(pawn.cell) && <SafeZoneView />}
+      <AnimatedView
+        motion={REARRANGING}
+        style={[styles.figure, { height: cell, width: cell }, figurePlace(place, cell)]}
+      >
         {pawn.isOwn && (
           <PawnHighlightImage id={id} source={images.highlight} size={cell} isHidden={isBare || !pawn.isTopMost} />
         )}
@@ -63,7 +72,7 @@ export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
   );
 }
 
-/** Uses only transforms and never changes the layout, so that the pawn can also shrink smoothly. */
+/** Returns the style for a pawn's place in its cell. Only transforms, so that moving and shrinking can be animated. */
 const figurePlace = ({ size, top, left }: PawnPlace, cell: number) => ({
   transform: [
     { translateX: cell * (left + size / 2 - 0.5) },
@@ -83,7 +92,9 @@ interface PawnHighlightProps extends MarkProps {
   isHidden: boolean;
 }
 
-/** Rotates around the foot of a pawn that can be picked. Always mounted: mounting it would delay the rolling die. */
+/**
+ * Rotates around the foot of a pawn that can be picked. Always mounted, since mounting it would delay the rolling die.
+ */
 function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) {
   const isPickable = useDeferredValue(
     useSelector(
@@ -92,20 +103,24 @@ function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) 
     ),
   );
   const isShown = isPickable && !isHidden;
+  // In the design, a cell is 25.3 units wide.
+  const unit = size / 25.3;
   return (
     <AnimatedView
-      motion={isShown ? TURNING : undefined}
-      style={[styles.highlight, { left: size / 25.3, top: (5.5 * size) / 25.3 }, !isShown && styles.off]}
+      motion={isShown ? ROTATING : undefined}
+      style={[styles.highlight, { left: unit, top: 5.5 * unit }, !isShown && styles.hidden]}
     >
       <Image source={source} width={0.9 * size} height={0.9 * size} />
     </AnimatedView>
   );
 }
 
-const POINTS_SIZES = [0.38, 0.38, 0.3, 0.25];
+/** Font sizes by the number of digits, as fractions of the cell. */
+const POINTS_FONT_SIZES = [0.38, 0.38, 0.3, 0.25];
 
+/** The points that a pawn has earned, in a bubble above it. */
 function PawnPoints({ source, points, size }: MarkProps & { source: ImageSource; points: string }) {
-  const fontSize = size * (POINTS_SIZES[points.length] ?? 0.25);
+  const fontSize = size * (POINTS_FONT_SIZES[points.length] ?? 0.25);
   return (
     <View style={[styles.points, { height: 1.2 * size, left: -0.1 * size, top: -0.5 * size, width: 1.2 * size }]}>
       <Image source={source} width={1.2 * size} height={1.2 * size} style={styles.bubble} />
@@ -132,7 +147,7 @@ function HeadCount({ count, size, color }: MarkProps & { count: number; color: s
   );
 }
 
-/** Hangs from the cell's lower edge, behind the pawns, so that all colours on the cell stay visible. */
+/** The label "Safe Zone" at the cell's lower edge. It is behind the pawns, so that all colours there stay visible. */
 function SafeZoneView() {
   const cell = gameTableVariables.CellWidth;
   return (
@@ -145,9 +160,9 @@ function SafeZoneView() {
 }
 
 /** Moves the pawn to its new place and size among the pawns on its cell. */
-const SETTLING: Motion = { transitionDuration: 150, transitionProperty: 'transform' };
+const REARRANGING: Motion = { transitionDuration: 150, transitionProperty: 'transform' };
 
-const TURNING: Motion = {
+const ROTATING: Motion = {
   animationDuration: 3000,
   animationIterationCount: 'infinite',
   animationName: keyframes({ from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } }),
@@ -157,7 +172,7 @@ const TURNING: Motion = {
 const styles = StyleSheet.create({
   figure: { position: 'absolute' },
   highlight: { pointerEvents: 'none', position: 'absolute' },
-  off: { opacity: 0 },
+  hidden: { opacity: 0 },
   touchArea: { height: '100%', width: '100%' },
   star: { left: '8%', position: 'absolute', top: '12%' },
   points: { alignItems: 'center', justifyContent: 'center', position: 'absolute' },

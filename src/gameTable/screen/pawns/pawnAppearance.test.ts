@@ -6,9 +6,12 @@ import {
   type PawnInfo,
 } from './pawnAppearance';
 
-/** Cell 3 is an open cell, 9 a star cell and 1 a start cell. */
+const OPEN_CELL = 3;
+const STAR_CELL = 9;
+const START_CELL = 1;
+
 const alone: PawnInfo = {
-  cell: 3,
+  cell: OPEN_CELL,
   shareSelf: 1,
   shareOpp: 0,
   colourOrder: 1,
@@ -20,15 +23,15 @@ const joinedByOther = { ...alone, shareOpp: 1 };
 
 test('a pawn makes room for another one only after that one has landed', () => {
   const before = initialAppearance(alone);
-  const onItsWay = appearanceAfterChange(before, alone, joinedByOther);
-  expect(onItsWay).toEqual(before);
-  expect(appearanceAfterLanding(onItsWay, joinedByOther)).toMatchObject({
+  const whileOtherWalks = appearanceAfterChange(before, alone, joinedByOther);
+  expect(whileOtherWalks).toEqual(before);
+  expect(appearanceAfterLanding(whileOtherWalks, joinedByOther)).toMatchObject({
     place: { size: 0.65, left: -0.05 },
     hasLabel: true,
   });
 });
 
-test('of two pawns of one colour the last one shows the count, and the open cell has become safe', () => {
+test('when a pawn joins another one of its colour, it shows the count, and their open cell becomes safe', () => {
   const before = appearanceAfterChange(initialAppearance(alone), alone, joinedByOwn);
   expect(becameSafe(before, joinedByOwn)).toBe(true);
   expect(appearanceAfterLanding(before, joinedByOwn).isHidden).toBe(true);
@@ -42,21 +45,21 @@ test('of two pawns of one colour the last one shows the count, and the open cell
   });
 });
 
-test('star cells are always safe, and start cells need no label', () => {
-  const onStar = { ...joinedByOwn, cell: 9 };
-  expect(becameSafe(initialAppearance({ ...alone, cell: 9 }), onStar)).toBe(false);
-  expect(appearanceAfterLanding(initialAppearance(onStar), { ...alone, cell: 9 }).hasLabel).toBe(true);
-  expect(appearanceAfterLanding(initialAppearance(alone), { ...joinedByOwn, cell: 1 })).toMatchObject({
+test('star cells never become safe, since they always are, and start cells have no label', () => {
+  const onStar = { ...joinedByOwn, cell: STAR_CELL };
+  expect(becameSafe(initialAppearance({ ...alone, cell: STAR_CELL }), onStar)).toBe(false);
+  expect(appearanceAfterLanding(initialAppearance(onStar), { ...alone, cell: STAR_CELL }).hasLabel).toBe(true);
+  expect(appearanceAfterLanding(initialAppearance(alone), { ...joinedByOwn, cell: START_CELL })).toMatchObject({
     count: 2,
     hasLabel: false,
   });
 });
 
-test('when the others leave, size, count and label change immediately', () => {
+test('when the other pawns leave the cell, size, count and label change immediately', () => {
   const shrunk = appearanceAfterLanding(initialAppearance(joinedByOther), joinedByOther);
   expect(appearanceAfterChange(shrunk, joinedByOther, alone)).toMatchObject({ place: { size: 1 }, hasLabel: false });
 
   const covered = appearanceAfterLanding(initialAppearance(joinedByOwn), joinedByOwn);
-  const left = appearanceAfterChange(covered, joinedByOwn, alone);
-  expect(left).toMatchObject({ count: 1, hasLabel: false, isHidden: false });
+  const aloneAgain = appearanceAfterChange(covered, joinedByOwn, alone);
+  expect(aloneAgain).toMatchObject({ count: 1, hasLabel: false, isHidden: false });
 });

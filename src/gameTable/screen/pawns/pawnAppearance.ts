@@ -1,4 +1,4 @@
-import { isCentreCell, isLabelled, isStarCell, type PawnPlace, setPawnSizeAndPositionInCell } from './pawnLayout';
+import { canHaveLabel, isCentreCell, isStarCell, type PawnPlace, setPawnSizeAndPositionInCell } from './pawnLayout';
 
 /** The store's data about a pawn. Cells are numbered as they appear on the screen. */
 export interface PawnInfo {
@@ -7,29 +7,38 @@ export interface PawnInfo {
   shareSelf: number;
   /** The number of pawns of other colours on its cell. */
   shareOpp: number;
+  /** The place of its colour among those on its cell, from 1, in order of arrival. */
   colourOrder: number;
   /** Whether it is the last of its colour on its cell, which is the only one drawn. */
   isTopMost: boolean;
+  /** Whether the latest move sent it back to its start. */
   isKilled: boolean;
 }
 
 /**
- * How a resting pawn is drawn. The store's counts change when a pawn starts to walk, but the pawns on its target cell
- * must not make room before it has landed. So landings update the look; only smaller counts apply immediately.
+ * How a resting pawn is drawn. When another pawn walks to its cell, the store has the new counts from the start of
+ * the walk, but this pawn must not make room before the other one has landed. So there are two functions:
+ * `appearanceAfterChange` applies at once what must not wait, such as smaller counts, and `appearanceAfterLanding` the
+ * rest.
  */
 export interface PawnAppearance {
   place: PawnPlace;
+  /** Whether it has made room for other colours. */
   isShrunk: boolean;
+  /** Whether the cell has the label "Safe Zone". */
   hasLabel: boolean;
+  /** The number of pawns of its colour on the cell, drawn on its head if there is more than one. */
   count: number;
+  /** Whether another pawn of its colour is drawn instead. */
   isHidden: boolean;
+  /** `shareSelf` and `isKilled` at the latest landing, by which `becameSafe` recognises a change. */
   lastCount: number;
   wasKilled: boolean;
 }
 
 const placeOf = ({ shareOpp, colourOrder }: PawnInfo) => setPawnSizeAndPositionInCell(shareOpp, colourOrder);
 
-/** The look of a pawn that has just come to rest. */
+/** Returns the appearance of a pawn that has just landed, or has just been rendered for the first time. */
 export const initialAppearance = (pawn: PawnInfo): PawnAppearance => ({
   place: placeOf(pawn),
   isShrunk: false,
@@ -40,14 +49,17 @@ export const initialAppearance = (pawn: PawnInfo): PawnAppearance => ({
   wasKilled: false,
 });
 
-/** The look after a pawn has landed on this pawn's cell or left it, or after all pawns were placed again. */
+/**
+ * Returns the new appearance of a pawn after a walk to or from its cell has ended, or after all pawns were placed
+ * again.
+ */
 export function appearanceAfterLanding(appearance: PawnAppearance, pawn: PawnInfo): PawnAppearance {
   const { cell, shareSelf, shareOpp, isTopMost, isKilled } = pawn;
   const isShared = shareSelf > 1 || shareOpp > 0;
   return {
     place: shareOpp > 0 ? placeOf(pawn) : appearance.place,
     isShrunk: appearance.isShrunk || shareOpp > 0,
-    hasLabel: isLabelled(cell) && (appearance.hasLabel || isShared || isStarCell(cell)),
+    hasLabel: canHaveLabel(cell) && (appearance.hasLabel || isShared || isStarCell(cell)),
     count: isShared ? shareSelf : appearance.count,
     isHidden: appearance.isHidden || !isTopMost,
     lastCount: shareSelf,
@@ -55,16 +67,19 @@ export function appearanceAfterLanding(appearance: PawnAppearance, pawn: PawnInf
   };
 }
 
-/** Whether a second pawn of the same colour has made an open cell safe. */
+/** Whether an open cell has just become safe, because a second pawn of the same colour has landed there. */
 export const becameSafe = ({ lastCount, wasKilled }: PawnAppearance, { cell, shareSelf, isKilled }: PawnInfo) =>
-  shareSelf === 2 && lastCount === 1 && !wasKilled && !isKilled && isLabelled(cell) && !isStarCell(cell);
+  shareSelf === 2 && lastCount === 1 && !wasKilled && !isKilled && canHaveLabel(cell) && !isStarCell(cell);
 
-/** Applies the changes that show immediately: other pawns leave the cell, or this pawn is now on top. */
+/**
+ * Returns the appearance with the changes that show immediately: other pawns leave the cell, or this one is now on top.
+ */
 export function appearanceAfterChange(appearance: PawnAppearance, before: PawnInfo, pawn: PawnInfo): PawnAppearance {
   const { cell, shareSelf, shareOpp, isTopMost } = pawn;
   const next = { ...appearance };
   const keepsLabel = shareSelf > 1 || isStarCell(cell);
-  if (shareOpp !== before.shareOpp && shareOpp < 1 && appearance.isShrunk) {
+  const haveOtherColoursLeft = shareOpp !== before.shareOpp && shareOpp < 1;
+  if (haveOtherColoursLeft && appearance.isShrunk) {
     next.isShrunk = false;
     next.place = placeOf(pawn);
     next.hasLabel &&= keepsLabel;
@@ -74,9 +89,12 @@ export function appearanceAfterChange(appearance: PawnAppearance, before: PawnIn
       next.hasLabel &&= keepsLabel;
       next.count = shareSelf;
       next.lastCount = shareSelf;
-    } else if (shareSelf > 2) next.lastCount = shareSelf;
+    } else if (shareSelf > 2) {
+      // If one of three pawns leaves again, the other two have not just made the cell safe.
+      next.lastCount = shareSelf;
+    }
   }
-  // Only plain pawns keep their look during a walk; other pawns get a new one when they land.
+  // This pawn itself has started to walk. It only matters on slow phones, where pawns keep their marks while they walk.
   if (cell !== before.cell) next.hasLabel &&= isStarCell(cell);
   if (isTopMost && !before.isTopMost) next.isHidden = false;
   return next;

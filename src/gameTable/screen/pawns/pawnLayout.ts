@@ -7,9 +7,13 @@ export interface PawnPlace {
   left: number;
 }
 
+/** For a pawn that has the cell to itself. */
 const normalPawnHeightWidth: PawnPlace = { size: 1, top: -0.14, left: 0 };
 
-/** In the order in which the colours arrived: lower left, upper right, upper left, lower right. */
+/**
+ * The corner of the cell for each colour, by order of arrival from 1: lower left, upper right, upper left, lower right.
+ * Entry 0 is only a fallback.
+ */
 const topAndLeftAlignmentOfPawnInACellWrtPlayer = [
   { top: 0, left: 0 },
   { top: 0.32, left: -0.05 },
@@ -18,7 +22,10 @@ const topAndLeftAlignmentOfPawnInACellWrtPlayer = [
   { top: 0.32, left: 0.42 },
 ];
 
-/** Alone or among pawns of its colour, a pawn fills the cell. Next to other colours, each colour gets a corner. */
+/**
+ * Returns the size and place of a pawn in its cell. It fills the cell unless other colours are there (`shareOpp`
+ * pawns): then each colour gets a corner.
+ */
 export function setPawnSizeAndPositionInCell(shareOpp: number, colourOrder: number): PawnPlace {
   if (shareOpp === 0) return normalPawnHeightWidth;
   return { size: 0.65, ...(topAndLeftAlignmentOfPawnInACellWrtPlayer[colourOrder] ?? { top: 0, left: 0 }) };
@@ -31,20 +38,26 @@ const colourOf = (id: string) => id.charAt(0);
 export const orderOfPawns = (idsOnCell: readonly string[], id: string): number =>
   [...new Set(idsOnCell.map(colourOf))].indexOf(colourOf(id)) + 1;
 
+/** Returns the pawns on the cell that have this pawn's colour, including itself. */
 export const findPawnsAtCellOfSameColor = (idsOnCell: readonly string[], id: string): string[] =>
   idsOnCell.filter((other) => colourOf(other) === colourOf(id));
 
-/** Pawns further down cover those above them, and pawns that can be picked cover their neighbours. */
+/**
+ * Returns the stacking order: pawns further down on the screen cover those above them, and pawns that can be picked
+ * cover their neighbours.
+ */
 export function zIndexOfPawns(y: number, colourOrder: number, canPick: boolean): number {
   const base = Math.trunc(y);
   if (canPick) return base + 5;
-  return colourOrder === 1 || colourOrder === 4 ? base + 3 : base;
+  const isInLowerHalfOfCell = colourOrder === 1 || colourOrder === 4;
+  return isInLowerHalfOfCell ? base + 3 : base;
 }
 
 export const WALKING_PAWN_Z = 1000;
 
+/** Whether the cell has a star on the board: pawns there are safe, whatever their colour. */
 export const isStarCell = (cell: number) => safeZonePoints.extraSafeZones.includes(cell);
 export const isCentreCell = (cell: number) => homePoints.includes(cell);
 
-/** Start cells, home stretches and the centre are always safe, so they need no label. */
-export const isLabelled = (cell: number) => cell <= 52 && !safeZonePoints.coloredSafeZones.includes(cell);
+/** Whether the cell may get the label "Safe Zone". Start cells, home stretches and the centre need none. */
+export const canHaveLabel = (cell: number) => cell <= 52 && !safeZonePoints.coloredSafeZones.includes(cell);

@@ -8,14 +8,16 @@ const range = (from: number, length: number) => Array.from({ length }, (_, index
  * cell, its home stretch and its cell in the centre.
  */
 export const ROUTES: readonly (readonly number[])[] = [0, 1, 2, 3].map((seat) => [
+  // The start cells are 13 cells apart on the ring, which has 52.
   ...range(13 * seat, 51).map((step) => (step % 52) + 1),
   ...range(53 + 5 * seat, 5),
   73 + seat,
 ]);
 
+/** Returns the key of a walk in `pawnPathMap`, such as "23_27". */
 export const walkKey = (from: number, to: number) => `${from}_${to}`;
 
-/** The cells of every possible walk, including the first and the last, which also form the key: "23_27". */
+/** The cells that a pawn passes on every possible walk, including the first and the last, by `walkKey`. */
 export const pawnPathMap: Readonly<Record<string, readonly number[]>> = Object.fromEntries(
   ROUTES.flatMap((route) =>
     route.flatMap((from, start) =>

@@ -1,14 +1,14 @@
 import { pawnHighlightImage, pawnImageImports, pawnPoints } from '@/src/images/tableImages';
 import { PAWN_COLORS } from '@/src/ui/theme/PAWN_COLORS';
 
-const LETTERS = { r: 'red', b: 'blue', g: 'green', y: 'yellow' } as const;
+const COLOURS_BY_LETTER = { r: 'red', b: 'blue', g: 'green', y: 'yellow' } as const;
 
-/** Dark enough for a white number. */
+/** For the enlarged head with the number of pawns: dark enough for white text. */
 const HEAD_COLOURS = { red: '#C4203A', blue: '#1756CC', green: '#0A8A4E', yellow: '#C77700' } as const;
 
-/** Returns the pictures of a pawn, whose id begins with the letter of its colour. */
+/** Returns the pictures and colours for a pawn. Its id begins with the letter of its colour, as in "b1". */
 export function setPawnImage(id: string) {
-  const colour = LETTERS[id.charAt(0) as keyof typeof LETTERS] ?? 'blue';
+  const colour = COLOURS_BY_LETTER[id.charAt(0) as keyof typeof COLOURS_BY_LETTER] ?? 'blue';
   return {
     pawn: pawnImageImports[colour],
     points: pawnPoints[colour],

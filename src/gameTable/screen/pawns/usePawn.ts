@@ -10,9 +10,11 @@ export interface PawnRecord extends PawnInfo {
   id: string;
   /** Where the latest move began. */
   oldCell: number;
+  /** The id of its player. */
   owner: number;
+  /** Whether it belongs to the user of this device. */
   isOwn: boolean;
-  /** Shown instead of the count, if the player has turned that on. */
+  /** The points that it has earned. Missing unless the user has chosen to see them. */
   points?: string;
   isGameOver: boolean;
 }
@@ -24,7 +26,10 @@ export function usePawn(id: string): PawnRecord {
   return useShallowSelector(select);
 }
 
-/** Not part of the pawn's record, since each roll and pick changes it for many pawns that need not re-render. */
+/**
+ * Whether the user can move this pawn now. Not part of `PawnRecord`, since each roll changes it for several pawns,
+ * which would all re-render.
+ */
 export function canPick({ pawns, userInfo, diceRolled }: GameTableState, id: string): boolean {
   const pawn = pawns[id];
   const isOwn = pawn?.owner === (userInfo.playerId ?? 0);
@@ -34,7 +39,7 @@ export function canPick({ pawns, userInfo, diceRolled }: GameTableState, id: str
 /** Whether it is the player's turn and they have not rolled yet. */
 export function isBeforeRoll({ turnInfo, diceRolled, gameState }: GameTableState, playerId: number): boolean {
   const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
-  // The server's flags stay set after the pick, until the next turn.
+  // `diceRolled` is false again once a pawn has been picked. The server's flags stay set until the next turn.
   const hasRolled = diceRolled || isDiceRevealed === 'true' || isTurnProcessed === 'true';
   return (turnInfo.playerId ?? 0) === playerId && !hasRolled;
 }
@@ -47,6 +52,7 @@ function pawnOf(table: GameTableState, id: string): PawnRecord {
   const isTopMost = findPawnsAtCellOfSameColor(idsOnCell, id).at(-1) === id;
   return {
     id,
+    // The server numbers all positions as the green player sees them. Cells are numbered as this user sees them.
     cell: pawnIdConversonAccordingToUser(homeColor, positionId),
     oldCell: pawnIdConversonAccordingToUser(homeColor, oldPositionId),
     shareSelf: Number(servVars.shareSelf ?? 0),

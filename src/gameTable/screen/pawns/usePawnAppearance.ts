@@ -19,35 +19,41 @@ import type { PawnRecord } from './usePawn';
 
 const { GAME_ANIMATION, PAWN_ANIMATION_ENDED } = EM_UI_EVENTS.GAME_TABLE;
 
-/** An event with this cell concerns all pawns, which have been placed again. */
+/** Takes the place of a cell's number in an event that concerns all pawns, because they have been placed again. */
 export const ALL_CELLS = 100;
 
 const playAnimation = (animationType: GAME_ANIMATION_TYPE, cellPosition: number) =>
   uiEventBus.emit(GAME_ANIMATION, { animationType, cellPosition });
 
-function playSafeZoneEffects({ id, cell, owner }: PawnRecord, isNowSafe: boolean, isForAll: boolean) {
+function playSafeZoneEffects({ id, cell, owner }: PawnRecord, hasBecomeSafe: boolean, isForAll: boolean) {
   if (isStarCell(cell) && !isForAll) EmojiWalkthroughController.onUserSafeZone(owner);
-  if (!isNowSafe || gameTableGetterSetters.PawnKilledAnimationQueue.length > 0) return;
+  const isCapturePending = gameTableGetterSetters.PawnKilledAnimationQueue.length > 0;
+  if (!hasBecomeSafe || isCapturePending) return;
   battleLogger.write('PAWN_INFO', 'SAFE_ZONE_ANIMATION', id);
   playAnimation(GAME_ANIMATION_TYPE.SAFE_ZONE, cell);
   EmojiWalkthroughController.onUserSafeZone(owner);
 }
 
+/** For a pawn that has reached the centre. */
 function playHomeEffects({ id, cell, isOwn }: PawnRecord) {
   playAnimation(GAME_ANIMATION_TYPE.HOME, cell);
   battleLogger.write('PAWN_INFO', 'REACHED HOME', id);
   if (isOwn) execVibration();
 }
 
-/** Returns how the pawn looks at rest. The look is reset each time `landings` changes. */
-export function usePawnAppearance(pawn: PawnRecord, landings: number, isWalking: boolean) {
+/**
+ * Returns how a pawn looks at rest, and plays the effects when its cell becomes safe or it reaches the centre.
+ * `landings` counts its own walks: with each, it gets a new appearance. `isBare`: it is walking without marks.
+ */
+export function usePawnAppearance(pawn: PawnRecord, landings: number, isBare: boolean) {
   const [state, setState] = useState(() => ({ pawn, landings, appearance: initialAppearance(pawn) }));
   if (state.landings !== landings) setState({ pawn, landings, appearance: initialAppearance(pawn) });
   else if (state.pawn !== pawn)
     setState({ pawn, landings, appearance: appearanceAfterChange(state.appearance, state.pawn, pawn) });
 
+  /** Called when any pawn has landed. */
   const onLanding = useEffectEvent(({ newCellId, oldCellId, pawnId }: UiEvents['PAWN_ANIMATION_ENDED']) => {
-    if (isWalking) return;
+    if (isBare) return;
     const { id, cell, oldCell } = pawn;
     const isForAll = newCellId === ALL_CELLS;
     if (isForAll || newCellId === cell || oldCellId === cell) {

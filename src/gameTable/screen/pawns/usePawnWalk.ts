@@ -12,31 +12,35 @@ import { pawnPathMap, walkKey } from './pawnPathMap';
 import type { PawnRecord } from './usePawn';
 import { type WalkMotion, walkMotion } from './walkMotion';
 
-/** The other pawns make room only when the player can see that the pawn has landed. */
-const NOTICE_DELAY_MS = 50;
+/** The other pawns on the cell make room only after the player has seen the pawn land. */
+const MAKE_ROOM_AFTER_MS = 50;
 
 export interface Walk {
   from: number;
   to: number;
-  /** From the first cell to the last. Has only these two if the pawn glides straight across the board. */
+  /** The cells from the first to the last. Just these two if the pawn slides straight across the board. */
   path: readonly number[];
+  /** Whether the pawn was captured and returns to its start. */
   isCaptured: boolean;
   durationMs: number;
   motion: WalkMotion;
 }
 
 function walkOf({ oldCell: from, cell: to, isKilled }: PawnRecord): Walk {
-  const steps = isKilled ? undefined : pawnPathMap[walkKey(from, to)];
-  const path = steps ?? [from, to];
+  const pathOnBoard = isKilled ? undefined : pawnPathMap[walkKey(from, to)];
+  const path = pathOnBoard ?? [from, to];
+  const isSliding = !pathOnBoard;
   const durationMs = isKilled ? ANIMATION_TIMINGS.PAWN_KILLED : (path.length - 1) * ANIMATION_TIMINGS.PAWN_MOVEMENT;
-  return { from, to, path, isCaptured: isKilled, durationMs, motion: walkMotion(path, !steps, durationMs) };
+  return { from, to, path, isCaptured: isKilled, durationMs, motion: walkMotion(path, isSliding, durationMs) };
 }
 
 interface WalkState {
+  /** The pawn's cell in the store, by which the next move is noticed. */
   cell: number;
-  /** The latest walk. */
+  /** The latest walk, which may be over. */
   walk?: Walk;
   isWalking: boolean;
+  /** The number of walks that have ended. */
   landings: number;
 }
 
@@ -46,15 +50,21 @@ const afterLanding = (walkState: WalkState): WalkState => ({
   landings: walkState.landings + 1,
 });
 
+/** Applies the captures that waited for this pawn, and notifies the other pawns. */
 function reportLanding({ id, owner }: PawnRecord, { from, to, isCaptured }: Walk) {
   onPawnLanded(id);
   setTimeout(() => {
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: to, oldCellId: from, pawnId: id });
-  }, NOTICE_DELAY_MS);
+  }, MAKE_ROOM_AFTER_MS);
   if (isCaptured) EmojiWalkthroughController.onKilled(owner);
 }
 
-/** Moves the pawn whenever its cell changes in the store, and reports when it has landed. */
+/**
+ * Lets a pawn walk whenever its cell changes in the store:
+ * 1. The hook returns the new `walk`, and the pawn's view animates it.
+ * 2. At its end the view calls `onArrival`, which reports the landing.
+ * 3. If a walk is interrupted, by the next move or the end of the match, its landing is reported then.
+ */
 export function usePawnWalk(pawn: PawnRecord) {
   const { id, cell, oldCell, isGameOver } = pawn;
   // A pawn that is rendered for the first time stays where it is, whatever its last move was.
@@ -65,10 +75,10 @@ export function usePawnWalk(pawn: PawnRecord) {
     setWalkState({ ...walkState, cell, walk: isMove ? walkOf(pawn) : undefined, isWalking: isMove });
   } else if (isWalking && isGameOver) setWalkState(afterLanding);
 
-  const arrived = useRef<Walk>(undefined);
+  const arrivedWalk = useRef<Walk>(undefined);
   const onArrival = () => {
     if (!walk) return;
-    arrived.current = walk;
+    arrivedWalk.current = walk;
     setWalkState((current) => (current.walk === walk ? afterLanding(current) : current));
     reportLanding(pawn, walk);
   };
@@ -78,7 +88,7 @@ export function usePawnWalk(pawn: PawnRecord) {
     SoundController.getInstance().playSound(`PAWN_MOVEMENT_${path.length - 1}`);
   });
   const onEnd = useEffectEvent((ended: Walk) => {
-    if (arrived.current === ended) return;
+    if (arrivedWalk.current === ended) return;
     const match = `PAWN :: ${id} with BATTLE ID :: ${gameTableVariables.BattleId}`;
     battleLogger.write(`Position changed but Animation not ended for ${match}`);
     reportLanding(pawn, ended);
@@ -89,7 +99,7 @@ export function usePawnWalk(pawn: PawnRecord) {
     return () => onEnd(walk);
   }, [walk, isWalking]);
 
-  // The pawn may have landed before it was rendered.
+  // A pawn that is rendered for the first time has landed already, so captures need not wait for it.
   useEffect(() => onPawnLanded(id), [id]);
   return { walk: isWalking ? walk : undefined, landings, onArrival };
 }

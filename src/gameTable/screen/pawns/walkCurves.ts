@@ -1,8 +1,12 @@
 import { normalize } from '@/platform';
 import type { Point } from '../../engine/boardGeometry';
 
-/** The course of a walking pawn and of its last hop's trail: one value per `input`, which grows by 1 with each cell. */
+/**
+ * Where a walking pawn and its trail are at certain moments. All lists are equally long: `x[3]` is the pawn's
+ * position at the moment `input[3]`. The trail is a picture that stays where the latest hop began, and fades.
+ */
 interface WalkCurves {
+  /** The moments, in cells walked: 1.5 is the middle of the second hop. */
   input: number[];
   x: number[];
   y: number[];
@@ -11,12 +15,14 @@ interface WalkCurves {
   trailY: number[];
 }
 
-/** A hop in quarters of a cell: how high the pawn is, in design units, and how opaque its trail. */
+/**
+ * A hop from one cell to the next, in quarters: how high the pawn is then, in design units, and how opaque its trail.
+ */
 const HOP = [
-  { part: 0.25, lift: 6, trail: 1 },
-  { part: 0.5, lift: 8, trail: 0.8 },
-  { part: 0.75, lift: 6, trail: 0.7 },
-  { part: 1, lift: 0, trail: 0.5 },
+  { progress: 0.25, lift: 6, trailOpacity: 1 },
+  { progress: 0.5, lift: 8, trailOpacity: 0.8 },
+  { progress: 0.75, lift: 6, trailOpacity: 0.7 },
+  { progress: 1, lift: 0, trailOpacity: 0.5 },
 ];
 
 const noCurves = (): WalkCurves => ({ input: [], x: [], y: [], trailOpacity: [], trailX: [], trailY: [] });
@@ -30,25 +36,27 @@ function addPoint(curves: WalkCurves, input: number, pawn: Point, trail: Point, 
   curves.trailY.push(trail.y);
 }
 
-/** Moves hop by hop along the cells. */
+/** Returns the curves of a pawn that hops along `path`. `positions` are the corners of all cells on the screen. */
 export function interpolateXYForPawnMovement(positions: readonly Point[], path: readonly number[]): WalkCurves {
   const curves = noCurves();
-  const corners = path.map((cell) => positions[cell - 1] ?? { x: 0, y: 0 });
-  const [start] = corners;
+  const cellCorners = path.map((cell) => positions[cell - 1] ?? { x: 0, y: 0 });
+  const [start] = cellCorners;
   if (!start) return curves;
   addPoint(curves, 0, start, start, 0);
-  for (const [step, to] of corners.slice(1).entries()) {
-    const from = corners[step] ?? start;
-    for (const { part, lift, trail } of HOP) {
-      const x = from.x + (to.x - from.x) * part;
-      const y = from.y + (to.y - from.y) * part - normalize(lift);
-      addPoint(curves, step + part, { x, y }, from, trail);
+  for (const [step, to] of cellCorners.slice(1).entries()) {
+    const from = cellCorners[step] ?? start;
+    for (const { progress, lift, trailOpacity } of HOP) {
+      const x = from.x + (to.x - from.x) * progress;
+      const y = from.y + (to.y - from.y) * progress - normalize(lift);
+      addPoint(curves, step + progress, { x, y }, from, trailOpacity);
     }
   }
   return curves;
 }
 
-/** Moves straight across the board, for every move that is not a walk. */
+/**
+ * Returns the curves of a pawn that slides straight across the board, such as a captured one. It has no visible trail.
+ */
 export function interpolateXYForPawnKilled(from: number, to: number, positions: readonly Point[]): WalkCurves {
   const curves = noCurves();
   const start = positions[from - 1] ?? { x: 0, y: 0 };

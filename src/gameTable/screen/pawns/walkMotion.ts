@@ -4,14 +4,18 @@ import { interpolateXYForPawnKilled, interpolateXYForPawnMovement } from './walk
 
 export interface WalkMotion {
   pawn: Journey;
-  /** Missing if the pawn glides. */
+  /** Missing if the pawn slides. */
   trail?: Journey;
 }
 
-export function walkMotion(path: readonly number[], isGliding: boolean, durationMs: number): WalkMotion {
+/**
+ * Returns the animations of a pawn and its trail along `path`: hopping from cell to cell or, if `isSliding`,
+ * straight from the first cell to the last.
+ */
+export function walkMotion(path: readonly number[], isSliding: boolean, durationMs: number): WalkMotion {
   const positions = gameTableVariables.GameBoardAbsolutePositions;
   const [from = 1] = path;
-  const curves = isGliding
+  const curves = isSliding
     ? interpolateXYForPawnKilled(from, path.at(-1) ?? from, positions)
     : interpolateXYForPawnMovement(positions, path);
   const { input, x, y, trailX, trailY, trailOpacity } = curves;
@@ -25,5 +29,5 @@ export function walkMotion(path: readonly number[], isGliding: boolean, duration
       opacity: opacities?.[index],
     })),
   });
-  return { pawn: journey(x, y), ...(!isGliding && { trail: journey(trailX, trailY, trailOpacity) }) };
+  return { pawn: journey(x, y), ...(!isSliding && { trail: journey(trailX, trailY, trailOpacity) }) };
 }

@@ -5,28 +5,32 @@ import type { Motion } from '@/device/AnimatedView.types';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 
 interface CircularProgressBarProps {
-  /** On the server's clock, in epoch ms. Only read when mounted: a new end needs a new ring. */
-  end: number;
+  /** On the server's clock, in epoch ms. Only read when mounted: for a new end, give the component a new `key`. */
+  endsAt: number;
   /** The duration of a full circle. */
   fullMs: number;
   isRunning: boolean;
+  /** The diameter. */
   size: number;
+  /** The thickness of the ring. */
   width: number;
   color: string;
+  /** The colour of the full circle behind the ring. */
   trackColor: string;
 }
 
 /**
- * A ring that shrinks clockwise until the time is up. It consists of two halves that rotate out of view, which needs no
- * JavaScript while it runs.
+ * A ring that shrinks clockwise until the time is up, such as the one around the die during a turn. It consists of
+ * two halves, each in a box that clips it. The right half rotates out of its box during the first half of the time, the
+ * left one during the second. So the ring needs no JavaScript while it runs.
  */
 export function CircularProgressBar(props: CircularProgressBarProps) {
-  const { end, fullMs, isRunning, size, width, color, trackColor } = props;
+  const { endsAt, fullMs, isRunning, size, width, color, trackColor } = props;
   const [{ elapsedMs, startedAt }] = useState(() => ({
-    elapsedMs: fullMs - TimeSyncUtil.calculateDiff(end),
+    elapsedMs: fullMs - TimeSyncUtil.calculateDiff(endsAt),
     startedAt: performance.now(),
   }));
-  const turning: Motion = {
+  const rotation: Motion = {
     animationDelay: -elapsedMs,
     animationDuration: fullMs,
     animationFillMode: 'both',
@@ -36,19 +40,19 @@ export function CircularProgressBar(props: CircularProgressBarProps) {
   const radius = size / 2;
   const square = { height: size, width: size };
   const half = { height: size, width: radius };
-  const line: ViewStyle = { borderColor: color, borderWidth: width, ...half };
+  const halfRing: ViewStyle = { borderColor: color, borderWidth: width, ...half };
   return (
     <View style={square}>
       <View style={[styles.layer, square, { borderColor: trackColor, borderRadius: radius, borderWidth: width }]} />
-      <View style={[styles.layer, styles.side, half, { left: radius }]}>
+      <View style={[styles.layer, styles.clippingBox, half, { left: radius }]}>
         <AnimatedView
-          motion={{ ...turning, animationName: RIGHT }}
+          motion={{ ...rotation, animationName: ROTATE_RIGHT_HALF }}
           startedAt={startedAt}
-          style={[styles.turning, square, { left: -radius }]}
+          style={[styles.rotating, square, { left: -radius }]}
         >
           <View
             style={{
-              ...line,
+              ...halfRing,
               borderBottomRightRadius: radius,
               borderLeftWidth: 0,
               borderTopRightRadius: radius,
@@ -57,26 +61,28 @@ export function CircularProgressBar(props: CircularProgressBarProps) {
           />
         </AnimatedView>
       </View>
-      <View style={[styles.layer, styles.side, half]}>
+      <View style={[styles.layer, styles.clippingBox, half]}>
         <AnimatedView
-          motion={{ ...turning, animationName: LEFT }}
+          motion={{ ...rotation, animationName: ROTATE_LEFT_HALF }}
           startedAt={startedAt}
-          style={[styles.turning, square]}
+          style={[styles.rotating, square]}
         >
-          <View style={{ ...line, borderBottomLeftRadius: radius, borderRightWidth: 0, borderTopLeftRadius: radius }} />
+          <View
+            style={{ ...halfRing, borderBottomLeftRadius: radius, borderRightWidth: 0, borderTopLeftRadius: radius }}
+          />
         </AnimatedView>
       </View>
     </View>
   );
 }
 
-const AHEAD = { transform: [{ rotate: '0deg' }] };
-const BEHIND = { transform: [{ rotate: '180deg' }] };
-const RIGHT = keyframes({ from: AHEAD, '50%': BEHIND, to: BEHIND });
-const LEFT = keyframes({ from: AHEAD, '50%': AHEAD, to: BEHIND });
+const IN_VIEW = { transform: [{ rotate: '0deg' }] };
+const OUT_OF_VIEW = { transform: [{ rotate: '180deg' }] };
+const ROTATE_RIGHT_HALF = keyframes({ from: IN_VIEW, '50%': OUT_OF_VIEW, to: OUT_OF_VIEW });
+const ROTATE_LEFT_HALF = keyframes({ from: IN_VIEW, '50%': IN_VIEW, to: OUT_OF_VIEW });
 
 const styles = StyleSheet.create({
   layer: { left: 0, position: 'absolute', top: 0 },
-  side: { overflow: 'hidden' },
-  turning: { position: 'absolute' },
+  clippingBox: { overflow: 'hidden' },
+  rotating: { position: 'absolute' },
 });

@@ -15,25 +15,30 @@ import { useTurnWarnings } from './useTurnWarnings';
 const { colors, extra_time } = DEFAULT_LOBBY_THEME.gameTable.countdown_timer;
 
 interface CountDownProgressProps {
+  /** The player's seat: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
   userHome: Quadrant;
-  /** False once the turn is processed, which stops the ring. */
+  /** False once the player has finished the turn, which stops the ring. */
   isPlaying: boolean;
   /** Increases when the same player gets another turn in a row. */
   extraTurnCount: number;
 }
 
-/** The time left in a turn, as a ring around the die. It is orange while the player uses extra time. */
+/**
+ * The time left in a turn, as a ring around the die. When that time is over, the player's extra time starts, which
+ * has an orange ring of its own. Meanwhile the match clock is paused, so `isGamePaused` means that extra time is
+ * running.
+ */
 export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: CountDownProgressProps) {
   const times = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));
   const { turnId, isGamePaused, turnEndTs, totalTurnTime, extraTimeEndTs, totalExtraTime } = times;
-  // Once the turn's own time is over, its ring must not reappear, whatever ends the pause.
+  // Once a turn's normal time is over, its ring must not reappear, even if the pause ends before the turn.
   const [pausedTurnId, setPausedTurnId] = useState<number>();
   if (isGamePaused && pausedTurnId !== turnId) setPausedTurnId(turnId);
   const isExtraTime = isGamePaused || pausedTurnId === turnId;
-  const warn = useTurnWarnings(turnId, isExtraTime);
-  const returns = useForegroundCount();
+  const playDueWarning = useTurnWarnings(turnId, isExtraTime);
+  const foregroundCount = useForegroundCount();
   // Pings often correct the clock by a few milliseconds, which is not worth a new ring.
-  const clockSteps = Math.round(useServerTimeDiff() / 100);
+  const roundedClockDifference = Math.round(useServerTimeDiff() / 100);
   // Render the die first, and the ring right after it.
   const isDieDrawn = useDeferredValue(true, false);
 
@@ -54,11 +59,12 @@ export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: Count
   if (!isDieDrawn || !ring.timerEndTS || !ring.totalTurnTime) return null;
   return (
     <ProfileTimerView
-      key={[turnId, ring.timerEndTS, extraTurnCount, returns, clockSteps].join()}
+      // Each of these changes needs a new ring, since a running one keeps its end.
+      key={[turnId, ring.timerEndTS, extraTurnCount, foregroundCount, roundedClockDifference].join()}
       {...ring}
       userHome={userHome}
       isPlaying={isPlaying && (!isExtraTime || times.hasExtraTimeStarted)}
-      onUpdate={warn}
+      onUpdate={playDueWarning}
     />
   );
 }

@@ -16,24 +16,28 @@ import { TotalPoints } from './TotalPoints';
 interface GameProfileCardProps {
   top: number;
   left: number;
+  /** The player's seat: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
   quad: Quadrant;
+  /** The colour of the player's pawns. */
   quadColor: HOME_COLOUR;
   playerId: number;
 }
 
+/** A player's card in a corner of the board: picture, name, score, lives and, for opponents, the die. */
 export function GameProfileCard({ top, left, quad, quadColor, playerId }: GameProfileCardProps) {
   const isUser = useSelector(({ gameTable }: RootState) => gameTable.userInfo.playerId === playerId);
-  const part = { userHome: quad, playerId };
+  const partProps = { userHome: quad, playerId };
   return (
     <View testID={`card ${playerId}`} style={[styles.card, { top, left }]}>
-      <ProfileGradient {...part} />
-      <PlusPoints {...part} />
-      <TotalPoints {...part} />
-      <PlayerName {...part} />
+      <ProfileGradient {...partProps} />
+      <PlusPoints {...partProps} />
+      <TotalPoints {...partProps} />
+      <PlayerName {...partProps} />
       <PlayerLife quad={quad} quadColor={quadColor} playerId={playerId} />
-      <ProfileImage {...part} />
-      {!isUser && <DiceRoll {...part} />}
-      <MoverText {...part} />
+      <ProfileImage {...partProps} />
+      {/* The user's own die is below the board. */}
+      {!isUser && <DiceRoll {...partProps} />}
+      <MoverText {...partProps} />
     </View>
   );
 }

@@ -6,7 +6,7 @@ import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { moverText } from './seating';
 
-/** The player's place in the order of play. */
+/** The player's place in the order of play, such as "2nd Mover". */
 export function MoverText({ userHome, playerId }: CardPartProps) {
   const mover = useShallowSelector(({ gameTable }) => ({
     text: moverText(gameTable, playerId),

@@ -7,6 +7,7 @@ import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { hasBegun } from './seating';
 
+/** The name on a player's card. Until the match begins, it says "joining...". */
 export function PlayerName({ userHome, playerId }: CardPartProps) {
   const { name, isUser } = useShallowSelector(({ gameTable }) => ({
     name: hasBegun(gameTable) ? gameTable.players[playerId]?.name : 'joining...',

@@ -11,10 +11,13 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 
 const SHOWN_MS = 1000;
 
-/** Returns "" for 0. */
-const signed = (points: number) => (points > 0 ? `+${points}` : String(points || ''));
+/** Returns "+5" or "-5", and "" for 0. */
+const withSign = (points: number) => (points > 0 ? `+${points}` : String(points || ''));
 
-/** Shows points for a second: those of the die, and those won or lost by a capture or a pawn that is home. */
+/**
+ * Shows on a player's card for a second how the score changes: by the die's points (`dieRoll`), and by those for a
+ * capture or a pawn that has reached the centre (`extra`).
+ */
 export function PlusPoints({ userHome, playerId }: CardPartProps) {
   const [points, setPoints] = useState<{ dieRoll: number; extra: number }>();
   useEffect(
@@ -34,12 +37,12 @@ export function PlusPoints({ userHome, playerId }: CardPartProps) {
   if (!points) return null;
   const { plusPoints, plusPointsRow } = gameTableProfileViewType[userHome];
   return (
-    <AnimatedView motion={RISING} style={[styles.row, plusPoints, plusPointsRow]}>
+    <AnimatedView motion={RISE_AND_FADE_IN} style={[styles.row, plusPoints, plusPointsRow]}>
       <Text fontSize={16} weight="bold">
-        {signed(points.extra)}
+        {withSign(points.extra)}
       </Text>
       <Text fontSize={20} weight="bold">
-        {signed(points.dieRoll)}
+        {withSign(points.dieRoll)}
       </Text>
     </AnimatedView>
   );
@@ -47,7 +50,7 @@ export function PlusPoints({ userHome, playerId }: CardPartProps) {
 
 const styles = StyleSheet.create({ row: { alignItems: 'center', justifyContent: 'space-between' } });
 
-const RISING: Motion = {
+const RISE_AND_FADE_IN: Motion = {
   animationDuration: 250,
   animationName: keyframes({ from: { opacity: 0, transform: [{ translateY: normalize(8) }] } }),
   animationTimingFunction: 'ease-out',

@@ -9,9 +9,10 @@ import { GAME_TABLE } from '../../GAME_TABLE';
 import { GameProfileCard } from './GameProfileCard';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 
+/** Bottom left, top left, top right, bottom right. */
 const SEATS: Quadrant[] = [1, 2, 3, 4];
 
-/** The players' cards in the four home yards, the player's own at the bottom left. */
+/** The players' cards in the four corners of the board. The user's own is at the bottom left. */
 export function Profile() {
   const { homeColor, quadPlayerMap } = useShallowSelector(({ gameTable }: RootState) => ({
     homeColor: gameTable.homeColor,
@@ -27,6 +28,7 @@ export function Profile() {
   });
 }
 
+/** A disc where the picture would be, if fewer than four people play. */
 function EmptyProfile({ top, left, quad }: { top: number; left: number; quad: Quadrant }) {
   const { emptyProfile } = gameTableProfileViewType[quad];
   if (!emptyProfile) return null;

@@ -8,18 +8,20 @@ import { Image } from '@/src/ui/Image';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 
-/** The glow behind the player whose turn it is. Always mounted, and updated after the die to keep a new turn fast. */
+/**
+ * The glow on the card of the player whose turn it is. Always mounted, and updated after the die, which must be fast.
+ */
 export function ProfileGradient({ userHome, playerId }: CardPartProps) {
   const isOnTurn = useDeferredValue(
     useSelector(({ gameTable }: RootState) => gameTable.turnInfo.playerId === playerId),
   );
   const { profileGradientContainer, profileGradientStyle } = gameTableProfileViewType[userHome];
   return (
-    <View style={[styles.light, profileGradientContainer, profileGradientStyle, isOnTurn && styles.shown]}>
+    <View style={[styles.glow, profileGradientContainer, profileGradientStyle, isOnTurn && styles.shown]}>
       <Image source={profileGradient} width={SIZE} height={SIZE} />
     </View>
   );
 }
 
 const SIZE = normalize(130);
-const styles = StyleSheet.create({ light: { opacity: 0, pointerEvents: 'none' }, shown: { opacity: 0.3 } });
+const styles = StyleSheet.create({ glow: { opacity: 0, pointerEvents: 'none' }, shown: { opacity: 0.3 } });

@@ -10,7 +10,7 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { getPlayerPosition } from './playerPosition';
 import { departureOf, hasBegun } from './seating';
 
-/** The player's picture, greyed out once the player is out. */
+/** The picture on a player's card. A tap opens the emoji panel. Greyed out once the player is out of the match. */
 export function ProfileImage({ userHome, playerId }: CardPartProps) {
   const { picture, name, isShown, isOut } = useShallowSelector(({ gameTable }) => ({
     picture: gameTable.players[playerId]?.picture,
@@ -24,19 +24,20 @@ export function ProfileImage({ userHome, playerId }: CardPartProps) {
   if (isOut) {
     return picture ? (
       <View style={profileImageContainerStyle}>
+        {/* A black disc, on which the picture looks dark. */}
         <Image {...image} tintColor="black" />
         <Image {...image} style={styles.faded} />
       </View>
     ) : null;
   }
 
-  const press = () => {
+  const onPress = () => {
     mixpanelEvent(MixpanelEvents.PROFILE_IMAGE_CLICKED, { playerPosition: getPlayerPosition(playerId) });
     GlobalTouchController.getInstance().emitTouchEvent(TouchType.PROFILE_IMAGE, { playerId });
   };
   return (
-    <TouchableView style={profileImageContainerStyle} aria-label={name} onPress={press}>
-      {/* Without a picture, the empty place still opens the emojis. */}
+    <TouchableView style={profileImageContainerStyle} aria-label={name} onPress={onPress}>
+      {/* Without a picture, a tap on the empty space still opens the emoji panel. */}
       {picture ? <Image {...image} /> : <View style={profileImageStyle} />}
     </TouchableView>
   );

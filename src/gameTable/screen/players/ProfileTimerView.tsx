@@ -8,13 +8,15 @@ import { CircularProgressBar } from './CircularProgressBar';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 
 const TICK_MS = 400;
+/** From when on the ring has its second colour. */
 const LAST_SECONDS = 4;
 
 interface ProfileTimerViewProps {
+  /** The player's seat: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
   userHome: Quadrant;
   /** On the server's clock, in epoch ms. */
   timerEndTS: number;
-  /** The duration of a full circle. */
+  /** The duration of a full circle, in ms. */
   totalTurnTime: number;
   isPlaying: boolean;
   /** Colours of the ring and its glow. A second colour is used for the last seconds. */
@@ -23,13 +25,13 @@ interface ProfileTimerViewProps {
   onUpdate: (secondsLeft: number) => void;
 }
 
-/** A single ring that shows how the time runs out. */
+/** One ring around a die, for the normal time of a turn or for extra time. Counts the seconds for warning sounds. */
 export function ProfileTimerView(props: ProfileTimerViewProps) {
   const { userHome, timerEndTS, totalTurnTime, isPlaying, colors } = props;
-  const [isLate, setIsLate] = useState(() => secondsUntil(timerEndTS) <= LAST_SECONDS);
+  const [isInLastSeconds, setIsInLastSeconds] = useState(() => secondsUntil(timerEndTS) <= LAST_SECONDS);
   const tick = useEffectEvent(() => {
     const secondsLeft = secondsUntil(timerEndTS);
-    if (secondsLeft <= LAST_SECONDS) setIsLate(true);
+    if (secondsLeft <= LAST_SECONDS) setIsInLastSeconds(true);
     props.onUpdate(secondsLeft);
   });
   useEffect(() => {
@@ -38,23 +40,27 @@ export function ProfileTimerView(props: ProfileTimerViewProps) {
     return () => clearInterval(timer);
   }, [isPlaying]);
 
-  const stage = Math.min(isLate ? 1 : 0, colors.progress.length - 1);
+  const colorIndex = Math.min(isInLastSeconds ? 1 : 0, colors.progress.length - 1);
+  // The user of this device always has seat 1.
   const isUser = userHome === 1;
   const { width: size } = gameTableProfileViewType[userHome].progressContainer;
-  const glow = isUser && { borderRadius: size / 2, boxShadow: `0 0 ${GLOW} ${colors.shadow[stage]}` };
+  const glow = isUser && {
+    borderRadius: size / 2,
+    boxShadow: `0 0 ${GLOW_BLUR_AND_SPREAD} ${colors.shadow[colorIndex]}`,
+  };
   return (
     <View role="timer" aria-label="Time of the turn" style={glow}>
       <CircularProgressBar
-        end={timerEndTS}
+        endsAt={timerEndTS}
         fullMs={totalTurnTime}
         isRunning={isPlaying}
         size={size}
         width={normalize(isUser ? 4 : 3)}
-        color={colors.progress[stage] ?? COLORS.White}
+        color={colors.progress[colorIndex] ?? COLORS.White}
         trackColor={isUser ? COLORS.Black : COLORS.White2}
       />
     </View>
   );
 }
 
-const GLOW = `${normalize(6)}px ${normalize(2)}px`;
+const GLOW_BLUR_AND_SPREAD = `${normalize(6)}px ${normalize(2)}px`;

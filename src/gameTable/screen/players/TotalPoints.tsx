@@ -8,9 +8,9 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { type Departure, departureOf } from './seating';
 import { TotalPointsAnim } from './TotalPointsAnim';
 
-const CAPTIONS: Record<Departure, string> = { left: 'Player left the game', 'no lives': 'No lives left' };
+const DEPARTURE_TEXTS: Record<Departure, string> = { left: 'Player left the game', 'no lives': 'No lives left' };
 
-/** The player's score, or why the player is out. */
+/** The score on a player's card or, once the player is out of the match, the reason. */
 export function TotalPoints({ userHome, playerId }: CardPartProps) {
   const { score, departure } = useShallowSelector(({ gameTable }) => ({
     score: gameTable.players[playerId]?.score ?? 0,
@@ -20,7 +20,7 @@ export function TotalPoints({ userHome, playerId }: CardPartProps) {
     <View style={[styles.points, gameTableProfileViewType[userHome].pointsContainer]}>
       {departure ? <EmptyView isVertical space={50} /> : <TotalPointsAnim totalScore={score} />}
       <Text fontSize={10} style={styles.caption}>
-        {departure ? CAPTIONS[departure] : 'Points'}
+        {departure ? DEPARTURE_TEXTS[departure] : 'Points'}
       </Text>
     </View>
   );

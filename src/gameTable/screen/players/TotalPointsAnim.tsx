@@ -7,22 +7,26 @@ import { countDuration, countedScore } from './countScore';
 /** At a faster pace, single points cannot be seen. */
 const MIN_STEP_MS = 30;
 
-/** A score that counts to its new value. After a snapshot the new score is shown immediately. */
+/**
+ * A player's score, which counts up or down to a new value while the pawns move. After a snapshot (the whole state
+ * of the match, sent after a reconnection) it shows the new score immediately.
+ */
 export function TotalPointsAnim({ totalScore }: { totalScore: number }) {
   const [shown, setShown] = useState(totalScore);
-  const latest = useRef(totalScore);
-  // A new object with every snapshot.
+  // The same as `shown`, for the effect, which must not restart with every step.
+  const latestShown = useRef(totalScore);
+  // Only snapshots replace this object, so a new one means a new snapshot.
   const snapshot = useSelector(({ gameTable }: RootState) => gameTable.userInfo);
-  const countedSnapshot = useRef(snapshot);
+  const latestSnapshot = useRef(snapshot);
 
   useEffect(() => {
-    const from = latest.current;
+    const from = latestShown.current;
     const show = (score: number) => {
-      latest.current = score;
+      latestShown.current = score;
       setShown(score);
     };
-    if (countedSnapshot.current !== snapshot) {
-      countedSnapshot.current = snapshot;
+    if (latestSnapshot.current !== snapshot) {
+      latestSnapshot.current = snapshot;
       show(totalScore);
       return;
     }

@@ -2,7 +2,7 @@ import { boardImports } from '@/src/images/tableImages';
 
 const { greenHome, yellowHome, blueHome, redHome } = boardImports;
 
-/** The hearts, indexed by colour number minus one. */
+/** The pictures of a life and a lost life for each colour, by `HOME_COLOUR` minus one. */
 export const gameTableColourBasedStyle = [greenHome, yellowHome, blueHome, redHome].map(({ life, lifeLost }) => ({
   life,
   life_lost: lifeLost,

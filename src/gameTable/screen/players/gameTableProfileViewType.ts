@@ -7,11 +7,13 @@ interface Size {
   width: number;
 }
 
-/** The layout of a player's card, by seat. Offsets are relative to the card, or to the die's box for its parts. */
+/** The layout of a player's card. Offsets are relative to the card or, for the parts of the die, to the die's box. */
 interface SeatLayout {
   /** The die's round box. The player's own die is below the board, not on the card. */
   diceContainerBg: ViewStyle;
+  /** The ring around the die that shows the time of the turn. */
   progressContainer: Size;
+  /** The die when it is at rest, when it can be tapped, and while it rolls. */
   backgroundImage: Size;
   diceTapStyle: Size;
   diceRollAnimationStyle: Size;
@@ -21,16 +23,20 @@ interface SeatLayout {
   profileImageStyle: Size;
   playerName: ViewStyle;
   playerLife: ViewStyle;
+  /** The score. */
   pointsContainer: ViewStyle;
+  /** The glow behind the player whose turn it is. */
   profileGradientContainer: ViewStyle;
   profileGradientStyle: ViewStyle;
+  /** The player's place in the order of play, such as "2nd Mover". */
   moverContainer: ViewStyle;
+  /** The points that have just been added to the score. */
   plusPoints: ViewStyle;
   plusPointsRow: ViewStyle;
 }
 
-/** Takes offsets in design units and returns the style for this screen. */
-const at = (place: { top?: number; bottom?: number; left?: number; right?: number }): ViewStyle => ({
+/** Returns the style of a view with these offsets, which are in design units. */
+const placedAt = (place: { top?: number; bottom?: number; left?: number; right?: number }): ViewStyle => ({
   position: 'absolute',
   ...Object.fromEntries(Object.entries(place).map(([side, offset]) => [side, normalize(offset)])),
 });
@@ -47,59 +53,60 @@ function dieImages(size: number) {
 }
 
 const avatar = { profileImageStyle: square(50) };
-const turned: ViewStyle = { transform: [{ rotate: '180deg' }] };
+const upsideDown: ViewStyle = { transform: [{ rotate: '180deg' }] };
 const leftToRight: ViewStyle = { flexDirection: 'row' };
 const rightToLeft: ViewStyle = { flexDirection: 'row-reverse' };
 
 /** The avatar is at the bottom, name and lives are above it, and the points at the top. */
 const bottomSeat = {
   ...avatar,
-  playerName: at({ bottom: 48 }),
-  playerLife: at({ bottom: 27 }),
-  pointsContainer: at({ top: 2 }),
+  playerName: placedAt({ bottom: 48 }),
+  playerLife: placedAt({ bottom: 27 }),
+  pointsContainer: placedAt({ top: 2 }),
   profileGradientStyle: {},
-  moverContainer: at({ bottom: -55 }),
+  moverContainer: placedAt({ bottom: -55 }),
 };
 
 /** The same layout upside down. */
 const topSeat = {
   ...avatar,
   ...opponentDice,
-  diceContainerBg: { ...disc(50), ...at({ top: -30 }), zIndex: 5 },
-  profileImageContainerStyle: at({ top: -30 }),
-  playerName: at({ top: 23 }),
-  playerLife: at({ top: 44 }),
-  pointsContainer: at({ top: 60 }),
-  profileGradientContainer: at({ top: -15 }),
-  profileGradientStyle: turned,
-  moverContainer: at({ top: -52 }),
-  plusPoints: { ...at({ right: 7, bottom: 8 }), width: '90%' as const },
+  diceContainerBg: { ...disc(50), ...placedAt({ top: -30 }), zIndex: 5 },
+  profileImageContainerStyle: placedAt({ top: -30 }),
+  playerName: placedAt({ top: 23 }),
+  playerLife: placedAt({ top: 44 }),
+  pointsContainer: placedAt({ top: 60 }),
+  profileGradientContainer: placedAt({ top: -15 }),
+  profileGradientStyle: upsideDown,
+  moverContainer: placedAt({ top: -52 }),
+  plusPoints: { ...placedAt({ right: 7, bottom: 8 }), width: '90%' as const },
 };
 
+/** The layout of each seat: 1 bottom left (the user of this device), 2 top left, 3 top right, 4 bottom right. */
 export const gameTableProfileViewType: Readonly<Record<Quadrant, SeatLayout>> = {
   1: {
     ...bottomSeat,
     ...userDice,
     diceContainerBg: disc(66),
-    profileImageContainerStyle: { ...at({ bottom: -30 }), zIndex: 5 },
-    profileGradientContainer: at({ top: 20 }),
-    plusPoints: { ...at({ right: 7, top: 44 }), width: '90%' },
+    profileImageContainerStyle: { ...placedAt({ bottom: -30 }), zIndex: 5 },
+    profileGradientContainer: placedAt({ top: 20 }),
+    plusPoints: { ...placedAt({ right: 7, top: 44 }), width: '90%' },
     plusPointsRow: leftToRight,
   },
   2: {
     ...topSeat,
-    emptyProfile: { ...disc(50), ...at({ top: -30 }) },
+    emptyProfile: { ...disc(50), ...placedAt({ top: -30 }) },
     plusPointsRow: leftToRight,
   },
   3: { ...topSeat, plusPointsRow: rightToLeft },
   4: {
     ...bottomSeat,
     ...opponentDice,
-    diceContainerBg: { ...disc(50), ...at({ bottom: -30 }), zIndex: 5 },
-    emptyProfile: { ...disc(50), ...at({ bottom: -30 }) },
-    profileImageContainerStyle: at({ bottom: -30 }),
-    profileGradientContainer: at({ top: 30 }),
-    plusPoints: { ...at({ left: 7, top: 44 }), width: '90%' },
+    diceContainerBg: { ...disc(50), ...placedAt({ bottom: -30 }), zIndex: 5 },
+    emptyProfile: { ...disc(50), ...placedAt({ bottom: -30 }) },
+    profileImageContainerStyle: placedAt({ bottom: -30 }),
+    profileGradientContainer: placedAt({ top: 30 }),
+    plusPoints: { ...placedAt({ left: 7, top: 44 }), width: '90%' },
     plusPointsRow: rightToLeft,
   },
 };

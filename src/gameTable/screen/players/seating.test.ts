@@ -3,10 +3,14 @@ import type { GameTableState, Player } from '../../engine/GameTableState';
 import { initialGameTable } from '../../engine/gameTableSlice';
 import { departureOf, finalMovers, livesLeft, moverText } from './seating';
 
+/** Lists contain the ids of players. */
 interface Match {
+  /** The order of play. */
   seating?: string;
+  /** The players who still have a final turn. */
   finalTurns?: string;
   left?: number[];
+  /** How many turns each player has missed. */
   missMoves?: string;
 }
 
@@ -38,12 +42,14 @@ test.each([
   [{ finalTurns: '1,2,3,4' }, 'all movers'],
   [{ finalTurns: '1,2,4', left: [3] }, '1st, 2nd, & 3rd movers'],
   [{ finalTurns: '3', left: [3] }, ''],
-])('a final turn with %j is for "%s"', (match, text) => expect(finalMovers(matchOf(match))).toBe(text));
+])('with %j, the players who have a final turn are called "%s"', (match, text) =>
+  expect(finalMovers(matchOf(match))).toBe(text),
+);
 
 test.each([
   [{ missMoves: '1' }, 2, undefined],
   [{ missMoves: '3' }, 0, 'no lives'],
   [{ missMoves: '1', left: [1] }, 0, 'left'],
-])('a player with %j has %i lives', (match, lives, departure) => {
+])('with %j, player 1 has %i lives and the reason for being out is %j', (match, lives, departure) => {
   expect([livesLeft(matchOf(match), 1), departureOf(matchOf(match), 1)]).toEqual([lives, departure]);
 });

@@ -1,11 +1,13 @@
 import { PLAYER_STATE } from '@/protocol/tableValues';
 import type { GameTableState, Player } from '../../engine/GameTableState';
 
+/** By the place in the order of play, from 1. */
 export const moveNumberSuffix = ['', '1st', '2nd', '3rd', '4th'] as const;
 
-/** A player without lives is out. `matchResult.ts` spells this number out in a text. */
+/** Each missed turn costs a life, and a player without lives is out. `matchResult.ts` has this number in a text. */
 export const MAX_LIVES = 3;
 
+/** The server sends lists of players as texts, such as "2,3,1". */
 const idsIn = (list: string | undefined): number[] => (list ? list.split(',').map(Number) : []);
 
 /** Returns the players who are still in the match, in the order of play. */
@@ -20,12 +22,15 @@ export function moverText(table: GameTableState, playerId: number): string {
   return suffix ? `${suffix} Mover` : '';
 }
 
-/** Returns who still has a final turn: "2nd mover", "1st, 2nd, & 4th movers" or "all movers", or "" if nobody has. */
+/**
+ * Returns a text that names the players who may still take a final turn after the match clock has run out, because they
+ * have had fewer turns: "2nd mover", "1st, 2nd, & 4th movers", "all movers", or "" if there are none.
+ */
 export function finalMovers(table: GameTableState): string {
   const { playerSeating, playersListFinalTurn } = table.gameState.servVars;
-  const listed = idsIn(playersListFinalTurn);
+  const idsWithFinalTurn = idsIn(playersListFinalTurn);
   const places = activeSeating(table).flatMap((id, index) =>
-    listed.includes(id) ? [moveNumberSuffix[index + 1] ?? ''] : [],
+    idsWithFinalTurn.includes(id) ? [moveNumberSuffix[index + 1] ?? ''] : [],
   );
   const last = places.at(-1);
   if (!last) return '';
@@ -37,7 +42,7 @@ export function finalMovers(table: GameTableState): string {
 /** Whether the server has started the match. Before that, no names or lives are shown. */
 export const hasBegun = ({ turnInfo }: GameTableState): boolean => Boolean(turnInfo.turnId);
 
-/** Returns 0 if the player has left, and before the first turn. */
+/** Returns how many lives the player has: 0 if the player has left, and before the first turn. */
 export function livesLeft(table: GameTableState, playerId: number): number {
   const player = table.players[playerId];
   if (!player || hasLeft(player) || !hasBegun(table)) return 0;
@@ -46,9 +51,10 @@ export function livesLeft(table: GameTableState, playerId: number): number {
 
 const hasLeft = (player: Player | undefined): boolean => player?.playerState === PLAYER_STATE.FORFEIT;
 
-/** Why a player is out. */
+/** Why a player is out of the match. */
 export type Departure = 'left' | 'no lives';
 
+/** Returns why the player is out of the match, or undefined for a player who is still in it. */
 export function departureOf(table: GameTableState, playerId: number): Departure | undefined {
   const player = table.players[playerId];
   if (Number(player?.servVars.missMoves) >= MAX_LIVES) return 'no lives';

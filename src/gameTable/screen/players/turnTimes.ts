@@ -1,9 +1,12 @@
 import type { GameTableState } from '../../engine/GameTableState';
 
-/** The times that the ring around the die shows. Ends are on the server's clock. */
+/**
+ * The times that the ring around the die shows. When the normal time of a turn is over, the player's extra time starts.
+ * `…EndTs` are moments on the server's clock, in epoch ms; the other times are durations in ms.
+ */
 interface TurnTimes {
   turnId: number;
-  /** Whether the current player is using extra time, during which the match clock is stopped. */
+  /** Whether the player is using extra time. The match clock is stopped meanwhile, hence the name. */
   isGamePaused: boolean;
   turnEndTs: number;
   totalTurnTime: number;
@@ -12,16 +15,19 @@ interface TurnTimes {
   hasExtraTimeStarted: boolean;
 }
 
+/** Returns the times of the current turn. */
 export function turnTimesOf({ turnInfo, gameState }: GameTableState): TurnTimes {
   const { turnId = 0, serverTS = 0, turnTime = 0, totalTurnTime = 0, extraTime = 0 } = turnInfo;
   const { isGamePaused, totalExtraTime, extraTimeStartTime = -1 } = gameState.servVars;
   return {
     turnId,
     isGamePaused: isGamePaused === 'true',
+    // 0 until the first turn.
     turnEndTs: serverTS && serverTS + turnTime,
     totalTurnTime,
     extraTimeEndTs: Number(extraTimeStartTime) + extraTime,
     totalExtraTime: Number(totalExtraTime ?? 0),
+    // The server sends -1 until extra time starts.
     hasExtraTimeStarted: Number(extraTimeStartTime) >= 0,
   };
 }

@@ -3,10 +3,13 @@ import { SoundController, SoundType } from '../../engine/SoundController';
 
 const LAST_SECONDS = 4;
 
-/** Plays each warning of a turn once: one sound shortly before its end, another when extra time begins. */
+/**
+ * Plays two warning sounds in a turn, each once: shortly before the normal time ends, and when extra time begins.
+ * The caller must call the returned function regularly with the seconds left.
+ */
 export function useTurnWarnings(turnId: number, isExtraTime: boolean) {
-  const warned = useRef({ turnId: 0, isExtraTime: false });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: warnings stop when their turn ends.
+  const latestWarning = useRef({ turnId: 0, isExtraTime: false });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the sounds stop when their turn ends.
   useEffect(
     () => () => {
       SoundController.getInstance().stopSound(SoundType.TIMER_END);
@@ -16,9 +19,10 @@ export function useTurnWarnings(turnId: number, isExtraTime: boolean) {
   );
   return (secondsLeft: number) => {
     const isDue = secondsLeft > 0 && (isExtraTime || secondsLeft <= LAST_SECONDS);
-    const { current } = warned;
-    if (!isDue || (current.turnId === turnId && current.isExtraTime === isExtraTime)) return;
-    warned.current = { turnId, isExtraTime };
+    const { current } = latestWarning;
+    const hasBeenPlayed = current.turnId === turnId && current.isExtraTime === isExtraTime;
+    if (!isDue || hasBeenPlayed) return;
+    latestWarning.current = { turnId, isExtraTime };
     SoundController.getInstance().playSound(isExtraTime ? SoundType.EXTRA_TIME : SoundType.TIMER_END);
   };
 }
