@@ -15,7 +15,7 @@ export function useReceipt(initial: OrderDetails): OrderDetails {
   useEffect(() => {
     if (!pendingOrderId) return;
     let isOpen = true;
-    // In a browser, this keeps `openPayments.ts` from reporting the same payment.
+    // In a browser, this keeps `unfinishedPayments.ts` from reporting the same payment.
     const endTask = beginTask(`payment ${pendingOrderId}`);
     void pollUntilPaid(pendingOrderId, () => isOpen).then((paidOrder) => {
       if (!paidOrder) return;
