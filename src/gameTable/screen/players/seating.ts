@@ -23,8 +23,8 @@ export function moverText(table: GameTableState, playerId: number): string {
 }
 
 /**
- * Returns a text that names the players who may still take a final turn after the match clock has run out, because they
- * have had fewer turns: "2nd mover", "1st, 2nd, & 4th movers", "all movers", or "" if there are none.
+ * Returns a text that names the players who may still finish their last turn after the match clock has run out: "2nd
+ * mover", "1st, 2nd, & 4th movers", "all movers", or "" if there are none.
  */
 export function finalMovers(table: GameTableState): string {
   const { playerSeating, playersListFinalTurn } = table.gameState.servVars;
