@@ -19,8 +19,8 @@ export const isAddCashOpen = () => currentPayment.hasSubscribers();
 
 /**
  * Stores the payment on the device until the player has seen its receipt. If the app closes before that,
- * `unfinishedPayments.ts` finds out how the payment ended. `isResultSeen`: the player knows that it was paid, has failed or
- * is pending.
+ * `unfinishedPayments.ts` finds out how the payment ended. `isResultSeen`: the player knows that it was paid, has
+ * failed or is pending.
  */
 function storePayment(run: PaymentRun, isResultSeen = run.state === 'paid' && isAddCashOpen()) {
   const orderId = orderIdOf(run);

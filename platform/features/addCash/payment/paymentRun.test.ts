@@ -23,7 +23,7 @@ test.each<[situation: string, state: PaymentRun['state'], showsSpinner: boolean,
   ['a bank page that is loading', 'paying', true, [pressed, handedOver, { type: 'pageLoading' }]],
   ['an open bank page', 'paying', false, [pressed, handedOver, { type: 'pageOpened' }]],
   ['the screen closed while the bank page is loading', 'paying', true, [pressed, handedOver, CLOSED]],
-  ['a result of the SDK that is lost or no charge', 'checking', true, [pressed, handedOver, CHARGE_UNCONFIRMED]],
+  ['an SDK result other than a charge', 'checking', true, [pressed, handedOver, CHARGE_UNCONFIRMED]],
   [
     'the screen closed while the server is asked about the result',
     'checking',

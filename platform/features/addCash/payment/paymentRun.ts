@@ -55,9 +55,7 @@ export type PaymentRun =
   | { state: 'charged'; payment: Payment; orderId: string }
   /** The receipt is shown. */
   | { state: 'paid'; payment: Payment; orderDetails: OrderDetails }
-  /**
-   * No money has arrived. `isPending`: the bank is still processing the payment, so the player should not pay again.
-   */
+  /** No money has arrived. `isPending`: the bank is still processing it, so the player should not pay again. */
   | { state: 'failed'; payment: Payment; orderId: string; message: string; isPending: boolean }
   /** No order was created. `isOutdated`: the server no longer accepts orders from this screen, which has to close. */
   | { state: 'refused'; message: string; isOutdated?: boolean };

@@ -20,6 +20,7 @@ async function fetchPromos() {
 let latestCheck: object | undefined;
 
 export interface PromoCallbacks {
+  /** Called with the applied code, or with an error that the sheet does not show itself. */
   onApplyCouponCode: (outcome: PromoOutcome) => void;
   /** Called when the check of a code starts. */
   onHideKeyboard?: () => void;
