@@ -1,4 +1,4 @@
 import type { ImageRequireSource } from 'react-native';
 
-/** Gives the images their type, as require() returns `any`. */
+/** Returns the table unchanged, but typed: `require()` alone returns `any`. */
 export const imageTable = <Key extends string | number>(images: Record<Key, ImageRequireSource>) => images;

@@ -12,7 +12,6 @@ export const lobbyImages = imageTable({
   profileExpand: require('./gamelobby/ham_menu.webp'),
   hamburgerClose: require('./gamelobby/hamburger_close.webp'),
   rightArrowProfile: require('./gamelobby/right_arrow_profile.webp'),
-  VIPCrown: require('./gamelobby/vip_crown.webp'),
   rightArrowCurved: require('./gamelobby/right_arrow_curved.webp'),
   report: require('./gamelobby/Report.webp'),
 
@@ -89,7 +88,6 @@ export const lobbyImages = imageTable({
   checkedCheckbox: require('./gamelobby/checked_checkbox.webp'),
   uncheckedCheckbox: require('./gamelobby/unchecked_checkbox.webp'),
   whatsappLogo: require('./gamelobby/whatsapp.webp'),
-  requestInstantLine: require('./gamelobby/request_instant_line.webp'),
   requestInstantBig: require('./gamelobby/request_instant_big.webp'),
   lineStar: require('./gamelobby/line_star.webp'),
   playButton2: require('./gamelobby/play-filled.webp'),
@@ -105,7 +103,6 @@ export const lobbyImages = imageTable({
   tournamentRound: require('./gamelobby/tournament_round.webp'),
   profile: require('./gamelobby/profile_player.webp'),
   tick: require('./gamelobby/tick_white.webp'),
-  upcomingTournament: require('./gamelobby/upcoming_tournaments_icon.webp'),
   bye: require('./gamelobby/bye.webp'),
   backButton: require('./gamelobby/back_button.webp'),
   tournamentPopupTrophy: require('./gamelobby/tournamentPopup.webp'),
@@ -120,7 +117,10 @@ export const lobbyImages = imageTable({
   playerCount: require('./gamelobby/player_count.webp'),
   playButton: require('./gamelobby/bx-play-circle.svgplay.webp'),
 
-  // not used by any screen
+  // Names to keep, though no screen uses these images.
+  VIPCrown: require('./gamelobby/vip_crown.webp'),
+  requestInstantLine: require('./gamelobby/request_instant_line.webp'),
+  upcomingTournament: require('./gamelobby/upcoming_tournaments_icon.webp'),
   lobbyHelp: require('./gamelobby/howToPlayHelpButton.webp'),
   playersLobbyGradient: require('./gamelobby/players_lobby_gradient.webp'),
   winnerLobbyGradient: require('./gamelobby/winner_lobby_gradient.webp'),

@@ -1,9 +1,12 @@
 import { getNativeAssetSource as native } from './getNativeAssetSource';
 import { imageTable } from './imageTable';
 
+// The images of the game table and of its result page. `native` ones are part of the native app, the others of the
+// JavaScript bundle.
+
 const lifeLost = () => native('life_lost.webp');
 
-/** For each home, a board with its colour at the bottom left. */
+/** The table's background and, for each colour that the player may have, the board with this colour at the bottom left. */
 export const boardImports = {
   tableBackground: native('table_event_bg.webp'),
   redHome: {
@@ -33,7 +36,7 @@ export const pawnImageImports = {
   blue: native('pawn_blue'),
   green: native('pawn_green'),
   yellow: native('pawn_yellow'),
-  /** A single image, tinted when drawn. */
+  /** The trail behind a moving pawn, tinted in its colour when drawn. */
   hopTrail: native('hop_trail'),
 };
 
@@ -44,17 +47,20 @@ export const pawnHighlightImage = {
   yellow: native('highlight_pawn_yellow'),
 };
 
+/** The sign above a pawn that shows its points. */
 export const pawnPoints = {
   red: native('pawn_points_red.png'),
   blue: native('pawn_points_blue.png'),
   green: native('pawn_points_green.png'),
   yellow: native('pawn_points_yellow.png'),
+  /** Replaces the pawns in a cell that several share. */
   star: native('pawn_points_shared.png'),
   dummy: native('pawn_points.png'),
 };
 
 export const safeZoneImages = { safeZone: native('safe_zone.webp') };
 
+/** The switch that shows or hides the pawns' points. */
 export const pawnPointButton = {
   notSelected: native('points_pawn.webp'),
   selected: native('points_selected.webp'),

@@ -13,18 +13,21 @@ import { turnTimesOf } from '../players/turnTimes';
 import { TipBubble } from './TipBubble';
 import { TIP_TEXT_COLOR } from './TipText';
 
-/** Shown beside the card of the player who is using extra time. */
+/** A bubble beside the card of the player who is using extra time, which counts down the seconds left. */
 export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
-  useAnnounced(quadrant === 1 ? 'Extra Time!' : '');
+  const isOwnTurn = quadrant === 1;
+  useAnnounced(isOwnTurn ? 'Extra Time!' : '');
   const { extraTimeEndTs, hasExtraTimeStarted, extraTime } = useShallowSelector(({ gameTable }) => ({
     ...turnTimesOf(gameTable),
     extraTime: gameTable.turnInfo.extraTime || 10_000,
   }));
-  // Show the full time until the start is known. Keep the end: the next turn may begin before the bubble is gone.
-  const [end, setEnd] = useState(0);
-  if (hasExtraTimeStarted && end !== extraTimeEndTs) setEnd(extraTimeEndTs);
+  // Remembered, because the next turn may begin while the bubble is still closing. 0 until the extra time has started.
+  const [countDownEndTs, setCountDownEndTs] = useState(0);
+  if (hasExtraTimeStarted && countDownEndTs !== extraTimeEndTs) setCountDownEndTs(extraTimeEndTs);
+  const secondsBeforeStart = countDownEndTs ? 0 : extraTime / 1000;
+  const isAtTop = quadrant === 2 || quadrant === 3;
   return (
-    <TipBubble size="small" isTurned={quadrant === 2 || quadrant === 3}>
+    <TipBubble size="small" isArrowUp={isAtTop}>
       <Text fontSize={12} weight="bold" color={DEFAULT_LOBBY_THEME.gameTable.game_timer.extra_time}>
         Extra Time!
       </Text>
@@ -32,7 +35,12 @@ export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
         <Text fontSize={10} color={TIP_TEXT_COLOR}>
           {DEFAULT.remaining}
         </Text>
-        <CountDown type="S" gameTimerEndTs={end} countDownTime={end ? 0 : extraTime / 1000} textStyle={styles.count} />
+        <CountDown
+          type="S"
+          gameTimerEndTs={countDownEndTs}
+          countDownTime={secondsBeforeStart}
+          textStyle={styles.count}
+        />
       </Row>
     </TipBubble>
   );

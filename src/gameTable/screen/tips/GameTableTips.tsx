@@ -12,9 +12,9 @@ import type { GameTip } from '../../engine/GameTableState';
 import { tipsQueue } from '../../engine/tipsQueue';
 import { TOP_ROW_ICON, useTopRowTop } from '../topRow/topRowMetrics';
 
-/** Shows the tips that the server sends, one after another, each for as long as the server says. */
+/** A strip below the top buttons with the tips that the server sends, one after another, each for `tip.duration`. */
 export function GameTableTips() {
-  const isDue = useSelector(({ gameTable }: RootState) => gameTable.triggerTipsQueue);
+  const hasQueuedTips = useSelector(({ gameTable }: RootState) => gameTable.triggerTipsQueue);
   const top = useTopRowTop() + TOP_ROW_ICON + normalize(4);
   const [tip, setTip] = useState<GameTip>();
   useAnnounced(tip?.message ?? '');
@@ -23,11 +23,11 @@ export function GameTableTips() {
       const timer = setTimeout(() => setTip(tipsQueue.dequeue()), tip.duration);
       return () => clearTimeout(timer);
     }
-    if (!isDue) return;
+    if (!hasQueuedTips) return;
     const next = tipsQueue.dequeue();
     if (next) setTip(next);
     else sendAction(GAME_TABLE_ACTIONS.TRIGGER_TIPS_QUEUE_DISPLAY, false);
-  }, [tip, isDue]);
+  }, [tip, hasQueuedTips]);
 
   if (!tip) return null;
   return (

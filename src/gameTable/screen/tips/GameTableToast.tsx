@@ -10,7 +10,7 @@ import { BaseToast } from './BaseToast';
 import { TOAST } from './TOAST';
 import { useToast } from './useToast';
 
-/** Shows one short notice at a time over the board. */
+/** Shows a short notice over the board: that no pawn can move, or who still has a final turn. */
 export function GameTableToast() {
   const toast = useToast();
   if (toast === TOAST.FINAL_TURN) return <FinalTurn />;
@@ -23,6 +23,7 @@ const NoMovePossible = () => (
 );
 
 function FinalTurn() {
+  /** Such as "2nd mover" or "all movers"; empty if the server has not named them. */
   const movers = useSelector(({ gameTable }: RootState) => finalMovers(gameTable));
   useEffect(() => {
     battleLogger.write('FINAL TURN');

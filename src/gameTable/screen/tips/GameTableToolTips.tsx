@@ -12,61 +12,66 @@ import { useToast } from './useToast';
 
 const TIP_EVENT = EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS;
 const LIVES_TIP_MS = 3000;
-/** Toasts cover the place of these tips. */
+/** These tips appear where toasts do, so they wait until the toast is gone. */
 const TIPS_HIDDEN_BY_TOASTS = [TOOL_TIPS.LIVES_LEFT, TOOL_TIPS.TAP_PAWN];
 
-/** Tells the player what to do next, in one bubble at a time. */
+/**
+ * Tells the player what to do next, in one bubble at a time, for example beside the die. Other components request these
+ * tips through the event bus:
+ * - `requested` is the latest request.
+ * - `due` is the same, or NONE while a toast is in the way.
+ * - `shown` is the tip on the screen. When another one is due, its bubble shrinks first, and then the next one opens.
+ */
 export function GameTableToolTips() {
   const [requested, setRequested] = useState(TOOL_TIPS.NONE);
   const [shown, setShown] = useState(TOOL_TIPS.NONE);
-  // A layout effect, to listen before the first effects of the die and the ring, which request tips immediately.
+  // A layout effect, because the die and its timer request tips in their first ordinary effects, which run later.
   useLayoutEffect(
     () => uiEventBus.on(TIP_EVENT, (request) => setRequested((current) => nextToolTip(current, request))),
     [],
   );
   const hasToast = useToast() !== TOAST.NONE;
   const due = hasToast && TIPS_HIDDEN_BY_TOASTS.includes(requested) ? TOOL_TIPS.NONE : requested;
-  // Most tips are requested when the die shows its face, which renders first. Cancelled ones are never shown.
+  // Most tips are requested when the die shows its number. Let that render first, and the tip right afterwards.
   const isDieDrawn = useDeferredValue(due) === due;
-  // The current bubble must shrink before the next one opens.
   if (shown === TOOL_TIPS.NONE && due !== shown && isDieDrawn) setShown(due);
   useLivesWarning(shown === TOOL_TIPS.LIVES_LEFT);
   useAtTurnEnd(() => {
-    // Keep the tip about the lives left, which appears just then and may have been requested since the last render.
+    // Keep the tip about the lives left: it is requested at the same moment, because the missed turn has ended.
     const { LIVES_LEFT, NONE } = TOOL_TIPS;
     if (shown !== LIVES_LEFT) setRequested((current) => (current === LIVES_LEFT ? current : NONE));
   });
 
   if (shown === TOOL_TIPS.NONE) return null;
-  return <ToolTipComponent key={shown} type={shown} isLeaving={due !== shown} onLeft={() => setShown(due)} />;
+  return <ToolTipComponent key={shown} type={shown} isClosing={due !== shown} onClosed={() => setShown(due)} />;
 }
 
-/** Shows a tip for every move that the player misses, even during the opponents' turns. */
+/** Requests the tip about the lives left whenever the player loses one, and clears it after `LIVES_TIP_MS`. */
 function useLivesWarning(isShown: boolean) {
-  const left = useSelector(({ gameTable }: RootState) =>
+  const lives = useSelector(({ gameTable }: RootState) =>
     hasBegun(gameTable) ? livesLeft(gameTable, gameTable.userInfo.playerId ?? 0) : undefined,
   );
   useEffect(() => {
-    // A player without lives is out, which the card shows.
-    if (left && left < MAX_LIVES) uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.LIVES_LEFT });
-  }, [left]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new number restarts the timer.
+    // A player without lives is out of the match, which the player's card shows.
+    if (lives && lives < MAX_LIVES) uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.LIVES_LEFT });
+  }, [lives]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: losing another life restarts the timer.
   useEffect(() => {
     if (!isShown) return;
     const clear = { type: TOOL_TIPS.NONE, targetTip: TOOL_TIPS.LIVES_LEFT };
     const timer = setTimeout(() => uiEventBus.emit(TIP_EVENT, clear), LIVES_TIP_MS);
     return () => clearTimeout(timer);
-  }, [isShown, left]);
+  }, [isShown, lives]);
 }
 
-/** Clears the tips of the player's turn when it ends. */
-function useAtTurnEnd(clear: () => void) {
+/** Calls `onTurnEnd` when the player's turn has ended. */
+function useAtTurnEnd(onTurnEnd: () => void) {
   const isUserTurn = useSelector(
     ({ gameTable }: RootState) => gameTable.turnInfo.playerId === gameTable.userInfo.playerId,
   );
-  const clearNow = useEffectEvent(clear);
-  // A layout effect, so that it cannot clear a tip that the opponent's die requests at the same moment.
+  const notifyTurnEnd = useEffectEvent(onTurnEnd);
+  // A layout effect, so that it runs before the opponent's die requests a tip, which must not be cleared.
   useLayoutEffect(() => {
-    if (!isUserTurn) clearNow();
+    if (!isUserTurn) notifyTurnEnd();
   }, [isUserTurn]);
 }

@@ -6,6 +6,7 @@ import { livesLeft } from '../players/seating';
 import { TipBubble } from './TipBubble';
 import { TipText } from './TipText';
 
+/** The tip after a missed turn. Players only miss a turn once their extra time is used up, so that is always 0. */
 export function LivesLeft() {
   const left = useSelector(({ gameTable }: RootState) => livesLeft(gameTable, gameTable.userInfo.playerId ?? 0));
   return (

@@ -4,23 +4,24 @@ import { normalize } from '@/platform';
 import { toolTipBackground } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 
-/** In design units, including the arrow. */
+/** Width and height in design units, including the arrow. */
 const SIZES = { small: [112, 48], regular: [256, 46], large: [216, 62] } as const;
-const POINT = 6;
+const ARROW_HEIGHT = 6;
 
 interface TipBubbleProps {
   size: keyof typeof SIZES;
   /** Whether the arrow points up instead of down. */
-  isTurned?: boolean;
+  isArrowUp?: boolean;
   children: ReactNode;
 }
 
-export function TipBubble({ size, isTurned, children }: TipBubbleProps) {
+/** A speech bubble at the table, whose arrow points at what the tip is about. */
+export function TipBubble({ size, isArrowUp, children }: TipBubbleProps) {
   const [width, height] = SIZES[size];
   const box = { height: normalize(height), width: normalize(width) };
   return (
-    <View style={[styles.bubble, box, isTurned ? styles.below : styles.above]}>
-      <Image source={toolTipBackground[size]} {...box} style={[styles.picture, isTurned && styles.turned]} />
+    <View style={[styles.bubble, box, isArrowUp ? styles.belowArrow : styles.aboveArrow]}>
+      <Image source={toolTipBackground[size]} {...box} style={[styles.picture, isArrowUp && styles.turned]} />
       {children}
     </View>
   );
@@ -28,8 +29,8 @@ export function TipBubble({ size, isTurned, children }: TipBubbleProps) {
 
 const styles = StyleSheet.create({
   bubble: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: normalize(8) },
-  above: { paddingBottom: normalize(POINT) },
-  below: { paddingTop: normalize(POINT) },
+  aboveArrow: { paddingBottom: normalize(ARROW_HEIGHT) },
+  belowArrow: { paddingTop: normalize(ARROW_HEIGHT) },
   picture: { left: 0, position: 'absolute', top: 0 },
   turned: { transform: [{ rotate: '180deg' }] },
 });

@@ -12,35 +12,36 @@ import { TipBubble } from './TipBubble';
 import { TipText } from './TipText';
 import { TOOL_TIP_TEXTS, toolTipPlace } from './toolTips';
 
-const CHANGE_MS = 300;
+const ANIMATION_MS = 300;
 
 interface ToolTipProps {
   type: TOOL_TIPS;
-  isLeaving: boolean;
+  isClosing: boolean;
   /** Called once the bubble has shrunk to nothing. */
-  onLeft: () => void;
+  onClosed: () => void;
 }
 
-/** A bubble that grows when it opens and shrinks when it closes. */
-export function ToolTipComponent({ type, isLeaving, onLeft }: ToolTipProps) {
-  const notifyLeft = useEffectEvent(onLeft);
+/** The bubble of one tip, which grows when it opens and shrinks when it closes. */
+export function ToolTipComponent({ type, isClosing, onClosed }: ToolTipProps) {
+  const notifyClosed = useEffectEvent(onClosed);
   useEffect(() => {
-    if (!isLeaving) return;
-    const timer = setTimeout(() => notifyLeft(), CHANGE_MS);
+    if (!isClosing) return;
+    const timer = setTimeout(() => notifyClosed(), ANIMATION_MS);
     return () => clearTimeout(timer);
-  }, [isLeaving]);
-  // Keep the place while the bubble shrinks, even if the next turn has begun.
-  const [quadrant] = useState(seatOnTurn);
+  }, [isClosing]);
+  // Read only once: the bubble must not move to another player's card if the next turn begins while it shrinks.
+  const [quadrant] = useState(quadrantOnTurn);
   return (
     <View style={[styles.place, toolTipPlace(type, quadrant)]}>
-      <AnimatedView role="status" motion={isLeaving ? SHRINKING : GROWING}>
+      <AnimatedView role="status" motion={isClosing ? SHRINKING : GROWING}>
         <Content type={type} quadrant={quadrant} />
       </AnimatedView>
     </View>
   );
 }
 
-function seatOnTurn(): Quadrant {
+/** Returns the seat of the player whose turn it is. */
+function quadrantOnTurn(): Quadrant {
   const { playerQuadMap, turnInfo } = store.getState().gameTable;
   return playerQuadMap[turnInfo.playerId ?? 0] ?? 1;
 }
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
 });
 
 const GROWING: Motion = {
-  animationDuration: CHANGE_MS,
+  animationDuration: ANIMATION_MS,
   animationFillMode: 'both',
   animationName: keyframes({ from: { transform: [{ scale: 0 }] }, to: { transform: [{ scale: 1 }] } }),
   animationTimingFunction: 'ease-in-out',

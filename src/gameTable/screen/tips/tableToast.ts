@@ -1,7 +1,14 @@
 import { TOAST } from './TOAST';
 
-/** An event that clears a toast by name does not affect any other toast. */
-export function nextToast(current: TOAST, { type, targetToast }: { type?: string; targetToast?: string }): TOAST {
+interface ToastEvent {
+  /** The toast to show. Anything else hides the current one. */
+  type?: string;
+  /** If set, the event only applies while this toast is shown. */
+  targetToast?: string;
+}
+
+/** Returns the toast to show after an event. */
+export function nextToast(current: TOAST, { type, targetToast }: ToastEvent): TOAST {
   if (targetToast && targetToast !== current) return current;
   return type === TOAST.FINAL_TURN || type === TOAST.NO_MOVE_POSSIBLE ? type : TOAST.NONE;
 }

@@ -4,18 +4,21 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
 
 interface ToolTipRequest {
+  /** The tip to show. NONE hides the current one. */
   type: string;
+  /** If set, the request only applies while this tip is the current one. */
   targetTip?: string;
 }
 
-/** A request that clears a tip by name does not affect any other tip. */
+/** Returns the tip to show after a request, given the one requested before. */
 export function nextToolTip(requested: TOOL_TIPS, { type, targetTip }: ToolTipRequest): TOOL_TIPS {
   if (targetTip && targetTip !== requested) return requested;
-  // A life is lost just when the opponent's turn begins, which may request this hint. The hint can wait.
+  // The next player's turn may request the auto-roll hint just when a life was lost. The lost life is more important.
   if (type === TOOL_TIPS.AUTO_ROLL && requested === TOOL_TIPS.LIVES_LEFT) return requested;
   return type in TOOL_TIPS ? (type as TOOL_TIPS) : TOOL_TIPS.NONE;
 }
 
+/** The tips that consist of a text only. */
 type PlainTip = Exclude<TOOL_TIPS, TOOL_TIPS.NONE | TOOL_TIPS.LIVES_LEFT | TOOL_TIPS.EXTRA_TIME>;
 
 export const TOOL_TIP_TEXTS: Readonly<Record<PlainTip, { bold?: string; plain?: string }>> = {
@@ -28,34 +31,40 @@ export const TOOL_TIP_TEXTS: Readonly<Record<PlainTip, { bold?: string; plain?: 
   WAIT_FOR_TURN: { plain: 'Wait for your turn to roll the dice' },
 };
 
-/** Centred on the screen if `left` is missing. */
 interface ToolTipPlace {
   top: number;
+  /** If missing, the bubble is centred on the screen. */
   left?: number;
 }
 
+/** Returns where a tip's bubble appears on the screen. `quadrant` is the seat of the player whose turn it is. */
 export function toolTipPlace(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace {
   const { GameBoardTop, GameBoardMargin } = gameTableVariables;
   const { top, left } = placeOnBoard(type, quadrant);
   return { top: GameBoardTop + GameBoardMargin + top, left };
 }
 
-/** At the die, the auto-roll switch, the player's own pawns or card, or the card of the player whose turn it is. */
+/** Returns the place relative to the top of the board. */
 function placeOnBoard(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace {
   const { GameBoardHeight, CellWidth } = gameTableVariables;
   switch (type) {
     case TOOL_TIPS.AUTO_ROLL:
+      // Near the auto-roll switch.
       return { top: GameBoardHeight - normalize(155) };
     case TOOL_TIPS.LIVES_LEFT:
+      // Near the player's card.
       return { top: normalize(248), left: normalize(12) };
     case TOOL_TIPS.TAP_PAWN:
+      // Near the player's pawns.
       return { top: normalize(248), left: normalize(26) };
     case TOOL_TIPS.EXTRA_TIME: {
+      // Beside the card of the player whose turn it is.
       const isTop = quadrant === 2 || quadrant === 3;
       const isRight = quadrant === 3 || quadrant === 4;
       return { top: normalize(isTop ? 15 : 300), left: isRight ? normalize(25) + 9 * CellWidth : normalize(23) };
     }
     default:
+      // Near the player's die.
       return { top: GameBoardHeight - normalize(107) };
   }
 }

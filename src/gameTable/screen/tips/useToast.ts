@@ -4,6 +4,7 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { TOAST } from './TOAST';
 import { nextToast } from './tableToast';
 
+/** Returns the notice to show over the board, as requested through the event bus. */
 export function useToast(): TOAST {
   const [toast, setToast] = useState(TOAST.NONE);
   useEffect(

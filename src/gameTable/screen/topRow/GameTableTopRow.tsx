@@ -16,6 +16,7 @@ function openModal(name: GameTableModal) {
   updateGameTableModal(name);
 }
 
+/** The row at the top of the table: leaving, round or prizes, connection, settings. */
 export const GameTableTopRow = () => (
   <View style={[styles.row, { top: useTopRowTop() }]}>
     <IconContainer

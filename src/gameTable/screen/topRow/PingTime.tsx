@@ -9,6 +9,7 @@ import { Image } from '@/src/ui/Image';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { TOP_ROW_ICON } from './topRowMetrics';
 
+/** The strengths are named after the response time, so LOW is the best. WEAK means that the connection is just back. */
 const SIGNAL_STYLES: Readonly<Record<string, { picture?: number; label?: string }>> = {
   [PING_STRENGTH.LOW]: { picture: ping.LOW, label: 'Connection: good' },
   [PING_STRENGTH.WEAK]: { picture: ping.AVERAGE, label: 'Connection: just back' },
@@ -17,10 +18,10 @@ const SIGNAL_STYLES: Readonly<Record<string, { picture?: number; label?: string 
   [PING_STRENGTH.NONE]: {},
 };
 
-/** Shows the quality of the connection as bars. */
+/** The connection indicator at the top of the table. */
 export function PingTime() {
   const [strength, setStrength] = useState<string>(PING_STRENGTH.NONE);
-  // A layout effect, to listen before the first effects of the network toast, which reports the state immediately.
+  // A layout effect, because `NetworkToast` sends the state in its first ordinary effect, which runs later.
   useLayoutEffect(
     () => uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.PING_STRENGTH, ({ pingStrength }) => setStrength(pingStrength)),
     [],

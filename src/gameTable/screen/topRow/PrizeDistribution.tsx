@@ -20,7 +20,7 @@ interface PrizeDistributionProps {
   battleRewardType: BATTLE_REWARD_TYPE;
 }
 
-/** Shows the total prize money. A tap lists the prize for each rank. */
+/** The total prize at the top of the table. A tap lists the prize for each rank. */
 export function PrizeDistribution({ prizeDetails, battleRewardType }: PrizeDistributionProps) {
   const [isOpen, setIsOpen] = useState(false);
   useBackKey(() => setIsOpen(false), isOpen);

@@ -10,10 +10,10 @@ import { PrizeDistribution } from './PrizeDistribution';
 import { topRowChip } from './topRowChip';
 import { TOP_ROW_ICON } from './topRowMetrics';
 
-/** Shows the tournament's round, the prizes, or that there is nothing to win. */
+/** The label at the top of the table: a tournament's round, a battle's prizes, or "Practice" without prizes. */
 export function TopRowInfo() {
   const inputs = useShallowSelector(({ gameTable, gameSearch }) => ({
-    isKnown: gameTable.gameState.gameState !== undefined,
+    hasSnapshot: gameTable.gameState.gameState !== undefined,
     prizeDist: gameTable.gameState.servVars.prizeDist,
     tournamentInfo: gameTable.tournamentInfo,
     battleTemplate: gameSearch.gameState.battleTemplate,
@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: normalize(6),
     height: TOP_ROW_ICON,
+    // 60 from the screen's edge, from which the row itself is 18 away.
     left: normalize(60) - normalize(18),
     paddingHorizontal: normalize(12),
     position: 'absolute',

@@ -14,8 +14,8 @@ type TopRowChip =
   | { kind: 'prizes'; prizeDetails: PrizeDetail[]; battleRewardType: BATTLE_REWARD_TYPE };
 
 interface TopRowInputs {
-  /** Whether a snapshot has arrived. */
-  isKnown: boolean;
+  /** Whether the server has sent the state of the match. */
+  hasSnapshot: boolean;
   /** The server's prizes as JSON. */
   prizeDist?: string;
   /** Empty outside tournaments. */
@@ -23,17 +23,19 @@ interface TopRowInputs {
   battleTemplate?: BattleTemplate;
 }
 
-export function topRowChip({ isKnown, prizeDist, tournamentInfo, battleTemplate = {} }: TopRowInputs): TopRowChip {
-  if (!isKnown) return { kind: 'none' };
+/** Returns what the label at the top of the table shows. */
+export function topRowChip({ hasSnapshot, prizeDist, tournamentInfo, battleTemplate = {} }: TopRowInputs): TopRowChip {
+  if (!hasSnapshot) return { kind: 'none' };
   const { name, currentRoundNo, totalRounds } = tournamentInfo;
   if (name !== undefined) return { kind: 'round', text: `Round ${currentRoundNo}/${totalRounds} • ${name}` };
   const { winningAmount, battleRewardType = BATTLE_REWARD_TYPE.CASH } = battleTemplate;
   const prizeDetails = prizesIn(prizeDist);
-  // Players who opened the table by its address have no template, but play for the same prizes.
+  // Without a template, the server's prizes decide: the player may have opened the table by its address.
   const isForPrizes = winningAmount || prizeDetails.some(({ prizeAwarded }) => prizeAwarded > 0);
   return isForPrizes ? { kind: 'prizes', prizeDetails, battleRewardType } : { kind: 'practice' };
 }
 
+/** Returns the prize of each rank, or an empty list if the JSON is missing or invalid. */
 function prizesIn(prizeDist = '{}'): PrizeDetail[] {
   try {
     const { prizeDetails } = JSON.parse(prizeDist) as { prizeDetails?: PrizeDetail[] };

@@ -6,14 +6,14 @@ import { GlobalTouchController, TouchType } from './GlobalTouchController';
 
 const touches = GlobalTouchController.getInstance();
 
-/** While a panel is open, catches taps outside it, so that they only close the panel. */
+/** While an emoji panel is open, this invisible layer catches taps outside it, so that they only close the panel. */
 export function BoardTouchListener() {
-  const [isOn, setIsOn] = useState(false);
+  const [isPanelOpen, setIsPanelOpen] = useState(false);
   useEffect(() => {
-    touches.subscribeToTouchListener(TouchType.BOARD, setIsOn);
-    return () => touches.removeTouchListener(TouchType.BOARD, setIsOn);
+    touches.subscribeToTouchListener(TouchType.BOARD, setIsPanelOpen);
+    return () => touches.removeTouchListener(TouchType.BOARD, setIsPanelOpen);
   }, []);
-  if (!isOn) return null;
+  if (!isPanelOpen) return null;
   const margin = gameTableVariables.GameBoardLeft;
   return (
     <View

@@ -1,3 +1,4 @@
+/** The parts of the table whose taps are reported. */
 export enum TouchType {
   BOARD = 'TouchType_Board',
   EMOJI_BUTTON = 'TouchType_EmojiButton',
@@ -5,14 +6,15 @@ export enum TouchType {
   PROFILE_IMAGE = 'TouchType_ProfileImage',
 }
 
+/** Whose die or picture was tapped. */
 export interface TouchedPlayer {
   playerId: number;
 }
 
 type TouchHandler = (touched?: TouchedPlayer) => void;
-type SwitchHandler = (isOn: boolean) => void;
+type EnabledHandler = (isEnabled: boolean) => void;
 
-/** Calls its handlers synchronously, in the order in which they were added. */
+/** A list of handlers, which are called synchronously in the order in which they were added. */
 class Channel<Value> {
   private handlers: ((value: Value) => void)[] = [];
 
@@ -20,8 +22,8 @@ class Channel<Value> {
     this.handlers = [...this.handlers, handler];
   }
   remove(handler: (value: Value) => void) {
-    const at = this.handlers.indexOf(handler);
-    this.handlers = this.handlers.filter((_, index) => index !== at);
+    const removedIndex = this.handlers.indexOf(handler);
+    this.handlers = this.handlers.filter((_, index) => index !== removedIndex);
   }
   send(value: Value) {
     for (const handler of this.handlers) handler(value);
@@ -35,11 +37,15 @@ const channels = <Value>(): Record<TouchType, Channel<Value>> => ({
   [TouchType.PROFILE_IMAGE]: new Channel(),
 });
 
-/** Notifies the table's panels of taps elsewhere, and turns on and off the views that catch such taps. */
+/**
+ * Lets an open emoji panel close when the player taps anywhere else at the table. It carries two kinds of messages:
+ * - "Touch events" report each tap on a part of the table. The panels subscribe to them.
+ * - "Touch listeners" are invisible views that catch taps, such as `BoardTouchListener`. An open panel enables them.
+ */
 export class GlobalTouchController {
   private static instance: GlobalTouchController | undefined;
   private readonly touches = channels<TouchedPlayer | undefined>();
-  private readonly switches = channels<boolean>();
+  private readonly listenersEnabled = channels<boolean>();
 
   static getInstance(): GlobalTouchController {
     GlobalTouchController.instance ??= new GlobalTouchController();
@@ -47,16 +53,16 @@ export class GlobalTouchController {
   }
 
   enableTouchListeners(types: TouchType[]) {
-    for (const type of types) this.switches[type].send(true);
+    for (const type of types) this.listenersEnabled[type].send(true);
   }
   disableTouchListeners(types: TouchType[]) {
-    for (const type of types) this.switches[type].send(false);
+    for (const type of types) this.listenersEnabled[type].send(false);
   }
-  subscribeToTouchListener(type: TouchType, handler: SwitchHandler) {
-    this.switches[type].add(handler);
+  subscribeToTouchListener(type: TouchType, handler: EnabledHandler) {
+    this.listenersEnabled[type].add(handler);
   }
-  removeTouchListener(type: TouchType, handler: SwitchHandler) {
-    this.switches[type].remove(handler);
+  removeTouchListener(type: TouchType, handler: EnabledHandler) {
+    this.listenersEnabled[type].remove(handler);
   }
 
   emitTouchEvent(type: TouchType, touched?: TouchedPlayer) {

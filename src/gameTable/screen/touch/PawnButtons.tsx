@@ -10,10 +10,13 @@ import { ROUTES } from '../pawns/pawnPathMap';
 import { canPick } from '../pawns/usePawn';
 import { Z_LEVELS } from '../zLevels';
 
-/** For keyboards and screen readers only: the layer above takes the touches. */
+/**
+ * Invisible buttons on the pawns that the player may pick, for keyboards and screen readers only. `TouchableGameBoard`
+ * handles touches, in a layer above.
+ */
 export function PawnButtons({ onPick }: { onPick: (id: string) => void }) {
   const cells = useShallowSelector(({ gameTable }) => cellsToPick(gameTable));
-  // Mounting them immediately would delay the rolling die.
+  // Render the die first, and the buttons right after it.
   const isDieDrawn = useDeferredValue(true, false);
   if (!isDieDrawn) return null;
   const size = gameTableVariables.CellWidth;
@@ -24,7 +27,7 @@ export function PawnButtons({ onPick }: { onPick: (id: string) => void }) {
         return (
           <TouchableView
             key={id}
-            aria-label={nameAt(cell)}
+            aria-label={labelAt(cell)}
             style={[styles.button, { height: size, left, top, width: size }]}
             onPress={() => onPick(id)}
           />
@@ -42,10 +45,10 @@ const cellsToPick = (table: GameTableState): Record<string, number> =>
       .map(([id, { positionId }]) => [id, pawnIdConversonAccordingToUser(table.homeColor, positionId)]),
   );
 
-/** On the screen, the player's own pawns always take the first route. */
-function nameAt(cell: number): string {
-  const [route = []] = ROUTES;
-  const steps = route.length - 1 - route.indexOf(cell);
+function labelAt(cell: number): string {
+  // The first route is that of the bottom left seat, where the player of this device always sits.
+  const [ownRoute = []] = ROUTES;
+  const steps = ownRoute.length - 1 - ownRoute.indexOf(cell);
   return `Pawn, ${steps} ${steps === 1 ? 'step' : 'steps'} from home`;
 }
 

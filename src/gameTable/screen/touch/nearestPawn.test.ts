@@ -5,7 +5,10 @@ import { nearestPawn } from './nearestPawn';
 const CELL = 10;
 const positions = absolutePositions(CELL);
 
-const pawn = (positionId: number, owner = 7, canSelect = 'true') => ({
+const OWN_ID = 7;
+const OPPONENT_ID = 8;
+
+const pawn = (positionId: number, { owner = OWN_ID, canSelect = 'true' } = {}) => ({
   owner,
   positionId,
   oldPositionId: positionId,
@@ -13,12 +16,13 @@ const pawn = (positionId: number, owner = 7, canSelect = 'true') => ({
   servVars: { canSelect },
 });
 
-/** Position 3 is the cell in column 6, row 11. Position 5 is two cells above it. */
-const middle = { x: 65, y: 115 };
-const pick = (pawns: Record<string, ReturnType<typeof pawn>>, up = 0) =>
+/** The middle of the cell with position 3. Positions 4 and 5 are the cells above it. */
+const middleOfCell3 = { x: 65, y: 115 };
+/** Taps `cellsUp` cells above that point, and returns the picked pawn. */
+const pick = (pawns: Record<string, ReturnType<typeof pawn>>, cellsUp = 0) =>
   nearestPawn(
-    { pawns, userInfo: { playerId: 7 }, homeColor: HOME_COLOUR.GREEN },
-    { x: middle.x, y: middle.y - up * CELL },
+    { pawns, userInfo: { playerId: OWN_ID }, homeColor: HOME_COLOUR.GREEN },
+    { x: middleOfCell3.x, y: middleOfCell3.y - cellsUp * CELL },
     CELL,
     positions,
   );
@@ -28,6 +32,6 @@ test.each([
   ['1.3 cells away', pick({ g1: pawn(3) }, 1.3), undefined],
   ['halfway between two pawns', pick({ g2: pawn(5), g1: pawn(3) }, 1), 'g2'],
   ['on two pawns in one cell', pick({ g3: pawn(3), g1: pawn(3) }), 'g3'],
-  ['closer to a pawn that may not move', pick({ g1: pawn(3, 7, 'false'), g2: pawn(4) }, 0.4), 'g2'],
-  ["on an opponent's pawn", pick({ b1: pawn(3, 8) }), undefined],
+  ['closer to a pawn that may not move', pick({ g1: pawn(3, { canSelect: 'false' }), g2: pawn(4) }, 0.4), 'g2'],
+  ["on an opponent's pawn", pick({ b1: pawn(3, { owner: OPPONENT_ID }) }), undefined],
 ])('the pawn picked by a tap %s', (_, picked, expected) => expect(picked).toBe(expected));

@@ -5,22 +5,26 @@ import type { GameTableState } from '../../engine/GameTableState';
 /** The longest distance from the touch to the middle of the pawn's cell, in cells. */
 const MAX_DISTANCE = 1.2;
 
-/** Returns the player's nearest pawn that may move. At equal distance, the one listed first by the server wins. */
+/**
+ * Returns the id of the pawn that a tap on the board picks: the player's nearest one that may move. If two are equally
+ * near, the server's order decides.
+ */
 export function nearestPawn(
   { pawns, userInfo, homeColor }: Pick<GameTableState, 'pawns' | 'userInfo' | 'homeColor'>,
   touch: Point,
   cellWidth: number,
-  positions: readonly Point[],
+  /** The top-left corner of each cell. */
+  cellCorners: readonly Point[],
 ): string | undefined {
   let nearest: string | undefined;
-  let best = MAX_DISTANCE * cellWidth;
+  let shortestDistance = MAX_DISTANCE * cellWidth;
   for (const [id, { owner, positionId, servVars }] of Object.entries(pawns)) {
     if (owner !== (userInfo.playerId ?? 0) || servVars.canSelect !== 'true') continue;
-    const corner = positions[pawnIdConversonAccordingToUser(homeColor, positionId) - 1];
+    const corner = cellCorners[pawnIdConversonAccordingToUser(homeColor, positionId) - 1];
     if (!corner) continue;
     const distance = Math.hypot(touch.x - corner.x - cellWidth / 2, touch.y - corner.y - cellWidth / 2);
-    if (distance >= best) continue;
-    best = distance;
+    if (distance >= shortestDistance) continue;
+    shortestDistance = distance;
     nearest = id;
   }
   return nearest;
