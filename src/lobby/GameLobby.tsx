@@ -25,20 +25,21 @@ import { useLobbyLink } from './useLobbyLink';
 
 const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/CasualTournament')).CasualTournament);
 
-/** The lobby's overlays, which may load after it. */
+/** Loaded after the battles, which matter more. */
 const Notices = lazyComponent(
   async () => (await import('./Notices')).Notices,
   () => null,
   { isDeferred: true },
 );
 
-/** The lobby, with the battles and tournaments that players can join. */
+/** The screen with the battles and tournaments that players can join, each in a tab of its own. */
 export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | undefined }> }) {
   const { subtab = '', tournamentId, tab: linkedTab } = useLobbyLink(route.params);
-  // Follows every new link, even if its tab is already open.
-  const linkNo = useChangeCount(route.params);
+  // As the tournaments' `key`, it makes them follow a new link even if they are already open.
+  const linkCount = useChangeCount(route.params);
   const tab = useShallowSelector((state) => state.tabs.tab);
   const page = useRef<ScrollView>(null);
+  /** Where the tournaments begin on the page. They only know positions within themselves. */
   const tournamentsTop = useRef(0);
 
   useFocusEffect(ResponsibleGamingProvider.handleTimeLimitReachedPopUp);
@@ -70,11 +71,11 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
             }}
           >
             <CasualTournament
-              key={linkNo}
+              key={linkCount}
               gameId={GAME_ID.VEVO}
               tourDeeplinkId={tournamentId}
               subTabDeeplink={linkedTab === 'TWO' ? subtab : ''}
-              scrollPageTo={(top) => scrollTo(top && tournamentsTop.current + top)}
+              scrollPageTo={(top) => (top === 0 ? scrollToTop() : scrollTo(tournamentsTop.current + top))}
             />
           </View>
         )}

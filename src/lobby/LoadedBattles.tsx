@@ -26,7 +26,10 @@ interface LoadedBattlesProps {
   children: (tiles: readonly BattleTile[]) => ReactNode;
 }
 
-/** Requests the battles on each visit. The previous ones stay visible in the meantime. */
+/**
+ * Loads the battles each time the lobby is opened, and renders `children` with them. The previous ones stay visible in
+ * the meantime. Without any, it shows placeholders or an error.
+ */
 export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }: LoadedBattlesProps) {
   const tiles = useShallowSelector((state) => state.cashGame.gameInfo.battleTileList);
   const { isLoading, errorMessage } = useShallowSelector((state) => state.cashGame);
@@ -44,7 +47,8 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
   useEffect(() => {
     if (tiles) void storeBattles({ battleTileList: tiles });
   }, [tiles]);
-  // After a wallet switch, entries are paid from other balances, so the missing amounts change.
+  // The server has given the player the other kind of wallet. It pays entry fees from other balances, so the amounts
+  // that the tiles show as missing may change.
   useEffect(
     () =>
       onWalletSwitch(() => {
@@ -53,28 +57,29 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
       }),
     [gameId],
   );
+  // Whatever is less important than the battles waits until they, or the error, are shown.
   const hasResponse = !isEmpty || Boolean(errorMessage);
   useEffect(() => {
     if (hasResponse) markFirstViewShown();
   }, [hasResponse]);
   useOnReconnect(() => {
-    // The visit may have just begun and already sent the request.
+    // If the lobby has only just been opened, the request is already on its way.
     const { cashGame } = store.getState();
     if (!cashGame.isLoading && !cashGame.gameInfo.battleTileList?.length) void fetchGameDetail(gameId);
   });
 
   if (isEmpty && errorMessage)
     return <ErrorView isPartOfPage isBusy={isLoading} onRetry={() => void fetchGameDetail(gameId)} />;
-  if (isEmpty && (isLoading || !tiles)) return <WaitingTiles top={headerHeight} />;
+  if (isEmpty && (isLoading || !tiles)) return <PlaceholderTiles top={headerHeight} />;
   return children(tiles ?? []);
 }
 
-const WAITING = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
+const PLACEHOLDER_KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 
-/** Placeholders of the same height as the tiles. */
-const WaitingTiles = ({ top }: { top: number }) => (
+/** As high as the real tiles, so that nothing moves when these arrive. */
+const PlaceholderTiles = ({ top }: { top: number }) => (
   <View aria-busy style={[styles.waiting, { paddingTop: top }]}>
-    {WAITING.map((key) => (
+    {PLACEHOLDER_KEYS.map((key) => (
       <Shimmer key={key} height={normalize(104)} width="100%" style={styles.tile} />
     ))}
   </View>

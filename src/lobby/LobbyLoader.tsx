@@ -8,10 +8,10 @@ import { LottieView } from '@/src/ui/LottieView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { cancelEntries, cancelEntry, useEnteredBattle } from './entry/enterBattle';
 
-/** The checks for most battles are faster than this: darkening the lobby for them would only flicker. */
-const SHADE_DELAY_MS = 300;
+/** Most battles open faster than this. Darkening the lobby for such a short time would only flicker. */
+const DARKEN_DELAY_MS = 300;
 
-/** Blocks all other touches while the player is entering a battle. Leaving the lobby cancels the entry. */
+/** Covers the lobby, and so blocks all touches, while the player is entering a battle. Leaving the lobby cancels that. */
 export function LobbyLoader() {
   useFocusEffect(useCallback(() => cancelEntries, []));
   return useEnteredBattle() !== undefined && <Shade />;
@@ -19,19 +19,20 @@ export function LobbyLoader() {
 
 function handleBack() {
   cancelEntry();
+  // The key press has been handled: stay in the lobby.
   return true;
 }
 
 function Shade() {
-  const [isLong, setIsLong] = useState(false);
+  const [isDark, setIsDark] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setIsLong, SHADE_DELAY_MS, true);
+    const timer = setTimeout(setIsDark, DARKEN_DELAY_MS, true);
     return () => clearTimeout(timer);
   }, []);
   useEffect(() => onBackKey(handleBack), []);
   return (
-    <View collapsable={false} aria-busy aria-label="Loading" style={[styles.shade, isLong && styles.dark]}>
-      {isLong && <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />}
+    <View collapsable={false} aria-busy aria-label="Loading" style={[styles.shade, isDark && styles.dark]}>
+      {isDark && <LottieView source={lottieUrl.zariViruzezeLoader} loop style={styles.loader} />}
     </View>
   );
 }

@@ -10,12 +10,13 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 
 interface LobbyTabsProps {
+  /** Called before the tab opens, like `onTournaments`. */
   onGames: () => void;
-  /** The tab opens when this has finished. */
+  /** The tab only opens once this has finished. */
   onTournaments: () => void | Promise<void>;
 }
 
-/** Switches between the lobby's two lists. */
+/** The lobby's two tabs: games, which means battles, and tournaments. */
 export function LobbyTabs({ onGames, onTournaments }: LobbyTabsProps) {
   const tab = useShallowSelector((state) => state.tabs.tab);
   const openGames = () => {

@@ -19,7 +19,7 @@ const STAY_MS = 2_000;
 
 type Stage = 'hidden' | 'shown' | 'leaving';
 
-/** Says what the player is already waiting for. */
+/** Returns what the player is already waiting for: a battle, an instant match or a contest. */
 function searchText(battleType?: number, contestType?: number): string {
   const suffix = '\nand cannot join a new game.';
   if (battleType !== BATTLE_TYPE.CONTEST) return `You have already requested for a game ${suffix}`;
@@ -27,6 +27,7 @@ function searchText(battleType?: number, contestType?: number): string {
   return `You have already joined a contest ${suffix}`;
 }
 
+/** Opens the search screen again, where the search is still running. */
 function returnToSearch() {
   const { templateId } = store.getState().gameSearch.gameState.battleTemplate ?? {};
   if (templateId) openRunningSearch(templateId);

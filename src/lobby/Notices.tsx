@@ -2,7 +2,7 @@ import { MatchmakingStatusToast } from './MatchmakingStatusToast';
 import { StoryTile } from './StoryTile';
 import { TaxNotice } from './tds/TaxNotice';
 
-/** What the lobby shows besides its games. */
+/** Everything that appears over the lobby: an animated tile, a notice about taxes, and one about a running search. */
 export const Notices = () => (
   <>
     <StoryTile />

@@ -7,32 +7,35 @@ import { useShallowSelector } from '@/src/core/store';
 const MARGIN = normalize(10);
 const TILE = { height: normalize(160), width: normalize(120) };
 
-/** An animated tile over the battles that opens the stories. It stays clear of the header and the tabs. */
+/**
+ * A small animated picture over the lobby, which opens stories or a video. Players can move it, but not over Home's
+ * header or bottom bar.
+ */
 export function StoryTile() {
-  const [lobby, setLobby] = useState<{ width: number; height: number }>();
+  const [lobbySize, setLobbySize] = useState<{ width: number; height: number }>();
   const [isClosed, setClosed] = useState(false);
-  // The floating contest card appears in the same place.
-  const hasContest = useShallowSelector(
+  // Such a card appears in the same place, and is more important.
+  const hasContestCard = useShallowSelector(
     ({ cashGame, tournament }) => cashGame.activeTemplateIdForWidget !== '' || tournament.showFloatingInfo,
   );
   if (isClosed) return null;
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     // The size is 0 while another tab is open.
-    if (layout.height > 0) setLobby({ width: Math.round(layout.width), height: Math.round(layout.height) });
+    if (layout.height > 0) setLobbySize({ width: Math.round(layout.width), height: Math.round(layout.height) });
   };
   return (
     <View onLayout={measure} style={styles.lobby}>
-      {lobby && (
-        <View style={hasContest ? hiddenStyle : styles.lobby}>
+      {lobbySize && (
+        <View style={hasContestCard ? hiddenStyle : styles.lobby}>
           <AnimatedTile
-            // The bounds are only read when the tile is mounted.
-            key={`${lobby.width} ${lobby.height}`}
+            // The tile reads its bounds only when it is mounted, so mount it again if they change.
+            key={`${lobbySize.width} ${lobbySize.height}`}
             source="gameLobby"
             shouldTileBeMovable
-            positionX={lobby.width - TILE.width - MARGIN}
-            positionY={lobby.height - TILE.height - MARGIN}
-            maxX={lobby.width}
-            maxY={lobby.height}
+            positionX={lobbySize.width - TILE.width - MARGIN}
+            positionY={lobbySize.height - TILE.height - MARGIN}
+            maxX={lobbySize.width}
+            maxY={lobbySize.height}
             onClosePressed={() => setClosed(true)}
           />
         </View>
@@ -42,6 +45,6 @@ export function StoryTile() {
 }
 
 const styles = StyleSheet.create({
-  // Otherwise, on phones, the tile would cover the lobby's overlays.
+  // Without `zIndex: 0`, the tile would cover the lobby's other overlays on phones.
   lobby: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 0 },
 });

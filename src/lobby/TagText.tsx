@@ -14,7 +14,7 @@ interface TagTextProps {
   role?: 'heading';
 }
 
-/** A shining tag for something new. */
+/** A golden label with a moving gleam, such as "New Launch", which marks the introduction of a new feature. */
 export const TagText = ({ text, fontSize = 12, style, pillStyle, role }: TagTextProps) => (
   <View style={[styles.place, style]}>
     <LinearGradient colors={['#F9C921', '#C56401']} style={[styles.pill, pillStyle]}>

@@ -16,7 +16,7 @@ import { refreshOpenDetail } from '@/src/tournament/state/refreshOpenDetail';
 import { sendUnsentChoice } from './contest/contestUpdates';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
-/** Read on each use, as the socket opens before the configuration has arrived. */
+/** Called on each use, because the socket opens before the configuration has arrived. */
 const settings = () => ({
   pingThreshold: lobbySetting('pingThreshold'),
   pingInterval: lobbySetting('pingDuration'),
@@ -36,11 +36,12 @@ function onOpen() {
   emitNetworkEvent(NETWORK.STABLE, 'on lobby socket open ');
   void sendPendingLeave();
   void sendUnsentChoice();
-  // The balance and an open tournament may have changed while offline. The tournament is refreshed last: a missed
-  // result opens first and shows the prize itself.
+  // The balance and an open tournament may have changed while offline. Refresh the tournament last, so that a missed
+  // result, which shows the prize itself, opens before it.
   void refreshMoney().then(refreshOpenDetail);
   const isAtLobby = isRoute(ROUTE_NAMES.Lobby);
-  // The server also responds with a missed result, which opens automatically.
+  // The server responds with more than the number of online players: it also sends the result of a tournament round that
+  // the player has missed. This opens at once, so only ask for it on screens that it may cover.
   if (isAtLobby || isRoute(ROUTE_NAMES.TournamentCardDetail) || isAwaitingRound()) {
     gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
   }
@@ -57,7 +58,10 @@ function onClose(code: CLOSE_TYPE) {
   if (code === CLOSE_TYPE.NO_RECONN && isSignedIn) void checkSession();
 }
 
-/** The server rejects the socket of an expired session. If this request confirms that, the platform signs out. */
+/**
+ * Called when the server has closed the socket and forbidden to reconnect, as it does when the session has expired. If
+ * this request confirms that, the platform signs the player out.
+ */
 async function checkSession() {
   // A match or a bank's page can continue without a session; a search cannot.
   if (!isRoute(ROUTE_NAMES.GameSearch)) await whenInterruptible();

@@ -3,6 +3,8 @@ import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store } from '@/src/core/store';
 
+// Analytics events of the lobby. "DAZO_ZIRU_DOWNLOAD" is the offer to install the cash edition.
+
 export const CleverTapEvents = eventNames('engagement', {
   GAME_LOBBY_LOADED: 'CT_GAME_LOBBY_LOADED',
   EXPERIMENT_GAME_LOBBY_LOADED: 'CT_EXPERIMENT_GAME_LOBBY_LOADED',
@@ -29,14 +31,12 @@ export const MixpanelEvents = eventNames('analytics', {
   CASH_GAME_SUB_TAB_FILTER: 'MPF_CASH_GAME_SUB_TAB_FILTER',
 });
 
-// Analytics events for the lobby, with one function for each moment.
-
 export function tabPressed(Tab: 'Cash Games' | 'Free Games' | 'Tournament') {
   mixpanelEvent(MixpanelEvents.CASUAL_TAB_CLICK, { Tab });
   cleverTapEvent(CleverTapEvents.CASUAL_TAB_CLICK, { Tab });
 }
 
-/** Called each time the lobby is entered. */
+/** Called each time the lobby gets the focus, for example when the player returns to it. */
 export function lobbyEntered() {
   const { isUserPresent, targetGroupName = '' } = store.getState().experiment.lobby_variant;
   const lobbyExperimentType = isUserPresent ? targetGroupName : 'userNotPresent';
@@ -44,18 +44,19 @@ export function lobbyEntered() {
   cleverTapEvent(CleverTapEvents.GAME_LOBBY_LOADED);
 }
 
-/** The same for the free edition. */
+/** The same as `lobbyEntered`, for the free edition. */
 export function freeLobbyEntered() {
   mixpanelEvent(MixpanelEvents.GAME_LOBBY_LOADED, { tab: 'Free Games' });
   cleverTapEvent(CleverTapEvents.GAME_LOBBY_LOADED);
 }
 
-/** Called once per lobby. Users who are part of the experiment keep its group as a property. */
+/** Called when the lobby is mounted. Stores the player's group in the lobby experiment with their analytics profile. */
 export function lobbyOpened() {
   const { isUserPresent, targetGroupName = '' } = store.getState().experiment.lobby_variant;
   if (isUserPresent) setUserProperties({ lobbyExperimentType: targetGroupName });
 }
 
+/** `subtab` is a variant of the game, such as "Fast". */
 export const variantChosen = (subtab: string) => mixpanelEvent(MixpanelEvents.CASH_GAME_SUB_TAB, { subtab });
 
 export const filterChosen = (subtab: string, filter: string) =>

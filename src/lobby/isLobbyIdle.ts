@@ -3,7 +3,7 @@ import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { isEntering } from './entry/enterBattle';
 
-/** The menu covers the lobby, but the route stays the same. */
+/** The open menu covers the lobby without changing the route. The navigator only records it in its history. */
 const isMenuOpen = () =>
   getNavigation()
     ?.getRootState()

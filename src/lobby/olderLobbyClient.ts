@@ -1,3 +1,7 @@
+// Currently unused. The app connects to the lobby with `LobbyWebsocketManager`; this older client lacks methods that the
+// screens need. `NetworkManager` sends pings and replaces a dead connection, `SocketService` opens and closes the socket,
+// and `Transport` handles the socket's events and messages.
+
 import { encodeLobbyFrame, type LobbyBody, type LobbyBodyInit } from '@/protocol/lobbyFrames';
 import { MessageType } from '@/protocol/lobbyValues';
 import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/MixpanelEvents';
@@ -7,9 +11,6 @@ import { NETWORK } from '@/src/network/enumerations';
 import { handleLobbyFrame, readLobbyFrame } from '@/src/network/onLobbyFrame';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { MixpanelEvents as LobbyMixpanelEvents } from './events';
-
-// An older lobby connection with its own keep-alive rules. The app uses `LobbyWebsocketManager`; nothing starts this
-// one, and it lacks methods that the screens need.
 
 const PING_INTERVAL_MS = 1_000;
 const MAX_PING_MISSES = 2;
@@ -39,7 +40,9 @@ export const useLobbySocketController = () => ({
 export class NetworkManager {
   private service: SocketService | undefined;
   private pingTimer: Timer | undefined;
+  /** The pings since the last response. */
   private pingCount = 0;
+  /** A running `checkIfAlive`. */
   private probe: { callback: ProbeCallback; epoch: number | undefined; timeout: Timer } | undefined;
   private readonly transport = new Transport({
     onPong: (pong, uniqueId) => this.onLatency(pong, uniqueId),
@@ -92,7 +95,7 @@ export class NetworkManager {
     if (this.probe?.epoch === requestMessageEpochTime) this.answerProbe(true, Math.max(0, roundTrip), uniqueId);
   }
 
-  /** Calls back with the pong to its own ping, or with false if none arrives in time. A newer probe replaces it. */
+  /** Sends a ping, and reports whether the server answers it in time. Only the last caller gets an answer. */
   checkIfAlive(callback: ProbeCallback) {
     clearTimeout(this.probe?.timeout);
     const timeout = setTimeout(() => this.answerProbe(false), PROBE_TIMEOUT_MS);
@@ -128,8 +131,9 @@ export class NetworkManager {
 
 export class SocketService {
   private socket: WebSocket | undefined;
+  /** Whether the app itself has closed the connection, which then must not be restored. */
   private isCustomClose = false;
-  private nextConnect: Timer | undefined;
+  private reconnectTimer: Timer | undefined;
 
   constructor(
     private readonly url: string,
@@ -140,12 +144,12 @@ export class SocketService {
   isSocketClosing = () => this.socket?.readyState === WebSocket.CLOSING;
   isSocketClosed = () => !this.socket || this.socket.readyState === WebSocket.CLOSED;
 
-  /** If no socket can be created, there is no connection, and messages are dropped. */
   connect() {
     let socket: WebSocket;
     try {
       socket = new WebSocket(this.url);
     } catch {
+      // Without a socket, `sendMessage` returns false.
       return;
     }
     this.socket = socket;
@@ -172,7 +176,7 @@ export class SocketService {
 
   closeConnection() {
     this.isCustomClose = true;
-    clearTimeout(this.nextConnect);
+    clearTimeout(this.reconnectTimer);
     this.socket?.close();
   }
 
@@ -184,16 +188,18 @@ export class SocketService {
     this.connectIn(STUCK_CLOSING_MS, this.isSocketClosing);
   }
 
+  /** Opens a new socket after the delay, if that is still needed then. */
   private connectIn(delayMs: number, isNeeded: () => boolean) {
-    clearTimeout(this.nextConnect);
-    this.nextConnect = setTimeout(() => {
+    clearTimeout(this.reconnectTimer);
+    this.reconnectTimer = setTimeout(() => {
       if (!isNeeded()) return;
-      this.drop();
+      this.abandonSocket();
       this.connect();
     }, delayMs);
   }
 
-  private drop() {
+  /** Ignores whatever the old socket still does. */
+  private abandonSocket() {
     const { socket } = this;
     if (!socket) return;
     socket.onopen = null;

@@ -5,7 +5,7 @@ const POLL_INTERVAL_MS = 5_000;
 
 const sendRequest = () => gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
 
-/** Keeps the number of online players up to date. Returns a function that stops it. */
+/** Keeps asking the server how many players are online. The responses go to the store. Returns a function to stop. */
 export function pollOnlineCount(): () => void {
   sendRequest();
   const timer = setInterval(sendRequest, POLL_INTERVAL_MS);

@@ -2,17 +2,18 @@ import type { RouteName } from '@/platform';
 
 /** The parameters of links to the lobby. Anyone can create a link, so don't trust them. */
 export interface LobbyParams {
-  /** "TWO" for tournaments, anything else for games. */
+  /** "ONE" for games, "TWO" for tournaments. */
   tab?: string;
-  /** For games "FAST" or "CLASSIC", for tournaments "JOIN", "FREE" or "JOINED". */
+  /** The filter to select in that tab: for games "FAST" or "CLASSIC", for tournaments "JOIN", "FREE" or "JOINED". */
   subtab?: string;
   tournamentId?: string;
   /** The dialog to open over the lobby: "kestrinIntro" or "contestConfirm". */
   popup?: string;
   /** The battle that the dialog is about. */
   templateId?: string;
-  /** If not empty, the confirmation also introduces the contest. */
+  /** If not empty, the dialog "contestConfirm" also explains what a contest is. */
   intro?: string;
+  /** Where the player found the link, for analytics. */
   src?: string;
 }
 

@@ -1,12 +1,13 @@
 import type { BattleTile } from '@/protocol/lobbyRecords';
 
+/** The order of the lobby's battles. */
 export enum CASH_GAME_SORT_STATE {
   NONE = 1,
   ASCENDING = 2,
   DESCENDING = 3,
 }
 
-/** Sorts by entry fee, then by prize. Without a chosen order, the battles stay as the server has sent them. */
+/** Returns the battles sorted by entry fee, then by prize. With NONE, they stay in the server's order. */
 export function sortBattles<Tile extends Pick<BattleTile, 'entryValue' | 'winnerPrizeAmount'>>(
   battles: readonly Tile[],
   sort: CASH_GAME_SORT_STATE,

@@ -7,14 +7,14 @@ import { POPUP } from '../core/enumerations';
 import type { LobbyParams } from './routes';
 import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 
-/** Opens the tab that a link names. */
+/** Opens the lobby's tab that a link names, each time a link is followed. */
 export function useLinkedTab(link: LobbyParams | undefined) {
   useEffect(() => {
     if (link?.tab) sendAction(TAB_ACTIONS.TAB_CHANGE, link.tab === 'TWO' ? TOURNAMENTS : GAMES);
   }, [link]);
 }
 
-/** Follows a link to the lobby whenever it changes: opens its tab and its dialog. */
+/** Opens the tab and the dialog that a link to the lobby names. Returns the link's parameters. */
 export function useLobbyLink(link: LobbyParams | undefined): LobbyParams {
   const { popup, templateId: battleId, src: source = 'Deeplink_link', intro } = link ?? {};
   useLinkedTab(link);
@@ -23,7 +23,7 @@ export function useLobbyLink(link: LobbyParams | undefined): LobbyParams {
     else if (popup === POPUP.CONTEST_CONFIRM) {
       updateDialogAction('CONTEST_CONFIRMATION', { battleId, source, isIntro: Boolean(intro) });
     } else return;
-    // Clear the parameters, so that the same link works again.
+    // Clear the parameters. Otherwise nothing would change if the player followed the same link again.
     navigate(ROUTE_NAMES.Lobby, { tab: 'ONE' });
   }, [popup, battleId, source, intro]);
   return link ?? {};

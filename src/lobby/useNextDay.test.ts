@@ -8,38 +8,40 @@ import { useNextDay } from './useNextDay';
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
 jest.mock('./state/fetchGameDetail', () => ({ fetchGameDetail: jest.fn() }));
 
-const battle = (freeBattlesRemaining: number, currentTime = String(Date.now())) =>
+/** `currentTime` is when the server sent the battle. */
+const freeBattle = (freeBattlesRemaining: number, currentTime = String(Date.now())) =>
   ({ entryValue: 0, freeBattlesRemaining, currentTime }) as BattleTile;
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 const requestCount = () => jest.mocked(fetchGameDetail).mock.calls.length;
 
 beforeEach(() => {
   jest.mocked(fetchGameDetail).mockClear();
+  // Ten seconds before midnight.
   jest.useFakeTimers({ now: Date.parse('2026-12-31T23:59:50+05:30') });
 });
 afterEach(() => jest.useRealTimers());
 
 test('used-up free battles are reloaded at midnight in India, and again if the response is lost', () => {
-  const tiles = [battle(0)];
+  const tiles = [freeBattle(0)];
   renderHook(() => useNextDay(1, tiles));
-  pass(10_000);
+  wait(10_000);
   expect(requestCount()).toBe(0);
-  pass(6_000);
+  wait(6_000);
   expect(requestCount()).toBe(1);
   sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.failed, 'Busy');
-  pass(36_000);
+  wait(36_000);
   expect(requestCount()).toBe(2);
   // Any response ends the attempts, even if it still seems to be from the day before.
   sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList: tiles } as GameSelectResponse);
-  pass(12 * 3_600_000);
+  wait(12 * 3_600_000);
   expect(requestCount()).toBe(2);
 });
 
 test.each([
-  ['free battles are left', () => battle(3)],
-  ['the response has no timestamp', () => battle(0, '')],
+  ['free battles are left', () => freeBattle(3)],
+  ['the response has no timestamp', () => freeBattle(0, '')],
 ])('nothing is requested at midnight if %s', (_case, tile) => {
   renderHook(() => useNextDay(1, [tile()]));
-  pass(60_000);
+  wait(60_000);
   expect(requestCount()).toBe(0);
 });

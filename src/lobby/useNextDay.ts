@@ -6,7 +6,7 @@ import { useServerClock } from '@/src/network/useServerClock';
 import { isFreeUsedUp } from './entry/playButtonState';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
-/** The server must be past midnight as well, and its clock is only known approximately. */
+/** The server's clock is only known approximately, and it must be past midnight there as well. */
 const MARGIN_MS = 1_000;
 /** Many players wait for midnight, so their requests are spread out. */
 const JITTER_MS = 5_000;
@@ -15,13 +15,17 @@ const DAY_MS = 24 * 3_600_000;
 /** The servers use the days of India, whatever the phone's time zone. */
 const INDIA_OFFSET_MS = 5.5 * 3_600_000;
 
+/** Returns the number of the day in India. */
 const dayOf = (time: number) => Math.floor((time + INDIA_OFFSET_MS) / DAY_MS);
 
-/** If the server doesn't say when it responded, the battles are never considered outdated. */
+/** Whether the server sent the battle before midnight. False if it didn't say when. */
 const isFromYesterday = ({ currentTime }: BattleTile, now: number) =>
   Number(currentTime) > 0 && dayOf(Number(currentTime)) < dayOf(now);
 
-/** Used-up free battles are available again at midnight. An open lobby then requests them until there is a response. */
+/**
+ * Reloads the lobby's battles after midnight if the player has used up the free ones, which are then available again.
+ * Tries again until the server responds.
+ */
 export function useNextDay(gameId: number, tiles: readonly BattleTile[] = []) {
   const isNextDay = useServerClock((now) => tiles.some((tile) => isFreeUsedUp(tile) && isFromYesterday(tile, now)));
   useFocusEffect(

@@ -12,8 +12,9 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { advertCrossed, advertPressed, advertShown } from './events';
 import { openCashApp } from './openCashApp';
 
-/** An advert from the configuration, and where it is shown. */
+/** An advert from the configuration. */
 export interface Advert {
+  /** Where in the app it is shown, for analytics. */
   comingFrom: string;
   adHeader?: string;
   image?: string;
@@ -28,16 +29,16 @@ export interface Advert {
   fullBannerImage?: string;
 }
 
-/** Offers the cash edition to players of the free one. */
+/** A dialog that advertises the cash edition to players of the free edition. */
 export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
   const { comingFrom, fullBannerImage, title, buttonCtaRedirect } = data;
   const insets = useSafeAreaInsets();
   useEffect(() => advertShown(comingFrom), [comingFrom]);
-  const follow = () => {
+  const openLink = () => {
     advertPressed(comingFrom);
     openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect, { onOpened: onClose });
   };
-  const cross = () => {
+  const close = () => {
     advertCrossed(comingFrom);
     onClose();
   };
@@ -47,19 +48,25 @@ export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
       containerStyle={[styles.place, { paddingBottom: insets.bottom, paddingTop: insets.top }]}
     >
       <View style={[styles.frame, fullBannerImage ? styles.fullFrame : styles.drawnFrame]}>
-        <TouchableView aria-label={title ?? 'Advertisement'} activeOpacity={0.9} onPress={follow} style={styles.touch}>
+        <TouchableView
+          aria-label={title ?? 'Advertisement'}
+          activeOpacity={0.9}
+          onPress={openLink}
+          style={styles.touch}
+        >
           {fullBannerImage ? (
             <Image source={{ uri: fullBannerImage }} width="100%" height="100%" />
           ) : (
             <DrawnAdvert advert={data} />
           )}
         </TouchableView>
-        <Close onPress={cross} />
+        <Close onPress={close} />
       </View>
     </ModalView>
   );
 }
 
+/** An advert made of separate texts and a picture, instead of a single image. */
 const DrawnAdvert = ({ advert }: { advert: Advert }) => (
   <Gradient colors={advert.bgGradientColor} style={styles.advert}>
     <View style={styles.tag}>

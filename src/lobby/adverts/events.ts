@@ -4,6 +4,8 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store } from '@/src/core/store';
 import { CleverTapEvents as LobbyCleverTapEvents, MixpanelEvents as LobbyMixpanelEvents } from '../events';
 
+// Analytics events of the free edition's adverts for the cash edition. "DAZO_ZIRU" in their names means these adverts.
+
 export const CleverTapEvents = eventNames('engagement', {
   DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN: 'CT_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN',
   CT_APP_UPGRADE_LAUNCH_CLICKED: 'CT_APP_UPGRADE_LAUNCH_CLICKED',
@@ -16,8 +18,6 @@ export const MixpanelEvents = eventNames('analytics', {
   MPF_APP_UPGRADE_LAUNCH_CLICKED: 'MPF_APP_UPGRADE_LAUNCH_CLICKED',
   MPF_UPGRADE_CARD_CLICKED: 'MPF_UPGRADE_CARD_CLICKED',
 });
-
-/** Analytics events for the free edition's adverts, with one function for each moment. */
 
 const EngagementEvents = eventNames('engagement', { PRO_APP_REDIRECTION: 'pro_app_redirection' });
 
@@ -32,9 +32,11 @@ export function advertPressed(comingFrom: string) {
   cleverTapEvent(LobbyCleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);
 }
 
+/** Called when the player closes an advert with its cross. */
 export const advertCrossed = (source: string) =>
   mixpanelEvent(MixpanelEvents.DAZO_ZIRU_AD_BANNER_CROSS_CLICKED, { source });
 
+/** Called when the player is taken to the cash edition. */
 export const ledToCashApp = (source: string) =>
   cleverTapEvent(EngagementEvents.PRO_APP_REDIRECTION, { userId: store.getState().authStore.userId, source });
 

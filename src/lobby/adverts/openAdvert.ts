@@ -2,12 +2,12 @@ import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-const builtIn = gameConfigDefaults.freeAppData.advertisementData;
+const builtInAdverts = gameConfigDefaults.freeAppData.advertisementData;
 
-/** The built-in advert is only used until one has been downloaded. */
-export const advertFor = <Place extends keyof typeof builtIn>(place: Place) =>
-  gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.[place] ?? builtIn[place];
+/** Returns the configured advert for a place in the free edition. Until one is downloaded, it is the built-in one. */
+export const advertFor = <Place extends keyof typeof builtInAdverts>(place: Place) =>
+  gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.[place] ?? builtInAdverts[place];
 
-/** Offers the cash edition. `comingFrom` tells analytics where the player was. */
-export const openAdvert = (place: Exclude<keyof typeof builtIn, 'getAppButton'>, comingFrom: string) =>
+/** Opens an advert for the cash edition. `comingFrom` is where the player was, for analytics. */
+export const openAdvert = (place: Exclude<keyof typeof builtInAdverts, 'getAppButton'>, comingFrom: string) =>
   updateDialogAction('ADVERTISEMENT_BANNER', { ...advertFor(place), comingFrom });

@@ -1,8 +1,9 @@
 import { openCashApp as openPlatformsCashApp } from '@/platform';
 import { ledToCashApp } from './events';
 
-/** Takes the player from the game to the cash edition, and tracks it. */
-export function openCashApp(...[source, link, opening]: Parameters<typeof openPlatformsCashApp>) {
+/** Does the same as the platform's function of this name, and also tracks an event of the game. */
+export function openCashApp(...options: Parameters<typeof openPlatformsCashApp>) {
+  const [source] = options;
   ledToCashApp(source);
-  openPlatformsCashApp(source, link, opening);
+  openPlatformsCashApp(...options);
 }

@@ -1,13 +1,16 @@
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-/** How many adverts of this kind the free edition shows per day. */
+/** Returns how many adverts the free edition may show in this place per day. */
 function dailyLimit(place: 'tournamentLobbyBannerContainer' | 'gameEndBannerContainer'): number {
   const downloaded = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.[place]?.adShownMaxCount;
   return downloaded || gameConfigDefaults.freeAppData.advertisementData[place].adShownMaxCount;
 }
 
-/** Resets the counters once a day. Called before each advert: when Home opens, the configured limits are missing. */
+/**
+ * Once a day, sets the numbers of adverts that may still be shown to their limits. Called before each advert instead of
+ * at start-up, when the configured limits have not arrived yet.
+ */
 export async function resetAdvertCounts() {
   const today = new Date().toDateString();
   await gameLobbyVariables.getFreeAppAdsLastDate();

@@ -6,8 +6,8 @@ import { resetAdvertCounts } from './resetAdvertCounts';
 export async function showTournamentAdvert() {
   await resetAdvertCounts();
   await gameLobbyVariables.getFreeAppTournamentAdsCount();
-  const left = gameLobbyVariables.freeAppTournamentAdsCount;
-  if (left <= 0) return;
-  await gameLobbyVariables.setFreeAppTournamentAdsCount(left - 1);
+  const advertsLeftToday = gameLobbyVariables.freeAppTournamentAdsCount;
+  if (advertsLeftToday <= 0) return;
+  await gameLobbyVariables.setFreeAppTournamentAdsCount(advertsLeftToday - 1);
   openAdvert('tournamentLobbyBannerContainer', 'TournamentTab');
 }

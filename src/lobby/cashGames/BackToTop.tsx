@@ -5,6 +5,7 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 
+/** The button below a long list of battles. */
 export const BackToTop = ({ onPress }: { onPress: () => void }) => (
   <TouchableView style={styles.button} onPress={onPress}>
     <Image source={lobbyImages.scroll} width={ARROW} height={ARROW} />

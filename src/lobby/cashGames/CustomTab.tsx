@@ -15,11 +15,11 @@ interface CustomTabProps<Item> {
   selectedTabIndex: number;
   TabItem: ComponentType<TabItemProps<Item>>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Also called when the selected tab is pressed. */
+  /** Also called if the tab was already selected. */
   onTabSelected: (index: number, item: Item) => void;
 }
 
-/** A row of tabs, rendered by the caller's component. */
+/** A row of tabs above the battles. The caller's `TabItem` renders each of them. */
 export function CustomTab<Item extends { title: string }>(props: CustomTabProps<Item>) {
   const { tabTitles, selectedTabIndex, TabItem, containerStyle, onTabSelected } = props;
   return (

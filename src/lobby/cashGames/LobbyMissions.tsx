@@ -4,12 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { hiddenStyle } from '@/device/hiddenStyle';
 import { EVENTS, MissionCrossSellCards, normalize, triggerEvent, useReservedSpace } from '@/platform';
 
+/** Selects the missions that belong to this game. */
 const PAGE = 'Casual';
 
-/** Makes the missions reload. Called on each visit, as battles may have been played in the meantime. */
+/** Makes `MissionCrossSellCards` reload. Called each time the lobby opens, as the player may have played battles. */
 export const refreshMissions = () => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, PAGE);
 
-/** The lobby's missions, in one row among the battles. */
+/** A row between the battles with the player's missions: tasks with a reward, such as playing a number of battles. */
 export function LobbyMissions() {
   const [isEmpty, setEmpty] = useState(false);
   const hasSpace = useReservedSpace(isEmpty);

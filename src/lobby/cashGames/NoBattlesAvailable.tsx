@@ -5,6 +5,7 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
+/** Replaces the lobby's list of battles if it is empty. */
 export const NoBattlesAvailable = () => (
   <View style={styles.page}>
     <Image source={lobbyImages.bottomMyGames} width={PICTURE} height={PICTURE} />

@@ -6,6 +6,7 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { TabItemProps } from './CustomTab';
 
+/** The look of the lobby's tabs for the game's variants: all, fast, classic. */
 export function PrimaryTabItem({ item, index, selectedIndex }: TabItemProps<{ title: string }>) {
   const isSelected = index === selectedIndex;
   return (

@@ -21,12 +21,13 @@ interface SecondaryTabProps {
   tabTitles: readonly Filter[];
   selectedTabIndex: number;
   onSubTabSwitch: (index: number, item: Filter) => void;
+  /** Called by the how-to-play button. */
   onHtpPress: () => void;
   onSortPress: () => void;
   sortState: CASH_GAME_SORT_STATE;
 }
 
-/** Selects which battles are listed, and in which order. */
+/** The row above the battles: filters by number of players, and buttons for the rules and for sorting. */
 export function SecondaryTab(props: SecondaryTabProps) {
   const { tabTitles, selectedTabIndex, onSubTabSwitch, onHtpPress, onSortPress, sortState } = props;
   return (
@@ -41,7 +42,7 @@ export function SecondaryTab(props: SecondaryTabProps) {
       <TouchableView aria-label={DEFAULT.howToPlay} style={styles.touch} onPress={onHtpPress}>
         <Image source={lobbyImages.howToPlayIcon} width={HELP} height={HELP} />
       </TouchableView>
-      <SortButton order={ORDERS[sortState]} onPress={onSortPress} />
+      <SortButton order={ORDER_NAMES[sortState]} onPress={onSortPress} />
     </View>
   );
 }
@@ -59,7 +60,7 @@ function FilterPill({ item, index, selectedIndex }: TabItemProps<Filter>) {
   );
 }
 
-/** Highlighted if the player has chosen an order. */
+/** `order` is the one that the player has chosen, if any. The button is then highlighted. */
 function SortButton({ order, onPress }: { order?: string; onPress: () => void }) {
   const isActive = order !== undefined;
   const color = isActive ? COLORS.Black : COLORS.White9;
@@ -76,7 +77,7 @@ function SortButton({ order, onPress }: { order?: string; onPress: () => void })
   );
 }
 
-const ORDERS: Partial<Record<CASH_GAME_SORT_STATE, string>> = {
+const ORDER_NAMES: Partial<Record<CASH_GAME_SORT_STATE, string>> = {
   [CASH_GAME_SORT_STATE.ASCENDING]: LOBBY.LowToHigh,
   [CASH_GAME_SORT_STATE.DESCENDING]: LOBBY.HighToLow,
 };

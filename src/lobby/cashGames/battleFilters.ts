@@ -2,13 +2,17 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 
 type Tile = Pick<BattleTile, 'gameID' | 'numberOfPlayers'>;
 
+// The lobby's tabs for variants of the game, and below them the filters by number of players.
+
 interface Variant {
   title: string;
+  /** Without them, the tab lists all battles. */
   gameIds?: readonly number[];
 }
 
 interface PlayerFilter {
   title: string;
+  /** Without a number, all battles match. */
   players?: number;
 }
 
@@ -19,10 +23,10 @@ export const VARIANTS: readonly Variant[] = [
   { title: 'Classic', gameIds: [228, 229] },
 ];
 
-/** Returns the variant that a link names in capitals, or "All" for any other name. */
-export function variantOfLink(name: string): number {
-  const at = VARIANTS.findIndex(({ title }) => title.toUpperCase() === name);
-  return Math.max(at, 0);
+/** Returns the index in `VARIANTS` of the variant that a link names, such as "FAST", or 0 for any other name. */
+export function variantIndexOfLink(name: string): number {
+  const index = VARIANTS.findIndex(({ title }) => title.toUpperCase() === name);
+  return Math.max(index, 0);
 }
 
 const PLAYER_FILTERS: readonly PlayerFilter[] = [
@@ -31,21 +35,21 @@ const PLAYER_FILTERS: readonly PlayerFilter[] = [
   { title: '4', players: 4 },
 ];
 
-export function ofVariant<T extends Tile>(tiles: readonly T[], variant: number): readonly T[] {
-  const gameIds = VARIANTS[variant]?.gameIds;
+export function tilesOfVariant<T extends Tile>(tiles: readonly T[], variantIndex: number): readonly T[] {
+  const gameIds = VARIANTS[variantIndex]?.gameIds;
   return gameIds ? tiles.filter(({ gameID }) => gameIds.includes(gameID)) : tiles;
 }
 
 const withPlayers = <T extends Tile>(tiles: readonly T[], players: number) =>
   tiles.filter(({ numberOfPlayers }) => numberOfPlayers === players);
 
-/** The filters are only offered if there are tables for two as well as for four players. */
-export function offeredFilters(tiles: readonly Tile[]): readonly PlayerFilter[] {
+/** Returns the filters to show: only "All", unless there are battles for two as well as for four players. */
+export function availableFilters(tiles: readonly Tile[]): readonly PlayerFilter[] {
   const hasBoth = withPlayers(tiles, 2).length > 0 && withPlayers(tiles, 4).length > 0;
   return hasBoth ? PLAYER_FILTERS : PLAYER_FILTERS.slice(0, 1);
 }
 
-export function filtered<T extends Tile>(tiles: readonly T[], filter: number): readonly T[] {
-  const players = PLAYER_FILTERS[filter]?.players;
+export function tilesOfFilter<T extends Tile>(tiles: readonly T[], filterIndex: number): readonly T[] {
+  const players = PLAYER_FILTERS[filterIndex]?.players;
   return players ? withPlayers(tiles, players) : tiles;
 }
