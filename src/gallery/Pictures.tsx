@@ -1,6 +1,6 @@
 import type { ImageSource } from '@/src/images/ImageSource';
+import * as lobbyImageSets from '@/src/images/lobbyImageSets';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import * as lobbyTables from '@/src/images/lobbyTables';
 import * as tableImages from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Tile, Tiles } from './Tiles';
@@ -15,7 +15,7 @@ const picturesIn = (table: object, path = ''): [string, ImageSource][] =>
     isSource(value) ? [[path + key, value] as [string, ImageSource]] : picturesIn(value, `${path}${key}.`),
   );
 
-const pictures = picturesIn({ lobbyImages, ...lobbyTables, ...tableImages });
+const pictures = picturesIn({ lobbyImages, ...lobbyImageSets, ...tableImages });
 
 export const Pictures = () => (
   <Tiles>

@@ -18,7 +18,7 @@ import { CashGames } from './cashGames/CashGames';
 import { tabPressed } from './events';
 import { LobbyLoader } from './LobbyLoader';
 import { LobbyTabs } from './LobbyTabs';
-import { pollOnlineCount } from './onlineCount';
+import { pollOnlineCount } from './pollOnlineCount';
 import type { LobbyParams } from './routes';
 import { GAMES, TOURNAMENTS } from './state/tabs';
 import { useLobbyLink } from './useLobbyLink';
@@ -26,8 +26,8 @@ import { useLobbyLink } from './useLobbyLink';
 const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/CasualTournament')).CasualTournament);
 
 /** Loaded after the battles, which matter more. */
-const Notices = lazyComponent(
-  async () => (await import('./Notices')).Notices,
+const LobbyOverlays = lazyComponent(
+  async () => (await import('./LobbyOverlays')).LobbyOverlays,
   () => null,
   { isDeferred: true },
 );
@@ -80,7 +80,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
           </View>
         )}
       </ScrollView>
-      <Notices />
+      <LobbyOverlays />
       <LobbyLoader />
     </View>
   );

@@ -17,7 +17,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store, useShallowSelector } from '@/src/core/store';
 import { fetchGameDetail, refreshBattles } from './state/fetchGameDetail';
 import { storeBattles } from './state/lastBattles';
-import { useNextDay } from './useNextDay';
+import { useMidnightReload } from './useMidnightReload';
 
 interface LoadedBattlesProps {
   gameId?: number;
@@ -43,7 +43,7 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
       return onAppState((state) => state === 'active' && void fetchGameDetail(gameId));
     }, [gameId]),
   );
-  useNextDay(gameId, tiles);
+  useMidnightReload(gameId, tiles);
   useEffect(() => {
     if (tiles) void storeBattles({ battleTileList: tiles });
   }, [tiles]);

@@ -5,7 +5,7 @@ import { installedApps } from '@/device/installedApps';
 import { useIsInstalled } from '@/device/useIsInstalled';
 import { findCashPackage, installCashPackage, normalize, THEME, upgradeConfig, usePackageState } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
-import { playstoreImgUrl } from '@/src/images/lobbyTables';
+import { playstoreImgUrl } from '@/src/images/lobbyImageSets';
 import { Button } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';

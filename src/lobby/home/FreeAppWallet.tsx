@@ -4,8 +4,8 @@ import { AdBanner, FONTS, fontType, getFormattedAmount, MoneyText, normalize, Sh
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/routeRelatedEvents';
 import { useShallowSelector } from '@/src/core/store';
+import { playstoreImgUrl } from '@/src/images/lobbyImageSets';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import { playstoreImgUrl } from '@/src/images/lobbyTables';
 import { Button } from '@/src/ui/Button';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';

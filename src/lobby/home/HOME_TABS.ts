@@ -1,7 +1,7 @@
 import { BottomTabComponents, lazyScreen } from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
+import { playstoreImgUrl } from '@/src/images/lobbyImageSets';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import { playstoreImgUrl } from '@/src/images/lobbyTables';
 import { GameLobby } from '../GameLobby';
 import { earnTabParams } from './earnTabParams';
 import type { HomeTab } from './HomeTab';

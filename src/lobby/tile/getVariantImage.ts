@@ -1,4 +1,4 @@
-import { cashGameVariant } from '@/src/images/lobbyTables';
+import { cashGameVariant } from '@/src/images/lobbyImageSets';
 
 const IMAGES: Readonly<Record<number, number | undefined>> = {
   300: cashGameVariant.FAST,

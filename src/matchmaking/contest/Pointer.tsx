@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { normalize } from '@/platform';
-import { profileImage } from '@/src/images/lobbyTables';
+import { profileImage } from '@/src/images/lobbyImageSets';
 import { Image } from '@/src/ui/Image';
 import { statesCoordinates } from './statesCoordinates';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { type DialogProps, normalize, Sheet } from '@/platform';
-import { howToPlayUrl } from '@/src/images/lobbyTables';
+import { howToPlayUrl } from '@/src/images/lobbyImageSets';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';

@@ -1,6 +1,6 @@
 import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
+import { nextToast } from './nextToast';
 import { TOAST } from './TOAST';
-import { nextToast } from './tableToast';
 import { nextToolTip } from './toolTips';
 
 const { FINAL_TURN, NO_MOVE_POSSIBLE } = TOAST;

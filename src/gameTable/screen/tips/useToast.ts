@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { nextToast } from './nextToast';
 import { TOAST } from './TOAST';
-import { nextToast } from './tableToast';
 
 /** Returns the notice to show over the board, as requested through the event bus. */
 export function useToast(): TOAST {

@@ -3,7 +3,7 @@ import type { BattleTile, GameSelectResponse } from '@/protocol/lobbyRecords';
 import { sendAction } from '@/src/core/sendAction';
 import { LOBBY_ACTIONS } from './state/cashGame';
 import { fetchGameDetail } from './state/fetchGameDetail';
-import { useNextDay } from './useNextDay';
+import { useMidnightReload } from './useMidnightReload';
 
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
 jest.mock('./state/fetchGameDetail', () => ({ fetchGameDetail: jest.fn() }));
@@ -23,7 +23,7 @@ afterEach(() => jest.useRealTimers());
 
 test('used-up free battles are reloaded at midnight in India, and again if the response is lost', () => {
   const tiles = [freeBattle(0)];
-  renderHook(() => useNextDay(1, tiles));
+  renderHook(() => useMidnightReload(1, tiles));
   wait(10_000);
   expect(requestCount()).toBe(0);
   wait(6_000);
@@ -41,7 +41,7 @@ test.each([
   ['free battles are left', () => freeBattle(3)],
   ['the response has no timestamp', () => freeBattle(0, '')],
 ])('nothing is requested at midnight if %s', (_case, tile) => {
-  renderHook(() => useNextDay(1, [tile()]));
+  renderHook(() => useMidnightReload(1, [tile()]));
   wait(60_000);
   expect(requestCount()).toBe(0);
 });

@@ -26,7 +26,7 @@ const isFromYesterday = ({ currentTime }: BattleTile, now: number) =>
  * Reloads the lobby's battles after midnight if the player has used up the free ones, which are then available again.
  * Tries again until the server responds.
  */
-export function useNextDay(gameId: number, tiles: readonly BattleTile[] = []) {
+export function useMidnightReload(gameId: number, tiles: readonly BattleTile[] = []) {
   const isNextDay = useServerClock((now) => tiles.some((tile) => isFreeUsedUp(tile) && isFromYesterday(tile, now)));
   useFocusEffect(
     useCallback(() => {

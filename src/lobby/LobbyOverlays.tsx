@@ -3,7 +3,7 @@ import { StoryTile } from './StoryTile';
 import { TaxNotice } from './tds/TaxNotice';
 
 /** Everything that appears over the lobby: an animated tile, a notice about taxes, and one about a running search. */
-export const Notices = () => (
+export const LobbyOverlays = () => (
   <>
     <StoryTile />
     <TaxNotice />
