@@ -25,7 +25,7 @@ import { useLobbyLink } from './useLobbyLink';
 
 const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/CasualTournament')).CasualTournament);
 
-/** Loaded after the battles, which matter more. */
+/** Notices and an animated tile. They load after the battles, which matter more. */
 const LobbyOverlays = lazyComponent(
   async () => (await import('./LobbyOverlays')).LobbyOverlays,
   () => null,
@@ -34,6 +34,7 @@ const LobbyOverlays = lazyComponent(
 
 /** The screen with the battles and tournaments that players can join, each in a tab of its own. */
 export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | undefined }> }) {
+  // A link names the tab of the games "ONE", and that of the tournaments "TWO".
   const { subtab = '', tournamentId, tab: linkedTab } = useLobbyLink(route.params);
   // As the tournaments' `key`, it makes them follow a new link even if they are already open.
   const linkCount = useChangeCount(route.params);

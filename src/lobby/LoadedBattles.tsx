@@ -37,6 +37,7 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
 
   useFocusEffect(
     useCallback(() => {
+      // Whether the player has chosen not to see the rules before each battle.
       void gameLobbyVariables.initDontShowHowToPlay();
       refreshBattles(gameId);
       // Entry fees may have changed while the player was in another app.

@@ -14,7 +14,7 @@ const TILE = { height: normalize(160), width: normalize(120) };
 export function StoryTile() {
   const [lobbySize, setLobbySize] = useState<{ width: number; height: number }>();
   const [isClosed, setClosed] = useState(false);
-  // Such a card appears in the same place, and is more important.
+  // The floating card of a contest or tournament appears in the same place, and is more important.
   const hasContestCard = useShallowSelector(
     ({ cashGame, tournament }) => cashGame.activeTemplateIdForWidget !== '' || tournament.showFloatingInfo,
   );

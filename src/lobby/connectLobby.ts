@@ -34,6 +34,7 @@ export function connectLobby(sessionId: string) {
 
 function onOpen() {
   emitNetworkEvent(NETWORK.STABLE, 'on lobby socket open ');
+  // Requests that the server may not have received: to leave a search, and to stop or get messages about contests.
   void sendPendingLeave();
   void sendUnsentChoice();
   // The balance and an open tournament may have changed while offline. Refresh the tournament last, so that a missed
