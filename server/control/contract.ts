@@ -60,7 +60,7 @@ export interface ControlCommands {
     /** When the money moved, if not now: "2023-05-14", or milliseconds. */
     at?: string | number;
   };
-  /** Adds transactions of every kind from the last three months, and some from before 20 June 2023. */
+  /** Adds transactions of every kind from the last three months, and some from before 20 June 2023, which only the older history shows. */
   giveHistory: { userId: number };
   /** Returns the emails that the server would have sent, newest first: all, or those to one address. */
   readMail: { to?: string };

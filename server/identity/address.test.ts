@@ -43,6 +43,7 @@ test('an Aadhaar card is accepted only after its owner has consented on the page
   const { data } = await player.post('/api/address/v1/aadhar/link-generate', { state: 'Jammu & Kashmir' });
   expect(await verify(player, data.taskId)).toEqual({});
   const page = await fetch(data.link);
+  // The app recognises the consent page, and the one after it, by these parts of the address.
   expect(page.url).toContain('oauth_partner/register');
   expect(page.url).not.toContain('callback');
   const key = new URL(page.url).searchParams.get('key');
@@ -58,6 +59,7 @@ test('an Aadhaar card is accepted only after its owner has consented on the page
 
 test.each([
   ['front.pdf', {}, { status: VERIFIED, state: 'Karnataka' }],
+  // The last digit decides: 2 is reviewed, 5 rejected.
   ['front.pdf', { voterId: ' ABC1234562 ' }, { status: IN_REVIEW, voterId: 'ABC1234562' }],
   ['front.pdf', { voterId: 'ABC1234565' }, { status: REJECTED, reasonCode: REASON.wrongNumber }],
   // The server goes by its own reading of the card, whatever the app sends.

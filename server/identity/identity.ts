@@ -12,7 +12,7 @@ import {
 
 export const PAN_IN_REVIEW = 'Our team is looking at your PAN card. This may take up to 24 hours.';
 
-/** The identity documents of each user: PAN card, bank account and address. All other features read them here. */
+/** The identity documents of each user: PAN card, bank account and address. Other features read their status from the account. */
 export class Identity {
   private readonly pans = new Map<number, Pan>();
   /** Support's decisions, by user and card number, with the details that they apply to. */
@@ -60,7 +60,10 @@ export class Identity {
   /** Stores the result of a check. A failed attempt never replaces a verified document. */
   storeAddress(userId: number, document: AddressDocument) {
     const isVerified = document.status === KYC.verified;
-    if (!isVerified && this.addressOf(userId)?.status === KYC.verified) return this.updateAccount(userId);
+    if (!isVerified && this.addressOf(userId)?.status === KYC.verified) {
+      // Needed because `decideAddress` has removed a document.
+      return this.updateAccount(userId);
+    }
     const others = this.addressesOf(userId).filter(
       ({ documentType, status }) => documentType !== document.documentType && (!isVerified || status === KYC.verified),
     );

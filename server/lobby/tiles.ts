@@ -66,6 +66,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
     allUsersRequiredToStart: template.needsEverybody ?? false,
     searchTimeout: template.searchSeconds,
     searchTimeOrder: contest ? SEARCH_TIME_ORDER.DESCENDING : SEARCH_TIME_ORDER.ASCENDING,
+    // A text such as "Player waiting" is not for the player who is waiting.
     templateUpdate: searches.isSearching(userId, id) ? undefined : templates.textOf(id),
     battleType: battleTypeOf(template),
     contestDetails: contest && contestFor(world, template, userId),
@@ -83,7 +84,7 @@ export function contestFor({ clock, searches, templates }: World, template: Temp
     type: contest ?? CONTEST_TYPE.POOLING,
   };
   if (!gathering) return { ...common, startTime: '0', endTime: '0', status: CONTEST_STATUS.CREATED };
-  // A contest called off during a pause also skips its next opening, so show the times of that one.
+  // If a contest is called off between two gatherings, the next gathering is cancelled, so show when that would be.
   const { from, to } = templates.hoursOf(gathering, { preferNext: template.isCalledOff });
   const now = clock.now();
   const simulatedPlayers = Math.max(0, Math.floor((Math.min(now, to) - from) / SIMULATED_PLAYER_EVERY_MS));

@@ -14,12 +14,12 @@ import { useSession } from './useSession';
  * After this time, the first screen opens without what is still missing, or an error screen says that it cannot open.
  */
 const TIMEOUT_MS = 5_000;
-/** How long to wait for texts in the user's language. Later ones must wait for Home, as they rerender every screen. */
+/** How long to wait for texts in the user's language. Texts that load later only appear once Home is open. */
 const TEXTS_TIMEOUT_MS = 12_000;
 
 type FirstScreen =
   | { state: 'waiting' | 'open' }
-  /** The server cannot be reached to find out who is signed in. `isBusy` while another attempt is running. */
+  /** The server cannot be reached to find out who is signed in. `isBusy` in the first seconds of another attempt. */
   | { state: 'error'; isBusy: boolean; retry: () => void };
 
 /**

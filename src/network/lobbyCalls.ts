@@ -37,7 +37,8 @@ const postProto = <RequestName extends RestPayloadName, ResponseName extends Res
   inSession(protoPostRequest(url, { messageType, requestName, responseName, request }));
 
 /**
- * Returns whether a JSON call that involves money was accepted or refused, or whether that is unclear (`verdictOn`).
+ * Returns whether a JSON call that involves money was accepted or refused, or whether that is unclear (`verdictOn`), as
+ * after a failed request. `proofIn` finds the field by which the response proves that the call was accepted.
  */
 export const verdictOnResult = <Body extends object>(result: LobbyResult<Body>, proofIn?: (body: Body) => Proof) =>
   verdictOn(result.isError ? {} : { status: result.status, body: result.data }, proofIn);
@@ -87,7 +88,7 @@ export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
   return response;
 }
 
-/** Returns the id of the last join. A leave contains it, since it may reach the server before the join. */
+/** Returns the id of the last join. A leave contains it, so that the server ignores this join if it arrives later. */
 export const getLastJoinId = () => lastJoinId;
 
 /** Called when the app shows a search that was already running, and that another device may have started. */
@@ -108,7 +109,7 @@ export const confirmJoin = () => resolveLastJoin();
  * later, so that the server doesn't end a search that has started since.
  */
 export async function leaveGameBattleV3(battleId: number | string, joinId?: number, leftMsAgo?: number) {
-  // If the leave reached the server before the join, it would have no effect, and the player would still be matched.
+  // Usually the join has then reached the server. If it has timed out and arrives later, `joinId` cancels it.
   await lastJoin;
   // The server calls the battle's id `gameID` here.
   return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false, joinId, leftMsAgo });

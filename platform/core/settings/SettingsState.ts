@@ -144,7 +144,7 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   bannedStates?: LocationConfigFile['bannedStates'] | null;
   /** A record whose keys are the names of all states. */
   coordinates?: unknown;
-  /** -1, or 1 after `locationConfigFailed`. */
+  /** Whether the location settings have failed to load: -1 for no, 1 for yes. */
   gotLocationStatus: number;
   /** The picture that is sent with an invitation. */
   shareImage: string | null;

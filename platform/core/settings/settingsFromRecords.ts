@@ -53,6 +53,7 @@ function parseTimeoutMs(value: unknown, fallback: number): number {
 
 /** Returns the settings that come from "app_config". Missing ones are reset to a default, or removed. */
 export const settingsFromAppConfig = (config: AppConfigRecord): Partial<SplashState> => ({
+  // The record has been loaded.
   status: true,
   apiCallTimeout: parseTimeoutMs(config.apiCallTimeout, DEFAULT_API_CALL_TIMEOUT_MS),
   bankProcessingScreenTimeout: parseTimeoutMs(config.bankProcessingScreenTimeout, DEFAULT_BANK_WAIT_MS),

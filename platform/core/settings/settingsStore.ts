@@ -23,6 +23,8 @@ import {
   shareImageFetched,
 } from './settingsResults';
 
+const LOCATION_SETTINGS_FAILED = 1;
+
 /** Converts the banner of a deposit offer to the format of the other banners. Returns false if there is none. */
 function addCashBannerOf({ bannerUrl, screenName }: ReturnType<typeof addCashBannerFetched>['response']) {
   if (isFreeApp() || !bannerUrl) return false;
@@ -32,6 +34,7 @@ function addCashBannerOf({ bannerUrl, screenName }: ReturnType<typeof addCashBan
 /** The reducer of `splashStore`, the platform's settings: remote configuration, banners and required updates. */
 export const splashReducers = createReducer(initialState, (builder) =>
   builder
+    // The record "app_config".
     .addCase(configFetched, (state, { response }) => ({
       ...state,
       ...settingsFromAppConfig(response),
@@ -59,7 +62,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
     })
     .addCase(locationConfigFailed, (state) => {
       state.bannedStates = null;
-      state.gotLocationStatus = 1;
+      state.gotLocationStatus = LOCATION_SETTINGS_FAILED;
     })
     .addCase(serverAppUpdate, (state, { payload }) => {
       state.serverAppUpdate = { showServerUpdate: true, serverUpdateMessage: payload?.message };
@@ -81,6 +84,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
     .addCase(setCurrentRoute, (state, { payload }) => {
       state.currentRoute = payload.route;
     })
+    // The file with the app's static configuration, not "app_config".
     .addCase(appConfigFetched, (state, { response }) => {
       state.appConfig = response;
       state.fetchAppConfigState = FETCH_STATE.LOADED;

@@ -19,7 +19,7 @@ interface Creator<A> {
 /** What the promise of a call resolves with. */
 export type Result<Request extends (...input: never[]) => unknown> = Awaited<ReturnType<Request>>;
 
-/** Calls `notify` for each request that still waits for a result: the latest one, and those that it replaced. */
+/** For `handleLatest`: calls `notify` for each request that still waits for a result: the latest one, and those that it replaced. */
 export type Answer<A> = (notify: (action: A) => void) => Saga;
 
 /** Runs one step. An exception is reported under the name `where`, but does not stop the caller. */

@@ -39,7 +39,10 @@ export function getState(name = '', storedName = ''): string {
   return (location && statesArray.find((state) => state.includes(searchText))) || FALLBACK_STATE;
 }
 
-/** Returns the states in which opponents can be shown. In restricted states, nobody can play for money. */
+/**
+ * Returns the states in which the map may place the opponents, whose real location is not known. In restricted states,
+ * nobody can play for money.
+ */
 export const candidateStates = (restrictedStates: string) =>
   statesArray.filter((state) => !restrictedStates.toLowerCase().includes(state));
 

@@ -8,6 +8,7 @@ test.each([
   [65, 'MS', ':', '01:05'],
   [90 * 60, 'MS', ':', '90:00'],
   [26 * HOUR, 'HMS', ':', '26:00:00'],
+  // "SM" is not a typo: the order of the letters doesn't matter.
   [5 * 60 + 9, 'SM', undefined, '05m 09s'],
   [2 * DAY + 7 * HOUR + 59, 'DH', undefined, '02d 07h'],
   [10, 'S', undefined, '10s'],
