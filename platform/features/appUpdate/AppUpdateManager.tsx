@@ -12,21 +12,26 @@ import { isIos } from '@/platform/core/utils/editions';
 import { lazyComponent } from '@/platform/ui/lazyComponent';
 import { stateChangeHandler } from './stateChangeHandler';
 
-/** Gives the first screen time to load. */
+/** How long background work on updates waits, so that the first screen loads first. */
 const BACKGROUND_DELAY_MS = 3_000;
 
+/** Updates the JavaScript bundle over the air. */
 const CodePushHandler = lazyComponent(
   async () => (await import('./bundles/CodePushHandler')).CodePushHandler,
   () => null,
 );
 
+/** Returns the dialog for a version that the servers reject. It depends on where the new version comes from. */
 function serverUpdateDialog() {
   if (isIos()) return PlatformModalType.SERVER_UPDATE_IOS;
   const isWebsiteEdition = getUpdateConfigType() === 'webSiteAppData';
   return isWebsiteEdition ? PlatformModalType.SERVER_UPDATE_WEB : PlatformModalType.SERVER_UPDATE_PLAYSTORE;
 }
 
-/** Shows the updates that the servers require. Also before the sign-in, which may fail on an old version. */
+/**
+ * Starts everything that has to do with updates of the app. The platform's root always renders it, even before the
+ * sign-in, because that may fail on an old version.
+ */
 export function AppUpdateManager() {
   const { showServerUpdate, serverUpdateMessage } = useSelector(
     ({ splashStore }: PlatformState) => splashStore.serverAppUpdate,
@@ -35,32 +40,33 @@ export function AppUpdateManager() {
     ({ splashStore }: PlatformState) => splashStore.fetchAppUpdateConfigState === FETCH_STATE.LOADED,
   );
   const isSignedIn = useSelector(({ authStore }: PlatformState) => authStore.isUserLoggedIn);
-  const openDialog = useSelector(({ dialog }: PlatformState) => dialog.type);
+  const openDialogType = useSelector(({ dialog }: PlatformState) => dialog.type);
   const mayInterrupt = useMayInterrupt();
 
   useEffect(() => {
-    // The servers reject every call until the app is updated, so this replaces any other dialog. It only waits for the
-    // end of what must not be interrupted, such as a match.
-    const type = serverUpdateDialog();
-    if (!showServerUpdate || !mayInterrupt || openDialog === type) return;
-    openPlatformDialog(type, { updateMessage: serverUpdateMessage });
-  }, [showServerUpdate, serverUpdateMessage, openDialog, mayInterrupt]);
+    // The servers reject every call until the app is updated, so this dialog replaces any other. It only waits until
+    // the player may be interrupted, for example after a match.
+    const dialogType = serverUpdateDialog();
+    if (!showServerUpdate || !mayInterrupt || openDialogType === dialogType) return;
+    openPlatformDialog(dialogType, { updateMessage: serverUpdateMessage });
+  }, [showServerUpdate, serverUpdateMessage, openDialogType, mayInterrupt]);
 
-  const [isSettled, setSettled] = useState(false);
+  const [isDelayOver, setDelayOver] = useState(false);
   useEffect(() => {
     // A new bundle is rolled back unless it reports at once that it works.
     if (mayRunBundle()) void import('@/device/bundles').then(({ bundles }) => bundles.notifyReady());
-    const timer = setTimeout(() => setSettled(true), BACKGROUND_DELAY_MS);
+    const timer = setTimeout(() => setDelayOver(true), BACKGROUND_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
+    // The open screen may be one that shows updates.
     if (isConfigLoaded) stateChangeHandler();
   }, [isConfigLoaded]);
-  const isActive = isSettled && isConfigLoaded && isSignedIn && !showServerUpdate;
+  const mayUpdateInBackground = isDelayOver && isConfigLoaded && isSignedIn && !showServerUpdate;
   useEffect(() => {
-    if (!isActive) return;
+    if (!mayUpdateInBackground) return;
     const starting = import('./startBackgroundUpdates').then(({ startBackgroundUpdates }) => startBackgroundUpdates());
     return () => void starting.then((stop) => stop());
-  }, [isActive]);
-  return isSettled && <CodePushHandler onShowSplash={showSplashScreen} />;
+  }, [mayUpdateInBackground]);
+  return isDelayOver && <CodePushHandler onShowSplash={showSplashScreen} />;
 }

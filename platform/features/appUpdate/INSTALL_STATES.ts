@@ -1,4 +1,4 @@
-/** The button labels for updates from the store. */
+/** The labels of the button that updates the app from a store. The store's own numbers are in `INSTALL_STATUS`. */
 export const INSTALL_STATES = {
   UPDATE: 'Update',
   UPDATING: 'Updating',
@@ -7,4 +7,4 @@ export const INSTALL_STATES = {
   PENDING: 'Pending',
   UPDATE_NOW: 'Update Now',
 } as const;
-export type InstallState = (typeof INSTALL_STATES)[keyof typeof INSTALL_STATES];
+export type InstallLabel = (typeof INSTALL_STATES)[keyof typeof INSTALL_STATES];

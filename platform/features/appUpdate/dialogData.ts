@@ -1,19 +1,23 @@
-/** The parameters of the update dialogs. */
+// The parameters of the update dialogs.
 
+/** For the dialogs that open when the servers reject this version. */
 export interface ServerUpdateData {
+  /** The message from the server. */
   updateMessage?: string;
 }
 
+/** For the offer of an optional update. */
 export interface SoftUpdateData {
-  /** Shown as a strip, without the dialog's frame. */
+  /** The dialog brings its own layout, such as a strip above the tabs, so it gets no full-screen frame. */
   isStrip?: boolean;
 }
 
+/** For the offer of an optional update from an app store. */
 export interface FlexibleUpdateData extends SoftUpdateData {
   /** Shows a popup with the new features instead of a strip. */
   showFeatureFlexiblePopUp?: boolean;
   /** The store allows the player to continue while the update downloads. */
   isFlexibleUpdateAllowed?: boolean;
-  /** A background update could not be installed. */
+  /** An earlier update in the background could not be installed. */
   isInstallFailed?: boolean;
 }

@@ -3,7 +3,7 @@ import { eventNames } from '@/platform/core/analytics/eventNames';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 
-/** Analytics events about updates, with the names that the reports use. */
+// Analytics events about updates of the app, with the names that the reports use.
 
 type ProductEvent =
   | 'MPF_HAS_SERVER_UPDATE'
@@ -133,9 +133,11 @@ type EngagementEvent =
 
 type Properties = Record<string, unknown>;
 
+/** Tracks an event in product analytics. */
 export const track = (event: ProductEvent, properties?: Properties, category: EventCategoryName = 'APP_UPDATE') =>
   trackAnalyticsEvent(category, eventNames('analytics', { event }).event, properties);
 
+/** Sends an event to the engagement service. */
 export const trackCT = (event: EngagementEvent, properties?: Properties) =>
   sendCTEvent(eventNames('engagement', { event }).event, properties);
 
@@ -148,6 +150,7 @@ export function trackUpgrade(
   trackCT(`CT_UPGRADE_${moment}`, properties);
 }
 
+/** Called when a player of the free edition opens the installed cash edition from the update screen. */
 export function cashEditionLaunched() {
   const properties = { from: 'UpgradeScreen' };
   track('MPF_APP_UPGRADE_LAUNCH_CLICKED', properties, 'APP_UPGRADE');

@@ -11,15 +11,15 @@ export async function handleCardUpdates(gameName: string, onDismiss?: () => void
   const isDownloaded = await AsyncStorageProvider.getAPKDownloadStatus();
   const isInstalled = await AsyncStorageProvider.getAPKInstallStatus();
   const isValid = await isAppAlreadyDownloadedV2();
-  // The stored flag may be left over from an interrupted run.
-  const isLoading = packageState.get().step === 'loading';
+  // Not read from storage: that flag stays set if the app is closed during a download.
+  const isDownloading = packageState.get().step === 'downloading';
   trackCT('CT_CARD_UPDATE_AVAILABE', {
     is_hash_valid: isValid,
     is_app_downloaded: isDownloaded,
     is_apk_installed: isInstalled,
-    is_download_inprogress: isLoading,
+    is_download_inprogress: isDownloading,
   });
   const card = { fromGamesCard: true, gameName, onDismiss };
-  const isReady = isDownloaded && !isInstalled && !isLoading && isValid;
-  navigate('AppUpdate', isReady ? { ...card, isAutoDownload: true, apkPath: getApkDownloadPath() } : card);
+  const canInstall = isDownloaded && !isInstalled && !isDownloading && isValid;
+  navigate('AppUpdate', canInstall ? { ...card, isAutoDownload: true, apkPath: getApkDownloadPath() } : card);
 }

@@ -15,11 +15,11 @@ async function openPage(...addresses: (string | undefined)[]) {
   showMessageHandler({ title: [failure, urls.at(-1)].filter(Boolean).join(': ') });
 }
 
-/** Opens the page for downloading the package manually. */
+/** Opens the page from which the player can download the app's Android package manually. */
 export const downloadAppFromBrowser = (url?: string) =>
   openPage(url || updateSettings().apkFallbackDownloadUrl, `${hostUrl()}/get-app`);
 
-/** In a browser, only the store's web page can be opened. */
+/** Opens the app's page in the Play Store. A browser can only open the store's web page. */
 export const openStorePage = () =>
   openPage(inBrowser ? '' : getPlaystoreLink(), TorvexPlatform.getDynamicLinkConfig()?.fallBackURL);
 

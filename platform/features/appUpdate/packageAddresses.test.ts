@@ -10,9 +10,9 @@ test.each([
   ['http://files.example/app.apk', false],
   ['http://localhost:4000/app.apk', false],
   ['/app.apk', false],
-])('a production build accepts a package from %s: %s', (address, isTaken) => {
+])('a production build accepts a package from %s: %s', (address, isAccepted) => {
   TorvexPlatform.initialize({ urls: { ...urls, IS_PROD_ENV: true } as never });
-  expect(isOwnHost(address)).toBe(isTaken);
+  expect(isOwnHost(address)).toBe(isAccepted);
 });
 
 test('the local server does not need HTTPS', () => {

@@ -3,6 +3,7 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { PackageAddresses } from '@/platform/core/settings/appUpdateConfig';
 import { updateSettings } from './versionChecks';
 
+/** The processor types of Android phones, as the system names them. */
 export const DEVICE_DATA = { _32Bit: 'armeabi-v7a', _64Bit: 'arm64-v8a' };
 
 export const is64bit = async (): Promise<boolean> =>
@@ -10,7 +11,7 @@ export const is64bit = async (): Promise<boolean> =>
 
 const FOLDER = 'app-download/vevo-quorvane';
 
-/** For the edition from the website. One package supports both processor types. */
+/** Used if the update configuration has no URLs. The same package supports both processor types. */
 export function getDefaultAppDownloadURLs(): PackageAddresses {
   const host = TorvexPlatform.getUrls()?.PACKAGE_URL ?? '';
   const files = { apk: `${host}${FOLDER}/vevo-quorvane.apk`, hash: `${host}${FOLDER}/md5.txt` };
@@ -33,9 +34,12 @@ export function isOwnHost(address: string): boolean {
   return origin !== undefined && isOurs && (origin.startsWith('https:') || !IS_PROD_ENV);
 }
 
-/** Returns the URLs of the package for this device and of its digest file, or "" where no safe URL is known. */
+/**
+ * Returns the URLs of the Android package for this phone (`apk`) and of its digest file (`hash`). Each is "" if no safe
+ * URL is known.
+ */
 export async function packageAddresses(configured = updateSettings().apkAndHashDownloadUrls) {
-  const width = (await is64bit()) ? '_64Bit' : '_32Bit';
-  const { apk, hash } = { ...getDefaultAppDownloadURLs()[width], ...configured?.[width] };
+  const processorType = (await is64bit()) ? '_64Bit' : '_32Bit';
+  const { apk, hash } = { ...getDefaultAppDownloadURLs()[processorType], ...configured?.[processorType] };
   return { apk: apk && isOwnHost(apk) ? apk : '', hash: hash && isOwnHost(hash) ? hash : '' };
 }

@@ -1,15 +1,15 @@
 import { observable, useObservable } from '@/device/observable';
 
 /**
- * State of the one package that this app can install: its own next version or, in the free edition, the cash edition.
- * Shared by all screens that offer it.
+ * State of the one Android package (APK) that this app can install: its own next version or, in the free edition, the
+ * cash edition. Shared by all screens that offer it.
  */
 export interface PackageState {
-  step:
+  step: /** Not checked yet. */
     | 'unknown'
     /** Not downloaded yet. */
     | 'missing'
-    | 'loading'
+    | 'downloading'
     /** Downloaded, and identical to the published package. */
     | 'ready'
     /** Passed to the system's installer. */
@@ -20,6 +20,6 @@ export interface PackageState {
 
 export const packageState = observable<PackageState>({ step: 'unknown' });
 
-/** Clears the last failure, because every new offer may succeed. */
+/** Clears `hasFailed`, because a new attempt may succeed. */
 export const clearFailure = () => packageState.set({ step: packageState.get().step });
 export const usePackageState = () => useObservable(packageState);

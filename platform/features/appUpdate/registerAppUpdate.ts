@@ -4,14 +4,16 @@ import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { setBundleReader } from '@/platform/core/settings/CodePushProvider';
 import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import { AppUpdateManager } from './AppUpdateManager';
-import { serverUpdate } from './components/serverUpdate';
+import { lazyServerUpdate } from './components/lazyServerUpdate';
 import type { FlexibleUpdateData, ServerUpdateData, SoftUpdateData } from './dialogData';
 
 declare global {
   interface PlatformDialogs {
+    // The servers reject this version. There is one dialog for each source of updates.
     SERVER_UPDATE_WEB: ServerUpdateData;
     SERVER_UPDATE_PLAYSTORE: ServerUpdateData;
     SERVER_UPDATE_IOS: ServerUpdateData;
+    // Offers of an optional update: from the website, and from an app store.
     WEB_SOFT_UPDATE: SoftUpdateData;
     FLEXIBLE_UPDATE: FlexibleUpdateData;
   }
@@ -19,15 +21,15 @@ declare global {
 
 platformDialogs.register(
   'SERVER_UPDATE_WEB',
-  serverUpdate(async () => (await import('./components/ServerAppUpdate')).ServerAppUpdate),
+  lazyServerUpdate(async () => (await import('./components/ServerAppUpdate')).ServerAppUpdate),
 );
 platformDialogs.register(
   'SERVER_UPDATE_PLAYSTORE',
-  serverUpdate(async () => (await import('./components/ServerUpdatePlaystore')).ServerUpdatePlaystore),
+  lazyServerUpdate(async () => (await import('./components/ServerUpdatePlaystore')).ServerUpdatePlaystore),
 );
 platformDialogs.register(
   'SERVER_UPDATE_IOS',
-  serverUpdate(async () => (await import('./components/ServerUpdateIos')).ServerUpdateIos),
+  lazyServerUpdate(async () => (await import('./components/ServerUpdateIos')).ServerUpdateIos),
 );
 registerLazyDialog(
   platformDialogs,

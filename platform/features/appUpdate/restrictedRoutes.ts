@@ -3,17 +3,18 @@ import { currentRoute } from '@/platform/core/navigation';
 
 let restrictedRoutes: readonly string[] = [];
 
-/** Screens on which no update is offered: the sign-in, and the update screens themselves. */
+/** Sets the screens on which no update may appear, such as the sign-in, the table and the update screens. */
 export function setRestrictedRoutes(routes: readonly string[]) {
   restrictedRoutes = routes;
 }
 
+/** Whether the open screen is one of them. */
 const isRestricted = observable(true);
 export const isRestrictedRoute = isRestricted.get;
 export const useIsRestrictedRoute = () => useObservable(isRestricted);
 
-/** Updates whether the open screen is restricted. Called whenever the screen changes. */
-export function trackRoute() {
+/** Called whenever the screen changes. */
+export function updateIsRestricted() {
   const route = currentRoute();
   isRestricted.set(route === undefined || restrictedRoutes.includes(route));
 }

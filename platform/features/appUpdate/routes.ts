@@ -1,16 +1,18 @@
 import type { AppUpgradeConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 
+/** The parameters of the update screen, `MandatoryUpdate`. */
 interface AppUpdateParams {
-  /** The upgrade from the free edition to the cash edition. */
+  /** Whether the screen offers the cash edition to a player of the free edition, instead of an update. */
   appUpgradeFlow?: boolean;
+  /** The texts and URLs for that. */
   updgradeConfig?: Incomplete<AppUpgradeConfig>;
+  /** Whether the package has been downloaded in the background. For analytics. */
   isAutoDownload?: boolean;
   /** What opened the screen, for analytics. */
   source?: string;
-  /** The path of the package to install, if it is on the device. */
+  // Set by `handleCardUpdates` for the card of a game that needs a newer version. The screen doesn't use them so far.
   apkPath?: string;
-  /** Opened from the card of a game that needs a newer version. */
   fromGamesCard?: boolean;
   gameName?: string;
   onDismiss?: () => void;

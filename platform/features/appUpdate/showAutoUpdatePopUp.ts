@@ -6,7 +6,7 @@ import { checkPackage, markPackageStored } from './packageFlow';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { isAppUpdateAvailable, updateSettings } from './versionChecks';
 
-/** Offers the stored package on the given screens, even if it has already been offered in this run. */
+/** Offers a downloaded new version if one of the given screens is open, even if it has been offered before. */
 export async function showAutoUpdatePopUp(routes: readonly string[]) {
   const { installedApkVersion, latestApkVersion = '' } = updateSettings();
   if (!isAppUpdateAvailable(installedApkVersion, latestApkVersion) || (await checkPackage()) !== 'ready') return;

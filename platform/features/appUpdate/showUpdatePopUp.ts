@@ -15,14 +15,16 @@ async function checkStoreUpdate() {
   return { isFlexibleUpdateAllowed };
 }
 
-/** Offers an optional update in a strip or a popup. Waits until `isAllowedScreen` returns true for the open screen. */
+/** Offers an optional update in a strip or a popup, as soon as `isAllowedScreen` returns true for the open screen. */
 export async function showUpdatePopUp(isAllowedScreen?: () => boolean) {
   const { showFeaturePopup, showFeatureFlexiblePopUp } = updateSettings();
+  // The offer closes when this changes to a screen on which it doesn't belong (`useUpdateOffer`).
   TorvexPlatform.getStoreInstance()?.dispatch(setCurrentRoute(currentRoute() ?? ''));
   if (getUpdateConfigType() === 'webSiteAppData') {
     openNotice({ type: 'WEB_SOFT_UPDATE', data: { isStrip: !showFeaturePopup } }, isAllowedScreen);
     return;
   }
+  // Always `isStrip`, as this dialog needs no frame even if it shows a popup.
   const data = { isStrip: true, showFeatureFlexiblePopUp, ...(await checkStoreUpdate()) };
   openNotice({ type: 'FLEXIBLE_UPDATE', data }, isAllowedScreen);
 }

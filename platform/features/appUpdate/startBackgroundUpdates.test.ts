@@ -24,31 +24,38 @@ jest.mock('@/device/packages', () => ({
     freeMegabytes: async () => 1_000,
     processorType: async () => 'arm64-v8a',
     download: ({ url, path, signal }: { url: string; path: string; signal: AbortSignal }) =>
-      url.endsWith('.apk') ? mockDownload(signal) : mockFiles.write(path, 'ab12'),
-    digestOf: async () => mockStored,
+      url.endsWith('.apk') ? mockDownload(signal) : mockFiles.write(path, mockPublishedDigest),
+    digestOf: async () => mockStoredDigest,
   },
 }));
 let mockIsPublicWebsite = false;
 jest.mock('@/device/publicWebsite', () => ({ isPublicWebsite: () => mockIsPublicWebsite }));
+// Mocks can only use variables whose names begin with "mock".
 const mockFiles = files;
-let mockStored = '';
+const mockPublishedDigest = 'ab12';
+/** The digest of the package that the last download stored. */
+let mockStoredDigest = '';
 
 jest.mock('@/platform/core/navigation', () => ({ currentRoute: () => 'Lobby' }));
 jest.mock('@/device/deviceInfo', () => ({ deviceInfo: () => ({ versionName: '1.0' }) }));
-const mockListeners: Record<string, (value: number) => void> = {};
+const mockStoreListeners: Record<string, (value: number) => void> = {};
 jest.mock('@/device/inAppUpdate', () => ({
   inAppUpdate: {
     onStoreEvent: (event: string, listener: (value: number) => void) => {
-      mockListeners[event] = listener;
-      return () => delete mockListeners[event];
+      mockStoreListeners[event] = listener;
+      return () => delete mockStoreListeners[event];
     },
   },
 }));
 
+const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
+
 const store = configureStore({ reducer: platformReducers });
 const openDialog = () => store.getState().dialog.type;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
-const startWith = (freeAppData: object) => {
+/** Starts the free edition, which is updated by the store. */
+const startFreeEdition = (freeAppData: object) => {
   store.dispatch(appUpdateConfigFetched({ updateConfig: { freeAppData } }));
   return startBackgroundUpdates();
 };
@@ -59,9 +66,9 @@ beforeAll(() => {
 });
 
 test('a failed background installation from the store is reported after the match', () => {
-  const stop = startWith({ flexibleUpdateMinVersion: '1.1' });
+  const stop = startFreeEdition({ flexibleUpdateMinVersion: '1.1' });
   blockInterruptions('match', true);
-  mockListeners.installState?.(INSTALL_STATUS.FAILED);
+  mockStoreListeners.installState?.(INSTALL_STATUS.FAILED);
   expect(openDialog()).toBe('NONE');
   blockInterruptions('match', false);
   expect(store.getState().dialog).toMatchObject({ type: 'FLEXIBLE_UPDATE', data: { isInstallFailed: true } });
@@ -70,8 +77,8 @@ test('a failed background installation from the store is reported after the matc
 });
 
 test('a mandatory update is left to its own screen, which reports failures itself', () => {
-  const stop = startWith({ flexibleUpdateMinVersion: '1.1', immediateUpdateMinVersion: '1.1' });
-  mockListeners.installState?.(INSTALL_STATUS.FAILED);
+  const stop = startFreeEdition({ flexibleUpdateMinVersion: '1.1', immediateUpdateMinVersion: '1.1' });
+  mockStoreListeners.installState?.(INSTALL_STATUS.FAILED);
   expect(openDialog()).toBe('NONE');
   stop();
 });
@@ -79,6 +86,7 @@ test('a mandatory update is left to its own screen, which reports failures itsel
 test('a new version is downloaded while online and not in a match, and is then offered', async () => {
   TorvexPlatform.initialize({ appType: 'CASUAL', urls: { PACKAGE_URL: 'https://files.test/' } as never });
   store.dispatch(appUpdateConfigFetched({ updateConfig: { webSiteAppData: { latestApkVersion: '1.1' } } }));
+  // This download only ends when it is aborted.
   mockDownload.mockImplementation(
     (signal: AbortSignal) => new Promise((_end, fail) => signal.addEventListener('abort', () => fail(new Error()))),
   );
@@ -96,7 +104,7 @@ test('a new version is downloaded while online and not in a match, and is then o
   expect(mockDownload).toHaveBeenCalledTimes(1);
 
   mockDownload.mockImplementation(async () => {
-    mockStored = 'ab12';
+    mockStoredDigest = mockPublishedDigest;
   });
   blockInterruptions('match', false);
   await waitFor(() => expect(openDialog()).toBe('WEB_SOFT_UPDATE'));
@@ -105,7 +113,8 @@ test('a new version is downloaded while online and not in a match, and is then o
 test('a package other than the published one is downloaded at most once a day, and never on the web', async () => {
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now');
-  const loadsAt = async (time: number) => {
+  /** Returns how many downloads an app that is started at this time begins. */
+  const countDownloadsAt = async (time: number) => {
     clock.mockReturnValue(time);
     mockDownload.mockClear();
     const stop = startBackgroundUpdates();
@@ -116,15 +125,19 @@ test('a package other than the published one is downloaded at most once a day, a
     return mockDownload.mock.calls.length;
   };
   mockDownload.mockImplementation(async () => {
-    mockStored = 'ff00';
+    mockStoredDigest = 'ff00';
   });
-  mockStored = '';
+  mockStoredDigest = '';
   packageState.set({ step: 'unknown' });
   store.dispatch(closeDialog());
-  expect([await loadsAt(now), await loadsAt(now + 3_600_000), await loadsAt(now + 86_400_000)]).toEqual([1, 0, 1]);
+  expect([
+    await countDownloadsAt(now),
+    await countDownloadsAt(now + HOUR_MS),
+    await countDownloadsAt(now + DAY_MS),
+  ]).toEqual([1, 0, 1]);
   // The device's clock was ahead and has been corrected.
-  expect(await loadsAt(now - 86_400_000)).toBe(1);
+  expect(await countDownloadsAt(now - DAY_MS)).toBe(1);
   mockIsPublicWebsite = true;
-  expect(await loadsAt(now + 86_400_000)).toBe(0);
+  expect(await countDownloadsAt(now + DAY_MS)).toBe(0);
   clock.mockRestore();
 });

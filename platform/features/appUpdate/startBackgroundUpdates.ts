@@ -13,7 +13,7 @@ import { canOfferUpdate } from './offerRoutes';
 import { packageAddresses } from './packageAddresses';
 import { deleteExistingFiles, isSpaceAvaialableInDevice, showNoSpaceToast } from './packageFiles';
 import { checkPackage, downloadApk, markPackageStored } from './packageFlow';
-import { isStoreUpdateDue, stateChangeHandler } from './stateChangeHandler';
+import { isStoreUpdateMandatory, stateChangeHandler } from './stateChangeHandler';
 import { getError } from './storeErrors';
 import { hasMandatoryUpdate, isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
 import { whenDownloadAllowed } from './whenDownloadAllowed';
@@ -21,19 +21,22 @@ import { whenDownloadAllowed } from './whenDownloadAllowed';
 const OFFLINE_DETECTION_MS = 2_000;
 const DAY_MS = 86_400_000;
 
-/** Starts the background work on updates for a signed-in player. The returned function stops it. */
+/**
+ * Starts the background work on updates for a signed-in player. The edition from the website downloads new versions,
+ * and the editions from the Play Store watch for failed updates. Returns a function that stops this.
+ */
 export function startBackgroundUpdates(): () => void {
   const edition = getUpdateConfigType();
   if (edition !== 'webSiteAppData') return edition === 'iosAppData' ? () => {} : watchStoreUpdates();
   let isActive = true;
-  void loadInBackground(() => isActive);
+  void downloadInBackground(() => isActive);
   return () => {
     isActive = false;
   };
 }
 
-/** Downloads the latest package while the app is in front, but not during a match. The lobby then offers it. */
-async function loadInBackground(isActive: () => boolean) {
+/** Downloads the latest package while the app is open, but not during a match. The lobby then offers to install it. */
+async function downloadInBackground(isActive: () => boolean) {
   const { installedApkVersion, latestApkVersion, mandatoryUpdateVersion } = updateSettings();
   // The screen for mandatory updates downloads the package itself.
   if (hasMandatoryUpdate()) return track('MPF_HAS_MANDATORY_UPDATE');
@@ -53,7 +56,8 @@ async function loadInBackground(isActive: () => boolean) {
   } else {
     trackCT('CT_AUTO_UPDATE_AVAILABLE', properties);
     track('MPF_AUTO_UPDATE_AVAILABLE', properties);
-    // If the published files don't match each other, the download must not use up mobile data at every start.
+    // If the server publishes a package and a digest that don't match, every download is in vain. Try once a day at
+    // most, to save mobile data.
     if (Math.abs(Date.now() - (await AsyncStorageProvider.getWrongPackageTime())) < DAY_MS) return;
     for (let isReady = false; !isReady; ) {
       const controller = await whenDownloadAllowed();
@@ -79,11 +83,11 @@ async function loadInBackground(isActive: () => boolean) {
   stateChangeHandler();
 }
 
-/** A background update from the store may fail long after its dialog was closed. */
+/** Offers an update from the store again if it fails in the background, perhaps long after its dialog was closed. */
 function watchStoreUpdates(): () => void {
   const { flexibleUpdateMinVersion, showFeatureFlexiblePopUp } = updateSettings();
-  // Mandatory updates are handled by their own screen.
-  if (!flexibleUpdateMinVersion || isStoreUpdateDue()) return () => {};
+  // Mandatory updates have their own screen, which reports failures itself.
+  if (!flexibleUpdateMinVersion || isStoreUpdateMandatory()) return () => {};
   const stopStates = inAppUpdate.onStoreEvent('installState', (status) => {
     if (status !== INSTALL_STATUS.FAILED) return;
     if (mayInterrupt()) showToastMessage(languagesJson.getValue('errorMessage', 'error'));

@@ -9,43 +9,50 @@ import { setCurrentRoute, shownNonMandatoryUpdatePopUp } from '@/platform/core/s
 import { isIos } from '@/platform/core/utils/editions';
 import { canOfferUpdate } from './offerRoutes';
 import { packageState } from './packageState';
-import { isRestrictedRoute, trackRoute } from './restrictedRoutes';
+import { isRestrictedRoute, updateIsRestricted } from './restrictedRoutes';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
 
-/** Called whenever the screen changes. Decides whether to show an update there. */
+/**
+ * Shows an update if there is one and the open screen allows it. Called whenever the screen changes, and when the app
+ * has found out about an update.
+ */
 export function stateChangeHandler() {
   const store = TorvexPlatform.getStoreInstance();
   if (!store) return;
-  trackRoute();
+  updateIsRestricted();
   const { dialog, splashStore } = store.getState();
   const { fetchAppUpdateConfigState, serverAppUpdate } = splashStore;
-  // Closes an open offer on a screen where it doesn't belong, and shows a waiting one where it does.
+  // An open offer closes on a screen where it doesn't belong (`useUpdateOffer`).
   if (dialog.type === 'FLEXIBLE_UPDATE' || dialog.type === 'WEB_SOFT_UPDATE') {
     store.dispatch(setCurrentRoute(currentRoute() ?? ''));
   }
+  // An offer that waits for a suitable screen may open now.
   openNextNotice();
   if (fetchAppUpdateConfigState !== FETCH_STATE.LOADED || serverAppUpdate.showServerUpdate) return;
   if (isRestrictedRoute() || !mayInterrupt()) return;
-  if (isStoreUpdateDue()) {
+  if (isStoreUpdateMandatory()) {
     navigate(AppUpdateRoutes.IMMEDIATE_INAPP_UPDATE.mobileRoute);
     return;
   }
-  if (splashStore.shownNonMandatoryUpdatePopUp || !canOfferUpdate() || !isUpdateOffered()) return;
-  // Set before the store is asked, so that the next screen doesn't offer the update again.
+  if (splashStore.shownNonMandatoryUpdatePopUp || !canOfferUpdate() || !isOptionalUpdateAvailable()) return;
+  // Set this first: `showUpdatePopUp` waits for the app store, and the next screen must not offer the update again.
   store.dispatch(shownNonMandatoryUpdatePopUp());
   void showUpdatePopUp(canOfferUpdate);
 }
 
-/** Whether the store has a mandatory update. In the website's edition, the update screen then replaces all others. */
-export function isStoreUpdateDue(): boolean {
+/**
+ * Whether this version must be updated from an app store. False for the edition from the website, whose mandatory
+ * updates `checkForMandatoryUpdate` detects.
+ */
+export function isStoreUpdateMandatory(): boolean {
   const { installedApkVersion, immediateUpdateMinVersion } = updateSettings();
   return (
     getUpdateConfigType() !== 'webSiteAppData' && isMandatoryUpdate(installedApkVersion, immediateUpdateMinVersion)
   );
 }
 
-function isUpdateOffered(): boolean {
+function isOptionalUpdateAvailable(): boolean {
   const { installedApkVersion, latestApkVersion, flexibleUpdateMinVersion, currentVersion } = updateSettings();
   if (getUpdateConfigType() === 'webSiteAppData') {
     return packageState.get().step === 'ready' && isAppUpdateAvailable(installedApkVersion, latestApkVersion);

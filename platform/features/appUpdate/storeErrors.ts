@@ -1,3 +1,4 @@
+/** The Play Store's error codes for a failed update. */
 const INSTALL_ERROR_CODE: Record<string, number> = {
   ERROR_API_NOT_AVAILABLE: -3,
   ERROR_APP_NOT_OWNED: -10,

@@ -6,13 +6,13 @@ import { platformState } from '@/platform/core/store/platformState';
 import { isIos, isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import type { FlexibleUpdateData } from './dialogData';
 import { track, trackCT } from './events';
-import { INSTALL_STATES, type InstallState } from './INSTALL_STATES';
+import { INSTALL_STATES, type InstallLabel } from './INSTALL_STATES';
 import { openAppStore, openStorePage } from './openOutside';
 import { updateSettings } from './versionChecks';
 
 type Moment = 'UPDATE' | 'UPDATING' | 'INSTALL' | 'CANCELLED' | 'VISIBLE' | 'REDIRECT_TO_PLAYSTORE' | 'IOS';
 
-function trackBoth(moment: Moment, showFeatureFlexiblePopUp?: boolean) {
+function trackMoment(moment: Moment, showFeatureFlexiblePopUp?: boolean) {
   const { installedApkVersion, playStoreLatestAppVersion, currentVersion } = updateSettings();
   const { userId } = platformState().authStore;
   const properties = {
@@ -25,32 +25,37 @@ function trackBoth(moment: Moment, showFeatureFlexiblePopUp?: boolean) {
   trackCT(`CT_FLEXIBLE_IN_APP_UPDATE_${moment}`, { user_id: userId, current_route: currentRoute(), ...properties });
 }
 
-const LABELS: Record<number, InstallState> = {
+/** The label for each status that the store reports. */
+const LABELS: Record<number, InstallLabel> = {
   [INSTALL_STATUS.DOWNLOADED]: INSTALL_STATES.INSTALL,
   [INSTALL_STATUS.DOWNLOADING]: INSTALL_STATES.UPDATING,
   [INSTALL_STATUS.PENDING]: INSTALL_STATES.PENDING,
   [INSTALL_STATUS.FAILED]: INSTALL_STATES.GO_TO_PLAYSTORE,
 };
 
-/** Follows an update that the store downloads in the background. The store's events change the button's label. */
+/**
+ * The button of `FlexibleUpdate`, for an optional update that the Play Store downloads while the player continues. The
+ * store's events change its label, and the label decides what a tap does. On iOS, it opens the App Store.
+ */
 export function useFlexibleUpdate(
   { isFlexibleUpdateAllowed, isInstallFailed, ...data }: FlexibleUpdateData,
   onClose: () => void,
 ) {
   const { showFeatureFlexiblePopUp } = data;
-  const [label, setLabel] = useState<InstallState>(
+  const [label, setLabel] = useState<InstallLabel>(
     isInstallFailed ? INSTALL_STATES.GO_TO_PLAYSTORE : INSTALL_STATES.UPDATE,
   );
-  /** The store reports progress faster than the component renders. */
+  // A ref, because the store may repeat an event before the component has rendered again.
   const lastLabel = useRef(label);
+  // After a failure, the button opens the store's page instead.
   const hasFailed = useRef(isInstallFailed === true);
-  const report = (moment: Moment) => trackBoth(moment, showFeatureFlexiblePopUp);
+  const report = (moment: Moment) => trackMoment(moment, showFeatureFlexiblePopUp);
   const close = () => {
     report('CANCELLED');
     onClose();
   };
 
-  const show = useEffectEvent((next: InstallState) => {
+  const showLabel = useEffectEvent((next: InstallLabel) => {
     if (next === lastLabel.current) return;
     lastLabel.current = next;
     if (next === INSTALL_STATES.UPDATING) report('UPDATING');
@@ -60,23 +65,23 @@ export function useFlexibleUpdate(
   const handleStatus = useEffectEvent((status: number) => {
     if (status === INSTALL_STATUS.CANCELED) return close();
     const next = LABELS[status];
-    if (next) show(next);
+    if (next) showLabel(next);
   });
   const handleResult = useEffectEvent((code: number) => {
     if (code === RESULT_CODE.RESULT_CANCELED) close();
     if (code === RESULT_CODE.RESULT_IN_APP_UPDATE_FAILED) hasFailed.current = true;
   });
-  const open = useEffectEvent(() => {
+  const handleOpening = useEffectEvent(() => {
     report('VISIBLE');
     if (isIos() || isFlexibleUpdateAllowed !== false || isInstallFailed) return;
-    // The update may have been downloaded earlier.
+    // The store offers no update in the background, perhaps because it has already been downloaded.
     inAppUpdate.isUpdateDownloaded().then(
       (status) => handleStatus(status),
-      () => show(INSTALL_STATES.GO_TO_PLAYSTORE),
+      () => showLabel(INSTALL_STATES.GO_TO_PLAYSTORE),
     );
   });
   useEffect(() => {
-    open();
+    handleOpening();
     const stopStates = inAppUpdate.onStoreEvent('installState', (status) => handleStatus(status));
     const stopResults = inAppUpdate.onStoreEvent('resultCode', (code) => handleResult(code));
     return () => {
@@ -97,11 +102,12 @@ export function useFlexibleUpdate(
     if (label === INSTALL_STATES.GO_TO_PLAYSTORE) return openStore();
     if (label === INSTALL_STATES.INSTALL) {
       report('INSTALL');
-      return void inAppUpdate.installUpdate().catch(() => show(INSTALL_STATES.GO_TO_PLAYSTORE));
+      return void inAppUpdate.installUpdate().catch(() => showLabel(INSTALL_STATES.GO_TO_PLAYSTORE));
     }
     const needed = await inAppUpdate.checkNeedsUpdate().catch(() => undefined);
     if (!needed?.isFlexibleUpdateAllowed || hasFailed.current) return openStore();
     report('UPDATE');
+    // Starts the update, despite its name.
     await inAppUpdate.checkUpdate(AppUpdateType.FLEXIBLE).catch(() => {
       hasFailed.current = true;
     });

@@ -3,39 +3,44 @@ import { inAppUpdate } from '@/device/inAppUpdate';
 import { AppUpdateType, INSTALL_STATUS } from '@/device/inAppUpdate.types';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { INSTALL_STATES, type InstallState } from './INSTALL_STATES';
+import { INSTALL_STATES, type InstallLabel } from './INSTALL_STATES';
 import { openStorePage } from './openOutside';
 import { getError } from './storeErrors';
 
 interface Options {
-  /** Shown before the store has started, and after the player has cancelled. */
-  firstLabel: InstallState;
+  /** The button's label before the update starts, and after the player has cancelled it. */
+  firstLabel: InstallLabel;
+  /** Receives each new `INSTALL_STATUS`. */
   onStatus: (status: number) => void;
   onError: (errorType: string) => void;
   onStart?: () => void;
+  /** Called when the app's page in the store is opened. */
   onStorePage: () => void;
 }
 
-/** Starts the store's own full-screen update. If that fails, the button opens the app's page in the store. */
+/**
+ * The button for an update that the Play Store installs in a full-screen view of its own. If the store can't do that,
+ * the button opens the app's page in the store instead.
+ */
 export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options) {
-  const [label, setLabel] = useState<InstallState>(firstLabel);
+  const [label, setLabel] = useState<InstallLabel>(firstLabel);
   // True until the store denies it: the button can be tapped before the store has answered.
   const isAllowed = useRef(true);
-  const status = useRef<number>(INSTALL_STATUS.UNKNOWN);
-  const giveUp = () => {
+  const lastStatus = useRef<number>(INSTALL_STATUS.UNKNOWN);
+  const switchToStorePage = () => {
     isAllowed.current = false;
     setLabel(INSTALL_STATES.GO_TO_PLAYSTORE);
   };
 
   const handleStatus = useEffectEvent((next: number) => {
-    if (next === status.current) return;
-    status.current = next;
+    if (next === lastStatus.current) return;
+    lastStatus.current = next;
     reports.onStatus(next);
     if (next === INSTALL_STATUS.DOWNLOADING) setLabel(INSTALL_STATES.UPDATING);
     if (next === INSTALL_STATUS.CANCELED) setLabel(firstLabel);
     if (next !== INSTALL_STATUS.FAILED) return;
     showToastMessage(languagesJson.getValue('errorMessage', 'error'));
-    giveUp();
+    switchToStorePage();
   });
   const handleError = useEffectEvent((code: number) => {
     const errorType = getError(code);
@@ -43,7 +48,7 @@ export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options)
   });
   const checkAvailability = useEffectEvent(async () => {
     const needed = await inAppUpdate.checkNeedsUpdate().catch(() => undefined);
-    if (!needed?.isImmediateUpdateAllowed) giveUp();
+    if (!needed?.isImmediateUpdateAllowed) switchToStorePage();
   });
   useEffect(() => {
     void checkAvailability();
@@ -62,7 +67,8 @@ export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options)
   const press = () => {
     if (!isAllowed.current) return openStore();
     onStart?.();
-    inAppUpdate.checkUpdate(AppUpdateType.IMMEDIATE).catch(giveUp);
+    // Starts the update, despite its name.
+    inAppUpdate.checkUpdate(AppUpdateType.IMMEDIATE).catch(switchToStorePage);
   };
   return { label, press, openStore };
 }

@@ -14,7 +14,10 @@ import { checkPackage, initAppDownload, initiateAppInstall, stopFileDownload } f
 import { usePackageState } from './packageState';
 import { hasMandatoryUpdate } from './versionChecks';
 
-/** The state and actions of the update screen. */
+/**
+ * The state and actions of the update screen, `MandatoryUpdate`. It offers the next version of this app or, in an
+ * upgrade, the cash edition to a player of the free edition.
+ */
 export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>['route']['params']>) {
   const { appUpgradeFlow: isUpgrade = false, updgradeConfig, isAutoDownload = false, source } = params;
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
@@ -23,13 +26,13 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
   const config = isUpgrade ? (updgradeConfig ?? {}) : settings;
   const { step, hasFailed } = usePackageState();
   const isInstalled = useIsInstalled(config.appId, step);
-  const isThere = step === 'ready' || step === 'installing';
+  const isDownloaded = step === 'ready' || step === 'installing';
 
-  const open = useEffectEvent(() => {
+  const handleOpening = useEffectEvent(() => {
     if (isUpgrade) trackUpgrade('SCREEN_LANDED', { source });
     void checkPackage(config.apkAndHashDownloadUrls);
   });
-  useEffect(() => open(), []);
+  useEffect(() => handleOpening(), []);
 
   const leave = () => {
     if (getNavigation()?.canGoBack()) getNavigation()?.goBack();
@@ -39,7 +42,7 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
     if (isUpgrade) {
       trackUpgrade('SCREEN_BACK_PRESSED');
       // The download continues, and the card in the lobby shows its progress.
-      return step === 'loading' ? navigate('Lobby') : leave();
+      return step === 'downloading' ? navigate('Lobby') : leave();
     }
     track('MPF_MANDATORY_UPDATE_BACK_PRESSED');
     if (hasMandatoryUpdate()) return exitAlert();
@@ -49,12 +52,12 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
   useScreenBackKey(goBack);
 
   const press = () => {
-    track('MPF_MANDATORY_UPDATE_START_DOWNLOAD', { isAutoDownload, apkDownloaded: isThere });
+    track('MPF_MANDATORY_UPDATE_START_DOWNLOAD', { isAutoDownload, apkDownloaded: isDownloaded });
     if (isInstalled && config.appId) {
       if (isUpgrade) cashEditionLaunched();
       return void installedApps.openApp(config.appId);
     }
-    if (isThere) return void initiateAppInstall(isUpgrade);
+    if (isDownloaded) return void initiateAppInstall({ isUpgrade });
     void initAppDownload({
       isUpgrade,
       addresses: config.apkAndHashDownloadUrls,
@@ -69,7 +72,7 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
     track('MPF_MANDATORY_UPDATE_SKIP_PRESSED');
     goBack();
   };
-  const downloadByHand = () => {
+  const downloadInBrowser = () => {
     const { apkFallbackDownloadUrl } = settings;
     track('MPF_MANDATORY_UPDATE_MANUAL_DOWNLOAD_PRESSED', { apkFallbackDownloadUrl });
     void downloadAppFromBrowser(apkFallbackDownloadUrl);
@@ -78,19 +81,20 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
   return {
     config,
     isUpgrade,
+    /** Whether the cash edition is already installed, so that the button opens it. */
     isInstalled,
-    isThere,
+    isDownloaded,
     /** The last installation failed. */
     hasFailed,
-    isLoading: step === 'loading',
-    isBusy: step === 'installing',
+    isDownloading: step === 'downloading',
+    isInstalling: step === 'installing',
     /** False until the package's state is known, and while offline if the package has to be downloaded. */
-    canPress: step !== 'unknown' && (isOnline || isInstalled || isThere),
+    canPress: step !== 'unknown' && (isOnline || isInstalled || isDownloaded),
     progress,
     canSkip: !isUpgrade && !hasMandatoryUpdate(),
     press,
     skip,
     goBack,
-    downloadByHand,
+    downloadInBrowser,
   };
 }

@@ -4,16 +4,19 @@ import { appUpdateConfigFetched } from '@/platform/core/settings/settingsResults
 import { platformReducers } from '@/platform/root/platformReducers';
 import { checkForMandatoryUpdate, checkIsFlexibleUpdate, isAppUpdateAvailable, isOlderVersion } from './versionChecks';
 
-let mockVersion: string;
+let mockInstalledVersion: string;
 let mockCanInstall = true;
 jest.mock('@/device/canInstallPackages', () => ({ canInstallPackages: () => mockCanInstall }));
-jest.mock('@/device/deviceInfo', () => ({ deviceInfo: () => ({ versionName: mockVersion, buildNumber: '99' }) }));
+jest.mock('@/device/deviceInfo', () => ({
+  deviceInfo: () => ({ versionName: mockInstalledVersion, buildNumber: '99' }),
+}));
 
 const store = configureStore({ reducer: platformReducers });
-const announce = (webSiteAppData: object, installedCodePushVersion?: string) =>
+const publishSettings = (webSiteAppData: object, installedCodePushVersion?: string) =>
   store.dispatch(appUpdateConfigFetched({ updateConfig: { webSiteAppData }, installedCodePushVersion }));
 
 beforeEach(() => {
+  // 31 March 2026. The last part of a version is its build date, such as 260331.
   jest.useFakeTimers({ now: new Date(2026, 2, 31, 12) });
   TorvexPlatform.setStoreInstance(store);
 });
@@ -61,28 +64,29 @@ test.each([
   ['a higher version is required', '1.9.260330', { mandatoryUpdateVersion: '1.10.0' }, true],
   ['a lower version is required', '1.10.260330', { mandatoryUpdateVersion: '1.9.0' }, false],
 ])('whether an update is mandatory: %s', (_case, versionName, settings, expected) => {
-  mockVersion = versionName;
-  announce(settings);
+  mockInstalledVersion = versionName;
+  publishSettings(settings);
   expect(checkForMandatoryUpdate()).toBe(expected);
 });
 
 test('an outdated web version is only forced to update when a newer version is required', () => {
   mockCanInstall = false;
-  mockVersion = '1.0.250331';
-  announce({ latestApkVersion: '1.1', appUpdateTimeLimit: 12 });
+  mockInstalledVersion = '1.0.250331';
+  publishSettings({ latestApkVersion: '1.1', appUpdateTimeLimit: 12 });
   expect(checkForMandatoryUpdate()).toBe(false);
-  announce({ latestApkVersion: '1.1', mandatoryUpdateVersion: '1.1' });
+  publishSettings({ latestApkVersion: '1.1', mandatoryUpdateVersion: '1.1' });
   expect(checkForMandatoryUpdate()).toBe(true);
   mockCanInstall = true;
 });
 
 test('a bundle installed over the air counts as an update', () => {
-  announce({ flexibleCodePushVersion: 'v10' }, 'v9');
+  publishSettings({ flexibleCodePushVersion: 'v10' }, 'v9');
   expect(isAppUpdateAvailable('1.0', '1.1')).toBe(true);
-  announce({ flexibleCodePushVersion: 'v10' }, 'v10');
+  publishSettings({ flexibleCodePushVersion: 'v10' }, 'v10');
   expect(isAppUpdateAvailable('1.0', '1.1')).toBe(false);
 });
 
 test('build numbers are compared as numbers', () => {
+  // Build 99 is installed, and an equal build counts as an update.
   expect([98, 99, 100].map(checkIsFlexibleUpdate)).toEqual([false, true, true]);
 });

@@ -23,23 +23,25 @@ import {
 
 const SNACKBAR_DELAY_MS = 1_000;
 
+/** The permissions with which the app can't use the calendar. */
 const REFUSED: (CalendarPermission | undefined)[] = [CALENDAR_PERMISSION.RESTRICTED, CALENDAR_PERMISSION.DENIED];
 
 const isoTime = (timeMs: number | string) => new Date(Number(timeMs)).toISOString();
 
-/** Offers to add an event to the device's calendar. */
+/** Offers to add an event to the phone's calendar. For other games: this one has a reminder dialog of its own. */
 export function CalendarEventReminder({ data, onClose }: DialogProps<PlatformDialogs['CALENDAR_EVENT_REMINDER']>) {
   const { starttime, endtime, title = '', tag = '', deepLink, descText, buttonTitle, calendarParams, callback } = data;
   const { userId } = useAuthStore();
   const [isBusy, setIsBusy] = useState(false);
-  // Android asks again after the first refusal, iOS doesn't.
-  const leadsToSettings = useRef(isIos());
+  // What to do after a refusal. Android asks the user again at the next tap, so the first one only shows a message. iOS
+  // never asks again, so the user must change the settings.
+  const opensSettings = useRef(isIos());
 
   const explainRefusal = ({ permission }: CalendarFailure) => {
     if (!REFUSED.includes(permission)) return;
-    if (leadsToSettings.current) void openAppSettings();
+    if (opensSettings.current) void openAppSettings();
     else showToastMessage('Calendar Permission Denied! Enable Permission from Settings');
-    leadsToSettings.current = true;
+    opensSettings.current = true;
   };
   const save = async () => {
     setIsBusy(true);

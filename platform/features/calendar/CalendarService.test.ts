@@ -5,44 +5,47 @@ import { checkEvent, getCalendarPermission, saveCalendarEvent } from './Calendar
 
 // The web implementation works without a device.
 jest.mock('@/device/calendar', () => jest.requireActual('@/device/calendar.web'));
-let mockIds = 0;
-jest.mock('@/device/ids', () => ({ newId: () => `id ${++mockIds}` }));
+let mockIdCount = 0;
+jest.mock('@/device/ids', () => ({ newId: () => `id ${++mockIdCount}` }));
 jest.mock('@/device/downloads', () => ({ saveForUser: jest.fn(async () => {}) }));
 
 const START = '2026-05-01T10:00:00.000Z';
 const END = '2026-05-01T10:30:00.000Z';
-const save = (link: string) => saveCalendarEvent('Cup; finals', 'Registration\nopens', START, END, link);
+const save = (link: string) => saveCalendarEvent('Tournament; finals', 'Registration\nopens', START, END, link);
 
 afterEach(() => jest.restoreAllMocks());
 
 test('an event is saved once per link, and again after the user has deleted the calendar', async () => {
-  expect(await save('app://cup/1')).toEqual({ success: false, errorType: 'calendar id error' });
-  const answer = jest.fn();
-  expect(await getCalendarPermission(undefined, answer)).toMatchObject({ success: true, permission: 'authorized' });
-  expect(answer.mock.calls).toEqual([['Allow']]);
-  const saved = await save('app://cup/1');
+  expect(await save('app://tournament/1')).toEqual({ success: false, errorType: 'calendar id error' });
+  const onAccessAnswer = jest.fn();
+  expect(await getCalendarPermission(undefined, onAccessAnswer)).toMatchObject({
+    success: true,
+    permission: 'authorized',
+  });
+  expect(onAccessAnswer.mock.calls).toEqual([['Allow']]);
+  const saved = await save('app://tournament/1');
   expect(saved).toMatchObject({ success: true });
-  expect(await save('app://cup/1')).toEqual({ success: false, errorType: 'event already exists' });
-  expect(await save('app://cup/2')).toMatchObject({ success: true });
-  expect(await checkEvent(START, END, 'app://cup/1')).toEqual({ ...saved, eventStatus: true });
+  expect(await save('app://tournament/1')).toEqual({ success: false, errorType: 'event already exists' });
+  expect(await save('app://tournament/2')).toMatchObject({ success: true });
+  expect(await checkEvent(START, END, 'app://tournament/1')).toEqual({ ...saved, eventStatus: true });
 
   await deviceCalendar.removeCalendar((await AsyncStorageProvider.getCalendarId()) ?? '');
-  expect(await checkEvent(START, END, 'app://cup/1')).toMatchObject({ success: true, eventStatus: false });
+  expect(await checkEvent(START, END, 'app://tournament/1')).toMatchObject({ success: true, eventStatus: false });
   expect(await getCalendarPermission()).toMatchObject({ success: true });
-  expect(await save('app://cup/1')).toMatchObject({ success: true });
+  expect(await save('app://tournament/1')).toMatchObject({ success: true });
   // The calendar exists again, so the user is not asked a second time.
-  expect(await getCalendarPermission(undefined, answer)).toEqual({ success: true });
-  expect(answer).toHaveBeenCalledTimes(1);
+  expect(await getCalendarPermission(undefined, onAccessAnswer)).toEqual({ success: true });
+  expect(onAccessAnswer).toHaveBeenCalledTimes(1);
 });
 
 test("the file for the user's own calendar includes the alarm", async () => {
-  await save('app://cup/3');
+  await save('app://tournament/3');
   const { content } = jest.mocked(saveForUser).mock.lastCall?.[0] ?? {};
   const lines = new TextDecoder().decode(content).split('\r\n');
   expect(lines).toEqual(
     expect.arrayContaining([
       'DTSTART:20260501T100000Z',
-      'SUMMARY:Cup\\; finals',
+      'SUMMARY:Tournament\\; finals',
       'DESCRIPTION:Registration\\nopens',
       'TRIGGER:-PT30M',
     ]),
@@ -59,7 +62,7 @@ test.each([
 ])('access to the calendar fails for a user who %s', async (_case, arrange, errorType) => {
   jest.spyOn(deviceCalendar, 'readPermission').mockResolvedValue('denied');
   arrange();
-  const answer = jest.fn();
-  expect(await getCalendarPermission(undefined, answer)).toMatchObject({ success: false, errorType });
-  expect(answer.mock.calls).toEqual([['Deny']]);
+  const onAccessAnswer = jest.fn();
+  expect(await getCalendarPermission(undefined, onAccessAnswer)).toMatchObject({ success: false, errorType });
+  expect(onAccessAnswer.mock.calls).toEqual([['Deny']]);
 });

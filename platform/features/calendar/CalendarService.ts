@@ -3,6 +3,9 @@ import type { CalendarDetails, CalendarEvent, CalendarPermission } from '@/devic
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { COLORS } from '@/platform/core/theme/COLORS';
 
+// Saves reminders on the user's phone, in a calendar that the app creates there. First `getCalendarPermission` asks for
+// access and creates the calendar, then `saveCalendarEvent` adds an event. No function throws: failures are results.
+
 export type { CalendarDetails, CalendarPermission };
 
 export const CALENDAR_ERRORS = {
@@ -26,12 +29,15 @@ export interface CalendarFailure {
   /** The user's answer, if known. */
   permission?: CalendarPermission;
 }
-type Result<Found = object> = Promise<({ success: true } & Found) | CalendarFailure>;
+type Result<Value = object> = Promise<({ success: true } & Value) | CalendarFailure>;
 type OnAccessAnswer = (answer: 'Allow' | 'Deny') => void;
 
+/** The account to which the app's calendar belongs on the phone. */
 const OWNER = 'Torvex';
+/** How long before an event the phone reminds the user. */
 const ALARM_MINUTES = 30;
 
+/** Describes the calendar that the app creates, unless the caller passes other details. */
 const DEFAULT_DETAILS: CalendarDetails = {
   title: 'Reminders',
   name: OWNER,
@@ -45,7 +51,7 @@ const DEFAULT_DETAILS: CalendarDetails = {
 const failure = (errorType: CalendarError): CalendarFailure => ({ success: false, errorType });
 
 /** Turns exceptions into failure results, so that callers need no try/catch. */
-async function attempt<Found extends object>(operation: () => Promise<Found | CalendarFailure>): Result<Found> {
+async function attempt<Value extends object>(operation: () => Promise<Value | CalendarFailure>): Result<Value> {
   try {
     return { success: true, ...(await operation()) };
   } catch {
@@ -55,7 +61,7 @@ async function attempt<Found extends object>(operation: () => Promise<Found | Ca
 
 const isAuthorized = async () => (await deviceCalendar.readPermission()) === CALENDAR_PERMISSION.AUTHORIZED;
 
-/** The user may have deleted the app's calendar in the meantime. */
+/** Whether the app's calendar still exists. The user may have deleted it. */
 async function hasCalendar(): Promise<boolean> {
   const id = await AsyncStorageProvider.getCalendarId();
   return Boolean(id) && (await deviceCalendar.findCalendars()).some((calendar) => calendar.id === id);
@@ -64,7 +70,10 @@ async function hasCalendar(): Promise<boolean> {
 export const checkCalendarPermission = () =>
   attempt(async () => ({ permission: await deviceCalendar.readPermission() }));
 
-/** Makes sure that the app may use the calendar, and that its own calendar exists. */
+/**
+ * Makes sure that the app may use the phone's calendars, and that its own calendar exists. `onAccessAnswer` receives
+ * the user's answer, if there was something to ask.
+ */
 export async function getCalendarPermission(
   details = DEFAULT_DETAILS,
   onAccessAnswer?: OnAccessAnswer,
@@ -80,6 +89,7 @@ export async function getCalendarPermission(
     onAccessAnswer?.('Deny');
     return access;
   }
+  // No permission in the result means that there was nothing to ask or to create.
   if (!access.permission) return access;
   onAccessAnswer?.('Allow');
   const saved = await handleSaveCalendar(details);
@@ -88,6 +98,7 @@ export async function getCalendarPermission(
   return { ...access, savedCalendarId: saved.savedCalendarId };
 }
 
+/** Deletes the calendars that earlier installations of the app have left on the phone. */
 export const deletePreviousTorvexCalendars = (sourceName = OWNER) =>
   attempt(async () => {
     const calendars = await deviceCalendar.findCalendars();
@@ -122,7 +133,10 @@ export const checkEvent = (start: string, end: string, location: string) =>
     return { eventStatus: savedCalendarEventId !== undefined, savedCalendarEventId };
   });
 
-/** Doesn't ask for permission: call `getCalendarPermission` first. */
+/**
+ * Adds an event to the app's calendar. `location` is the link that the event opens. Doesn't ask for permission: call
+ * `getCalendarPermission` first.
+ */
 export const saveCalendarEvent = (title: string, description: string, start: string, end: string, location: string) =>
   attempt(async () => {
     if (!(await isAuthorized())) return failure(CALENDAR_ERRORS.UNAUTHORIZED);
@@ -133,7 +147,8 @@ export const saveCalendarEvent = (title: string, description: string, start: str
     return { savedCalendarEventId: await deviceCalendar.saveEvent(calendarId, event, ALARM_MINUTES) };
   });
 
-async function withAccess<Found extends object>(details: CalendarDetails, call: () => Promise<Found>): Result<Found> {
+/** Asks for access if necessary, and then makes the call. */
+async function withAccess<Value extends object>(details: CalendarDetails, call: () => Promise<Value>): Result<Value> {
   const access = await getCalendarPermission(details);
   return access.success ? attempt(call) : failure(access.errorType);
 }

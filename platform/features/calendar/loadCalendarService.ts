@@ -1,2 +1,2 @@
-/** Loaded on demand, because few players need it. */
+/** Loads the functions that add reminders to the phone's calendar. Only on demand, because few players need them. */
 export const loadCalendarService = () => import('./CalendarService');

@@ -9,14 +9,16 @@ declare global {
       starttime: number | string;
       endtime: number | string;
       title?: string;
-      /** The event's description. */
+      /** The description of the calendar event. */
       tag?: string;
       /** The link that the event opens. Together with the times it identifies the event. */
       deepLink: string;
+      /** The text of the dialog. */
       descText: string;
       buttonTitle: string;
       /** Details of the app's own calendar, in case it has to be created. */
       calendarParams?: CalendarDetails;
+      /** Called after an attempt to save the event. */
       callback: (result: { success: true; savedCalendarEventId: string } | CalendarFailure) => void;
     };
   }

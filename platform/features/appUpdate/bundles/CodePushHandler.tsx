@@ -13,25 +13,28 @@ interface Props {
   onShowSplash?: () => void;
 }
 
-/** Checks for a new JavaScript bundle, and offers it when it doesn't interrupt the player. */
+/**
+ * Updates the app's JavaScript over the air ("code push"): checks for a new bundle at the start, and offers it in a
+ * popup as soon as that doesn't interrupt the player.
+ */
 export function CodePushHandler({ onShowSplash }: Props) {
   const { popup, status, progress } = useObservable(bundleUpdate);
   const hasDialog = useSelector(({ dialog }: PlatformState) => dialog.type !== 'NONE');
-  const isRestricted = useIsRestrictedRoute();
+  const isRestrictedRoute = useIsRestrictedRoute();
   const mayInterrupt = useMayInterrupt();
   useEffect(() => void syncBundle(), []);
-  const mayShow = popup !== undefined && !isRestricted && !hasDialog && mayInterrupt;
-  // Waits until popups that are already open have been closed.
-  const [isAlone, setAlone] = useState(false);
+  const mayShow = popup !== undefined && !isRestrictedRoute && !hasDialog && mayInterrupt;
+  // Wait until popups that are already open have been closed.
+  const [areOthersClosed, setOthersClosed] = useState(false);
   useEffect(() => {
     if (!mayShow) return;
-    const stopWaiting = afterPopups(() => setAlone(true));
+    const stopWaiting = afterPopups(() => setOthersClosed(true));
     return () => {
       stopWaiting();
-      setAlone(false);
+      setOthersClosed(false);
     };
   }, [mayShow]);
-  if (!mayShow || !isAlone) return null;
+  if (!mayShow || !areOthersClosed) return null;
 
   const isInstalled = status === 'completed';
   const { closable, title, highlights, imageUrl, header, message, restartMessage } = popup;

@@ -1,6 +1,7 @@
 import { validFields } from '@/platform/core/utils/validFields';
 import { CdnImages } from '@/platform/ui/CdnImages';
 
+/** The texts and the picture of the popup that offers an over-the-air update. */
 export interface BundlePopup {
   highlights: string[];
   title: string;
@@ -11,7 +12,7 @@ export interface BundlePopup {
   imageUrl: string;
 }
 
-const TEXTS = {
+const DEFAULT_POPUP = {
   highlights: ['Improvements', 'Bug fixes'],
   title: 'New Experience',
   header: 'Update the App',
@@ -28,13 +29,17 @@ function parseOptions(text: string | undefined): { silent?: unknown; mandatory?:
   }
 }
 
-/** Returns the publisher's options. If the text can't be parsed, the update is optional, with default texts. */
+/**
+ * Reads the description of an over-the-air update, in which its publisher sets options as JSON. `silent` installs the
+ * update without asking, and `mandatory` shows a popup that can't be closed. Without valid options, the update is
+ * optional.
+ */
 export function parseDescription(text: string | undefined) {
   const { silent, mandatory, popup } = parseOptions(text);
-  const texts = validFields(TEXTS, popup);
+  const texts = validFields(DEFAULT_POPUP, popup);
   return {
     silent: Boolean(silent),
     mandatory: Boolean(mandatory),
-    popup: { ...TEXTS, ...texts, imageUrl: texts?.imageUrl || CdnImages.updateBundle } as BundlePopup,
+    popup: { ...DEFAULT_POPUP, ...texts, imageUrl: texts?.imageUrl || CdnImages.updateBundle } as BundlePopup,
   };
 }

@@ -13,12 +13,15 @@ test.each([
   [1, 5, true],
   [3, 5, true],
   [4, 1_000, false],
-])('a bundle that crashed %p times, last %p hours ago, is installed again: %p', async (times, hours, isTried) => {
-  const failures = { times, lastAt: Date.now() - hours * HOUR_MS };
-  const bundle = { label: 'v2', packageSize: 1, failedInstall: true, failures };
-  jest.mocked(bundles.check).mockResolvedValue(bundle);
-  jest.mocked(bundles.install).mockClear();
-  await syncBundle();
-  expect(jest.mocked(bundles.install).mock.calls).toHaveLength(isTried ? 1 : 0);
-  expect(bundleStatus.get()).toBe(isTried ? 'UPDATE_INSTALLED' : 'UPDATE_IGNORED');
-});
+])(
+  'a bundle that crashed %p times, last %p hours ago, is installed again: %p',
+  async (times, hours, isInstalledAgain) => {
+    const failures = { times, lastAt: Date.now() - hours * HOUR_MS };
+    const bundle = { label: 'v2', packageSize: 1, failedInstall: true, failures };
+    jest.mocked(bundles.check).mockResolvedValue(bundle);
+    jest.mocked(bundles.install).mockClear();
+    await syncBundle();
+    expect(jest.mocked(bundles.install).mock.calls).toHaveLength(isInstalledAgain ? 1 : 0);
+    expect(bundleStatus.get()).toBe(isInstalledAgain ? 'UPDATE_INSTALLED' : 'UPDATE_IGNORED');
+  },
+);

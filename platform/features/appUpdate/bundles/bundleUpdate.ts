@@ -6,6 +6,13 @@ import { bundleStatus } from '@/platform/core/settings/CodePushProvider';
 import { track } from '../events';
 import { type BundlePopup, parseDescription } from './bundleDescription';
 
+// Updates the app's JavaScript bundle over the air. `syncBundle` looks for a new bundle once per start. The publisher
+// has chosen one of three ways to install it:
+// - silent: it is installed without a message
+// - mandatory: a popup that can't be closed asks the player to install it
+// - otherwise it is installed first, and a popup then offers to restart the app
+// `CodePushHandler` shows the popup, and calls `downloadPackage` and `restartApp` for its button.
+
 /** How long the app must be in the background before a new bundle replaces the running one, in seconds. */
 const MIN_BACKGROUND_DURATION = 1_800;
 /** A bundle that crashed on start is retried, because the cause may have been temporary. */
@@ -19,7 +26,7 @@ interface BundleUpdate {
   popup?: BundlePopup & { closable: boolean };
 }
 
-/** The only update of this run. It is kept while its popup is held back. */
+/** How far the update is, and its popup. */
 export const bundleUpdate = observable<BundleUpdate>({ status: 'notStarted', progress: 0 });
 const updateState = (changes: Partial<BundleUpdate>) => bundleUpdate.set({ ...bundleUpdate.get(), ...changes });
 
@@ -43,6 +50,7 @@ async function fetchAndInstall(bundle: BundlePackage, onProgress?: Parameters<Bu
   }
 }
 
+/** Downloads and installs the new bundle, which then runs from the next start. */
 export async function downloadPackage(): Promise<void> {
   const { status } = bundleUpdate.get();
   if (!foundBundle || status === 'inProgress' || status === 'completed') return;
@@ -60,6 +68,7 @@ export async function downloadPackage(): Promise<void> {
 
 export const closePopup = () => updateState({ popup: undefined });
 
+/** Restarts the app with the new bundle, as soon as that doesn't interrupt the player. */
 export async function restartApp(onShowSplash?: () => void) {
   await whenInterruptible();
   track('MPF_CODEPUSH_RESTART', {}, 'CODEPUSH');
@@ -69,6 +78,7 @@ export async function restartApp(onShowSplash?: () => void) {
   bundles.restart();
 }
 
+/** Requests the popup, which `CodePushHandler` shows as soon as it may. */
 function triggerModal(popup: BundlePopup, closable: boolean) {
   track('MPF_CODEPUSH_UPDATE_POPUP', { closable }, 'CODEPUSH');
   updateState({ popup: { ...popup, closable } });
@@ -79,13 +89,13 @@ function mayRetry({ failures }: BundlePackage): boolean {
   return failures.times <= ROLLBACK_RETRY.attempts && Date.now() - failures.lastAt >= ROLLBACK_RETRY.delayMs;
 }
 
-/** Installs without any message to the player. */
+/** Installs the bundle without any message to the player, unless the app has crashed with it too often or just now. */
 async function installSilently(bundle: BundlePackage) {
   if (mayRetry(bundle)) await fetchAndInstall(bundle);
   else bundleStatus.set('UPDATE_IGNORED');
 }
 
-/** Checks for a new bundle, once per run, and installs it the way its publisher chose. */
+/** Checks for a new bundle, and installs or offers it. */
 export async function syncBundle(): Promise<void> {
   try {
     await bundles.notifyReady();
@@ -98,6 +108,7 @@ export async function syncBundle(): Promise<void> {
   if (!foundBundle) return bundleStatus.set('UP_TO_DATE');
   const { silent, mandatory, popup } = parseDescription(foundBundle.description);
   const { failedInstall } = foundBundle;
+  // A bundle with which the app has crashed is not offered, only retried.
   if (silent || failedInstall) {
     track('MPF_CODEPUSH_SYNC', { silent, failedInstall }, 'CODEPUSH');
     await installSilently(foundBundle).catch(() => {});

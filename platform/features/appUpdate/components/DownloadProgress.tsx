@@ -7,7 +7,7 @@ import { GradientFill } from '@/platform/ui/GradientFill';
 
 const text = textsOf('appUpdate');
 
-/** `progress` from 0 to 1. */
+/** Shows how much of an update has been downloaded, in place of its button. `progress` is from 0 to 1. */
 export function DownloadProgress({ progress, color = THEME.text }: { progress: number; color?: string }) {
   const percent = Math.round(progress * 100);
   return (

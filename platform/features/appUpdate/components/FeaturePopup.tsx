@@ -37,16 +37,19 @@ interface Props {
   isBusy?: boolean;
   disabled?: boolean;
   onBtnPress?: () => void;
+  /** Adds a second button, "Ask me later". */
   askMeLater?: () => void;
   installFailed?: boolean;
-  /** Shows the progress instead of the buttons. */
+  /** Shows the download's progress instead of the buttons. */
   showLoader?: boolean;
+  /** From 0 to 1. */
   progress?: number;
+  /** Adds a link for players whose update fails. It opens the store's page or a manual download. */
   onManualButtonPress?: () => void;
   manualButtonText?: string;
 }
 
-/** The card for all updates, optional and mandatory. */
+/** The popup for every kind of update, optional or mandatory: what is new, a message, and the buttons. */
 export function FeaturePopup(props: Props) {
   const { popupTitle, highlights, imgUrl, showCrossButton, onClose = () => {}, updateHeader, updateMessage } = props;
   const serverMessage = useSelector(

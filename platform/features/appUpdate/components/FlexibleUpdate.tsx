@@ -14,14 +14,15 @@ const text = textsOf('appUpdate');
 
 const titleOf = (label: string) => {
   if (label === INSTALL_STATES.INSTALL) return text('installStateText');
-  const isLoading = label === INSTALL_STATES.UPDATING || label === INSTALL_STATES.PENDING;
-  return text(isLoading ? 'updatingStateText' : 'updateStateText');
+  const isDownloading = label === INSTALL_STATES.UPDATING || label === INSTALL_STATES.PENDING;
+  return text(isDownloading ? 'updatingStateText' : 'updateStateText');
 };
 
-/** Offers an optional update from the app store. */
+/** Offers an optional update from the app store, in a popup or in a strip above the lobby's tabs. */
 export function FlexibleUpdate({ data, onClose }: DialogProps<FlexibleUpdateData>) {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   const { label, isWorking, press, close } = useFlexibleUpdate(data, onClose);
+  // Closes this offer on other screens, and prevents a second one.
   useUpdateOffer(onClose);
   if (!data.showFeatureFlexiblePopUp) {
     return (

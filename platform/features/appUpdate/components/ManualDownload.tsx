@@ -11,10 +11,11 @@ const text = textsOf('appUpdate');
 interface Props {
   title: string;
   onPress: () => void;
+  /** Whether the background is white instead of dark. */
   onWhite?: boolean;
 }
 
-/** Offers a manual download for when the automatic update fails. */
+/** A link for players whose update fails. It opens the store's page or a manual download. */
 export const ManualDownload = ({ title, onPress, onWhite }: Props) => (
   <View style={styles.block}>
     <TXText type={fontType.BC_12} color={onWhite ? THEME.onWhite.supportingText : THEME.supportingText}>

@@ -11,7 +11,7 @@ import { FeaturePopup } from './FeaturePopup';
 
 const text = textsOf('appUpdate');
 
-/** Shown when the servers reject this version: the player can only install the new one or exit. */
+/** Shown when the servers reject this version of the website's edition. The player must update or exit. */
 export function ServerAppUpdate() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   const progress = useSelector(({ updateStore }: PlatformState) => updateStore.updateProgress);
@@ -23,12 +23,12 @@ export function ServerAppUpdate() {
     void checkPackage();
   }, []);
 
-  const isThere = step === 'ready' || step === 'installing';
+  const isDownloaded = step === 'ready' || step === 'installing';
   const press = () => {
     track('MPF_SERVER_UPDATE_BUTTON_PRESS');
-    void (isThere ? initiateAppInstall() : initAppDownload({}));
+    void (isDownloaded ? initiateAppInstall() : initAppDownload({}));
   };
-  const downloadByHand = () => {
+  const downloadInBrowser = () => {
     track('MPF_SERVER_UPDATE_DOWNLOAD_BROWSER_PRESS');
     void downloadAppFromBrowser();
   };
@@ -36,14 +36,14 @@ export function ServerAppUpdate() {
     <FeaturePopup
       highlights={settings.newReleaseFeaturesSoftUpdate}
       imgUrl={settings.serverUpdateImgUrl}
-      buttonText={text(hasFailed ? 'retry' : isThere ? 'installApk' : 'updateNow')}
+      buttonText={text(hasFailed ? 'retry' : isDownloaded ? 'installApk' : 'updateNow')}
       isBusy={step === 'installing'}
       onBtnPress={press}
       onClose={exitAlert}
       installFailed={hasFailed}
-      showLoader={step === 'loading'}
+      showLoader={step === 'downloading'}
       progress={progress}
-      onManualButtonPress={downloadByHand}
+      onManualButtonPress={downloadInBrowser}
       manualButtonText={text('downloadFromWebsite')}
     />
   );

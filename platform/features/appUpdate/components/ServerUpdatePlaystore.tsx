@@ -10,14 +10,15 @@ import { INSTALL_STATES } from '../INSTALL_STATES';
 import { useImmediateUpdate } from '../useImmediateUpdate';
 import { FeaturePopup } from './FeaturePopup';
 
-const MOMENTS = {
+/** The steps of an update that are tracked, and their names in the events. */
+const TRACKED_STEPS = {
   [INSTALL_STATUS.DOWNLOADING]: 'DOWNLOADING',
   [INSTALL_STATUS.DOWNLOADED]: 'DOWNLOADED',
   [INSTALL_STATUS.CANCELED]: 'CANCELLED',
   [INSTALL_STATUS.INSTALLED]: 'INSTALLED',
 } as const;
 
-function trackBoth(moment: (typeof MOMENTS)[keyof typeof MOMENTS] | 'MANUAL') {
+function trackMoment(moment: (typeof TRACKED_STEPS)[keyof typeof TRACKED_STEPS] | 'MANUAL') {
   const { userId } = platformState().authStore;
   track(`MPF_SERVER_UPDATE_PLAYSTORE_${moment}`, { userId });
   trackCT(`CT_SERVER_UPDATE_PLAYSTORE_${moment}`, { user_id: userId });
@@ -29,15 +30,15 @@ function trackError(errorType: string) {
   trackCT('CT_IMMEDIATE_IN_APP_UPDATE_INSTALL_FAIL', properties);
 }
 
-/** Shown when the servers reject this version of the Play Store edition. */
+/** Shown when the servers reject this version of an edition from the Play Store. */
 export function ServerUpdatePlaystore() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   useEffect(() => track('MPF_HAS_SERVER_UPDATE_PLAYSTORE'), []);
   const { label, press, openStore } = useImmediateUpdate({
     firstLabel: INSTALL_STATES.UPDATE,
-    onStatus: (status) => status in MOMENTS && trackBoth(MOMENTS[status as keyof typeof MOMENTS]),
+    onStatus: (status) => status in TRACKED_STEPS && trackMoment(TRACKED_STEPS[status as keyof typeof TRACKED_STEPS]),
     onError: trackError,
-    onStorePage: () => trackBoth('MANUAL'),
+    onStorePage: () => trackMoment('MANUAL'),
   });
   return (
     <FeaturePopup

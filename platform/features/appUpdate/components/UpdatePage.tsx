@@ -17,13 +17,13 @@ interface Props {
   text?: string;
   /** Shown as a numbered list. */
   features?: readonly string[];
-  /** Overlays the top corners. */
+  /** Shown over the top corners, such as a close button. */
   corners?: ReactNode;
   /** The button and what belongs to it. Always visible. */
   children: ReactNode;
 }
 
-/** A full-screen page about a new version. */
+/** The layout of the full-screen pages that ask the player to install a new version. */
 export function UpdatePage({ picture, heading, highlights, title, text, features, corners, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -42,11 +42,11 @@ export function UpdatePage({ picture, heading, highlights, title, text, features
           <GetInfo title={title} description={text} descriptionColor={THEME.supportingText} titleStyle={styles.title} />
           {features && features.length > 0 && (
             <View role="list" style={styles.card}>
-              {features.map((feature, at) => (
+              {features.map((feature, index) => (
                 <View key={feature} role="listitem" style={styles.row}>
                   <View style={styles.number}>
                     <TXText type={fontType.BC_13} weight={FONTS.bold} color={THEME.notice}>
-                      {at + 1}
+                      {index + 1}
                     </TXText>
                   </View>
                   <TXText type={fontType.BC_14} style={styles.feature}>
@@ -64,7 +64,7 @@ export function UpdatePage({ picture, heading, highlights, title, text, features
   );
 }
 
-const NUMBER = normalize(24);
+const NUMBER_SIZE = normalize(24);
 const styles = StyleSheet.create({
   page: { backgroundColor: THEME.page, flex: 1 },
   body: { flex: 1 },
@@ -88,10 +88,10 @@ const styles = StyleSheet.create({
   number: {
     alignItems: 'center',
     backgroundColor: THEME.raised,
-    borderRadius: NUMBER / 2,
-    height: NUMBER,
+    borderRadius: NUMBER_SIZE / 2,
+    height: NUMBER_SIZE,
     justifyContent: 'center',
-    width: NUMBER,
+    width: NUMBER_SIZE,
   },
   feature: { flex: 1, lineHeight: undefined },
   footer: { alignItems: 'center', gap: normalize(8), padding: normalize(20), paddingBottom: normalize(12) },

@@ -16,31 +16,32 @@ import { UpdateStrip } from './UpdateStrip';
 
 const text = textsOf('appUpdate');
 
-function trackBoth(moment: 'SHOWN' | 'CLOSED' | 'ASK_ME_LATER') {
+function trackMoment(moment: 'SHOWN' | 'CLOSED' | 'ASK_ME_LATER') {
   const { installedApkVersion, latestApkVersion } = updateSettings();
   const versions = { installed_apk_version: installedApkVersion, latest_apk_version: latestApkVersion };
   track(`MPF_SOFT_UPDATE_${moment}`, { ...versions, currentRoute: currentRoute() });
   trackCT(`CT_SOFT_UPDATE_${moment}`, versions);
 }
 
-/** Offers a newer version that has already been downloaded. */
+/** Offers to install a newer version of the website's edition, which has already been downloaded in the background. */
 export function WebSoftUpdate({ onClose }: DialogProps) {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   const { step, hasFailed } = usePackageState();
+  // Closes this offer on other screens, and prevents a second one.
   useUpdateOffer(onClose);
   useEffect(() => {
     clearFailure();
     track('MPF_AUTO_UPDATE_POPUP');
-    trackBoth('SHOWN');
+    trackMoment('SHOWN');
   }, []);
-  // A package that turned out to be corrupt has been deleted.
-  const isGone = step === 'missing';
+  // The installation deletes a package that turns out to be corrupt or outdated. There is nothing left to offer then.
+  const isPackageDeleted = step === 'missing';
   useEffect(() => {
-    if (isGone) onClose();
-  }, [isGone, onClose]);
+    if (isPackageDeleted) onClose();
+  }, [isPackageDeleted, onClose]);
 
   const leave = (moment: 'CLOSED' | 'ASK_ME_LATER') => () => {
-    trackBoth(moment);
+    trackMoment(moment);
     onClose();
   };
   const buttonText = text(hasFailed ? 'downloadApk' : 'clickInstall');

@@ -22,10 +22,11 @@ import { updateSettings } from '../versionChecks';
 
 const text = textsOf('appUpdate');
 
+/** The names of each event in product analytics and in the engagement service. */
 const EVENTS = {
   shown: ['MPF_IMMEDIATE_IN_APP_UPDATE_VISIBLE', 'CT_IMMEDIATE_IN_APP_UPDATE_VISIBLE'],
   started: ['MPF_IMMEDIATE_UPDATE_NOW', 'CT_IMMEDIATE_IN_APP_UPDATE_NOW'],
-  loading: ['MPF_IMMEDIATE_IN_APP_UPDATING', 'CT_IMMEDIATE_IN_APP_UPDATING'],
+  downloading: ['MPF_IMMEDIATE_IN_APP_UPDATING', 'CT_IMMEDIATE_IN_APP_UPDATING'],
   cancelled: ['MPF_IMMEDIATE_IN_APP_UPDATE_CANCELLED', 'CT_IMMEDIATE_IN_APP_UPDATE_CANCELLED'],
   storePage: ['MPF_IMMEDIATE_REDIRECT_TO_PLAYSTORE', 'CT_IMMEDIATE_IN_APP_UPDATE_REDIRECT_TO_PLAYSTORE'],
 } as const;
@@ -40,7 +41,7 @@ function versionProperties() {
   };
 }
 
-function trackBoth(moment: keyof typeof EVENTS) {
+function trackMoment(moment: keyof typeof EVENTS) {
   const { userId, ...versions } = versionProperties();
   const [product, engagement] = EVENTS[moment];
   track(product, { userId, ...versions }, 'IMMEDIATE_UPDATE');
@@ -48,8 +49,8 @@ function trackBoth(moment: keyof typeof EVENTS) {
 }
 
 function trackStatus(status: number) {
-  if (status === INSTALL_STATUS.DOWNLOADING) trackBoth('loading');
-  if (status === INSTALL_STATUS.CANCELED) trackBoth('cancelled');
+  if (status === INSTALL_STATUS.DOWNLOADING) trackMoment('downloading');
+  if (status === INSTALL_STATUS.CANCELED) trackMoment('cancelled');
 }
 
 function trackError(errorType: string) {
@@ -64,17 +65,17 @@ function openIosStore() {
   void openAppStore();
 }
 
-/** Shown when the Play Store edition is too old to continue. It can't be left without updating. */
+/** Shown when an edition from an app store is too old to continue. The player can only update it or exit. */
 export function ImmediateInAppUpdate() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   useScreenBackKey(exitAlert);
-  useEffect(() => trackBoth('shown'), []);
+  useEffect(() => trackMoment('shown'), []);
   const { label, press, openStore } = useImmediateUpdate({
     firstLabel: INSTALL_STATES.UPDATE_NOW,
     onStatus: trackStatus,
     onError: trackError,
-    onStart: () => trackBoth('started'),
-    onStorePage: () => trackBoth('storePage'),
+    onStart: () => trackMoment('started'),
+    onStorePage: () => trackMoment('storePage'),
   });
   return (
     <UpdatePage

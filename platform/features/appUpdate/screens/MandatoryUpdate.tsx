@@ -20,10 +20,13 @@ import { useMandatoryUpdate } from '../useMandatoryUpdate';
 
 const text = textsOf('appUpdate');
 
-/** Downloads and installs the next version or, from the free edition, the cash edition. */
+/**
+ * The update screen of the edition from the website: downloads and installs the next version. The free edition uses it
+ * to install the cash edition instead (`isUpgrade`).
+ */
 export function MandatoryUpdate({ route }: ScreenProps<'AppUpdate'>) {
   const update = useMandatoryUpdate(route.params ?? {});
-  const { config, isUpgrade, isLoading, hasFailed, canSkip } = update;
+  const { config, isUpgrade, isDownloading, hasFailed, canSkip } = update;
   const newFeatures = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig.newReleaseFeatures);
   return (
     <UpdatePage
@@ -33,9 +36,9 @@ export function MandatoryUpdate({ route }: ScreenProps<'AppUpdate'>) {
       title={config.heading || getBrandName(text('immediateUpdateInfoTitle'))}
       text={config.subheading || text('immediateUpdateInfo')}
       features={config.features}
-      corners={isUpgrade && <Corners isLoading={isLoading} onClose={update.goBack} />}
+      corners={isUpgrade && <Corners isDownloading={isDownloading} onClose={update.goBack} />}
     >
-      {isLoading ? (
+      {isDownloading ? (
         <DownloadProgress progress={update.progress} />
       ) : (
         <>
@@ -47,21 +50,22 @@ export function MandatoryUpdate({ route }: ScreenProps<'AppUpdate'>) {
           <MainButton
             title={labelOf(update)}
             disabled={!update.canPress}
-            isBusy={update.isBusy}
+            isBusy={update.isInstalling}
             onPress={update.press}
           />
           {canSkip && <MainButton title={text('notNow')} isQuiet onPress={update.skip} />}
         </>
       )}
-      {!isUpgrade && <ManualDownload title={text('downloadFromWebsite')} onPress={update.downloadByHand} />}
+      {!isUpgrade && <ManualDownload title={text('downloadFromWebsite')} onPress={update.downloadInBrowser} />}
     </UpdatePage>
   );
 }
 
-function labelOf({ config, isInstalled, hasFailed, isThere }: ReturnType<typeof useMandatoryUpdate>) {
+function labelOf({ config, isInstalled, hasFailed, isDownloaded }: ReturnType<typeof useMandatoryUpdate>) {
+  // Only the cash edition can already be installed. The button then opens it.
   if (isInstalled) return config.launchButton || 'Launch ZariViruzeze';
   if (hasFailed) return text('retry');
-  if (isThere) return config.installButton || text('installApk');
+  if (isDownloaded) return config.installButton || text('installApk');
   return config.downloadButton || text('updateNow');
 }
 
@@ -73,13 +77,13 @@ function TopPicture({ logo, isUpgrade }: { logo?: string; isUpgrade: boolean }) 
 }
 
 /** Labels the upgrade as an advertisement, because it offers another app. */
-const Corners = ({ isLoading, onClose }: { isLoading: boolean; onClose: () => void }) => (
+const Corners = ({ isDownloading, onClose }: { isDownloading: boolean; onClose: () => void }) => (
   <>
     <View style={styles.advert}>
       <TXText type={fontType.BC_10}>Ad</TXText>
     </View>
     <OpacitySurface aria-label="Close" onPress={onClose} style={styles.close}>
-      <Icon name={isLoading ? 'caret-down' : 'x'} size={normalize(24)} />
+      <Icon name={isDownloading ? 'caret-down' : 'x'} size={normalize(24)} />
     </OpacitySurface>
   </>
 );

@@ -16,8 +16,11 @@ const text = textsOf('appUpdate');
 
 type Props = DialogProps<ServerUpdateData>;
 
-/** Shown while the dialog loads. Part of the initial bundle, as the servers may no longer deliver the rest. */
-const Waiting = ({ data, retry }: Props & { retry?: () => void }) => (
+/**
+ * Shown while the dialog's code loads, with a button to try again if that fails. It is part of the code with which the
+ * app opens, because the servers may no longer deliver the rest to this version.
+ */
+const LoadingDialog = ({ data, retry }: Props & { retry?: () => void }) => (
   <PopupWindow onLeave={exitAlert} ignoresTap>
     <View style={styles.backdrop}>
       <View role="alertdialog" aria-modal style={styles.card}>
@@ -33,8 +36,9 @@ const Waiting = ({ data, retry }: Props & { retry?: () => void }) => (
   </PopupWindow>
 );
 
-/** Creates the dialog for a version that the servers reject. It can't be dismissed without updating. */
-export const serverUpdate = (load: () => Promise<ComponentType<Props>>) => lazyComponent<Props>(load, Waiting);
+/** Creates a dialog for a version that the servers reject, from a function that loads the dialog's code. */
+export const lazyServerUpdate = (load: () => Promise<ComponentType<Props>>) =>
+  lazyComponent<Props>(load, LoadingDialog);
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: THEME.shade, flex: 1, justifyContent: 'center', padding: normalize(20) },
