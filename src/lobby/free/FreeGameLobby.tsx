@@ -19,12 +19,13 @@ import { FreeGames } from './FreeGames';
 
 const CasualTournament = lazyScreen(async () => (await import('@/src/tournament/CasualTournament')).CasualTournament);
 
-function openTournaments() {
+/** Runs before the tournaments tab opens: the player may see an advert for the cash edition first. */
+function beforeTournaments() {
   tabPressed('Tournament');
   return showTournamentAdvert();
 }
 
-/** The lobby of the free edition. */
+/** The lobby of the free edition, with a tab for free battles and one for tournaments. */
 export function FreeGameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | undefined }> }) {
   useLinkedTab(route.params);
   const tab = useShallowSelector((state) => state.tabs.tab);
@@ -35,7 +36,8 @@ export function FreeGameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams
     <View style={styles.page}>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <OfferBanners />
-        <LobbyTabs onGames={() => tabPressed('Free Games')} onTournaments={openTournaments} />
+        <LobbyTabs onGames={() => tabPressed('Free Games')} onTournaments={beforeTournaments} />
+        {/* Stays mounted behind the tournaments, so that it keeps its state. */}
         <View collapsable={false} style={tab === GAMES ? styles.panel : hiddenStyle}>
           <FreeGames />
         </View>

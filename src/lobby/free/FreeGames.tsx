@@ -19,24 +19,27 @@ import { LoadedBattles } from '../LoadedBattles';
 import { BattleItem } from '../tile/BattleItem';
 import { UpgradeAppPrompt } from './UpgradeAppPrompt';
 
-/** The battles of the free edition, in the server's order. */
+/**
+ * The free edition's battles, in the server's order. Below them are an offer to install the cash edition (the
+ * "upgrade"), and the player's missions.
+ */
 export function FreeGames() {
   const [isUpgradeOffered, setIsUpgradeOffered] = useState(false);
   useFocusEffect(
     useCallback(() => {
       freeLobbyEntered();
-      void mayOfferUpgrade().then((mayOffer) => mayOffer && setIsUpgradeOffered(true));
+      void shouldOfferUpgrade().then((shouldOffer) => shouldOffer && setIsUpgradeOffered(true));
     }, []),
   );
   return (
-    <LoadedBattles headerHeight={HEADER}>
+    <LoadedBattles headerHeight={HEADER_HEIGHT}>
       {(tiles) => <BattleList tiles={tiles} isUpgradeOffered={isUpgradeOffered} />}
     </LoadedBattles>
   );
 }
 
-/** Only offered to players who have already played a game. */
-const mayOfferUpgrade = async () => (await gameLobbyVariables.getUserPlayedGame()) && upgradeConfig().showAd;
+/** The offer is only for players who have already played a match, and the server can turn it off. */
+const shouldOfferUpgrade = async () => (await gameLobbyVariables.getUserPlayedGame()) && upgradeConfig().showAd;
 
 function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[]; isUpgradeOffered: boolean }) {
   const heading = useShallowSelector(({ splashStore }) => splashStore.appUpdateConfig.gameConfig?.lobbyHeader);
@@ -46,7 +49,7 @@ function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[];
         <Text role="heading" fontSize={16} weight="semibold" numberOfLines={1} style={styles.heading}>
           {heading || DEFAULT.playBattles}
         </Text>
-        <TouchableView style={styles.rules} onPress={() => updateDialogAction('CASH_GAME_HOW_TO_PLAY', {})}>
+        <TouchableView style={styles.headerButton} onPress={() => updateDialogAction('CASH_GAME_HOW_TO_PLAY', {})}>
           <Image source={lobbyImages.howToPlayIcon} width={ICON} height={ICON} />
           <Text fontSize={14}>Rules</Text>
         </TouchableView>
@@ -58,25 +61,29 @@ function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[];
         {isUpgradeOffered && <UpgradeAppPrompt source="AdBannerLobby" />}
         <MissionsForYou />
       </View>
-      <LinearGradient colors={DEFAULT_LOBBY_THEME.lobby.lobby_gradient} locations={[0.25, 1]} style={styles.trust}>
+      <LinearGradient
+        colors={DEFAULT_LOBBY_THEME.lobby.lobby_gradient}
+        locations={[0.25, 1]}
+        style={styles.certificates}
+      >
         <PromotionalBar />
       </LinearGradient>
     </View>
   );
 }
 
-/** Below the battles, so that it doesn't move any of them. */
+/** The player's missions. They are below the battles, so that these don't move when the missions have loaded. */
 function MissionsForYou() {
   const hasMissions = useShallowSelector(({ profileStore }) => Boolean(profileStore.activeMissions));
   useFocusEffect(useCallback(refreshMissions, []));
   if (!hasMissions) return null;
   return (
     <>
-      <View style={styles.missions}>
+      <View style={styles.missionsHeader}>
         <Text role="heading" fontSize={16} weight="semibold" style={styles.heading}>
           Missions for you
         </Text>
-        <TouchableView style={styles.rules} onPress={() => navigate('Missions', { page: 'Lobby' })}>
+        <TouchableView style={styles.headerButton} onPress={() => navigate('Missions', { page: 'Lobby' })}>
           <Text fontSize={14}>View all</Text>
           <Image source={lobbyImages.rightArrowCurved} width={ARROW} height={ARROW} />
         </TouchableView>
@@ -86,21 +93,21 @@ function MissionsForYou() {
   );
 }
 
-const HEADER = normalize(56);
+const HEADER_HEIGHT = normalize(56);
 const ARROW = normalize(12);
 const ICON = normalize(20);
 const styles = StyleSheet.create({
   page: { flexGrow: 1 },
-  header: { alignItems: 'center', flexDirection: 'row', height: HEADER, paddingLeft: normalize(16) },
+  header: { alignItems: 'center', flexDirection: 'row', height: HEADER_HEIGHT, paddingLeft: normalize(16) },
   heading: { flex: 1 },
-  rules: {
+  headerButton: {
     alignItems: 'center',
     flexDirection: 'row',
     gap: normalize(6),
     minHeight: 48,
     paddingHorizontal: normalize(16),
   },
-  missions: { alignItems: 'center', flexDirection: 'row', marginRight: -normalize(16) },
+  missionsHeader: { alignItems: 'center', flexDirection: 'row', marginRight: -normalize(16) },
   tiles: { gap: normalize(10), paddingHorizontal: normalize(16) },
-  trust: { marginTop: 'auto', paddingBottom: normalize(24), paddingTop: normalize(32) },
+  certificates: { marginTop: 'auto', paddingBottom: normalize(24), paddingTop: normalize(32) },
 });

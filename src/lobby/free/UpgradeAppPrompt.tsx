@@ -14,16 +14,20 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { cashAppLaunched, upgradeCardPressed } from '../adverts/events';
 import { openCashApp } from '../adverts/openCashApp';
 
-/** Offers the cash edition among the free battles. `source` names the placement for analytics. */
+/**
+ * Card in the free edition's lobby that offers the cash edition. Its button gets, installs or opens that app, whichever
+ * is the next step. `source` is where the card is, for analytics.
+ */
 export function UpgradeAppPrompt({ source }: { source: string }) {
   const config = upgradeConfig();
   const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);
   const { step } = usePackageState();
   const isInstalled = useIsInstalled(config.appId, step);
+  // With `enableRedirection`, this app downloads and installs the cash edition itself. The package may be ready already.
   useEffect(() => {
     if (config.enableRedirection) void findCashPackage(config.apkAndHashDownloadUrls);
   }, [config.enableRedirection, config.apkAndHashDownloadUrls]);
-  const follow = () => {
+  const getApp = () => {
     upgradeCardPressed(source);
     openCashApp('LobbyUpgradePrompt', config.cashAppLink, { opener: source });
   };
@@ -35,11 +39,11 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
     if (isInstalled) return { text: config.launchButton, onPress: launch };
     const isDownloaded = step === 'ready' || step === 'installing';
     if (isDownloaded) return { text: config.installButton, onPress: () => void installCashPackage() };
-    return { text: 'Get App', onPress: follow };
+    return { text: 'Get App', onPress: getApp };
   };
   return (
     // Hidden from screen readers, which use the button inside.
-    <TouchableView role="none" accessible={false} activeOpacity={0.9} onPress={follow}>
+    <TouchableView role="none" accessible={false} activeOpacity={0.9} onPress={getApp}>
       <LinearGradient colors={['#6D2AB6', '#2D0E50']} start={LEFT} end={RIGHT} style={styles.card}>
         <Image source={playstoreImgUrl.cashAppPrizes} width={PICTURE} height={PICTURE} style={styles.picture} />
         <View style={styles.texts}>
@@ -56,7 +60,7 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
             {config.adSubHeading}
           </Text>
           {progress > 0 && progress < 1 ? (
-            <Download progress={progress} />
+            <DownloadProgress progress={progress} />
           ) : (
             <Button {...nextStep()} fontSize={14} height={normalize(40)} style={styles.button} />
           )}
@@ -66,10 +70,10 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   );
 }
 
-const Download = ({ progress }: { progress: number }) => (
+const DownloadProgress = ({ progress }: { progress: number }) => (
   <View style={styles.download}>
     <View style={styles.track}>
-      <View style={[styles.loaded, { width: progress * TRACK }]} />
+      <View style={[styles.loaded, { width: progress * TRACK_WIDTH }]} />
     </View>
     <Text fontSize={11}>{`Downloading (${Math.round(progress * 100)}%)`}</Text>
   </View>
@@ -78,7 +82,7 @@ const Download = ({ progress }: { progress: number }) => (
 const LEFT = { x: 0, y: 0.5 };
 const RIGHT = { x: 1, y: 0.5 };
 const PICTURE = normalize(180);
-const TRACK = normalize(110);
+const TRACK_WIDTH = normalize(110);
 const styles = StyleSheet.create({
   card: { borderRadius: normalize(16), justifyContent: 'center', minHeight: PICTURE, overflow: 'hidden' },
   picture: { position: 'absolute', right: -normalize(20) },
@@ -91,9 +95,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(6),
   },
   subHeading: { marginTop: normalize(2) },
-  button: { marginTop: normalize(10), width: TRACK },
-  // As tall as the button, so that nothing moves.
+  button: { marginTop: normalize(10), width: TRACK_WIDTH },
+  // As tall as the button that it replaces, so that nothing moves.
   download: { gap: normalize(6), height: normalize(40), justifyContent: 'center', marginTop: normalize(10) },
-  track: { backgroundColor: COLORS.White2, borderRadius: 3, height: 6, overflow: 'hidden', width: TRACK },
+  track: { backgroundColor: COLORS.White2, borderRadius: 3, height: 6, overflow: 'hidden', width: TRACK_WIDTH },
   loaded: { backgroundColor: THEME.mainAction[0], height: '100%' },
 });

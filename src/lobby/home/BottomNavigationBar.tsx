@@ -11,8 +11,10 @@ import type { HomeTab } from './HomeTab';
 
 const ICON_SIZE = normalize(22);
 const MIDDLE_ICON_SIZE = normalize(44);
-const MIDDLE = 2;
+/** The index of the tab to earn cash, which has a larger icon. */
+const MIDDLE_TAB = 2;
 
+/** The bar at the bottom of Home, with a button for each tab. */
 export function BottomNavigationBar({ state, navigation, insets }: BottomTabBarProps) {
   return (
     <LinearGradient
@@ -23,7 +25,9 @@ export function BottomNavigationBar({ state, navigation, insets }: BottomTabBarP
       {HOME_TABS.map((tab, index) => {
         const isFocused = index === state.index;
         const open = () => !isFocused && navigation.navigate(tab.name);
-        return <TabButton key={tab.name} tab={tab} isMiddle={index === MIDDLE} isFocused={isFocused} onPress={open} />;
+        return (
+          <TabButton key={tab.name} tab={tab} isMiddle={index === MIDDLE_TAB} isFocused={isFocused} onPress={open} />
+        );
       })}
     </LinearGradient>
   );

@@ -15,18 +15,22 @@ import { freeWalletText } from './freeWalletText';
 
 const ADVERT = 'claimNowFromLobbyBannerContainer';
 
+/** Opens the advert for the cash edition or, if that is turned off, the wallet. */
 function claim() {
   mixpanelEvent(MixpanelEvents.MPF_ADD_CASH_INITIATED);
   if (advertFor(ADVERT).showAd) openAdvert(ADVERT, 'LobbyHeader');
   else navigate(PlatformRoutes.MY_WALLET.mobileRoute);
 }
 
-/** The free edition's rewards. Once shown, the chip stays. */
+/**
+ * The button in the free edition's header with the player's discount credits, which can only be used in the cash
+ * edition. Appears once there are any and `mayShow` is true, and then stays.
+ */
 export function ClaimChip({ mayShow }: { mayShow: boolean }) {
   const balance = useShallowSelector((state) => state.profileStore.discountCreditBalance ?? 0);
   const [isShown, setIsShown] = useState(false);
   if (mayShow && balance > 0 && !isShown) setIsShown(true);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: fetches the latest balance after each change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these values trigger a request, but aren't part of it
   useEffect(() => {
     store.dispatch(actionCreator.profileActions.fetchCurrentBalanceAction());
   }, [balance, mayShow]);
@@ -34,7 +38,7 @@ export function ClaimChip({ mayShow }: { mayShow: boolean }) {
   return (
     <TouchableView onPress={claim} style={styles.touch}>
       <LinearGradient colors={DEFAULT_LOBBY_THEME.buttons.grad_green} style={styles.chip}>
-        <Image source={lobbyImages.crown} width={ICON} height={ICON} />
+        <Image source={lobbyImages.crown} width={CROWN} height={CROWN} />
         <View>
           <View style={styles.balance}>
             <Text fontSize={12} weight="semibold" style={labelShadow}>
@@ -51,7 +55,7 @@ export function ClaimChip({ mayShow }: { mayShow: boolean }) {
   );
 }
 
-const ICON = normalize(20);
+const CROWN = normalize(20);
 const COIN = normalize(12);
 const styles = StyleSheet.create({
   touch: { justifyContent: 'center', minHeight: normalize(48) },

@@ -16,15 +16,19 @@ import { openAdvert } from '../adverts/openAdvert';
 import { MixpanelEvents as LobbyMixpanelEvents } from '../events';
 import { freeWalletText } from './freeWalletText';
 
+/** Rewards can only be used in the cash edition, so this opens an advert for it. */
 function claim() {
   mixpanelEvent(LobbyMixpanelEvents.CLAIM_NOW_CLICKED_IN_FREE_APP_WALLET);
   openAdvert('claimNowFromWalletBannerContainer', 'Wallet');
 }
 
-/** The free edition has no money, but rewards that its players can use in the cash edition. */
+/**
+ * The wallet tab of the free edition. There is no money in it, only "rewards": discount credits, which players can use in
+ * the cash edition.
+ */
 export function FreeAppWallet() {
   const hasRewards = useShallowSelector((state) => (state.profileStore.discountCreditBalance ?? 0) > 0);
-  const [isExplained, setIsExplained] = useState(false);
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
   useEffect(() => mixpanelEvent(SharedMixpanelEvents.MY_WALLET_PAGE_LOAD, { source: 'freeApp' }), []);
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
@@ -36,8 +40,8 @@ export function FreeAppWallet() {
         <View style={styles.rewards}>
           <TouchableView
             aria-label={freeWalletText('modalTitle')}
-            onPress={() => setIsExplained(true)}
-            hitSlop={MARGIN}
+            onPress={() => setIsHelpOpen(true)}
+            hitSlop={TOUCH_MARGIN}
             style={styles.row}
           >
             <Text fontSize={12}>{freeWalletText('balanceType')}</Text>
@@ -67,12 +71,12 @@ export function FreeAppWallet() {
           <AdBanner imageUrl={CdnImages.walletScreenAd} source="Wallet" />
         </View>
       )}
-      {isExplained && (
+      {isHelpOpen && (
         <Sheet
           title={freeWalletText('modalTitle')}
           text={freeWalletText('modalDescription')}
-          main={{ title: 'Okay', onPress: () => setIsExplained(false) }}
-          onClose={() => setIsExplained(false)}
+          main={{ title: 'Okay', onPress: () => setIsHelpOpen(false) }}
+          onClose={() => setIsHelpOpen(false)}
         />
       )}
     </ScrollView>
@@ -81,7 +85,7 @@ export function FreeAppWallet() {
 
 const CROWN = normalize(40);
 const SMALL = normalize(16);
-const MARGIN = { top: 12, bottom: 4, left: 12, right: 12 };
+const TOUCH_MARGIN = { top: 12, bottom: 4, left: 12, right: 12 };
 const styles = StyleSheet.create({
   page: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.main_lobby_background, flex: 1 },
   content: { gap: normalize(16), padding: normalize(16) },
@@ -93,7 +97,7 @@ const styles = StyleSheet.create({
     gap: normalize(12),
     padding: normalize(16),
   },
-  /** Spans the full width. */
+  // Extends over the page's padding to the edges of the screen.
   advert: { marginHorizontal: normalize(-16) },
   rewards: { flex: 1, gap: normalize(4) },
   row: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: normalize(6) },

@@ -6,7 +6,7 @@ import { GameLobby } from '../GameLobby';
 import { earnTabParams } from './earnTabParams';
 import type { HomeTab } from './HomeTab';
 
-/** All tabs share the header of Home. */
+/** Turns off the headers that these screens have elsewhere in the app. Home has one for all its tabs. */
 const WITHOUT_HEADER = { headerShown: false };
 
 const FreeGameLobby = lazyScreen(async () => (await import('../free/FreeGameLobby')).FreeGameLobby);
@@ -15,7 +15,7 @@ const FreeAppWallet = lazyScreen(async () => (await import('./FreeAppWallet')).F
 const earnImages = IS_FREE_APP ? playstoreImgUrl : lobbyImages;
 const earnLabel = IS_FREE_APP ? 'Earn More' : 'Earn Cash';
 
-/** The tabs at the bottom of Home, in order. Links refer to them by name. */
+/** The tabs at the bottom of Home, from left to right. Links refer to them by `name`. */
 export const HOME_TABS: readonly HomeTab[] = [
   {
     name: 'Lobby',
@@ -47,6 +47,7 @@ export const HOME_TABS: readonly HomeTab[] = [
     defaultIcon: earnImages.bottomEarnCash,
     activeIcon: earnImages.bottomEarnCashActive,
     showWallet: true,
+    // Despite its name, this turns off the free edition's button to claim rewards.
     showWithdraw: false,
   },
   {

@@ -34,20 +34,24 @@ type Options = DefaultNavigatorOptions<
   unknown
 >;
 
-/** Closes the menu when the player is taken to a tab. Below other screens, the menu stays open. */
+/**
+ * Closes the menu when the player is taken to one of Home's tabs. If the player opens another screen from the menu, the
+ * menu is still open when they return.
+ */
 const MenuRouter: typeof DrawerRouter = (routerOptions) => {
   const router = DrawerRouter(routerOptions);
   return {
     ...router,
     getStateForAction(state, action, options) {
       const next = router.getStateForAction(state, action, options);
+      // Without a complete state, the action was not for this navigator.
       if (action.type !== 'NAVIGATE' || next?.stale !== false) return next;
       return router.getStateForAction(next, DrawerActions.closeDrawer(), options);
     },
   };
 };
 
-/** Slides the menu in over its screen. Only a button opens it, so no gesture handling is needed. */
+/** Slides the menu in over Home. Only a button opens it, so unlike the library's drawer it handles no gestures. */
 function MenuNavigator({ children }: Options & { children: ReactNode }) {
   const { state, descriptors, navigation, NavigationContent } = useNavigationBuilder<
     DrawerNavigationState<ParamListBase>,
@@ -58,7 +62,7 @@ function MenuNavigator({ children }: Options & { children: ReactNode }) {
   >(MenuRouter, { children });
   const isFocused = useIsFocused();
   const isOpen = state.history.some(({ type }) => type === 'drawer');
-  // Screens opened from the menu cover it and are left first.
+  // While a screen that was opened from the menu covers it, the back key leaves that screen first.
   useBackKey(navigation.closeDrawer, isOpen && isFocused);
   const route = state.routes[state.index];
   return (
@@ -73,13 +77,13 @@ function MenuNavigator({ children }: Options & { children: ReactNode }) {
   );
 }
 
-/** Mounts the content only while it is visible. */
+/** Slides its content in and out. The content is only mounted while it is visible. */
 function SlidingPanel({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
   const [isMounted, setIsMounted] = useState(isOpen);
   if (isOpen && !isMounted) setIsMounted(true);
   useEffect(() => {
     if (isOpen) return;
-    const timer = setTimeout(setIsMounted, SLIDE_MS, false);
+    const timer = setTimeout(() => setIsMounted(false), SLIDE_MS);
     return () => clearTimeout(timer);
   }, [isOpen]);
   if (!isMounted) return null;
@@ -98,10 +102,11 @@ const slideOut = { ...slide, animationName: keyframes({ from: onScreen, to: offS
 
 const Menu = createNavigatorFactory(MenuNavigator)();
 
-/** Home: the bottom tabs, with the menu beside them. */
+/** Home: the lobby and the other bottom tabs, with the menu that slides in from the left. */
 export default function HomeScreenDrawer() {
   useEffect(() => {
     void afterFirstView().then(NavigationDrawer.preload).then(preloadScreens);
+    // If the app was opened with a link to a seat in a match, go there.
     void linkedBattleURL().then((battleURL) => battleURL && resetToScreen(ROUTE_NAMES.GameTable, { battleURL }));
   }, []);
   return (

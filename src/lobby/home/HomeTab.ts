@@ -2,21 +2,23 @@ import type { ComponentType } from 'react';
 import type { ImageSource } from '@/src/images/ImageSource';
 import type { HomeTabName } from './isHomeTab';
 
+/** One of the tabs at the bottom of Home: its screen, its button, and what the header above it shows. */
 export interface HomeTab {
   name: HomeTabName;
   // biome-ignore lint/suspicious/noExplicitAny: the navigator gives each screen its own parameters.
   Screen: ComponentType<any> & { preload?: () => Promise<void> };
-  /** The initial parameters; links set others. */
+  /** The screen's parameters, unless a link sets others. */
   params?: object;
   tabBarLabel: string;
-  /** Shows the label below the icon. */
+  /** Whether the label is visible below the icon. True by default. */
   showLabel?: boolean;
+  /** The title in the header. */
   headerLabel: string;
   defaultIcon: ImageSource;
   activeIcon: ImageSource;
-  /** Shows the balance at the right of the header. */
+  /** Whether the header shows the balance. The free edition has none. */
   showWallet?: boolean;
-  /** Allows the free edition's claim chip in the header. */
+  /** Whether the free edition's header may show the button to claim rewards. True by default. */
   showWithdraw?: boolean;
   showOnlinePlayerCount?: boolean;
 }

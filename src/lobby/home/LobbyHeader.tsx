@@ -15,17 +15,17 @@ import { OnlinePlayerCount } from './OnlinePlayerCount';
 
 interface LobbyHeaderProps {
   tab: HomeTab;
-  openDrawer: () => void;
+  openMenu: () => void;
 }
 
-/** The header above every tab of Home. */
-export function LobbyHeader({ tab, openDrawer }: LobbyHeaderProps) {
+/** The header above every tab of Home. At its right is the balance or, in the free edition, the button to claim rewards. */
+export function LobbyHeader({ tab, openMenu }: LobbyHeaderProps) {
   const { headerLabel, showWallet = false, showWithdraw = true, showOnlinePlayerCount = false } = tab;
   const insets = useSafeAreaInsets();
   return (
     <View style={[styles.header, { paddingTop: insets.top }]}>
       <View style={styles.row}>
-        <ProfileButton onPress={openDrawer} />
+        <ProfileButton onPress={openMenu} />
         <View style={styles.titles}>
           <Text role="heading" fontSize={20} weight="semibold" numberOfLines={1} adjustsFontSizeToFit>
             {headerLabel}
@@ -50,7 +50,7 @@ function ProfileButton({ onPress }: { onPress: () => void }) {
 
 const PICTURE = normalize(30);
 const BADGE = normalize(16);
-const TOUCH = normalize(48);
+const TOUCH_SIZE = normalize(48);
 
 const styles = StyleSheet.create({
   header: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.main_lobby_background },
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     paddingLeft: normalize(8),
     paddingRight: normalize(16),
   },
-  profile: { alignItems: 'center', height: TOUCH, justifyContent: 'center', width: TOUCH },
+  profile: { alignItems: 'center', height: TOUCH_SIZE, justifyContent: 'center', width: TOUCH_SIZE },
   badge: { bottom: normalize(6), position: 'absolute', right: normalize(6) },
   titles: { flex: 1 },
 });

@@ -6,11 +6,12 @@ import { LottieView } from '@/src/ui/LottieView';
 import { Text } from '@/src/ui/Text';
 import { onlineText } from './onlineText';
 
+/** The number of players online, with a blinking light, in the lobby's header. */
 export function OnlinePlayerCount() {
   const onlinePlayerCount = useShallowSelector((state) => state.cashGame.onlinePlayerCount);
   return (
     <View style={styles.row}>
-      {/* Appears with the first count, so that the first screen doesn't wait for the animation player. */}
+      {/* Appears with the first response, so that the app's start doesn't wait for the code that plays animations. */}
       <View style={styles.light}>
         {onlinePlayerCount > 0 && (
           <LottieView source={lottieUrl.liveCount} loop isDecorative style={StyleSheet.absoluteFill} />

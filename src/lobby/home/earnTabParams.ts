@@ -3,12 +3,13 @@ import { IS_FREE_APP } from '@/src/core/environment';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { openAdvert } from '../adverts/openAdvert';
 
-/** The free edition shows an advert for the cash edition on each visit. */
+/** Shows an advert for the cash edition. */
 const showReferralAdvert = () => openAdvert('referralBannerContainer', 'EarnMore');
 
-/** The game's functions that the earn tab calls. */
+/** Parameters of the "Earn Cash" tab. The platform provides this screen, and calls these functions of the game. */
 export const earnTabParams = {
+  /** Called when the player taps the button to play. */
   onPressPlayGame: () => navigate(ROUTE_NAMES.Lobby),
-  /** Called each time the tab is entered. */
+  /** Called each time the tab is opened. */
   onLanding: IS_FREE_APP && showReferralAdvert,
 };

@@ -1,8 +1,8 @@
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-const builtIn = gameConfigDefaults.freeAppData.wallet;
+const defaultTexts = gameConfigDefaults.freeAppData.wallet;
 
-/** Returns the free edition's texts about its rewards. */
-export const freeWalletText = (name: Exclude<keyof typeof builtIn, 'txnListCta'>): string =>
-  gameLobbyVariables.AppConfig?.freeAppData?.wallet?.[name] || builtIn[name];
+/** Returns a text about the free edition's rewards, such as the wallet's title. The server can replace these texts. */
+export const freeWalletText = (name: keyof typeof defaultTexts): string =>
+  gameLobbyVariables.AppConfig?.freeAppData?.wallet?.[name] || defaultTexts[name];

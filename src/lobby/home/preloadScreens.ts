@@ -3,25 +3,28 @@ import { IS_FREE_APP } from '@/src/core/environment';
 import { MatchMaking } from '@/src/matchmaking/MatchMaking.lazy';
 import { HOME_TABS } from './HOME_TABS';
 
-/** The first responses and pictures need the network and the processor for themselves. */
+/** Until then, the network and the processor are busy with the lobby's first responses and images. */
 const START_DELAY_MS = 3_000;
-/** Leaves time to handle taps. */
+/** Between two screens, so that the app can react to taps. */
 const PAUSE_MS = 100;
 
-/** What players open from Home, starting with a battle. */
-const NEXT: ((() => Promise<unknown>) | undefined)[] = [
+/** Each loads something that players open from Home. A battle is first, as it is the most likely. */
+const LOADERS: ((() => Promise<unknown>) | undefined)[] = [
   () => import('../entry/entrySteps'),
   MatchMaking.preload,
   ...HOME_TABS.map(({ Screen }) => Screen.preload),
   IS_FREE_APP ? undefined : preloadAddCash,
 ];
 
-/** Preloads what players open next, so that they see no empty page. What fails here is loaded when it is opened. */
+/**
+ * Loads the code of the screens that players open from Home in advance, so that they open at once. If one fails to load,
+ * it is loaded again when the player opens it.
+ */
 export async function preloadScreens() {
   await wait(START_DELAY_MS);
-  for (const load of NEXT) {
+  for (const load of LOADERS) {
     await wait(PAUSE_MS);
-    // Don't load anything during a match.
+    // Wait while the player is in a match.
     await whenInterruptible();
     await load?.().catch(() => {});
   }

@@ -13,13 +13,15 @@ import { TagText } from '../TagText';
 import { SlideLeftHoc } from './SlideLeftHoc';
 
 export interface FtuxInfo {
-  /** Both fill the sheet, with the animation on top. */
+  /** The background. */
   imageSource?: ImageSource;
+  /** Plays on top of the background. */
   lottieSource?: AnimationSource;
+  /** The label at the top edge. */
   tagText?: string;
 }
 
-/** Rendered twice: the lower copy looks like a shadow. */
+/** A text with a shadow, which is a black copy below it. */
 const OverlayText = ({ text }: { text: string }) => (
   <View>
     <Text fontSize={28} weight="medium" textAlign="center" color={COLORS.Black} aria-hidden style={styles.shadow}>
@@ -31,6 +33,9 @@ const OverlayText = ({ text }: { text: string }) => (
   </View>
 );
 
+/**
+ * In Hindi: "With emojis, bring emotion into the game!", "With the thrill of winning!", "Or the grief of losing a pawn".
+ */
 const SLOGANS = ['Emojis ke sath, laao game me jazbat!', 'With Jeetne ka josh!', 'Ya apni goti katne ka gham'].map(
   (text) => <OverlayText key={text} text={text} />,
 );
@@ -38,20 +43,20 @@ const SLOGANS = ['Emojis ke sath, laao game me jazbat!', 'With Jeetne ka josh!',
 /** The animation has a scene of this length for each slogan. */
 const SCENE_FRAMES = 213;
 
-/** Introduces a new feature of the game. */
+/** Introduces the emojis that players can send each other during a match. Shown to new players in the lobby. */
 export function FtuxModal({ data, onClose }: DialogProps<FtuxInfo>) {
   const { imageSource, lottieSource, tagText = 'New Launch' } = data;
-  const picture = useRef<LottieControls>(null);
+  const animation = useRef<LottieControls>(null);
   const playScene = (index: number) => {
-    const start = index * SCENE_FRAMES;
-    // Pass the end as well: after some time behind another tab, the animation skips ahead.
-    picture.current?.play(start, start + SCENE_FRAMES - 1);
+    const firstFrame = index * SCENE_FRAMES;
+    // Pass the last frame as well: in a hidden browser tab, the animation would otherwise run on into the next scene.
+    animation.current?.play(firstFrame, firstFrame + SCENE_FRAMES - 1);
   };
   return (
     <BottomSheet closable onDismiss={onClose} style={styles.sheet}>
       <View style={styles.background}>
         {imageSource && <Image source={imageSource} width="100%" height="100%" resizeMode="cover" />}
-        {lottieSource && <LottieView ref={picture} loop source={lottieSource} style={StyleSheet.absoluteFill} />}
+        {lottieSource && <LottieView ref={animation} loop source={lottieSource} style={StyleSheet.absoluteFill} />}
       </View>
       <TagText role="heading" text={tagText} fontSize={14} style={styles.tag} />
       <View style={styles.content}>

@@ -10,16 +10,17 @@ import Animated, {
 import { normalize } from '@/platform';
 
 interface SlideLeftProps {
-  /** Must stay the same list: a new one starts again from its first item. */
+  /** The number of items must not change. */
   children: readonly ReactNode[];
-  /** How long each item stays in place, and how long it takes to slide out. */
+  /** How long each item stays in place, in ms. */
   slideDuration: number;
+  /** How long it then takes to slide out, in ms. */
   slideTransitionDuration: number;
-  /** Called when the item with this index is shown. */
+  /** Called with the index of each item when it appears. */
   onSlide: (index: number) => void;
 }
 
-/** Shows the items one after the other, in a loop. */
+/** Shows its children one after the other, in a loop. Each slides out to the left before the next one appears. */
 export function SlideLeftHoc({ children, onSlide, ...timing }: SlideLeftProps) {
   const [index, setIndex] = useState(0);
   const handleSlide = useEffectEvent(onSlide);

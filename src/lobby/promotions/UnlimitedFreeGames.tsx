@@ -5,9 +5,9 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { BattleIntroduction } from '../contest/BattleIntroduction';
 
 export interface FreeGamesInfo {
-  /** Must close the dialog itself if it should close. */
+  /** Called when the player taps the button, which doesn't close the dialog. */
   onPlay: () => void;
-  /** 0 disables the button. If the number is unknown, the player may try. */
+  /** How many free battles the player has left today. 0 disables the button; undefined, for unknown, doesn't. */
   freeBattlesRemaining?: number;
 }
 
@@ -16,7 +16,10 @@ const POINTS = [
   { title: 'Win Discount Credits', desc: 'Use them to play more cash games.' },
 ];
 
-/** Introduces the battles that are free and pay their prizes in discount credits. */
+/**
+ * Introduces the battles that are free and pay their prizes in discount credits. Currently, only the gallery of UI
+ * components opens this dialog.
+ */
 export function UnlimitedFreeGames({ data: { onPlay, freeBattlesRemaining }, onClose }: DialogProps<FreeGamesInfo>) {
   const isUsedUp = freeBattlesRemaining === 0;
   return (

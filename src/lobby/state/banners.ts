@@ -1,3 +1,5 @@
+// Currently unused: nothing requests these banners. The lobby shows the platform's `OfferBanners` instead.
+
 import { createReducer } from '@reduxjs/toolkit';
 import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';

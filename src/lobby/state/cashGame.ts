@@ -10,13 +10,15 @@ import { CONTEST_STATUS } from '@/protocol/lobbyValues';
 import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-/** The contest of a tile lacks the number of players, which arrives with the contest's updates. */
+// The lobby's state in the store: the available battles, their contests and their status texts.
+
+/** A contest as the tiles show it. Its number of players is missing until the first update about it arrives. */
 export type ShownContest = Partial<TileContest & ContestDetail>;
 
 export const LOBBY_ACTIONS = {
   FETCH_GAME_DETAIL: callActions<GameSelectResponse>('FETCH_GAME_DETAIL'),
   UPDATE_ONLINE_PLAYER_COUNT: createAction<{ onlinePlayerCount: number }>('UPDATE_ONLINE_PLAYER_COUNT'),
-  /** Keyed by battle id. */
+  /** Status texts for the tiles, such as "Player waiting", by battle id. */
   UPDATE_TEMPLATE_STATUS: createAction<Record<string, TemplateUpdate>>('UPDATE_TEMPLATE_STATUS'),
   REMOVE_TEMPLATE_STATUS: createAction<string>('REMOVE_TEMPLATE_STATUS'),
   SET_TEMPLATE_ID_FOR_WIDGET: createAction<string>('SET_TEMPLATE_ID_FOR_WIDGET'),
@@ -25,22 +27,29 @@ export const LOBBY_ACTIONS = {
   ),
 };
 
-/** Only a complete record contains both times. Fields missing from it are 0 or false, rather than unchanged. */
+/**
+ * Values for the fields that are missing from an update with both times. Such an update describes the whole contest, and
+ * the server omits 0 and false. In any other update, a missing field is unchanged.
+ */
 const CONTEST_DEFAULTS: ShownContest = { isUserJoined: false, playerCount: 0, status: 0 };
-/** Nobody is in such a contest any more, even if the update doesn't say so. */
+/** With these, the player is no longer in the contest, even if the update doesn't say so. */
 const ENDED_STATUSES: unknown[] = [CONTEST_STATUS.CONTEST_ENDED, CONTEST_STATUS.CONTEST_CANCELED];
 
 interface CashGameState {
+  /** The last response with the available battles. */
   gameInfo: Partial<GameSelectResponse>;
   /** A request is running, or none has been answered yet. */
   isLoading: boolean;
   /** Why the last request failed; "" if it succeeded. */
   errorMessage: string;
+  /** The same battles by id. */
   battles: Record<string, BattleTile>;
+  /** The status texts that the tiles show at the moment, by battle id. */
   battlesStatus: Record<string, TemplateUpdate | undefined>;
   onlinePlayerCount: number;
   /** The battle whose contest the floating card shows; "" for none. */
   activeTemplateIdForWidget: string;
+  /** By battle id. */
   contestDetails: Record<string, ShownContest>;
 }
 
@@ -57,15 +66,17 @@ const initialState: CashGameState = {
 
 const { FETCH_GAME_DETAIL } = LOBBY_ACTIONS;
 
-const realTiles = ({ battleTileList }: GameSelectResponse) => battleTileList.filter(({ battleID }) => battleID);
+/** Leaves out tiles without an id, which are not battles. */
+const battleTiles = ({ battleTileList }: GameSelectResponse) => battleTileList.filter(({ battleID }) => battleID);
 
 /** Returns the status texts that a response contains along with its tiles. */
 export const templateUpdatesOf = (details: GameSelectResponse): TemplateUpdate[] =>
-  realTiles(details).flatMap(({ battleID, templateUpdate }) =>
+  battleTiles(details).flatMap(({ battleID, templateUpdate }) =>
     templateUpdate?.value ? [{ ...templateUpdate, templateId: String(battleID) }] : [],
   );
 
-const shown = (updates: TemplateUpdate[]) =>
+/** Returns the updates by battle id. One without a display time is not shown. */
+const visibleById = (updates: TemplateUpdate[]) =>
   Object.fromEntries(updates.filter(({ displayTime }) => displayTime).map((update) => [update.templateId, update]));
 
 export const gameLobbyReducer = createReducer(initialState, (builder) =>
@@ -74,15 +85,15 @@ export const gameLobbyReducer = createReducer(initialState, (builder) =>
       state.isLoading = true;
     })
     .addCase(FETCH_GAME_DETAIL.succeeded, (state, { payload }) => {
-      const tiles = realTiles(payload);
+      const tiles = battleTiles(payload);
       return {
         ...state,
         gameInfo: payload,
         isLoading: false,
         errorMessage: '',
         battles: Object.fromEntries(tiles.map((tile) => [tile.battleID, tile])),
-        // Updates may have arrived during the request. Each text is removed when its display time is over.
-        battlesStatus: { ...state.battlesStatus, ...shown(templateUpdatesOf(payload)) },
+        // Keep the texts that arrived during the request. `watchTemplateStatus` removes each after its display time.
+        battlesStatus: { ...state.battlesStatus, ...visibleById(templateUpdatesOf(payload)) },
         contestDetails: Object.fromEntries(
           tiles.flatMap(({ battleID, contestDetails }) => (contestDetails ? [[battleID, contestDetails]] : [])),
         ),
@@ -96,7 +107,7 @@ export const gameLobbyReducer = createReducer(initialState, (builder) =>
       state.onlinePlayerCount = payload.onlinePlayerCount;
     })
     .addCase(LOBBY_ACTIONS.UPDATE_TEMPLATE_STATUS, (state, { payload }) => {
-      Object.assign(state.battlesStatus, shown(Object.values(payload)));
+      Object.assign(state.battlesStatus, visibleById(Object.values(payload)));
     })
     .addCase(LOBBY_ACTIONS.REMOVE_TEMPLATE_STATUS, (state, { payload }) => {
       delete state.battlesStatus[payload];
@@ -107,8 +118,8 @@ export const gameLobbyReducer = createReducer(initialState, (builder) =>
     .addCase(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, (state, { payload }) => {
       const { templateId, contestDetails } = payload;
       if (!templateId || !contestDetails) return;
-      const isComplete = contestDetails.startTime && contestDetails.endTime;
-      const previous = { ...state.contestDetails[templateId], ...(isComplete && CONTEST_DEFAULTS) };
+      const isWholeContest = contestDetails.startTime && contestDetails.endTime;
+      const previous = { ...state.contestDetails[templateId], ...(isWholeContest && CONTEST_DEFAULTS) };
       if (ENDED_STATUSES.includes(contestDetails.status)) previous.isUserJoined = false;
       state.contestDetails[templateId] = { ...previous, ...contestDetails };
     })

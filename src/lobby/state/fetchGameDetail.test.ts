@@ -1,3 +1,4 @@
+import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { fetchGames } from '@/src/network/lobbyCalls';
 import { prefetchBattles, refreshBattles } from './fetchGameDetail';
 
@@ -6,16 +7,19 @@ jest.mock('@/src/network/lobbyCalls', () => ({
   reportCall: (_actions: unknown, call: () => void) => call(),
 }));
 
-test('the lobby uses battles requested in advance; later visits, and a late one, send a new request', () => {
+const openLobby = () => refreshBattles(GAME_ID.VEVO);
+
+test('a lobby that opens just after the battles were requested in advance sends no request; later ones do', () => {
   jest.useFakeTimers();
   prefetchBattles();
-  refreshBattles(1);
+  openLobby();
   expect(fetchGames).toHaveBeenCalledTimes(1);
-  refreshBattles(1);
+  openLobby();
   expect(fetchGames).toHaveBeenCalledTimes(2);
 
+  // This request was sent too early, so the lobby sends its own as well.
   prefetchBattles();
   jest.advanceTimersByTime(5_000);
-  refreshBattles(1);
+  openLobby();
   expect(fetchGames).toHaveBeenCalledTimes(4);
 });

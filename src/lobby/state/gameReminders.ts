@@ -1,9 +1,11 @@
+// Reminders for timed tables, which are battles that open later. Currently nothing sets one.
+
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { emptyObj } from '@/src/core/emptyValues';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
 export interface Reminders {
-  /** By battle id: whether the phone's calendar has a reminder for that timed battle. */
+  /** Whether the player has a reminder for a timed table, by battle id. */
   battle?: Readonly<Record<string, boolean>>;
 }
 

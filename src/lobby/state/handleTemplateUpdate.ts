@@ -2,7 +2,7 @@ import type { TemplateUpdate } from '@/protocol/lobbyRecords';
 import { sendAction } from '@/src/core/sendAction';
 import { LOBBY_ACTIONS } from './cashGame';
 
-/** Shows the server's status texts on the battle tiles, each for its display time. */
+/** Shows status texts from the server on the battles' tiles, such as "Player waiting", each for its display time. */
 export function handleTemplateUpdate(updates: TemplateUpdate[]) {
   sendAction(
     LOBBY_ACTIONS.UPDATE_TEMPLATE_STATUS,

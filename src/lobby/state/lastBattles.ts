@@ -6,7 +6,12 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from './cashGame';
 
-/** Other versions, including over-the-air updates, may store the battles in another format. */
+// Shows battles at once when the app starts, instead of waiting for the server:
+// 1. `storeBattles` stores the battles whenever the lobby has received them.
+// 2. `showLastBattles` shows the stored ones at the next start.
+// 3. `requestFirstBattles` requests the current ones, which replace them.
+
+/** Battles are only shown by the version that stored them, as others (or over-the-air updates) may use another format. */
 export const STORED_VERSION = `${APP_VERSION}+${Config.BUNDLE_VERSION}`;
 
 interface StoredBattles {
@@ -20,31 +25,33 @@ export function storeBattles({ battleTileList = [] }: Partial<GameSelectResponse
   return cacheStoreObjectData(CACHE.LAST_BATTLES, { version: STORED_VERSION, battles });
 }
 
+/** The battles of the last start, if they were shown. */
 let lastBattles: GameSelectResponse | undefined;
 
-/** Opens the lobby with the battles that it showed last, until the server has sent the current ones. */
+/** Puts the stored battles into the store, unless the server's are already there. */
 export async function showLastBattles() {
   const stored = await cacheGetObjectData<StoredBattles>(CACHE.LAST_BATTLES);
   if (store.getState().cashGame.gameInfo.battleTileList) return;
   if (stored?.version !== STORED_VERSION) {
-    // Home will open with the server's first response, so load its decoder now.
+    // Nothing to show, so Home has to wait for the server's response. Load the code that decodes it now.
     import('@/protocol/lobbyRest').catch(() => {});
     return;
   }
-  // Delete the record until the battles are visible: a damaged one must not break the lobby at every start.
+  // Delete the record; the lobby stores it again once it shows the battles. Otherwise a damaged record that crashes the
+  // lobby would do so at every start.
   void cacheStoreObjectData(CACHE.LAST_BATTLES, null);
   try {
     lastBattles = stored.battles;
     if (lastBattles.battleTileList.length > 0) sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, lastBattles);
   } catch {
-    // The current battles are being requested from the server.
+    // The record was damaged. The lobby opens with the server's response instead.
   }
 }
 
-/** Requests the battles before Home is rendered, as rendering takes a moment. */
+/** Requests the current battles at the start, without waiting until Home has been rendered. */
 export async function requestFirstBattles() {
   if (store.getState().cashGame.gameInfo.battleTileList) {
-    // The last battles are visible, so Home can send the request. Do it here only if Home failed to render them.
+    // Home can show the stored battles, and requests the current ones itself. Do so here only if it has failed to.
     await afterFirstView();
     if (!areBattlesStale() || store.getState().cashGame.isLoading) return;
   }
@@ -52,5 +59,5 @@ export async function requestFirstBattles() {
   prefetchBattles();
 }
 
-/** Whether the battles are still those of the last start. Their fees may have changed. */
+/** Whether the lobby still shows the battles of the last start, whose entry fees may have changed since. */
 export const areBattlesStale = () => lastBattles !== undefined && store.getState().cashGame.gameInfo === lastBattles;

@@ -1,3 +1,5 @@
+// Handles the lobby socket's messages about the available battles. Imported once, at the app's start.
+
 import { isRoute, refreshMoney } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
@@ -7,16 +9,16 @@ import { LOBBY_ACTIONS } from './cashGame';
 import { fetchGameDetail } from './fetchGameDetail';
 import { handleTemplateUpdate } from './handleTemplateUpdate';
 
-// Handles the server's messages about the available battles.
-
 onLobbyFrame(MessageType.ONLINE_COUNT_RESPONSE, (count) => sendAction(LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT, count));
 onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
   void refreshMoney();
-  // The share of each fee that credits pay has changed, too. When the lobby opens later, it reloads the battles anyway.
+  // Each tile shows how much of its fee discount credits would pay, which may have changed. If the lobby isn't open, it
+  // will reload the battles when it opens.
   if (isRoute(ROUTE_NAMES.Lobby)) void fetchGameDetail();
 });
 onLobbyFrame(MessageType.TEMPLATE_UPDATE, ({ templateUpdate }) => handleTemplateUpdate(templateUpdate));
 onLobbyFrame(MessageType.CONTEST_UPDATE, (update) => sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, update));
+// The contest that the floating card above Home shows.
 onLobbyFrame(MessageType.CONTEST_FLOATING_TILE, ({ templateId }) => {
   if (templateId) sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, templateId);
 });

@@ -1,6 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { GLOBAL_ACTIONS, type ModalState } from '@/src/core/globalActions';
 
+/** Which dialog of the lobby is open, and the data for it. */
 const initialState: ModalState = { name: 'NONE', info: {} };
 
 export const modalReducer = createReducer(initialState, (builder) =>

@@ -1,6 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
+// Which of the lobby's two tabs is open.
+
+/** The tab with the battles. */
 export const GAMES = 1;
 export const TOURNAMENTS = 2;
 type LobbyTab = typeof GAMES | typeof TOURNAMENTS;

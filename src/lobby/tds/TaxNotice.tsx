@@ -1,19 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { AsyncStorageProvider, actionCreator, getConfig, type Incomplete, type WalletTdsConfig } from '@/platform';
+import { AsyncStorageProvider, actionCreator, getConfig } from '@/platform';
 import { store } from '@/src/core/store';
 import { getTDSLiabilityDetails } from '@/src/network/lobbyCalls';
 import { taxNoticeShown } from './events';
-import { type Liability, type TaxStage, taxStage } from './taxStage';
-import { WalletTDSNoticeModal } from './WalletTDSNoticeModal';
+import { type Liability, taxStage } from './taxStage';
+import { WalletTDSNoticeModal, type WalletTDSNoticeModalProps } from './WalletTDSNoticeModal';
 
-interface Notice {
-  stage: TaxStage;
-  details: Liability;
-  texts?: Incomplete<WalletTdsConfig['lobbyModal']>['pre'];
-}
+type Notice = Omit<WalletTDSNoticeModalProps, 'onClose'>;
 
-/** Requests the player's tax details. If the request fails, there is no notice. */
+/** Requests the player's tax details, and returns the notice that is due, if any. */
 async function fetchDueNotice(): Promise<Notice | undefined> {
   const result = await getTDSLiabilityDetails();
   const details = (result.isError ? undefined : result.data?.data) as Liability | undefined;
@@ -28,6 +24,7 @@ async function fetchDueNotice(): Promise<Notice | undefined> {
   return stage && { stage, details, texts: settings?.[stage] };
 }
 
+/** Stores when the notice was shown, which decides when the next one is due. */
 function markShown({ stage, details }: Notice) {
   const saveTime =
     stage === 'pre' ? AsyncStorageProvider.setLastTDSNoticeTime : AsyncStorageProvider.setLastTDSPostNoticeTime;
@@ -35,7 +32,10 @@ function markShown({ stage, details }: Notice) {
   taxNoticeShown(details);
 }
 
-/** Requested once per lobby. Disappears when it is tapped, or when the player leaves the lobby. */
+/**
+ * A notice at the bottom of the lobby about the tax on winnings (TDS), which is settled at the end of each financial year.
+ * Appears at most once each time the lobby is mounted. Disappears when it is tapped, or when the player leaves the lobby.
+ */
 export function TaxNotice() {
   const [notice, setNotice] = useState<Notice>();
   useEffect(() => {

@@ -8,16 +8,18 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { taxNoticePressed } from './events';
 import type { Liability, TaxStage } from './taxStage';
 
-interface WalletTDSNoticeModalProps {
+export interface WalletTDSNoticeModalProps {
   stage: TaxStage;
   details: Liability;
+  /** The title may contain "%s" for an amount. */
   texts?: { title?: string; desc?: string };
   onClose: () => void;
 }
 
-/** A bar at the bottom of the lobby that leads to the tax details. */
+/** A bar at the bottom of the lobby with a notice about the tax on winnings. A tap opens the tax details. */
 export function WalletTDSNoticeModal({ stage, details, texts = {}, onClose }: WalletTDSNoticeModalProps) {
   const { refund, deductions } = details;
+  // The amount for the title.
   const amount = { pre: undefined, post: deductions?.nextYearStartBalance, refund: refund?.refund }[stage];
   const { title = '', desc } = texts;
   const open = () => {

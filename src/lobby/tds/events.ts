@@ -15,6 +15,7 @@ export const MixpanelEvents = eventNames('analytics', {
 
 const SOURCE = { tdsSource: 'lobby' };
 
+/** The player's refund or, without one, the tax that is deducted from their winnings. */
 const properties = ({ deductions, refund }: Liability) => ({
   ...(refund ?? deductions),
   ...SOURCE,

@@ -1,54 +1,62 @@
-import { taxStage } from './taxStage';
+import { type TaxStage, taxStage } from './taxStage';
 
 const HOUR_MS = 3_600_000;
 const NOW = 1_000 * HOUR_MS;
 
 const on = { shouldShow: true };
 const allOn = { interval: 1, pre: on, post: on, refund: on };
-const due = { deductions: { tdsDeducted: 0 } };
+/** How many hours ago the last announcement ("pre") and the last report ("post" or "refund") were shown, if ever. */
+type LastShown = { preHoursAgo?: number; postHoursAgo?: number };
+const notYetDeducted = { deductions: { tdsDeducted: 0 } };
 const deducted = { deductions: { tdsDeducted: 30, nextYearStartBalance: 12_000 } };
 const refund = { refund: { refund: 50 } };
 
-test.each([
-  ['without a tax record, no notice is shown', {}, allOn, [0, 0], undefined],
-  ['with all notices disabled, none is shown', due, {}, [0, 0], undefined],
-  ['tax that is still to be deducted is announced', due, allOn, [0, 0], 'pre'],
+test.each<[string, Parameters<typeof taxStage>[0], Parameters<typeof taxStage>[1], LastShown, TaxStage | undefined]>([
+  ['without a tax record, no notice is shown', {}, allOn, {}, undefined],
+  ['with all notices disabled, none is shown', notYetDeducted, {}, {}, undefined],
+  ['tax that is still to be deducted is announced', notYetDeducted, allOn, {}, 'pre'],
   [
     'tax still to be deducted is announced if the amounts are strings',
     { deductions: { tdsDeducted: '0' } },
     allOn,
-    [0, 0],
+    {},
     'pre',
   ],
-  ['the announcement is not repeated after 23 hours', due, allOn, [23, 0], undefined],
-  ['the announcement is repeated after 24 hours', due, allOn, [24, 0], 'pre'],
-  ['the announcement is never repeated without an interval', due, { pre: on }, [999, 0], undefined],
-  ['deducted tax is reported', deducted, allOn, [1, 0], 'post'],
+  ['the announcement is not repeated after 23 hours', notYetDeducted, allOn, { preHoursAgo: 23 }, undefined],
+  ['the announcement is repeated after 24 hours', notYetDeducted, allOn, { preHoursAgo: 24 }, 'pre'],
+  [
+    'the announcement is never repeated without an interval',
+    notYetDeducted,
+    { pre: on },
+    { preHoursAgo: 999 },
+    undefined,
+  ],
+  ['deducted tax is reported', deducted, allOn, { preHoursAgo: 1 }, 'post'],
   [
     'deducted tax is reported if only its flag is set',
     { deductions: { isDeducted: true, nextYearStartBalance: 12 } },
     allOn,
-    [1, 0],
+    { preHoursAgo: 1 },
     'post',
   ],
-  ['deducted tax is reported only once', deducted, allOn, [0, 999], undefined],
+  ['deducted tax is reported only once', deducted, allOn, { postHoursAgo: 999 }, undefined],
   [
     'deducted tax is not reported if nothing is left for the next year',
     { deductions: { tdsDeducted: 30 } },
     allOn,
-    [0, 0],
+    {},
     undefined,
   ],
-  ['a refund is reported', refund, allOn, [0, 0], 'refund'],
+  ['a refund is reported', refund, allOn, {}, 'refund'],
   [
     'if refunds are not reported, the tax to be deducted is announced',
-    { ...due, ...refund },
+    { ...notYetDeducted, ...refund },
     { interval: 1, pre: on },
-    [0, 0],
+    {},
     'pre',
   ],
-] as const)('%s', (_case, liability, settings, [noticeHours, postHours], stage) => {
-  const at = (hoursAgo: number) => hoursAgo && NOW - hoursAgo * HOUR_MS;
-  const shown = { noticeMs: at(noticeHours), postNoticeMs: at(postHours) };
-  expect(taxStage(liability, settings, shown, NOW)).toBe(stage);
+])('%s', (_case, liability, settings, { preHoursAgo, postHoursAgo }, stage) => {
+  const timeOf = (hoursAgo?: number) => (hoursAgo ? NOW - hoursAgo * HOUR_MS : 0);
+  const lastShown = { noticeMs: timeOf(preHoursAgo), postNoticeMs: timeOf(postHoursAgo) };
+  expect(taxStage(liability, settings, lastShown, NOW)).toBe(stage);
 });

@@ -2,25 +2,32 @@ import { type Incomplete, isYes, type ServerAmount, type WalletTdsConfig } from 
 
 const DAY_MS = 86_400_000;
 
+/** A player's tax on winnings at the end of the financial year, in rupees, as the server reports it. */
 export type Liability = {
-  deductions?: { isDeducted?: boolean; tdsDeducted?: ServerAmount; nextYearStartBalance?: ServerAmount } | null;
+  deductions?: {
+    isDeducted?: boolean;
+    tdsDeducted?: ServerAmount;
+    /** The balance after the deduction, which can be withdrawn in the next year without tax. */
+    nextYearStartBalance?: ServerAmount;
+  } | null;
   refund?: { refund?: ServerAmount } | null;
 };
 
+/** The tax will be deducted at the end of the year ("pre"), has been deducted ("post"), or is paid back ("refund"). */
 export type TaxStage = 'pre' | 'post' | 'refund';
 
-interface Shown {
-  /** When the notice of the first stage was last shown; 0 for never. */
+interface LastShown {
+  /** When the "pre" notice was last shown; 0 for never. It is repeated every `interval` days. */
   noticeMs: number;
-  /** The same for the other two stages, whose notices are shown once. */
+  /** When a "post" or "refund" notice was shown; 0 for never. Only one of them is shown, and only once. */
   postNoticeMs: number;
 }
 
-/** Returns which tax notice the lobby should show now, if any. */
+/** Returns which notice about the tax on winnings the lobby should show now, if any. */
 export function taxStage(
   { deductions, refund }: Liability,
   settings: Incomplete<WalletTdsConfig>['lobbyModal'],
-  { noticeMs, postNoticeMs }: Shown,
+  { noticeMs, postNoticeMs }: LastShown,
   nowMs: number,
 ): TaxStage | undefined {
   const isDeducted = isYes(deductions?.isDeducted ?? Boolean(Number(deductions?.tdsDeducted)));

@@ -3,6 +3,7 @@ import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { normalize, roundTo2, Shimmer } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
+import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { useShallowSelector } from '@/src/core/store';
 import { useServerClock } from '@/src/network/useServerClock';
@@ -30,23 +31,28 @@ interface BattleInfoProps {
   battleId: number | string;
   /** The position in the list, from 1, for analytics. */
   index?: number;
-  /** The tile is part of the contest's own dialog, where only its button responds. */
+  /** Whether the tile is part of the dialog that explains a contest. There, only its button responds to taps. */
   isInDialog?: boolean;
 }
 
-/** The tile of an available battle: its players, prize, entry fee and status. */
+/**
+ * The tile of a battle in the lobby. From top to bottom: the number of players and a corner for current information, the
+ * prize and the button to enter and, after a tap on the prize, the share of each winner.
+ */
 export const BattleInfo = memo(({ battleId, ...props }: BattleInfoProps) => {
   const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
   return battle ? <Tile battle={battle} {...props} /> : null;
 });
 
-/** Imported on demand, so that the first screen doesn't have to wait for it. */
+/** Opens the screen of the player's running search for opponents. */
 const showSearch = async (battleId: number) =>
   (await import('@/src/matchmaking/openSearch')).openRunningSearch(battleId);
 
+/** A tap on a contest's tile explains the contest. Other tiles respond only to taps on their buttons. */
 function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> & { battle: BattleTile }) {
   const { battleID } = battle;
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleID]);
+  /** The player is searching for opponents in this battle. */
   const isSearched = useShallowSelector((state) => ownSearch(battleID, state) === 'here');
   const kind = battleKind(battle, contest);
   const card = <Card battle={battle} index={index} kind={kind} isSearched={isSearched} />;
@@ -78,15 +84,19 @@ function Card({ battle, index, kind, isSearched }: CardProps) {
   const { battleID, winnerCount, battleRewardType } = battle;
   const status = useShallowSelector((state) => state.cashGame.battlesStatus[battleID]?.value);
   const searchEnd = useShallowSelector(({ gameSearch }) => (isSearched ? Number(gameSearch.gameState.endTs) : 0));
-  const isLive = useServerClock((now) => battlePhase(battle, now) !== 'ahead');
-  useReminderEnd(battleID, isLive);
+  const isLive = useServerClock((now) => battlePhase(battle, now) !== 'upcoming');
+  useClearReminder(battleID, isLive);
   const [isExpanded, setIsExpanded] = useState(false);
   const expand = () => {
     if (!isExpanded) prizesShown(battle);
     setIsExpanded(!isExpanded);
   };
   const isContest = kind !== 'battle';
-  const { cardColors, borderColors, primaryTextColor: textColor } = BattleInfoStyles[isContest ? 1 : 0];
+  const {
+    cardColors,
+    borderColors,
+    primaryTextColor: textColor,
+  } = BattleInfoStyles[isContest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE];
   return (
     <GradientBorder borderRadius={normalize(10)} gradColor={borderColors} disableBorder={!borderColors}>
       <LinearGradient colors={cardColors} locations={[0.14, 0.98]} start={RIGHT} end={LEFT} style={styles.card}>
@@ -125,26 +135,34 @@ function Card({ battle, index, kind, isSearched }: CardProps) {
   );
 }
 
-/** Removes the reminder for a battle that has opened. */
-function useReminderEnd(battleId: number, isLive: boolean) {
+/** Removes the player's reminder for a timed table once that has opened. */
+function useClearReminder(battleId: number, isLive: boolean) {
   const hasReminder = useShallowSelector(({ gameReminders }) => gameReminders.reminders.battle?.[battleId] ?? false);
   useEffect(() => {
     if (isLive && hasReminder) clearBattleReminderAction(battleId);
   }, [isLive, hasReminder, battleId]);
 }
 
+/** Properties of both the top row and the entry. */
 interface PartProps {
   battle: BattleTile;
   /** The tile's current status text, for example about a waiting player. */
   status?: string;
+  /** False before a timed table opens. */
   isLive: boolean;
 }
 
-/** The number of players, and what the tile's corner shows. */
-function TopRow({ battle, kind, status, isLive, searchEnd }: PartProps & { kind: BattleKind; searchEnd: number }) {
+interface TopRowProps extends PartProps {
+  kind: BattleKind;
+  /** When the player's own search in this battle ends, in server time; 0 without one. */
+  searchEnd: number;
+}
+
+/** The number of players, and the tile's corner. */
+function TopRow({ battle, kind, status, isLive, searchEnd }: TopRowProps) {
   const isSearching = useServerClock((now) => now < searchEnd);
   const isContest = kind !== 'battle';
-  const { topRowColors, primaryTextColor } = BattleInfoStyles[isContest ? 1 : 0];
+  const { topRowColors, primaryTextColor } = BattleInfoStyles[isContest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE];
   const corner = tileCorner(battle, { kind, status, isSearching });
   return (
     <LinearGradient
@@ -167,7 +185,7 @@ interface EntryProps extends PartProps {
   textColor: string;
 }
 
-/** The entry fee, and the button to enter the battle. */
+/** The button to enter the battle, which contains the entry fee, and a note below it. */
 const Entry = ({ battle, index, status, isLive, isSearched, textColor }: EntryProps) => (
   <View style={styles.entry}>
     <PlayButton

@@ -18,10 +18,10 @@ interface BattleInfoExpandedProps {
 
 const RANKS = ['1st', '2nd', '3rd', '4th'];
 
-/** "₹50 Cash" is 50. */
+/** Returns the amount of a prize: "50" for "₹50 Cash". */
 const amountOf = (prize = '0') => prize.replaceAll('₹', '').split(' ')[0];
 
-/** Lists the prize of each winner. */
+/** The part of a battle's tile that opens with a tap on the prize: how much each rank wins. */
 export function BattleInfoExpanded(props: BattleInfoExpandedProps) {
   const { prizeBreakupTile = [], rewardType, textHeaderColor = COLORS.Black, textBodyColor = COLORS.Black } = props;
   const isCredits = rewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;

@@ -5,12 +5,12 @@ import type { GradientPair } from '@/src/ui/theme/GradientPair';
 interface TileColors {
   topRowColors: GradientPair;
   cardColors: GradientPair;
-  /** The border, which battles don't have. */
+  /** Only contests have a border. */
   borderColors?: GradientPair;
   primaryTextColor: string;
 }
 
-/** The colours of each kind of tile. */
+/** The colours of a battle's tile in the lobby. Contests stand out from other battles. */
 export const BattleInfoStyles: Record<BATTLE_TYPE, TileColors> = {
   [BATTLE_TYPE.BATTLE]: {
     topRowColors: ['#BC9CD635', '#BC9CD635'],
@@ -25,5 +25,5 @@ export const BattleInfoStyles: Record<BATTLE_TYPE, TileColors> = {
   },
 };
 
-/** The top row of a timed table while it is open. */
+/** The colours of the top row of a timed table while it is open. */
 export const ScheduledLiveTopRowColors: GradientPair = ['#FF5F6914', '#FF5F6914'];

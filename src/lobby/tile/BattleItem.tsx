@@ -12,7 +12,7 @@ interface BattleItemProps {
   index?: number;
 }
 
-/** A battle in the list. A timed table is hidden after closing, until its next opening hours are known. */
+/** A battle in the lobby's list. Hides a timed table after it has closed, until the server sends its next opening hours. */
 export const BattleItem = memo(({ battleId, index }: BattleItemProps) => {
   const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
   const isOver = useServerClock((now) => !battle || battlePhase(battle, now) === 'over');
@@ -20,6 +20,7 @@ export const BattleItem = memo(({ battleId, index }: BattleItemProps) => {
   return (
     <View>
       <BattleInfo battleId={battleId} index={index} />
+      {/* Blocks taps for a moment after the entry fee or the prize has changed. */}
       <ChangeGuard value={`${battle.entryValue} ${battle.winnerPrizeAmount}`} />
     </View>
   );

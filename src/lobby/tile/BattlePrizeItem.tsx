@@ -10,6 +10,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { getVariantImage } from './getVariantImage';
 
 interface BattlePrizeItemProps {
+  /** The variant of the game, which has an icon. */
   gameID: number;
   prizePool: number;
   /** One of BATTLE_REWARD_TYPE. */
@@ -20,7 +21,7 @@ interface BattlePrizeItemProps {
   textColor?: string;
 }
 
-/** The prize. If there are several winners, a tap shows the share of each. */
+/** The prize on a battle's tile. If there are several winners, a tap shows the share of each. */
 export function BattlePrizeItem(props: BattlePrizeItemProps) {
   const { gameID, prizePool, prizeType, winnerCount, isInfoExpanded, handleExpand, textColor = COLORS.Black } = props;
   const content = (

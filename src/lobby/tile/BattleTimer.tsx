@@ -11,11 +11,12 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 
 interface BattleTimerProps {
   battle: Pick<BattleTile, 'startTime' | 'endTime'>;
+  /** Whether the table is open. */
   isLive: boolean;
   isContest?: boolean;
 }
 
-/** Shows when a timed table opens or closes. */
+/** Counts down to the time when a timed table opens or, while it is open, closes. Shown in the corner of its tile. */
 export function BattleTimer({ battle: { startTime, endTime }, isLive, isContest = false }: BattleTimerProps) {
   const color = isContest ? COLORS.White : isLive ? COLORS.Red2 : COLORS.Purple;
   return (

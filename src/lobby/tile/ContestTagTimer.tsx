@@ -11,15 +11,15 @@ import { LottieView } from '@/src/ui/LottieView';
 import { Row } from '@/src/ui/Row';
 import { acceptsPlayers } from '../contest/acceptsPlayers';
 
-/** Shows how much longer a pooling contest gathers players, or its name if it doesn't. */
+/** Counts down the time that a pooling contest still accepts players. At other times, it shows the word "Kestrin". */
 export function ContestTagTimer({ battleId }: { battleId: number | string }) {
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleId]);
-  const isRunning = useServerClock((now) => acceptsPlayers(contest, now));
+  const isOpen = useServerClock((now) => acceptsPlayers(contest, now));
   return (
-    <FadeInOut changingValue={isRunning}>
+    <FadeInOut changingValue={isOpen}>
       <Row style={styles.row}>
         <LottieView source={lottieUrl.vevoKestrinCard} loop isDecorative style={styles.badge} />
-        {isRunning ? (
+        {isOpen ? (
           <ContestTimer battleId={battleId} fontColor="#FF6D77" fontSize={11} fontWeight="semibold" />
         ) : (
           <Image source={lobbyImages.kestrinText} width={normalize(66)} height={normalize(18)} />

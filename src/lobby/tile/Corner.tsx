@@ -18,14 +18,17 @@ import type { TileCorner } from './tileCorner';
 interface CornerProps {
   battle: BattleTile;
   corner: TileCorner;
+  /** False before a timed table opens. */
   isLive: boolean;
   isContest: boolean;
   /** When the player's own search ends, in server time. */
   searchEnd: number;
 }
 
+/** The upper right corner of a battle's tile. `tileCorner` decides what it shows; on a contest, changes fade in. */
 export function Corner(props: CornerProps) {
   const { corner, isContest } = props;
+  // A gathering contest fades its own changes in.
   if (!isContest || corner.shows === 'gathering') return <CornerContent {...props} />;
   return (
     <FadeInOut changingValue={corner.shows}>

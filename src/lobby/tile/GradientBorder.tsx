@@ -11,7 +11,7 @@ interface GradientBorderProps {
   children: ReactNode;
 }
 
-/** A border with a gradient between two colours. */
+/** Draws a border around its children, with a gradient between two colours. */
 export function GradientBorder({
   borderRadius = 0,
   gradColor = [COLORS.White, COLORS.White],

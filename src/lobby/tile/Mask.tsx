@@ -1,5 +1,5 @@
 import { View } from 'react-native';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 
-/** Makes everything below it look disabled. */
+/** Covers part of a battle's tile so that it looks disabled, for example when no free battles are left. */
 export const Mask = () => <View aria-hidden style={lobbyStyles.mask} />;

@@ -8,28 +8,30 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 
 interface PlayButtonTextProps {
   entryValue: number;
-  /** Discount credits that pay part of the fee. */
+  /** How many discount credits pay part of the fee. */
   rewardUsed: number;
+  /** How often this player can still play the battle today, if it is free. */
   remainingFreeBattles: number;
+  /** Whether the free battle is used up for all players today. */
   freeBattleGlobalLimitExpired: boolean;
-  /** The player is searching for opponents in this battle. */
+  /** Whether the player is searching for opponents in this battle. */
   searchActiveOnCurrentTemplate: boolean;
   textColor?: string;
   fontSize?: number;
 }
 
-/** The note below a play button. */
+/** The note below a battle's play button: the discount credits that it uses or, for a free battle, how many are left. */
 export function PlayButtonText(props: PlayButtonTextProps) {
   const { entryValue, rewardUsed, remainingFreeBattles, freeBattleGlobalLimitExpired, fontSize = 10 } = props;
   const { textColor = COLORS.Black } = props;
   if (props.searchActiveOnCurrentTemplate) return null;
   const isFree = entryValue === 0;
-  if (!rewardUsed && (!isFree || freeBattleGlobalLimitExpired)) return null;
-  if (isFree && remainingFreeBattles) {
-    return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} battles remaining`}</Text>;
-  }
   const size = normalize(fontSize);
   if (isFree) {
+    if (freeBattleGlobalLimitExpired && !rewardUsed) return null;
+    if (remainingFreeBattles) {
+      return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} battles remaining`}</Text>;
+    }
     return (
       <Row style={styles.note}>
         <Image source={lobbyImages.upcoming} tintColor={COLORS.Black} width={size} height={size} />
@@ -39,6 +41,7 @@ export function PlayButtonText(props: PlayButtonTextProps) {
       </Row>
     );
   }
+  if (!rewardUsed) return null;
   return (
     <Row style={styles.note}>
       <Text fontSize={fontSize} color={textColor}>{`Use ${rewardUsed}`}</Text>

@@ -7,7 +7,7 @@ import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 
 export type TagInfo = Pick<BattleTile['tags'][number], 'name' | 'bgColor' | 'textSize' | 'textColor'>;
 
-/** A tag in the corner of a tile, such as an offer. */
+/** A coloured label in the corner of a battle's tile, such as "Popular". The server chooses its text and colours. */
 export const Tag = ({ tagInfo: { name, bgColor, textSize, textColor } }: { tagInfo: TagInfo }) => (
   <View style={[lobbyStyles.tag, styles.tag, { backgroundColor: bgColor || COLORS.Purple }]}>
     <Text fontSize={textSize || 11} weight="medium" color={textColor || COLORS.White} numberOfLines={1}>

@@ -6,7 +6,7 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
-/** The status text of a battle, for example about a waiting player. */
+/** A temporary text from the server in the corner of a battle's tile, such as "Player waiting". */
 export const TemplateStatus = ({ status }: { status: string }) => (
   <Row style={styles.chip}>
     <Image source={lobbyImages.instantArrow} width={normalize(14)} height={normalize(14)} />

@@ -1,14 +1,17 @@
 import type { BattleTile } from '@/protocol/lobbyRecords';
 
-/** "ahead": a timed table that hasn't opened yet. */
-type BattlePhase = 'ahead' | 'live' | 'over';
+/** Whether a battle opens later, can be entered, or has closed. */
+type BattlePhase = 'upcoming' | 'live' | 'over';
 
-/** Returns whether a battle can be entered at this server time. Only timed tables are ever closed. */
+/**
+ * Returns the phase of a battle at `now`, in server time. Only timed tables (`isScheduled`) have opening hours: all other
+ * battles are always live.
+ */
 export function battlePhase(
   { isScheduled, startTime, endTime }: Pick<BattleTile, 'isScheduled' | 'startTime' | 'endTime'>,
   now: number,
 ): BattlePhase {
   if (!isScheduled) return 'live';
   if (now >= Number(endTime)) return 'over';
-  return now < Number(startTime) ? 'ahead' : 'live';
+  return now < Number(startTime) ? 'upcoming' : 'live';
 }

@@ -1,3 +1,5 @@
+// Analytics events of a battle's tile in the lobby.
+
 import { eventNames } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
@@ -12,8 +14,7 @@ export const MixpanelEvents = eventNames('analytics', {
   CONTEST_CARD_CLICK: 'MPF_CONTEST_CARD_CLICK',
 });
 
-/** Analytics events for a battle's tile. */
-
+/** Called when the player opens the list of prizes on a tile. */
 export function prizesShown({ entryValue, numberOfPlayers, isScheduled, battleID }: BattleTile) {
   const properties = {
     entryFee: entryValue,
@@ -27,5 +28,6 @@ export function prizesShown({ entryValue, numberOfPlayers, isScheduled, battleID
   cleverTapEvent(CleverTapEvents.CASUAL_CARD_DETAIL, properties);
 }
 
+/** Called when the player taps a contest's tile. */
 export const contestCardClicked = (battleId: number, isInstant: boolean, searchActiveOnCurrentTemplate: boolean) =>
   mixpanelEvent(MixpanelEvents.CONTEST_CARD_CLICK, { battleId, isInstant, searchActiveOnCurrentTemplate });

@@ -11,18 +11,22 @@ type CornerInputs = Pick<
 
 /** What the upper right corner of a tile shows. */
 export type TileCorner =
-  /**
-   * "search" shows the time left for the player's search, "gathering" that of a pooling contest, and "hours" when a
-   * timed table opens or closes.
-   */
-  | { shows: 'search' | 'gathering' | 'hours' | 'noFreeBattles' | 'nothing' }
+  /** The time that is left of the player's search for opponents. */
+  | { shows: 'search' }
+  /** How much longer a pooling contest accepts players. */
+  | { shows: 'gathering' }
+  /** When a timed table opens or closes. */
+  | { shows: 'hours' }
+  | { shows: 'noFreeBattles' | 'nothing' }
+  /** A temporary text from the server, such as "Player waiting". */
   | { shows: 'status'; status: string }
   | { shows: 'tag'; tag: TagInfo };
 
-/** Returns the tag for this corner. If there are several, the last one is used. */
+/** Returns the battle's tag for this corner, such as "Popular". If there are several, the last one is used. */
 export const tagOf = ({ tags }: Pick<BattleTile, 'tags'>): TagInfo | undefined =>
   tags.findLast(({ type }) => type === TAG_TYPE.TOP_RIGHT);
 
+/** Decides what the corner shows. If several things apply, the first in this order wins. */
 export function tileCorner(
   battle: CornerInputs,
   { kind, status, isSearching }: { kind: BattleKind; status?: string; isSearching: boolean },

@@ -1,36 +1,38 @@
+import { TAG_TYPE } from '@/src/core/enumerations';
 import { battlePhase } from './battlePhase';
 import { type TileCorner, tileCorner } from './tileCorner';
 
-const tag = (name: string, type = 2) => ({ type, name, bgColor: '', textSize: 0, textColor: '' });
+const tag = (name: string, type = TAG_TYPE.TOP_RIGHT) => ({ type, name, bgColor: '', textSize: 0, textColor: '' });
 const battle = {
   entryValue: 10,
   freeBattlesRemaining: 0,
   freeBattleGlobalLimitExpired: false,
   isScheduled: false,
-  tags: [tag('first'), tag('last'), tag('elsewhere', 1)],
+  tags: [tag('first'), tag('last'), tag('elsewhere', TAG_TYPE.CENTER_TOP)],
 };
-const state = { kind: 'battle', status: undefined, isSearching: false } as const;
+const usualState = { kind: 'battle', status: undefined, isSearching: false } as const;
 const status = 'Player waiting';
-const free = { entryValue: 0 };
-const timed = { ...free, isScheduled: true };
+const freeAndUsedUp = { entryValue: 0 };
+const timedTable = { ...freeAndUsedUp, isScheduled: true };
 
+// Each case: what the corner shows, changes to `battle` and to `usualState`, and the result.
 test.each<[string, Partial<typeof battle>, Partial<Parameters<typeof tileCorner>[1]>, TileCorner]>([
   ['the last tag for this corner', {}, {}, { shows: 'tag', tag: tag('last') }],
-  ['nothing if there is no tag for it', { tags: [tag('elsewhere', 1)] }, {}, { shows: 'nothing' }],
-  ['"no free battles" rather than a tag', free, {}, { shows: 'noFreeBattles' }],
-  ['the opening hours rather than "no free battles"', timed, {}, { shows: 'hours' }],
-  ['the status text rather than anything else', timed, { status }, { shows: 'status', status }],
+  ['nothing if there is no tag for it', { tags: [tag('elsewhere', TAG_TYPE.CENTER_TOP)] }, {}, { shows: 'nothing' }],
+  ['"no free battles" rather than a tag', freeAndUsedUp, {}, { shows: 'noFreeBattles' }],
+  ['the opening hours rather than "no free battles"', timedTable, {}, { shows: 'hours' }],
+  ['the status text rather than anything else', timedTable, { status }, { shows: 'status', status }],
   ['a gathering contest, whatever its status text', {}, { kind: 'pooling', status }, { shows: 'gathering' }],
-  ['the search for an instant match', timed, { kind: 'instant', status, isSearching: true }, { shows: 'search' }],
-  ['the status text of an instant match', timed, { kind: 'instant', status }, { shows: 'status', status }],
-  ['the opening hours of an instant match', timed, { kind: 'instant' }, { shows: 'hours' }],
+  ['the search for an instant match', timedTable, { kind: 'instant', status, isSearching: true }, { shows: 'search' }],
+  ['the status text of an instant match', timedTable, { kind: 'instant', status }, { shows: 'status', status }],
+  ['the opening hours of an instant match', timedTable, { kind: 'instant' }, { shows: 'hours' }],
   ['nothing for an instant match that only has a tag', {}, { kind: 'instant' }, { shows: 'nothing' }],
 ])('the corner of a tile shows %s', (_, change, current, corner) => {
-  expect(tileCorner({ ...battle, ...change }, { ...state, ...current })).toEqual(corner);
+  expect(tileCorner({ ...battle, ...change }, { ...usualState, ...current })).toEqual(corner);
 });
 
 test.each([
-  [99, 'ahead'],
+  [99, 'upcoming'],
   [100, 'live'],
   [199, 'live'],
   [200, 'over'],
