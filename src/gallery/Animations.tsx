@@ -8,30 +8,31 @@ import { Tile, Tiles } from './Tiles';
 
 const PLAYED_ONCE = ['playerReady', 'pawnHome', 'pawnKill', 'endGameScreen_confetti', 'vevoKestrinModal'];
 
+/** The gallery's section with all animations of the game. */
 export const Animations = () => (
   <Tiles>
     {Object.entries(lottieUrl).map(([name, source]) => (
       <Animation key={name} name={name} source={source} loop={!PLAYED_ONCE.includes(name)} />
     ))}
     {Object.entries(emojiLottie).map(
-      ([number, source]) => source && <Animation key={number} name={`emoji ${number}`} source={source} loop={false} />,
+      ([id, source]) => source && <Animation key={id} name={`emoji ${id}`} source={source} loop={false} />,
     )}
   </Tiles>
 );
 
 /** An animation that plays once shows when it has ended, and restarts when tapped. */
 function Animation({ name, source, loop }: { name: string; source: AnimationSource; loop: boolean }) {
-  const [run, setRun] = useState(0);
+  const [replayCount, setReplayCount] = useState(0);
   const [hasEnded, setHasEnded] = useState(false);
   const replay = () => {
-    setRun(run + 1);
+    setReplayCount(replayCount + 1);
     setHasEnded(false);
   };
   return (
     <Tile name={hasEnded ? `${name} ended` : name}>
       <TouchableView disabled={loop} onPress={replay} aria-label={`Play ${name}`}>
         <LottieView
-          key={run}
+          key={replayCount}
           source={source}
           loop={loop}
           style={styles.box}

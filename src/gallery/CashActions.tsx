@@ -3,22 +3,25 @@ import { StyleSheet, View } from 'react-native';
 import { LOCATION_CHECK_SRC, passLocationGate } from '@/platform';
 import { Button } from '@/src/ui/Button';
 
-/** The checks that run before actions with money. */
-export const CashActions = () => (
+/**
+ * The gallery's section for the location check, which runs before the user may deposit, withdraw or play for money. Each
+ * button starts the check for one such action, and lists the results so far.
+ */
+export const LocationChecks = () => (
   <View style={styles.list}>
     {Object.values(LOCATION_CHECK_SRC).map((source) => (
-      <CashAction key={source} source={source} />
+      <LocationCheck key={source} source={source} />
     ))}
   </View>
 );
 
-function CashAction({ source }: { source: (typeof LOCATION_CHECK_SRC)[keyof typeof LOCATION_CHECK_SRC] }) {
-  const [answers, setAnswers] = useState<string[]>([]);
+function LocationCheck({ source }: { source: (typeof LOCATION_CHECK_SRC)[keyof typeof LOCATION_CHECK_SRC] }) {
+  const [results, setResults] = useState<string[]>([]);
   const check = async () => {
-    const answer = await passLocationGate(source);
-    setAnswers((earlier) => [...earlier, answer]);
+    const result = await passLocationGate(source);
+    setResults((earlier) => [...earlier, result]);
   };
-  return <Button type="PURPLE" text={source} subText={answers.join(', ')} height={56} onPress={() => void check()} />;
+  return <Button type="PURPLE" text={source} subText={results.join(', ')} height={56} onPress={() => void check()} />;
 }
 
 const styles = StyleSheet.create({ list: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

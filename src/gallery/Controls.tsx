@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CONTEST_STATUS, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import { asyncStorageStore } from '@/src/core/asyncStorageStore';
 import { sendAction } from '@/src/core/sendAction';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -24,11 +25,15 @@ import { TextIcon } from '@/src/ui/TextIcon';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
+/** A slower response is too inaccurate for synchronising the clock. */
+const LONGEST_ROUND_TRIP_MS = 500;
+
 const LONG_TEXT = 'A text that is longer than its card is wide goes on in the next line.';
 
+/** The gallery's section with the game's own controls, such as buttons and countdowns. Counts the taps on them. */
 export function Controls() {
   const [taps, setTaps] = useState(0);
-  const tap = () => setTaps(taps + 1);
+  const countTap = () => setTaps(taps + 1);
   return (
     <View style={styles.list}>
       {(['light', 'regular', 'medium', 'semibold', 'bold'] as const).map((weight) => (
@@ -44,21 +49,21 @@ export function Controls() {
             type={type}
             text={type}
             textColor={['WHITE', 'YELLOW', 'GRAY'].includes(type) ? COLORS.Night100 : undefined}
-            onPress={tap}
+            onPress={countTap}
           />
         ))}
-        <Button text="Join" subText="with ₹5 bonus" height={52} onPress={tap} />
-        <Button text="Loading" isLoading onPress={tap} />
-        <ButtonIcon text="With icon" icon={lobbyImages.wallet} iconStyle={styles.icon} onPress={tap} />
+        <Button text="Join" subText="with ₹5 bonus" height={52} onPress={countTap} />
+        <Button text="Loading" isLoading onPress={countTap} />
+        <ButtonIcon text="With icon" icon={lobbyImages.wallet} iconStyle={styles.icon} onPress={countTap} />
       </View>
-      <TouchableView onPress={tap} style={styles.card}>
+      <TouchableView onPress={countTap} style={styles.card}>
         <Text>A card that can be pressed</Text>
-        <Button fullWidth text="Joining" isLoading onPress={tap} />
+        <Button fullWidth text="Joining" isLoading onPress={countTap} />
         <TextIcon iconUrl={lobbyImages.clock} iconStyle={styles.icon} text={LONG_TEXT} />
       </TouchableView>
       <Row contentGravity="flex-start">
-        <Close isAbsolute={false} onPress={tap} />
-        <Close isAbsolute={false} cancellationDelay={5} onPress={tap} aria-label="Cancel" />
+        <Close isAbsolute={false} onPress={countTap} />
+        <Close isAbsolute={false} cancellationDelay={5} onPress={countTap} aria-label="Cancel" />
         <CircularProgressImage total={4} input={3} size={44} width={4} backgroundWidth={4}>
           {() => <Text>3/4</Text>}
         </CircularProgressImage>
@@ -79,26 +84,27 @@ export function Controls() {
   );
 }
 
-/** The checkbox of the contest dialogs. */
+/** The contest dialogs' checkbox. Its state must have been read from storage before it is first rendered. */
 function StoredCheckbox() {
   const [isLoaded, setLoaded] = useState(false);
   useEffect(() => void asyncStorageStore.getVevoKestrinUpdates().then(() => setLoaded(true)), []);
   return isLoaded && <CommsCheckbox />;
 }
 
-/** Synchronises the clock as the lobby does. A slow response is too inaccurate, so it asks again. */
+/** Synchronises the app's clock with the server's, like the lobby. Repeats the request until a response is fast. */
 async function syncServerTime() {
   let roundTrip = Number.POSITIVE_INFINITY;
-  while (roundTrip > 500) {
+  while (roundTrip > LONGEST_ROUND_TRIP_MS) {
     const sentAt = Date.now();
     const response = await fetch('/api/health', { cache: 'no-store' });
     roundTrip = Date.now() - sentAt;
-    // The header has whole seconds, so half a second more is the best estimate.
-    TimeSyncUtil.syncClientTime(roundTrip, sentAt, Date.parse(response.headers.get('Date') ?? '') + 500);
+    // The header omits the milliseconds. On average, these are 500.
+    const serverTime = Date.parse(response.headers.get('Date') ?? '') + 500;
+    TimeSyncUtil.syncClientTime(roundTrip, sentAt, serverTime);
   }
 }
 
-/** Counts down to the time in the address, or for a minute and a half, by the server's clock. */
+/** Counts down by the server's clock: to the time in the page's address ("?end=1767225600000"), or for 90 seconds. */
 function ServerCountDown() {
   const [endTime, setEndTime] = useState<number>();
   useEffect(() => {
@@ -117,29 +123,29 @@ function ServerCountDown() {
   );
 }
 
-/** As on a battle's tile: the countdown is only shown while the contest is running. */
+/** A contest's countdown as in the lobby: it is only visible while the contest accepts players. */
 function OpenContest({ endTime }: { endTime: number }) {
-  const [isRunning, setIsRunning] = useState(false);
+  const [isOpen, setIsOpen] = useState(false);
   useEffect(() => {
     const contestDetails = {
       text: '',
       startTime: String(TimeSyncUtil.getCurrentTime() - 1000),
       endTime: String(endTime),
-      status: 1,
+      status: CONTEST_STATUS.CREATED,
       isUserJoined: false,
       playerCount: 0,
-      type: 0,
+      type: CONTEST_TYPE.POOLING,
     };
     sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, { templateId: 'gallery', contestDetails });
   }, [endTime]);
   return (
     <Row>
-      <Text>{isRunning ? 'Contest: ' : 'No contest'}</Text>
-      <View style={!isRunning && styles.hidden}>
+      <Text>{isOpen ? 'Contest: ' : 'No contest'}</Text>
+      <View style={!isOpen && styles.hidden}>
         <ContestTimer
           battleId="gallery"
-          onTimerStart={() => setIsRunning(true)}
-          onTimerEnd={() => setIsRunning(false)}
+          onTimerStart={() => setIsOpen(true)}
+          onTimerEnd={() => setIsOpen(false)}
           fontSize={12}
         />
       </View>

@@ -7,19 +7,19 @@ import { store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { Animations } from './Animations';
-import { CashActions } from './CashActions';
+import { LocationChecks } from './CashActions';
 import { Controls } from './Controls';
 import { Notices } from './Notices';
 import { Pictures } from './Pictures';
 import { Promotions } from './Promotions';
-import { ReplayedTable } from './ReplayedTable';
+import { OfflineTable } from './ReplayedTable';
 import { SignedIn } from './SignedIn';
 import { Sounds } from './Sounds';
 
 /** "/gallery?only=Table" shows a single section, as rendering all of them takes long. */
 const selectedSections = new URLSearchParams(window.location.search).getAll('only');
 
-/** All the parts that the game's screens consist of, on one page. */
+/** The page http://localhost:4000/gallery, which shows the parts of the app's screens for developers and browser tests. */
 export function Gallery() {
   const isReady = useAppFonts();
   if (!isReady) return null;
@@ -34,7 +34,7 @@ export function Gallery() {
         </Section>
         <SignedIn>
           <Section title="Location gate">
-            <CashActions />
+            <LocationChecks />
           </Section>
           <Section title="Add cash">
             <AddCashPieces />
@@ -47,7 +47,7 @@ export function Gallery() {
           </Section>
         </SignedIn>
         <Section title="Table">
-          <ReplayedTable />
+          <OfflineTable />
         </Section>
         <Section title="Animations">
           <Animations />

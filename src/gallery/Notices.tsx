@@ -7,34 +7,44 @@ import { Text } from '@/src/ui/Text';
 type Notice = Parameters<typeof openNotice>[0];
 
 const HOUR_MS = 3_600_000;
-/** Stays the same while the page is open, so that a second reminder for the event is recognised. */
-const START = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
+/** When the event begins: on the next full hour but one. Constant, so that a repeated reminder is recognised. */
+const EVENT_START = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
 
-/** Platform dialogs that take a lot of playing to reach. */
+/** What the ID in an issue report identifies. */
+const ID_TYPE = { MATCH: 1, GAME_IN_HISTORY: 6 } as const;
+
+/** The gallery's section with dialogs that are hard to reach in the app. Each button opens one. */
 export function Notices() {
-  const [answer, setAnswer] = useState('');
-  const reminder = (deepLink: string): Notice => ({
+  const [reminderResult, setReminderResult] = useState('');
+  const calendarReminder = (deepLink: string): Notice => ({
     type: 'CALENDAR_EVENT_REMINDER',
     data: {
-      starttime: START,
-      endtime: START + HOUR_MS / 2,
+      starttime: EVENT_START,
+      endtime: EVENT_START + HOUR_MS / 2,
       title: 'Zave tournament',
       tag: 'Registration opens',
       deepLink,
       descText: 'Shall we remind you when the registration opens?',
       buttonTitle: 'Add to Calendar',
-      callback: (result) => setAnswer(result.success ? 'saved' : result.errorType),
+      callback: (result) => setReminderResult(result.success ? 'saved' : result.errorType),
     },
   });
   const notices: Record<string, Notice> = {
-    'Report an issue': { type: 'HELP', data: { id: 17, idType: 1, gamename: 'Zave Quorvane' } },
+    'Report an issue': { type: 'HELP', data: { id: 17, idType: ID_TYPE.MATCH, gamename: 'Zave Quorvane' } },
     'Report, 25 characters': {
       type: 'HELP',
-      data: { id: 17, idType: 6, gamename: 'Zave | Quick', showSuccessToast: true, issueCharacterLimit: 25 },
+      data: {
+        id: 17,
+        idType: ID_TYPE.GAME_IN_HISTORY,
+        gamename: 'Zave | Quick',
+        showSuccessToast: true,
+        issueCharacterLimit: 25,
+      },
     },
+    // "#dc#" is replaced by the coin of the discount credits.
     'Claimed reward': { type: 'MISSION_CLAIM_SUCCESS', data: { reward: '₹50 + #dc#25' } },
-    'Remind me': reminder('zariviruzeze://x/gamelobby?tournament=1'),
-    'Remind me of another': reminder('zariviruzeze://x/gamelobby?tournament=2'),
+    'Remind me': calendarReminder('zariviruzeze://x/gamelobby?tournament=1'),
+    'Remind me of another': calendarReminder('zariviruzeze://x/gamelobby?tournament=2'),
     'No money moves': {
       type: 'TDS_BLOCK_MODAL',
       data: {
@@ -53,7 +63,7 @@ export function Notices() {
       {Object.entries(notices).map(([name, notice]) => (
         <Button key={name} type="PURPLE" text={name} height={48} onPress={() => openNotice(notice)} />
       ))}
-      <Text>{answer}</Text>
+      <Text>{reminderResult}</Text>
     </View>
   );
 }

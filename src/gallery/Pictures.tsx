@@ -5,7 +5,7 @@ import * as tableImages from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { Tile, Tiles } from './Tiles';
 
-// A bundled picture is a number on a phone and an object in a browser.
+/** Whether a value is a picture and not a table of pictures. Bundled pictures are objects with a `uri` in browsers. */
 const isSource = (value: unknown): value is ImageSource =>
   typeof value !== 'object' || value === null || 'uri' in value;
 
@@ -17,6 +17,7 @@ const picturesIn = (table: object, path = ''): [string, ImageSource][] =>
 
 const pictures = picturesIn({ lobbyImages, ...lobbyImageSets, ...tableImages });
 
+/** The gallery's section with all pictures of the game. */
 export const Pictures = () => (
   <Tiles>
     {pictures.map(([name, source]) => (

@@ -6,7 +6,10 @@ import { Button } from '@/src/ui/Button';
 
 const close = () => updateDialogAction('NONE');
 
-/** Buttons for the lobby dialogs that only open on request. */
+/**
+ * The gallery's section for the dialog that introduces free battles, which the app itself doesn't open yet. With no free
+ * battles left, its button is disabled.
+ */
 export const Promotions = () => (
   <View style={styles.list}>
     {[3, 0].map((freeBattlesRemaining) => (

@@ -5,7 +5,7 @@ import * as replay from '@/src/gameTable/engine/connection/replayMessages';
 import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 
-const MESSAGES: [label: string, send: () => void][] = [
+const BUTTONS: [label: string, onPress: () => void][] = [
   ['Game State', replay.saveGameState],
   ['Turn Info', replay.saveTurnInfo],
   ['Game Tip', replay.saveGameTip],
@@ -21,12 +21,15 @@ const MESSAGES: [label: string, send: () => void][] = [
   ['log State', () => log.info(store.getState().gameTable)],
 ];
 
-/** For developers: each button sends a canned server message to the table. As a strip, it leaves the table visible. */
-export function ReplayTable({ isStrip = false }) {
+/**
+ * Buttons that try out the table without a server: each makes the table handle one sample message. They fill the page or,
+ * with `isStrip`, a single row that can be placed below the table.
+ */
+export function SampleMessages({ isStrip = false }) {
   return (
     <ScrollView horizontal={isStrip} style={isStrip ? styles.strip : styles.page} contentContainerStyle={styles.list}>
-      {MESSAGES.map(([label, send]) => (
-        <Button key={label} text={label} height={48} onPress={send} />
+      {BUTTONS.map(([label, onPress]) => (
+        <Button key={label} text={label} height={48} onPress={onPress} />
       ))}
     </ScrollView>
   );

@@ -5,10 +5,10 @@ import { prepareTable } from '@/src/gameTable/prepareTable';
 import { GameTableContainer } from '@/src/gameTable/screen/GameTableContainer';
 import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { ReplayTable } from './ReplayTable';
+import { SampleMessages } from './ReplayTable';
 
-/** The table without a server: it responds to canned messages, and the back button closes it. */
-export function ReplayedTable() {
+/** The gallery's section for the game table. Without a server, the buttons below the table send it sample messages. */
+export function OfflineTable() {
   const [isOpen, setIsOpen] = useState(false);
   const [isReady, setIsReady] = useState(false);
   useEffect(() => void prepareTable().then(() => setIsReady(true)), []);
@@ -20,7 +20,7 @@ export function ReplayedTable() {
           <View style={styles.table}>
             <GameTableContainer />
           </View>
-          <ReplayTable isStrip />
+          <SampleMessages isStrip />
         </SafeAreaProvider>
       </Modal>
     </>

@@ -4,7 +4,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { useShallowSelector } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 
-/** Shows features that need a signed-in user in this browser, along with the platform's dialogs. */
+/** Wraps the gallery's sections that need a signed-in user. Without one, a text asks to sign in instead. */
 export function SignedIn({ children }: { children: ReactNode }) {
   const isSignedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   useEffect(() => void sendAction(actionCreator.authActions.startSession), []);
@@ -12,6 +12,7 @@ export function SignedIn({ children }: { children: ReactNode }) {
   return (
     <>
       {children}
+      {/* Renders the platform's dialogs. */}
       <PlatformComponent />
     </>
   );

@@ -4,6 +4,7 @@ import { loadSound } from '@/device/sound';
 import { type SoundFile, sounds } from '@/src/sounds/sounds';
 import { Button } from '@/src/ui/Button';
 
+/** The gallery's section with a button for each sound of the game. The button also shows whether the sound played. */
 export const Sounds = () => (
   <View style={styles.list}>
     {(Object.keys(sounds) as SoundFile[]).map((file) => (
@@ -18,8 +19,8 @@ function SoundButton({ file }: { file: SoundFile }) {
     setState('playing');
     const sound = loadSound(sounds[file]);
     sound.play({
-      onEnd: (finished) => {
-        setState(finished ? 'played' : 'failed');
+      onEnd: (isFinished) => {
+        setState(isFinished ? 'played' : 'failed');
         sound.release();
       },
     });

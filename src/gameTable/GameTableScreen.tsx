@@ -10,21 +10,22 @@ import { MatchView } from './MatchView';
 import { openPracticeTable } from './openPracticeTable';
 import { tableLink } from './tableLink';
 
-/** Shows the match that the lobby has found, or one that was opened by a link. */
+/** The screen of a battle: of the match that the lobby has found, or of a free one that was opened by a link. */
 export default function GameTableScreen({ route, navigation }: ScreenProps<'GameTable'>) {
   const linkedURL = route.params?.battleURL;
   if (!linkedURL) return <FoundMatch />;
   return <LinkedMatch key={linkedURL} battleURL={linkedURL} navigation={navigation} />;
 }
 
+/** Returns the table's address for the match that the lobby has found, if any. */
 const useFoundURL = () => useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleURL);
 
-/** Switches to a new match when one is found meanwhile, since its entry fee has been paid. */
+/** Switches to another match if the lobby finds one meanwhile, since its entry fee has been paid. */
 function FoundMatch() {
-  const found = useFoundURL();
-  const [battleURL, setBattleURL] = useState(found ?? '');
-  // After leaving there is no match URL, but the screen stays mounted briefly.
-  if (found && found !== battleURL) setBattleURL(found);
+  const foundURL = useFoundURL();
+  const [battleURL, setBattleURL] = useState(foundURL ?? '');
+  // After leaving, `foundURL` is empty, but the screen stays mounted briefly: keep the address until then.
+  if (foundURL && foundURL !== battleURL) setBattleURL(foundURL);
   return <MatchView key={battleURL} battleURL={battleURL} />;
 }
 
@@ -32,29 +33,33 @@ interface LinkedMatchProps extends Pick<ScreenProps<'GameTable'>, 'navigation'> 
   battleURL: string;
 }
 
-/** A free match, opened by a link. "Play again" opens another for as many players. Gives way to a paid match. */
+/**
+ * A free match that was opened by a link. "Play again" opens another one for the same number of players. If the lobby
+ * finds a paid match meanwhile, that one is shown instead.
+ */
 function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
-    // After a reload the lobby reopens only its own matches; this one can only be found by its address.
+    // Show the link as the page's address, so that reloading the page reopens the match. The lobby doesn't know of it.
     showPageAddress(tableLink(battleURL));
     return () => showPageAddress('/');
   }, [battleURL]);
 
-  const found = useFoundURL();
+  const foundURL = useFoundURL();
   const switchToPaidMatch = useEffectEvent(() => {
     leaveTable();
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
     navigation.setParams({ battleURL: undefined });
   });
   useEffect(() => {
-    if (found) switchToPaidMatch();
-  }, [found]);
+    if (foundURL) switchToPaidMatch();
+  }, [foundURL]);
 
   const playAgain = async () => {
     setIsOpeningTable(true);
-    const result = await openPracticeTable(Object.keys(store.getState().gameTable.players).length);
+    const playerCount = Object.keys(store.getState().gameTable.players).length;
+    const result = await openPracticeTable(playerCount);
     setIsOpeningTable(false);
     // Stay on Home if the player has gone there meanwhile.
     if (!navigation.isFocused()) return;

@@ -27,13 +27,20 @@ import { EndGame } from './result/EndGame';
 import { GameTableContainer } from './screen/GameTableContainer';
 import { setGameBoardConfig } from './setGameBoardConfig';
 
+/** The state in the server's snapshots until the match starts. */
+const NOT_STARTED = 0;
+
 interface Props {
+  /** The address of the table socket. */
   battleURL: string;
-  /** Shown on the result page instead of the server's offers. */
+  /** Shown on the result page instead of the battles that the server offers. */
   nextGame?: ReactNode;
 }
 
-/** One match, from connecting to its result. Needs a `key`, so that another match mounts a new instance. */
+/**
+ * One match, from connecting to its result, for battles and rounds of tournaments. Needs a `key`, so that another match
+ * mounts a new instance.
+ */
 export function MatchView({ battleURL, nextGame }: Props) {
   const isReady = usePreparedTable(battleURL);
   return (
@@ -51,6 +58,7 @@ export function MatchView({ battleURL, nextGame }: Props) {
   );
 }
 
+/** Resets the table for this match. Returns true once it can be shown. */
 function usePreparedTable(battleURL: string) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
@@ -59,12 +67,13 @@ function usePreparedTable(battleURL: string) {
     sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
     void prepareTable().then(() => setIsReady(true));
     if (IS_FREE_APP) void gameLobbyVariables.setUserPlayedGame(true);
+    // Tips are only shown in a player's first matches, so these are counted.
     return () => gameTableVariables.countTable();
   }, [battleURL]);
   return isReady;
 }
 
-/** Unmounts permanently once the result page covers it. */
+/** The board and everything around it. Unmounts permanently once the result page covers it. */
 function Board() {
   const isCovered = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
   const [isGone, setIsGone] = useState(false);
@@ -99,34 +108,40 @@ function useMeasuredHeight(): number {
 function MatchWatcher() {
   useReportReady();
   useCloseWhenOffline();
-  useBackKey();
+  useConfirmLeaving();
   const isOver = useShallowSelector(({ gameTable }) => Boolean(gameTable.gameResult.endGameInfo));
   useEffect(() => {
     // Close the platform's dialogs, which must not cover the start of a match or its result.
     store.dispatch(actionCreator.dialogActions.closeDialog());
     if (isOver) return;
+    // Keep the screen on during the match.
     uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'ACQUIRE_LOCK' });
     return () => uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: 'RELEASE_LOCK' });
   }, [isOver]);
   return null;
 }
 
-/** Reports the player as ready: once, and again when a later snapshot shows that the server has missed it. */
+/**
+ * Reports to the server that the player is ready, so that the match can start. Repeats it for each snapshot in which the
+ * player is not marked as ready: the first report got lost.
+ */
 function useReportReady() {
   const { state, isMarkedReady, snapshot } = useShallowSelector(({ gameTable }) => {
     const { playerId = 0 } = gameTable.userInfo;
     const isMarkedReady = gameTable.players[playerId]?.playerState === PLAYER_STATE.PLAYER_READY;
     return { state: gameTable.gameState.gameState, isMarkedReady, snapshot: gameTable.userInfo };
   });
-  const before = useRef<number>(undefined);
+  const previousState = useRef<number>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each snapshot.
   useEffect(() => {
     // Always send it once: some servers mark every seated player as ready, but still wait for this message.
-    if (state === 0 && (state !== before.current || !isMarkedReady)) clientReadyAction();
-    before.current = state;
+    const isFirstReport = previousState.current !== NOT_STARTED;
+    if (state === NOT_STARTED && (isFirstReport || !isMarkedReady)) clientReadyAction();
+    previousState.current = state;
   }, [state, snapshot]);
 }
 
+/** Closes the socket when the device goes offline. The table then reconnects as soon as possible. */
 function useCloseWhenOffline() {
   useEffect(() => {
     let wasReachable = true;
@@ -142,11 +157,12 @@ function useCloseWhenOffline() {
 }
 
 /** The back key asks before leaving a match. On the result page it does nothing. */
-function useBackKey() {
+function useConfirmLeaving() {
   const isFocused = useIsFocused();
   const isCovered = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
   useEffect(() => {
     if (!isFocused) return;
+    // Close the lobby's dialog, if one is still open.
     updateDialogAction('NONE');
     return onBackKey(() => {
       if (!isCovered) updateGameTableModal('FORFEIT');

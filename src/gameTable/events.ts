@@ -18,6 +18,7 @@ import { battleLogger } from './engine/logs/battleLogger';
 import { LOGS_TYPE } from './engine/logs/LOGS_TYPE';
 import { EmojiWalkthroughController } from './engine/walkthroughs/EmojiWalkthroughController';
 
+/** Events that go to the engagement service, which sends offers and push messages. */
 export const CleverTapEvents = eventNames('engagement', {
   CASH_GAME_UPSELL: 'CT_CASH_GAME_UPSELL',
   CLOSE_END_GAME_SCREEN: 'CT_CLOSE_END_GAME_SCREEN',
@@ -26,6 +27,7 @@ export const CleverTapEvents = eventNames('engagement', {
   GST_GAME_END_SCREEN_VIEW: 'CT_GST_GAME_END_SCREEN_VIEW',
 });
 
+/** Events that go to product analytics. */
 export const MixpanelEvents = eventNames('analytics', {
   CLOSE_END_GAME_SCREEN: 'MPF_CLOSE_END_GAME_SCREEN_RN_DEV',
   CASUAL_TOURNAMENT_MATCH_START: 'MPF_CASUAL_TOURNAMENT_MATCH_START',
@@ -65,23 +67,25 @@ export const MixpanelEvents = eventNames('analytics', {
   AUTO_ROLL_TOGGLED: 'MPF_AUTO_ROLL_TOGGLED',
 });
 
-/** The analytics events of a match and its end: one function for each moment, with the names used in the reports. */
+// Each function below tracks the events of one moment of a match, or of the result page after it.
 
 const matchId = () => gameTableVariables.BattleId;
-const template = () => store.getState().gameSearch.gameState.battleTemplate;
+const battleTemplate = () => store.getState().gameSearch.gameState.battleTemplate;
 const emojiUsed = () => EmojiWalkthroughController.emojiTappedInGame;
 const isContest = () =>
-  store.getState().cashGame.battles[template()?.templateId ?? '']?.battleType === BATTLE_TYPE.CONTEST;
+  store.getState().cashGame.battles[battleTemplate()?.templateId ?? '']?.battleType === BATTLE_TYPE.CONTEST;
 
 // The table
 
+/** Also attaches the match's ID to all later events, until `removeGenericProperties` detaches it. */
 export function boardLoaded() {
   const properties = { autoRoll: gameTableVariables.AutoRoll, emojisEnabled: ConfigUtils.isEmojiEnabledForTemplate() };
   if (isRoute(ROUTE_NAMES.TournamentTable)) {
-    const extra = { matchId: matchId(), battleType: 'Tournament' };
-    mixpanelEvent(MixpanelEvents.GAME_BOARD_LOADED, { isTournament: true, ...properties }, extra);
+    const attached = { matchId: matchId(), battleType: 'Tournament' };
+    mixpanelEvent(MixpanelEvents.GAME_BOARD_LOADED, { isTournament: true, ...properties }, attached);
   } else {
-    mixpanelEvent(MixpanelEvents.GAME_BOARD_LOADED, { isContest: isContest(), ...properties }, { matchId: matchId() });
+    const attached = { matchId: matchId() };
+    mixpanelEvent(MixpanelEvents.GAME_BOARD_LOADED, { isContest: isContest(), ...properties }, attached);
   }
 }
 
@@ -95,6 +99,7 @@ export function gameAbandoned() {
   removeGenericProperties(['matchId']);
 }
 
+/** The match was cancelled because the player did not connect. */
 export const connectionLost = (properties: { from?: string; delay?: number }) =>
   mixpanelEvent(MixpanelEvents.GAME_TABLE_NETWORK_MODAL, {
     type: 'no_internet_game_table',
@@ -102,6 +107,7 @@ export const connectionLost = (properties: { from?: string; delay?: number }) =>
     ...properties,
   });
 
+/** The match was cancelled because the opponent did not connect. */
 export const opponentAbsent = () =>
   mixpanelEvent(SharedMixpanelEvents.MATCHMAKING_NETWORK_MODAL, { type: 'match_cancelled', popupVisible: true });
 
@@ -121,13 +127,13 @@ export function resultShown(own: Partial<PlayerResult>, isTournament: boolean) {
 }
 
 export function resultClosed() {
-  const { entryFee, templateId, gameName } = template() ?? {};
+  const { entryFee, templateId, gameName } = battleTemplate() ?? {};
   cleverTapEvent(CleverTapEvents.CLOSE_END_GAME_SCREEN, { entryFee, templateId, gameName });
   mixpanelEvent(MixpanelEvents.CLOSE_END_GAME_SCREEN, { matchId: matchId() });
   removeGenericProperties(['matchId']);
 }
 
-// Offers
+// The battles offered on the result page
 
 export function offersReceived(result: LobbyResult<{ battleTileList: BattleTile[] }>, isTournament: boolean) {
   mixpanelEvent(SharedMixpanelEvents.BATTLE_UPSELL_API, {
@@ -163,14 +169,17 @@ export function offerSearched(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
   mixpanelEvent(SharedMixpanelEvents.CASUAL_BATTLE_SEARCH_START, { fromPage, isContest }, battle);
 }
 
+// The first withdrawal, which is offered to players who have won
+
 export const withdrawalOffered = () => mixpanelEvent(MixpanelEvents.FIRST_WITHDRAWAL_SHOWN);
 export const withdrawalChosen = () => mixpanelEvent(MixpanelEvents.FIRST_WITHDRAWAL_CLICKED, { battleId: matchId() });
 
-// Playing on with the winnings
+// The offer to move the prize into the game balance, for extra discount credits
 
 interface Reinvestment {
   source: 'modal' | 'on_scorecard';
   amount_won: number;
+  /** The discount credits that the player gets in return. */
   dc_given: number;
 }
 

@@ -18,6 +18,7 @@ export function leaveTable() {
   uiEventBus.emit(EM_UI_EVENTS.GLOBAL, { type: GLOBAL_EM_TYPE.RELEASE_LOCK });
 }
 
+/** Leaves the table and opens the lobby. */
 export function leaveTableForHome() {
   leaveTable();
   cleanAndResetToHome();

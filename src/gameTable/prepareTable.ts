@@ -8,26 +8,32 @@ import { setGameBoardConfig } from './setGameBoardConfig';
 const { greenHome, yellowHome, blueHome, redHome } = boardImports;
 const BOARDS = [greenHome, yellowHome, blueHome, redHome].map(({ gameBoard }) => gameBoard);
 
-let hasSounds = false;
+let areSoundsLoaded = false;
 
 /** The sounds of the very first turns. */
 const FIRST_SOUNDS = Object.values(SoundType).filter((type) => /^(DICE|TURN|PAWN_MOVEMENT)/.test(type));
+/** The pause between two sounds, in which the phone can render. */
 const SOUND_GAP_MS = 50;
 
-/** Loads the first sounds while the player is waiting for the opponents: a phone freezes briefly for each new sound. */
-function prepareSounds() {
+/**
+ * Prepares the first sounds while the player is still waiting for the opponents: a phone freezes briefly when it plays a
+ * sound that is not prepared.
+ */
+function prepareFirstSounds() {
   if (inBrowser) return;
   const { sounds } = SoundController.getInstance();
-  for (const [at, key] of FIRST_SOUNDS.entries()) setTimeout(() => sounds.get(key)?.prepare?.(), at * SOUND_GAP_MS);
+  FIRST_SOUNDS.forEach((key, index) => {
+    setTimeout(() => sounds.get(key)?.prepare?.(), index * SOUND_GAP_MS);
+  });
 }
 
 /** Prepares what every table needs first: the board's dimensions, the sounds and the player's settings. */
 export async function prepareTable() {
   setGameBoardConfig();
-  if (!hasSounds) SoundController.getInstance().init();
-  hasSounds = true;
+  if (!areSoundsLoaded) SoundController.getInstance().init();
+  areSoundsLoaded = true;
   // Preload the boards of all colours: the player's colour is only known from the first snapshot.
   Asset.loadAsync(BOARDS).catch(() => {});
   await gameTableVariables.loadSettings();
-  prepareSounds();
+  prepareFirstSounds();
 }

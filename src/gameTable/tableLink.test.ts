@@ -1,18 +1,20 @@
 import { WS_URL } from '@/src/core/environment';
 import { battleURLOf, tableLink } from './tableLink';
 
-const seat = `${new URL(WS_URL).origin}/table?__g_key_1_x&playerId=2`;
-const page = 'https://game.example';
+const seatPath = '/table?__g_key_1_x&playerId=2';
+const ownServer = new URL(WS_URL);
+const seat = ownServer.origin + seatPath;
+const app = 'https://game.example';
 
 test.each([
-  ['a seat on our server', page + tableLink(seat), seat],
-  ['a seat on a foreign server', page + tableLink('wss://evil.example/table?__g_key_1_x&playerId=2'), undefined],
+  ['a seat on our server', app + tableLink(seat), seat],
+  ['a seat on a foreign server', app + tableLink(`wss://evil.example${seatPath}`), undefined],
   [
     'another port of our server',
-    page + tableLink(seat.replace(new URL(seat).host, `${new URL(seat).hostname}:9999`)),
+    app + tableLink(`${ownServer.protocol}//${ownServer.hostname}:9999${seatPath}`),
     undefined,
   ],
-  ['a seat with another protocol', page + tableLink(seat.replace('ws', 'http')), undefined],
-  ['another page', `${page}/home`, undefined],
+  ['a seat with another protocol', app + tableLink(seat.replace('ws', 'http')), undefined],
+  ['another page', `${app}/home`, undefined],
   ['nothing', '', undefined],
 ])('the seat opened by a link to %s', (_, link, battleURL) => expect(battleURLOf(link)).toBe(battleURL));

@@ -1,12 +1,15 @@
 import { initialUrl } from '@/device/pageAddress';
 import { WS_URL } from '@/src/core/environment';
 
+// A link to the table contains the socket address of one player's seat (`battleURL`), and needs nothing else: a user who
+// opens the link plays on that seat. Practice matches use such links.
+
 const PATH = '/table';
 
-/** Returns a link to a seat. Opening it takes that seat. */
+/** Returns the link for a seat, without the host. */
 export const tableLink = (battleURL: string) => `${PATH}?battleURL=${encodeURIComponent(battleURL)}`;
 
-/** Returns the seat's socket address from such a link. Links come from outside, so only our server is allowed. */
+/** Returns the seat's socket address from a link. As anyone can make links, only addresses of our server are accepted. */
 export function battleURLOf(link: string): string | undefined {
   try {
     const { pathname, searchParams } = new URL(link);
@@ -22,7 +25,10 @@ export function battleURLOf(link: string): string | undefined {
 
 let isLinkUsed = false;
 
-/** Returns the seat of the link that the app was opened with, but only once, so that the player can leave it. */
+/**
+ * Returns the seat's address if the app was opened with a link to the table. Only the first call does: a player who has
+ * left the match must not be sent back to it.
+ */
 export async function linkedBattleURL(): Promise<string | undefined> {
   if (isLinkUsed) return undefined;
   isLinkUsed = true;

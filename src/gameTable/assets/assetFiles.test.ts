@@ -6,20 +6,22 @@ import { AssetType, getAssetFileMetaFromUri } from './assetNames';
 
 const download = jest.fn<Promise<Response>, [string]>();
 global.fetch = download as never;
-const serve = (content: Record<string, string>) => {
+/** Lets the server respond with an archive that contains these files, given by path. */
+const serveArchive = (content: Record<string, string>) => {
   const zip = zipSync(Object.fromEntries(Object.entries(content).map(([name, text]) => [name, strToU8(text)])));
   download.mockImplementation(async () => new Response(zip as BodyInit));
 };
 
 const url = 'https://files.test/pack.zip';
 const archive = { name: 'pack', extension: 'zip', url, type: AssetType.Archive };
-const view = (versionId: string, change?: Partial<AssetView>): AssetView => ({
+const emojiPack = (versionId: string, change?: Partial<AssetView>): AssetView => ({
   id: 'emoji',
   versionId,
   assets: [archive],
   ...change,
 });
-const namesIn = async (change: AssetView) => (await updateAndGetAssets(change)).assets?.map(({ fullName }) => fullName);
+const updatedNames = async (view: AssetView) =>
+  (await updateAndGetAssets(view)).assets?.map(({ fullName }) => fullName);
 const pathsIn = async (folder: string) => (await files.list(folder)).map(({ path }) => path);
 
 beforeEach(async () => {
@@ -29,50 +31,54 @@ beforeEach(async () => {
 });
 
 test('a version is downloaded once and replaces the previous one', async () => {
-  serve({ 'a.json': '{}', 'in/b.png': 'b', 'notes.txt': '', 'a.b.json': '' });
-  expect(await namesIn(view('1'))).toEqual(['pack.zip', 'a.json', 'b.png']);
-  const again = await updateAndGetAssets(view('1'));
-  expect(again.assets?.map(({ uri, tag }) => [uri, tag])).toEqual([
+  // The last two are ignored: the app can't use text files, nor names with two dots.
+  serveArchive({ 'a.json': '{}', 'folder/b.png': 'b', 'notes.txt': '', 'a.b.json': '' });
+  expect(await updatedNames(emojiPack('1'))).toEqual(['pack.zip', 'a.json', 'b.png']);
+  const secondUpdate = await updateAndGetAssets(emojiPack('1'));
+  expect(secondUpdate.assets?.map(({ uri, tag }) => [uri, tag])).toEqual([
     ['emoji_1/a.json', undefined],
-    ['emoji_1/in/b.png', 'in'],
+    ['emoji_1/folder/b.png', 'folder'],
   ]);
   expect(download).toHaveBeenCalledTimes(1);
 
+  // A folder that was deleted outside the app is downloaded again.
   await files.remove('emoji_1');
-  await updateAndGetAssets(view('1'));
+  await updateAndGetAssets(emojiPack('1'));
   expect(download).toHaveBeenCalledTimes(2);
 
-  serve({ 'c.json': '{}' });
-  expect(await namesIn(view('2'))).toEqual(['pack.zip', 'c.json']);
+  serveArchive({ 'c.json': '{}' });
+  expect(await updatedNames(emojiPack('2'))).toEqual(['pack.zip', 'c.json']);
   expect(await pathsIn('emoji_1')).toEqual([]);
 });
 
 test('a failing server is asked four times, and the next update tries again', async () => {
   download.mockImplementation(async () => new Response('', { status: 404 }));
-  await expect(updateAndGetAssets(view('1'))).rejects.toThrow('[downloadAssetFile]: downloading asset');
+  await expect(updateAndGetAssets(emojiPack('1'))).rejects.toThrow('[downloadAssetFile]: downloading asset');
   expect(download).toHaveBeenCalledTimes(4);
-  serve({ 'a.json': '{}' });
-  expect(await namesIn(view('1'))).toContain('a.json');
+  serveArchive({ 'a.json': '{}' });
+  expect(await updatedNames(emojiPack('1'))).toContain('a.json');
 });
 
 test.each([
-  ['an entry outside the folder', { 'a.json': '{}', '../x.json': 'x' }, view('1')],
-  ['an entry with an absolute path', { 'a.json': '{}', '/x.json': 'x' }, view('1')],
-  ['an entry outside the folder, with a Windows path', { 'a.json': '{}', '..\\x.json': 'x' }, view('1')],
-  ['a group id that is a path', { 'a.json': '{}' }, view('1', { id: '../emoji' })],
-  ['a version that is a path', { 'a.json': '{}' }, view('/../x')],
-  ['a file name that is a path', { 'a.json': '{}' }, view('1', { assets: [{ ...archive, name: '../pack' }] })],
-])('%s is refused, and nothing is unpacked', async (_, content, refused) => {
-  serve(content);
-  await expect(updateAndGetAssets(refused)).rejects.toThrow();
-  const left = await Promise.all(['emoji', 'emoji_1', 'x.json', '..'].map((path) => files.list(path).catch(() => [])));
-  expect(left.flat().filter(({ path }) => !path.endsWith('.zip'))).toEqual([]);
+  ['an entry outside the folder', { 'a.json': '{}', '../x.json': 'x' }, emojiPack('1')],
+  ['an entry with an absolute path', { 'a.json': '{}', '/x.json': 'x' }, emojiPack('1')],
+  ['an entry outside the folder, with a Windows path', { 'a.json': '{}', '..\\x.json': 'x' }, emojiPack('1')],
+  ['a group id that is a path', { 'a.json': '{}' }, emojiPack('1', { id: '../emoji' })],
+  ['a version that is a path', { 'a.json': '{}' }, emojiPack('/../x')],
+  ['a file name that is a path', { 'a.json': '{}' }, emojiPack('1', { assets: [{ ...archive, name: '../pack' }] })],
+])('%s is refused, and nothing is unpacked', async (_, content, view) => {
+  serveArchive(content);
+  await expect(updateAndGetAssets(view)).rejects.toThrow();
+  const unpacked = await Promise.all(
+    ['emoji', 'emoji_1', 'x.json', '..'].map((path) => files.list(path).catch(() => [])),
+  );
+  expect(unpacked.flat().filter(({ path }) => !path.endsWith('.zip'))).toEqual([]);
 });
 
 test('without a version, files are added, updated and removed one by one', async () => {
   download.mockImplementation(async (address) => new Response(address));
   const file = (name: string, mtime?: number) => ({ name, extension: 'json', url: name, type: AssetType.Json, mtime });
-  const update = (...assets: AssetView['assets'] & object) => namesIn({ id: 'emoji', assets });
+  const update = (...assets: AssetView['assets'] & object) => updatedNames({ id: 'emoji', assets });
   expect(await update(file('a'), file('b'))).toEqual(['a.json', 'b.json']);
   download.mockClear();
   expect(await update(file('a', 5), file('c'))).toEqual(['c.json', 'a.json']);

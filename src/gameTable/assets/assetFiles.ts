@@ -6,16 +6,20 @@ import { cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { AssetType, getAssetFileMetaFromUri, getAssetTypeFromExtension } from './assetNames';
 import { unpackArchive } from './unpackArchive';
 
+// Downloads files that are too large to be part of the app, and keeps them on the device. So far, that is the emoji pack.
+// The remote configuration lists the files of each group. A group with a version is downloaded as a whole into a folder of
+// that version; otherwise, only files that are new or have changed are downloaded. Archives are unpacked.
+
 const DOWNLOAD_TIMEOUT_MS = 60_000;
 const MAX_RETRIES = 3;
 
-/** A file listed in the remote settings. */
+/** A file that the remote configuration lists. */
 interface RemoteAsset {
   name: string;
   extension: string;
   url: string;
   type: AssetType;
-  /** When the file last changed on the server. */
+  /** When the file last changed on the server. `ctime` is only used without an `mtime`. */
   mtime?: number;
   ctime?: number;
 }
@@ -28,14 +32,15 @@ export interface AssetEntry {
   /** Path relative to the app's documents folder. */
   uri: string;
   type: AssetType;
-  /** The innermost subfolder that holds the file, or else the tag that the listing was made with. */
+  /** The subfolder that holds the file. For a file in no subfolder, the group's or archive's name, or undefined. */
   tag?: string;
   ctime: number;
   mtime: number;
+  /** Whether the file was unpacked from an archive. */
   isUnzippedAsset?: boolean;
 }
 
-/** A group of files that belong together. */
+/** A group of files that belong together, as the remote configuration describes it. */
 export interface AssetView {
   id: string;
   /** If set, the group is replaced as a whole; otherwise file by file. */
@@ -43,16 +48,17 @@ export interface AssetView {
   assets?: readonly RemoteAsset[];
 }
 
-interface Found extends Omit<AssetView, 'assets'> {
+/** The same group with its files on this device. */
+interface LocalAssetView extends Omit<AssetView, 'assets'> {
   assets?: AssetEntry[];
 }
 
-/** Updates the group's folder to match the settings and returns its files. */
-export async function updateAndGetAssets(view: AssetView): Promise<Found> {
+/** Downloads what is missing or outdated, deletes old files, and returns the group with its files on this device. */
+export async function updateAndGetAssets(view: AssetView): Promise<LocalAssetView> {
   const { id, versionId, assets } = view;
   if (!assets) return { id, versionId };
-  const found = versionId ? await updateByVersion(id, versionId, assets) : await updateByFile(id, assets);
-  return { ...view, assets: found };
+  const localAssets = versionId ? await updateByVersion(id, versionId, assets) : await updateByFile(id, assets);
+  return { ...view, assets: localAssets };
 }
 
 export async function readAsset(uri: string, type: AssetType): Promise<unknown> {
@@ -69,42 +75,45 @@ async function updateByVersion(
 ): Promise<AssetEntry[]> {
   const versionKey = `asset:version:${id}`;
   const folder = plainName(`${id}_${versionId}`);
-  const stored = await cacheGetData(versionKey);
+  const storedVersion = await cacheGetData(versionKey);
   // The folder may have been deleted outside the app.
-  if (stored === versionId && (await files.exists(folder))) return listAssetsInFolder(folder);
+  if (storedVersion === versionId && (await files.exists(folder))) return listAssetsInFolder(folder);
   // An interrupted download may have left files behind.
   await files.remove(folder);
-  const found = await downloadAssetsToFolder(folder, remoteAssets);
+  const localAssets = await downloadAssetsToFolder(folder, remoteAssets);
   void cacheStoreData(versionKey, versionId);
-  if (stored && stored !== versionId) {
+  if (storedVersion && storedVersion !== versionId) {
     files
-      .remove(plainName(`${id}_${stored}`))
+      .remove(plainName(`${id}_${storedVersion}`))
       .catch((error) => reportError(error, '[checkDiffDownloadAssets] Error deleting assets'));
   }
-  return found;
+  return localAssets;
 }
 
 async function updateByFile(id: string, remoteAssets: readonly RemoteAsset[]): Promise<AssetEntry[]> {
-  const listed = await listAssetsInFolder(plainName(id), id);
-  const own = uniqueByName(listed.filter(({ isUnzippedAsset }) => !isUnzippedAsset));
-  const isNew = ({ name }: RemoteAsset) => !listed.some((file) => file.name === name);
+  const localFiles = await listAssetsInFolder(plainName(id), id);
+  // The files that were downloaded as such. Those from an archive are not in the configuration.
+  const downloads = uniqueByName(localFiles.filter(({ isUnzippedAsset }) => !isUnzippedAsset));
+  const isNew = ({ name }: RemoteAsset) => !localFiles.some((file) => file.name === name);
   const isModified = (entry: RemoteAsset) => {
-    const file = own.find(({ name }) => name === entry.name);
+    const file = downloads.find(({ name }) => name === entry.name);
     return file !== undefined && (entry.mtime ?? entry.ctime ?? 0) > file.mtime;
   };
   const modified = remoteAssets.filter(isModified);
-  const downloaded = await downloadAssetsToFolder(id, [...remoteAssets.filter(isNew), ...modified]);
+  const updated = await downloadAssetsToFolder(id, [...remoteAssets.filter(isNew), ...modified]);
 
-  const isInSettings = ({ name }: AssetEntry) => remoteAssets.some((entry) => entry.name === name);
-  for (const { uri } of own.filter((file) => !isInSettings(file))) void files.remove(uri).catch(() => {});
-  const existing = own.filter((file) => isInSettings(file) && !modified.some(({ name }) => name === file.name));
-  const found = [...downloaded, ...existing];
-  return modified.length > 0 ? uniqueByName(found) : found;
+  const isConfigured = ({ name }: AssetEntry) => remoteAssets.some((entry) => entry.name === name);
+  for (const { uri } of downloads.filter((file) => !isConfigured(file))) void files.remove(uri).catch(() => {});
+  const unchanged = downloads.filter((file) => isConfigured(file) && !modified.some(({ name }) => name === file.name));
+  const localAssets = [...updated, ...unchanged];
+  // `updated` contains the whole folder if an archive was unpacked into it: then the same file can occur twice.
+  return modified.length > 0 ? uniqueByName(localAssets) : localAssets;
 }
 
 const uniqueByName = (entries: AssetEntry[]) =>
-  entries.filter(({ name }, at) => entries.findIndex((other) => other.name === name) === at);
+  entries.filter(({ name }, index) => entries.findIndex((other) => other.name === name) === index);
 
+/** Downloads the files and unpacks the archives among them. Returns the downloaded and the unpacked files. */
 async function downloadAssetsToFolder(folder: string, remoteAssets: readonly RemoteAsset[]): Promise<AssetEntry[]> {
   const downloaded = await Promise.all(remoteAssets.map((entry) => downloadAsset(entry, folder, MAX_RETRIES)));
   const archives = downloaded.filter(({ type }) => type === AssetType.Archive);
@@ -133,15 +142,15 @@ export async function downloadAsset(entry: RemoteAsset, folder: string, retries 
 async function fetchBytes(url: string): Promise<Uint8Array> {
   const limit = timeLimit(DOWNLOAD_TIMEOUT_MS);
   try {
-    const reply = await fetch(url, { signal: limit.signal });
-    if (reply.status !== 200) throw new Error(`The server answered with status ${reply.status}`);
-    return new Uint8Array(await reply.arrayBuffer());
+    const response = await fetch(url, { signal: limit.signal });
+    if (response.status !== 200) throw new Error(`The server answered with status ${response.status}`);
+    return new Uint8Array(await response.arrayBuffer());
   } finally {
     limit.stop();
   }
 }
 
-/** Lists all files below the folder that the app can use. */
+/** Lists all files below the folder that the app can use. `tag` is for those that are in no subfolder. */
 async function listAssetsInFolder(folder: string, tag?: string, isUnzipped = false): Promise<AssetEntry[]> {
   const listed = await files.list(folder);
   const paths = new Set(listed.map(({ path }) => path));
@@ -170,7 +179,7 @@ async function listAssetsInFolder(folder: string, tag?: string, isUnzipped = fal
   });
 }
 
-/** Folder and file names come from remote settings: each must be a plain name, not a path. */
+/** Checks a folder's or file's name from the remote configuration, which must not be a path. */
 function plainName(name: string): string {
   if (safePath(name).includes('/')) throw new Error(`Not a plain name: ${JSON.stringify(name)}`);
   return name;

@@ -1,8 +1,9 @@
+/** The kinds of files that the app downloads. The numbers also occur in the remote configuration. */
 export enum AssetType {
   Video = 1,
   Image = 2,
   Sound = 3,
-  /** Only set by the remote settings, never derived from an extension. */
+  /** Only set by the remote configuration, never derived from an extension. */
   Archive = 4,
   Json = 5,
   Unknown = 6,
@@ -18,6 +19,7 @@ const TYPES: Readonly<Record<string, AssetType>> = {
   json: AssetType.Json,
 };
 
+/** Matches the last part of a path: a name without dots, and an extension that is in the table. */
 const FILE_NAME = new RegExp(`(?:^|/)([\\w-]+)\\.(${Object.keys(TYPES).join('|')})$`);
 
 export const getAssetTypeFromExtension = (extension: string | null): AssetType =>

@@ -11,7 +11,7 @@ interface Props {
   onTextButtonPress?: () => void;
 }
 
-/** A one-line message on how the match has ended. */
+/** A one-line message on how the match has ended, such as "Opponent has left the game." Not opened anywhere yet. */
 export const EndGameModal = ({ onClose, labelText, buttonText = DEFAULT.okay, onTextButtonPress = onClose }: Props) => (
   <Sheet
     picture={<Image source={END_GAME_POPUP.inactive} width={normalize(70)} height={normalize(70)} />}

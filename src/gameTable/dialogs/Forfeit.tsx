@@ -12,7 +12,7 @@ import { activeSeating } from '../screen/players/seating';
 
 const OUTCOME_UNKNOWN = 'It is unclear whether you have left. The match may go on without you.';
 
-/** Asks for confirmation, since leaving forfeits the match. */
+/** The dialog that asks whether to leave the match. A player who leaves forfeits it. */
 export function Forfeit({ onClose }: DialogProps) {
   const opponentWins = useSelector(({ gameTable }: RootState) => {
     const seating = activeSeating(gameTable);
@@ -25,6 +25,7 @@ export function Forfeit({ onClose }: DialogProps) {
     gameAbandoned();
     const { battleTemplate, battleURL } = store.getState().gameSearch.gameState;
     const isPaid = Boolean(battleTemplate?.entryFee);
+    // For a moment, the server may still report the match as running.
     markAbandoned(battleURL);
     void clientForefiet().then((outcome) => {
       if (outcome === 'unclear') showToastMessage(OUTCOME_UNKNOWN);

@@ -10,17 +10,18 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEME';
 import { ModalScreen } from './ModalScreen';
 
-const PAGE_SHAPE = 445 / 363;
+/** Width divided by height, from the pictures' sizes. */
+const PAGE_ASPECT_RATIO = 445 / 363;
 
 const { rulesPage1, rulesPage2, rulesPage3, rulesPage4 } = gamePlayRulesImages;
 const PAGES = [
-  { title: 'Points system', image: rulesPage1, shape: PAGE_SHAPE },
-  { title: 'Extra turns', image: rulesPage2, shape: PAGE_SHAPE },
-  { title: 'Safe zones', image: rulesPage3, shape: 89 / 37 },
-  { title: 'Extra Time', image: rulesPage4, shape: PAGE_SHAPE },
+  { title: 'Points system', image: rulesPage1, aspectRatio: PAGE_ASPECT_RATIO },
+  { title: 'Extra turns', image: rulesPage2, aspectRatio: PAGE_ASPECT_RATIO },
+  { title: 'Safe zones', image: rulesPage3, aspectRatio: 89 / 37 },
+  { title: 'Extra Time', image: rulesPage4, aspectRatio: PAGE_ASPECT_RATIO },
 ] as const;
 
-/** The rules of the match, as pictures that include the text. */
+/** The dialog with the rules of the game, one page for each subject. The pictures include the text. */
 export function GamePlayRules({ onClose }: DialogProps) {
   const { top } = useSafeAreaInsets();
   const [page, setPage] = useState<(typeof PAGES)[number]>(PAGES[0]);
@@ -41,7 +42,7 @@ export function GamePlayRules({ onClose }: DialogProps) {
               key={tab.title}
               role="tab"
               aria-selected={tab === page}
-              style={[styles.tab, tab === page && styles.chosen]}
+              style={[styles.tab, tab === page && styles.selectedTab]}
               onPress={() => setPage(tab)}
             >
               <Text fontSize={12}>{tab.title}</Text>
@@ -49,7 +50,7 @@ export function GamePlayRules({ onClose }: DialogProps) {
           ))}
         </ScrollView>
         <View style={styles.page}>
-          <Image source={page.image} alt={page.title} width="100%" aspectRatio={page.shape} />
+          <Image source={page.image} alt={page.title} width="100%" aspectRatio={page.aspectRatio} />
         </View>
       </View>
     </ModalScreen>
@@ -78,6 +79,6 @@ const styles = StyleSheet.create({
     minHeight: 40,
     paddingHorizontal: normalize(10),
   },
-  chosen: { backgroundColor: COLORS.Purple, borderColor: COLORS.White },
-  page: { aspectRatio: PAGE_SHAPE },
+  selectedTab: { backgroundColor: COLORS.Purple, borderColor: COLORS.White },
+  page: { aspectRatio: PAGE_ASPECT_RATIO },
 });

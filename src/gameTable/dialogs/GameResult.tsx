@@ -11,16 +11,17 @@ import { DEFAULT_GAME_TABLE_THEME } from '@/src/ui/theme/DEFAULT_GAME_TABLE_THEM
 import { ownResult } from '../result/endingOf';
 import { ModalScreen } from './ModalScreen';
 
-const BEAT_MS = 700;
+/** The badge grows and shrinks back four times, like a heartbeat. */
 const BEATS = 4;
+const HALF_BEAT_MS = 700;
 
-/** Shows the player's own result at a glance. Stays until another dialog replaces it. */
+/** A dialog that says whether the player has won. Stays until another dialog replaces it. Not opened anywhere yet. */
 export function GameResult() {
   const hasWon = useShallowSelector(({ gameTable }) => ownResult(gameTable)?.resultType === BATTLE_RESULT_TYPE.WIN);
   return (
     <ModalScreen backdropOpacity={0.8} style={styles.centre}>
       {hasWon ? (
-        <WinItem />
+        <WinBadge />
       ) : (
         <Text fontSize={24} weight="bold" textAlign="center">
           Game Ended
@@ -30,10 +31,12 @@ export function GameResult() {
   );
 }
 
-function WinItem() {
+function WinBadge() {
   const beat = useSharedValue(0);
-  // A beat takes two repetitions: growing and shrinking back.
-  useEffect(() => beat.set(withRepeat(withTiming(1, { duration: BEAT_MS }), 2 * BEATS, true)), [beat]);
+  useEffect(() => {
+    const shrinksBack = true;
+    beat.set(withRepeat(withTiming(1, { duration: HALF_BEAT_MS }), 2 * BEATS, shrinksBack));
+  }, [beat]);
   const pulse = useAnimatedStyle(() => ({ transform: [{ scale: 1 + 0.2 * beat.get() }] }));
   return (
     <Animated.View style={[styles.badge, pulse]}>

@@ -10,32 +10,33 @@ interface Props {
   onTimerEnd: () => void;
 }
 
-/** Counts down to the start once the server reports that all players are there. */
+/** The countdown in the table's loader. Appears once the server reports that all players are there. */
 export function GameStartsInComponent({ onTimerStart, onTimerEnd }: Props) {
-  const [count, setCount] = useState<{ secondsLeft: number }>();
+  // An object, so that each change starts the timer below again, even with the same number.
+  const [countdown, setCountdown] = useState<{ secondsLeft: number }>();
   const start = useEffectEvent((startDelay: number) => {
-    setCount({ secondsLeft: startDelay / 1_000 });
+    setCountdown({ secondsLeft: startDelay / 1_000 });
     onTimerStart();
     announce(`Game starts in ${Math.ceil(startDelay / 1_000)}`);
   });
   useEffect(() => uiEventBus.on(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, ({ startDelay }) => start(startDelay)), []);
 
-  const step = useEffectEvent((secondsLeft: number) => {
-    if (secondsLeft > 1) setCount({ secondsLeft: secondsLeft - 1 });
+  const countSecond = useEffectEvent((secondsLeft: number) => {
+    if (secondsLeft > 1) setCountdown({ secondsLeft: secondsLeft - 1 });
     else onTimerEnd();
   });
   useEffect(() => {
-    if (!count) return;
-    const timer = setTimeout(() => step(count.secondsLeft), 1_000);
+    if (!countdown) return;
+    const timer = setTimeout(() => countSecond(countdown.secondsLeft), 1_000);
     return () => clearTimeout(timer);
-  }, [count]);
+  }, [countdown]);
 
-  if (!count) return null;
+  if (!countdown) return null;
   return (
     <View style={styles.column}>
       <Text fontSize={14}>GAME STARTS IN</Text>
       <Text fontSize={90} weight="bold">
-        {Math.ceil(count.secondsLeft)}
+        {Math.ceil(countdown.secondsLeft)}
       </Text>
     </View>
   );

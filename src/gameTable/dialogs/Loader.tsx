@@ -23,15 +23,16 @@ const TEXTS = {
   [LOADER_ITEM.RECONNECTING]: 'Reconnecting...',
 };
 
-/** Covers the table from connecting until the match has started. */
+/** The dialog that covers the table until the player is connected and the match has started. */
 export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) {
   const { top } = useSafeAreaInsets();
-  const [isCounting, setIsCounting] = useState(false);
-  const isRunning = useShallowSelector(({ gameTable }) => Boolean(gameTable.gameState.gameState));
+  const [isCountingDown, setIsCountingDown] = useState(false);
+  // 0 until the match starts.
+  const hasStarted = useShallowSelector(({ gameTable }) => Boolean(gameTable.gameState.gameState));
   const close = useEffectEvent(onClose);
   useEffect(() => {
-    if (isRunning) close();
-  }, [isRunning]);
+    if (hasStarted) close();
+  }, [hasStarted]);
   useEffect(() => {
     gameTableVariables.OnGameTableLoader = true;
     return () => {
@@ -39,15 +40,16 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
     };
   }, []);
   useBackKey(openForfeitDialog);
-  useAnnounced(isCounting ? '' : TEXTS[loaderType]);
+  // The countdown announces itself to screen readers.
+  useAnnounced(isCountingDown ? '' : TEXTS[loaderType]);
   return (
     <ModalScreen backdropOpacity={0.85}>
       <View style={{ marginTop: top }}>
         <NetworkToast />
       </View>
       <View {...liveRegion} style={styles.middle}>
-        <GameStartsInComponent onTimerStart={() => setIsCounting(true)} onTimerEnd={onClose} />
-        {!isCounting && (loaderType === LOADER_ITEM.CONNECTING ? <ConnectionItem /> : <ReconnectionItem />)}
+        <GameStartsInComponent onTimerStart={() => setIsCountingDown(true)} onTimerEnd={onClose} />
+        {!isCountingDown && (loaderType === LOADER_ITEM.CONNECTING ? <Connecting /> : <Reconnecting />)}
       </View>
       <NetworkState />
       <View style={[styles.cross, { top }]}>
@@ -57,10 +59,10 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
   );
 }
 
-/** Asks first, since leaving now forfeits the match. */
+/** Asks for confirmation, since a player who leaves now forfeits the match. */
 const openForfeitDialog = () => updateGameTableModal('FORFEIT');
 
-const ConnectionItem = () => (
+const Connecting = () => (
   <View style={styles.item}>
     <Text fontSize={20} weight="bold" textAlign="center">
       {TEXTS.CONNECTING}
@@ -69,7 +71,7 @@ const ConnectionItem = () => (
   </View>
 );
 
-const ReconnectionItem = () => (
+const Reconnecting = () => (
   <View style={[styles.item, styles.atBottom]}>
     <Dots />
     <View style={styles.tag}>

@@ -11,7 +11,7 @@ interface Props {
   onBackdropPress?: () => void;
 }
 
-/** Covers the whole table from its first render. The dialog inside must handle the back key. */
+/** The dark backdrop of the table's dialogs, which covers the whole table. The dialog is passed as `children`. */
 export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdropPress }: Props) => (
   <View aria-modal style={styles.page}>
     <Pressable
@@ -22,6 +22,7 @@ export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdrop
       style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})` }]}
     />
     <View style={[styles.content, style]}>{children}</View>
+    {/* The second tap of a double tap must not press what has just appeared under the finger. */}
     <DoubleTapGuard atLastTap />
   </View>
 );

@@ -7,13 +7,14 @@ import { connectionLost } from '../events';
 import { leaveTableForHome } from '../leaveTable';
 
 export interface NoInternetInfo {
+  /** Where the dialog was opened, and after which delay. Only for analytics. */
   from?: string;
   delay?: number;
   /** Whether the match had no entry fee. */
   isFree?: boolean;
 }
 
-/** Shown when the match was cancelled because the player did not connect. */
+/** The dialog for a match that was cancelled because the player did not connect. */
 export function NoInternetPopup({ data: { from, delay = 0, isFree = false } }: DialogProps<NoInternetInfo>) {
   const trackShown = useEffectEvent(() => connectionLost({ from, delay }));
   useEffect(() => trackShown(), []);

@@ -7,7 +7,7 @@ import { GAME_TABLE } from '@/src/ui/texts/GAME_TABLE';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { ModalScreen } from './ModalScreen';
 
-/** Not opened anywhere yet. Stays until another dialog replaces it. */
+/** A dialog that warns of a slow connection. Stays until another dialog replaces it. Not opened anywhere yet. */
 export const PoorInternet = ({ data: { text = GAME_TABLE.poorInternetModal } }: DialogProps<{ text?: string }>) => (
   <ModalScreen backdropOpacity={0.85} style={styles.corner}>
     <View role="alert" style={styles.row}>

@@ -1,5 +1,6 @@
 import { SETTINGS_COMPONENETS } from './settings/SETTINGS_COMPONENETS';
 
+/** The titles of the panels in the table's settings, and the labels of the rows that open them or switch something. */
 export const SETTINGS_HEADER_TEXT: Readonly<Record<SETTINGS_COMPONENETS, string>> = {
   [SETTINGS_COMPONENETS.EMPTY]: '',
   [SETTINGS_COMPONENETS.SETTING_CONTAINER]: 'Settings',

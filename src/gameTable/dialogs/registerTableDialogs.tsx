@@ -16,7 +16,10 @@ import { RNGCertificate } from './settings/RNGCertificate';
 import { Security } from './settings/Security';
 import { SettingsContainer } from './settings/SettingsContainer';
 
+// Maps the names of the table's dialogs to their components. `updateGameTableModal('FORFEIT')` opens one of them.
+
 declare global {
+  /** What has to be passed to open each dialog. */
   interface TableDialogs {
     LOADER: LOADER_ITEM;
     POOR_INTERNET: { text?: string } | undefined;
@@ -29,7 +32,7 @@ declare global {
     RNG_CERTIFICATE: undefined;
     SETTINGS: undefined;
     GAME_RESULT: undefined;
-    /** The battle whose prize is moved to the game balance, needed once the table's state has been cleared. */
+    /** The match whose prize may be moved. Only needed if the table's state has been cleared since that match. */
     VUZUVEZEZI: { battleId?: string } | undefined;
     MATCH_CANCELLED_NETWORK: undefined;
     GAME_TABLE_NO_INTERNET: NoInternetInfo;
@@ -58,4 +61,5 @@ register('GAME_RESULT', GameResult);
 register('VUZUVEZEZI', VuzuvEzeziModal);
 register('MATCH_CANCELLED_NETWORK', MatchCancelled);
 register('GAME_TABLE_NO_INTERNET', NoInternetPopup);
+// Several of them use this component, which would otherwise load when the first one opens.
 void Sheet.preload();

@@ -5,7 +5,7 @@ import { Image } from '@/src/ui/Image';
 import { SETTINGS_COMPONENETS } from './SETTINGS_COMPONENETS';
 import { SettingsModal } from './SettingsModal';
 
-/** Certifies that the die is fair. */
+/** The settings panel with the certificate for the random number generator (RNG): the die is fair. */
 export const RNGCertificate = ({ onClose }: DialogProps) => (
   <SettingsModal type={SETTINGS_COMPONENETS.RNG_CERTIFICATE} onClose={onClose}>
     <Image

@@ -17,7 +17,7 @@ const REASONS: { image: ImageSource; lines: [string, string] }[] = [
   { image: TRUSTED_USER, lines: ['10 Lakhs+', 'Trusted User'] },
 ];
 
-/** Why a player can trust the game. */
+/** The settings panel that says why players can trust the game. */
 export const Security = ({ onClose }: DialogProps) => (
   <SettingsModal type={SETTINGS_COMPONENETS.SECURITY} onClose={onClose}>
     <View style={styles.row}>

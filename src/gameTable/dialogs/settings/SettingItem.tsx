@@ -13,7 +13,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A row that opens another panel or dialog. */
+/** A row of the table's settings that opens another panel or dialog. */
 export const SettingItem = ({ ImageSource, ItemType, onPress }: Props) => (
   <TouchableView style={settingRow.row} onPress={onPress}>
     <Image source={ImageSource} width={normalize(24)} height={normalize(24)} />
@@ -21,6 +21,7 @@ export const SettingItem = ({ ImageSource, ItemType, onPress }: Props) => (
   </TouchableView>
 );
 
+/** The style of all rows in the settings. */
 export const settingRow = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: 48 },
 });

@@ -20,13 +20,14 @@ interface Props {
   ItemType: typeof SOUND | typeof VIBRATE;
 }
 
+/** A row of the table's settings that switches sound or vibration on and off. */
 export function SettingItemWithToggle({ EnabledImageSource, DisabledImageSource, ItemType }: Props) {
   const { SoundEnabled, VibrateEnabled } = gameTableVariables;
   const [isOn, setIsOn] = useState(ItemType === SOUND ? SoundEnabled : VibrateEnabled);
   const label = SETTINGS_HEADER_TEXT[ItemType];
   const change = (value: boolean) => {
     battleLogger.write(LOGS_TYPE.GT_SETTINGS, 'TOGGLE PRESSED', ItemType, 'PREVIOUS STATE', isOn);
-    // Both settings are stored on every change. Analytics relies on that: even vibration sends the sound event.
+    // Store both settings on every change. Storing the sound tracks an event, which analytics also expects for vibration.
     void gameTableVariables.SoundEnabledSetAsync(ItemType === SOUND ? value : gameTableVariables.SoundEnabled);
     void gameTableVariables.VibrateEnabledSetAsync(ItemType === VIBRATE ? value : gameTableVariables.VibrateEnabled);
     setIsOn(value);
@@ -49,5 +50,5 @@ export function SettingItemWithToggle({ EnabledImageSource, DisabledImageSource,
   );
 }
 
-/** In a browser, the thumb of a switch that is on has a colour prop of its own. */
+/** Browsers need another prop for the thumb's colour while the switch is on. The types for phones don't have it. */
 const BROWSER_THUMB = { activeThumbColor: COLORS.White };

@@ -11,11 +11,14 @@ import { SettingsModal } from './SettingsModal';
 const { SETTING_CONTAINER, SOUND, VIBRATE, REPORT_ISSUE, SECURITY, RNG_CERTIFICATE } = SETTINGS_COMPONENETS;
 const { VOLUME_ON, VOLUME_OFF, VIBRATE_ON, VIBRATE_OFF, REPORT, SECURITY: SAFETY, RNG } = GAME_TABLE_SETTING;
 
-/** The settings menu of a running match. */
+/** What the ID in an issue report identifies. */
+const MATCH_ID_TYPE = 1;
+
+/** The settings menu at the table. */
 export function SettingsContainer({ onClose }: DialogProps) {
   const reportIssue = () => {
     onClose();
-    openPlatformDialog('HELP', { id: gameTableVariables.BattleId, idType: 1, gamename: 'Zave Quorvane' });
+    openPlatformDialog('HELP', { id: gameTableVariables.BattleId, idType: MATCH_ID_TYPE, gamename: 'Zave Quorvane' });
   };
   return (
     <SettingsModal type={SETTING_CONTAINER} onClose={onClose} style={styles.menu}>

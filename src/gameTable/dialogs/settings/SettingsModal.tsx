@@ -21,7 +21,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A panel at the top of the table that leaves the match visible. */
+/** The frame of each settings panel: a card at the top of the table, with a title. The match stays visible. */
 export function SettingsModal({ type, onClose, children, style }: Props) {
   const { top } = useSafeAreaInsets();
   const close = (...logParts: string[]) => {
