@@ -81,7 +81,9 @@ test('without a version, files are added, updated and removed one by one', async
   const update = (...assets: AssetView['assets'] & object) => updatedNames({ id: 'emoji', assets });
   expect(await update(file('a'), file('b'))).toEqual(['a.json', 'b.json']);
   download.mockClear();
-  expect(await update(file('a', 5), file('c'))).toEqual(['c.json', 'a.json']);
+  // Files on the mocked device have the time 0, so this one is newer on the server.
+  const changedFile = file('a', 5);
+  expect(await update(changedFile, file('c'))).toEqual(['c.json', 'a.json']);
   expect(download.mock.calls.map(([address]) => address)).toEqual(['c', 'a']);
   expect((await pathsIn('emoji')).sort()).toEqual(['emoji/a.json', 'emoji/c.json']);
 });

@@ -21,7 +21,7 @@ export function GameResult() {
   return (
     <ModalScreen backdropOpacity={0.8} style={styles.centre}>
       {hasWon ? (
-        <WinBadge />
+        <WinItem />
       ) : (
         <Text fontSize={24} weight="bold" textAlign="center">
           Game Ended
@@ -31,7 +31,7 @@ export function GameResult() {
   );
 }
 
-function WinBadge() {
+function WinItem() {
   const beat = useSharedValue(0);
   useEffect(() => {
     const shrinksBack = true;

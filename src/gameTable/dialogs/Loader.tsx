@@ -49,7 +49,7 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
       </View>
       <View {...liveRegion} style={styles.middle}>
         <GameStartsInComponent onTimerStart={() => setIsCountingDown(true)} onTimerEnd={onClose} />
-        {!isCountingDown && (loaderType === LOADER_ITEM.CONNECTING ? <Connecting /> : <Reconnecting />)}
+        {!isCountingDown && (loaderType === LOADER_ITEM.CONNECTING ? <ConnectionItem /> : <ReconnectionItem />)}
       </View>
       <NetworkState />
       <View style={[styles.cross, { top }]}>
@@ -62,7 +62,7 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
 /** Asks for confirmation, since a player who leaves now forfeits the match. */
 const openForfeitDialog = () => updateGameTableModal('FORFEIT');
 
-const Connecting = () => (
+const ConnectionItem = () => (
   <View style={styles.item}>
     <Text fontSize={20} weight="bold" textAlign="center">
       {TEXTS.CONNECTING}
@@ -71,7 +71,7 @@ const Connecting = () => (
   </View>
 );
 
-const Reconnecting = () => (
+const ReconnectionItem = () => (
   <View style={[styles.item, styles.atBottom]}>
     <Dots />
     <View style={styles.tag}>
