@@ -24,8 +24,8 @@ interface Props {
   footer?: ReactNode;
   /** For content with its own scrolling, such as a long list. It also gets the full width. */
   hasOwnScroll?: boolean;
-  /** Pull-to-refresh. */
-  refresh?: { isRunning: boolean; start: () => void };
+  /** Pull-to-refresh. Screens that show in their content that they are loading omit `isRunning`. */
+  refresh?: { isRunning?: boolean; start: () => void };
   /** Lets the caller scroll the content. */
   scrollRef?: Ref<ScrollView>;
   children: ReactNode;
@@ -58,7 +58,9 @@ export function Screen(props: Props) {
           <ScrollView
             ref={scrollView}
             keyboardShouldPersistTaps="handled"
-            refreshControl={refresh && <PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
+            refreshControl={
+              refresh && <PullToRefresh refreshing={refresh.isRunning ?? false} onRefresh={refresh.start} />
+            }
             contentContainerStyle={[styles.content, { paddingBottom: PAGE_PADDING + bottomInset - insetInFooter }]}
           >
             <ScrollToViewContext value={showInView}>{children}</ScrollToViewContext>

@@ -1,20 +1,22 @@
 import { modifyToFormat } from '@/platform/core/utils/dates';
 import { monthNames } from './tables';
 
-/** Settlements are counted by days in India, whatever the device's time zone. */
+// The affiliate programme counts by days in India, whatever the device's time zone.
+//
+// A `day` in this file is a local date of which only year, month and day of the month count. `startOfDay` and `endOfDay`
+// convert it to the moments at which that day starts and ends in India.
 
-const INDIA_MS = 5.5 * 3_600_000;
+const INDIA_OFFSET_MS = 5.5 * 3_600_000;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
-const dateOf = (day: Date) => `${day.getFullYear()}-${twoDigits(day.getMonth() + 1)}-${twoDigits(day.getDate())}`;
+const isoDate = (day: Date) => `${day.getFullYear()}-${twoDigits(day.getMonth() + 1)}-${twoDigits(day.getDate())}`;
 
-/** The first and the last second of a calendar day in India. */
-export const startOfDay = (day: Date) => new Date(`${dateOf(day)}T00:00:00+05:30`);
-export const endOfDay = (day: Date) => new Date(`${dateOf(day)}T23:59:59+05:30`);
+export const startOfDay = (day: Date) => new Date(`${isoDate(day)}T00:00:00+05:30`);
+export const endOfDay = (day: Date) => new Date(`${isoDate(day)}T23:59:59+05:30`);
 
-/** The inverse: returns the calendar day that such a bound stands for. */
-export function calendarDay(bound: Date): Date {
-  const inIndia = new Date(bound.getTime() + INDIA_MS);
+/** The opposite of these two: returns the day that it is in India at this moment. */
+export function calendarDay(moment: Date): Date {
+  const inIndia = new Date(moment.getTime() + INDIA_OFFSET_MS);
   return new Date(inIndia.getUTCFullYear(), inIndia.getUTCMonth(), inIndia.getUTCDate());
 }
 
@@ -28,36 +30,39 @@ const daysAgo = (days: number) => {
 /** Returns the last `days` days, including today. */
 export const getDateRange = (days = 0) => ({ start: startOfDay(daysAgo(days - 1)), end: endOfDay(today()) });
 
-const ofMonth = (monthsBack: number, day: number) => {
+const dayOfMonth = (monthsBack: number, day: number) => {
   const now = today();
   return new Date(now.getFullYear(), now.getMonth() - monthsBack, day);
 };
-export const getFirstOfMonth = (monthsBack: number) => startOfDay(ofMonth(monthsBack, 1));
-/** Day 0 of the next month is the last day of this one. */
-export const getLastOfMonth = (monthsBack: number) => endOfDay(ofMonth(monthsBack - 1, 0));
+export const getFirstOfMonth = (monthsBack: number) => startOfDay(dayOfMonth(monthsBack, 1));
+// Day 0 of a month is the last day of the month before.
+export const getLastOfMonth = (monthsBack: number) => endOfDay(dayOfMonth(monthsBack - 1, 0));
 
-/** Calculated when tapped, because the app may stay open past midnight. */
+/**
+ * The periods that the download dialog suggests. `getPeriod` is called at each tap, because the app may stay open past
+ * midnight.
+ */
 export const DATE_RANGE = [
-  { id: 0, title: 'Today', bounds: () => getDateRange(1) },
-  { id: 1, title: 'Last 7 Days', bounds: () => getDateRange(7) },
-  { id: 2, title: 'This Month', bounds: () => ({ start: getFirstOfMonth(0), end: getDateRange().end }) },
-  { id: 3, title: 'Last Month', bounds: () => ({ start: getFirstOfMonth(1), end: getLastOfMonth(1) }) },
-  { id: 4, title: 'Last 3 Months', bounds: () => ({ start: getFirstOfMonth(3), end: getLastOfMonth(1) }) },
+  { id: 0, title: 'Today', getPeriod: () => getDateRange(1) },
+  { id: 1, title: 'Last 7 Days', getPeriod: () => getDateRange(7) },
+  { id: 2, title: 'This Month', getPeriod: () => ({ start: getFirstOfMonth(0), end: endOfDay(today()) }) },
+  { id: 3, title: 'Last Month', getPeriod: () => ({ start: getFirstOfMonth(1), end: getLastOfMonth(1) }) },
+  { id: 4, title: 'Last 3 Months', getPeriod: () => ({ start: getFirstOfMonth(3), end: getLastOfMonth(1) }) },
 ];
 
 const monthOf = (day: Date) => monthNames[day.getMonth()] ?? '';
 const shortYear = (day: Date) => `'${day.getFullYear() % 100}`;
 
-/** "5 Jan '24" */
+/** Formats a day as "5 Jan '24". */
 export const getDayText = (day: Date) => `${day.getDate()} ${monthOf(day)} ${shortYear(day)}`;
 
-/** "02:05PM 3 Mar '24" */
+/** Formats a time, in the device's time zone, as "02:05PM 3 Mar '24". */
 export function getDateText(epochMs: number): string {
   const time = new Date(epochMs);
   return `${modifyToFormat(time, 'hh:mmA')} ${getDayText(time)}`;
 }
 
-/** Formats a date, with or without a time, as "05 Sept 1990". */
+/** Formats the server's "1990-09-05", with or without a time, as "05 Sept 1990". Returns "" for an invalid date. */
 export function getCalendarDate(date = ''): string {
   const [year, month, day] = (date.split('T')[0] ?? '').split('-');
   const name = monthNames[Number(month) - 1];

@@ -1,6 +1,7 @@
+/** What an affiliate can choose in the download dialog, besides the period. */
 export interface DownloadChoices {
-  /** What the player can choose from: all games, the variants of one game, or the sports. */
-  of: 'games' | 'variants' | 'sports';
+  /** Whether the report can be limited to some games, to some variants of one game, or to some sports. */
+  filterBy: 'games' | 'variants' | 'sports';
   /** The game that the variants belong to. */
   gameType?: number;
 }

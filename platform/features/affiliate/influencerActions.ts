@@ -1,12 +1,17 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '@/platform/core/store/actionWith';
 
-/** Fantasy is the only game with settlements per match. */
+// The requests of the affiliate programme. `watchInfluencerForm.ts` sends them to the server, and the actions in
+// `influencerResults.ts` put the responses into the store.
+
+/** Fantasy sports, another game of the platform. It is the only one with a settlement for each match. */
 export const FANTASY_GAME_TYPE = 0;
-/** The filter that covers all time. */
+/** The period "Lifetime" in `SETTLEMENT_FILTERS`. */
 export const LIFETIME_FILTER_ID = 0;
+/** Only used in the store's initial state. */
 export const LIST_RANGE = 5;
 
+/** A PAN card, or a cheque or bank statement. */
 export type DocumentType = 'pan' | 'bank';
 
 export interface PickedFile {
@@ -15,10 +20,11 @@ export interface PickedFile {
   uri: string;
 }
 
-/** Selects settlements. Times are in milliseconds; 0 means no limit. */
+/** Selects the settlements of one game. Times are in milliseconds; 0 means no limit. */
 export interface SettlementQuery {
   offset: number;
   limit?: number;
+  /** For fantasy matches: true for those that are over, false for those to come. */
   settled: boolean;
   sportId?: number;
   startEpoch?: number;
@@ -26,15 +32,15 @@ export interface SettlementQuery {
   gameType: number;
 }
 
-type Choice = string | number;
-/** Lists hold the ticked choices. */
+type Id = string | number;
+/** Selects what a report covers. The lists contain what the affiliate has ticked in the download dialog. */
 export interface SummaryDownloadQuery {
   settled: boolean;
   startEpoch: number;
   endEpoch: number;
-  gameType: Choice | Choice[];
-  sportId?: Choice[];
-  gameVariant?: Choice[];
+  gameType: Id | Id[];
+  sportId?: Id[];
+  gameVariant?: Id[];
 }
 
 export const uploadUserDocument = createAction(
@@ -42,7 +48,7 @@ export const uploadUserDocument = createAction(
   (image: PickedFile, docType: DocumentType) => ({ payload: { image, docType } }),
 );
 
-/** A new application starts without the documents of an earlier one. */
+/** Removes uploaded documents from the store, so that they don't end up in another application. */
 export const clearDocuments = createAction('FORGET_DOCUMENTS_INFLUENCER');
 
 /** `callBack` is called with whether the server accepted the application. */
@@ -54,19 +60,21 @@ export const submitApplication = actionWith(
 export const fetchPersonalInfo = createAction('TORVEX_FETCH_PERSONAL_INFO');
 export const fetchLifetimeSummary = createAction('TORVEX_FETCH_LIFETIME_SUMMARY');
 
-/** With `concat`, the new entries are appended to the existing ones. */
+/** `filter` is the period. With `concat`, the new entries are appended to those in the store. */
 export const fetchGameSettlements = actionWith(
   'TORVEX_GAME_SETTLEMENTS',
   (query: SettlementQuery & { filter: number; concat?: boolean; callBack?: () => void }) => query,
 );
 
+/** Fetches the earnings by game. `filter` is the period. */
 export const fetchGameSummary = actionWith('TORVEX_GAME_SUMMARY', (filter: number) => ({ filter }));
 export const downloadSummary = actionWith('TORVEX_DOWNLOAD_SUMMARY', (query: SummaryDownloadQuery) => query);
 export const downloadMatchReport = actionWith('TORVEX_DOWNLOAD_MATCH_REPORT', (matchId: string | number) => ({
   matchId,
 }));
+/** Fetches the affiliate's code for followers. */
 export const fetchReferralDetails = createAction('TORVEX_FETCH_REFERRAL_DETAILS');
 
-/** For screens that wait for more than these calls. */
+/** Currently unused. Would set and clear `isLoading` for other calls. */
 export const addLoadingEvent = createAction('ADD_LOADING_EVENT_INFLUENCER');
 export const removeLoadingEvent = createAction('REMOVE_LOADING_EVENT_INFLUENCER');

@@ -14,8 +14,8 @@ const query = (values: [name: string, value: QueryValue][]): string =>
     .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)
     .join('&');
 
-/** 0 and "" mean "not limited" here, so they stay out of the query. */
-const ifSet = <T extends QueryValue>(value: T): T | undefined => value || undefined;
+/** Omits a parameter that is 0 or "", which both mean "no limit". */
+const unlessEmpty = <T extends QueryValue>(value: T): T | undefined => value || undefined;
 
 export async function uploadUserDocument(image: PickedFile, docType: DocumentType) {
   const data = new FormData();
@@ -39,11 +39,11 @@ export const getInfluencerLifetimeSummary = () =>
 export function getInfluencerGamewiseSettlements(params: SettlementQuery) {
   const values = query([
     ['offset', params.offset],
-    ['limit', ifSet(params.limit)],
+    ['limit', unlessEmpty(params.limit)],
     ['settled', params.settled],
-    ['sportId', ifSet(params.sportId)],
-    ['startEpoch', ifSet(params.startEpoch)],
-    ['endEpoch', ifSet(params.endEpoch)],
+    ['sportId', unlessEmpty(params.sportId)],
+    ['startEpoch', unlessEmpty(params.startEpoch)],
+    ['endEpoch', unlessEmpty(params.endEpoch)],
     ['gameType', params.gameType],
   ]);
   return get<ServerEnvelope<unknown>>({ url: `${baseUrl()}bfm/influencer/summary?${values}`, onlyReads: true });
@@ -60,8 +60,8 @@ export function downloadInfluencerSummaryApi(params: SummaryDownloadQuery) {
     ['offset', 0],
     ['settled', params.settled],
     ['sportId', params.sportId],
-    ['startEpoch', ifSet(params.startEpoch)],
-    ['endEpoch', ifSet(params.endEpoch)],
+    ['startEpoch', unlessEmpty(params.startEpoch)],
+    ['endEpoch', unlessEmpty(params.endEpoch)],
     ['gameType', params.gameType],
     ['gameVariant', params.gameVariant],
   ]);

@@ -3,7 +3,8 @@ import { actionWith } from '@/platform/core/store/actionWith';
 import type { DocumentType, fetchGameSettlements } from './influencerActions';
 import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
 
-/** Actions that put the responses of the affiliate programme's calls into the store. */
+// Actions that put the responses of the affiliate programme's calls into the store. The requests are in
+// `influencerActions.ts`.
 
 export interface DownloadReply {
   /** Missing if there is nothing to download. */
@@ -38,7 +39,10 @@ export const gameSummaryFetched = createAction(
   (data: GameSummaryReply, filter: number) => ({ payload: { data, filter } }),
 );
 
-/** What a report can cover, for when no list on a screen has loaded it. */
+/**
+ * Sets the games (`typeFilter`) or variants (`gameFilter`) that the download dialog offers. Usually they come from the
+ * lists on the screens; this is for when those show only one period.
+ */
 export const downloadChoicesFetched = createAction<{ typeFilter: Earning[] } | { gameFilter: Earning[] }>(
   'TORVEX_DOWNLOAD_CHOICES_SUCCESS',
 );

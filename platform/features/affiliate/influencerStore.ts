@@ -34,30 +34,37 @@ import {
 } from './influencerResults';
 import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
 
-export type CallState = 'loading' | 'failed' | 'shown';
+export type CallState = 'loading' | 'failed' | 'loaded';
 
 interface InfluencerState {
-  /** One flag for all requests, set by whichever started or ended last. */
+  /** Whether the latest event of any request was its start. Use `calls` to follow a certain request. */
   isLoading: boolean;
-  /** The state of each request by its action type, so that a list is not affected by other calls. */
+  /** The state of each kind of request, by its action type. */
   calls: Record<string, CallState>;
+  /** The documents that were uploaded for an application; empty until then. */
   panImageUrl: string;
   bankImageUrl: string;
+  /** The totals of all games since the affiliate joined. */
   lifetimeSummary: Earning;
-  matchSummary: Earning;
   personalInfo: PersonalInfo;
+  /** The earnings by game, in the selected period. */
+  gameSummary: GameSummaryReply;
+  /** The games, and the variants of the game on screen, that the download dialog offers. */
+  typeFilter?: Earning[];
+  gameFilter?: Earning[];
+  /** The earnings from one game, in total and by variant. */
+  gamewiseDetails: SettlementsReply;
+  /** The fantasy matches loaded so far, and the latest page of them. */
+  fantasySummary: Earning[];
+  fantasyDetails: SettlementsReply;
+  /** The affiliate's code for followers. */
+  details?: { promoCode?: string };
+  // No screen reads the fields below.
+  matchSummary: Earning;
   numberOfMatches?: number;
   influencerEarnings: number;
   summaryLink?: string;
   filters: { limit: number; offset: number; sportId: number; settled: boolean; startEpoch: number; endEpoch: number };
-  gameSummary: GameSummaryReply;
-  /** The games to choose from, taken from the lifetime lists. */
-  typeFilter?: Earning[];
-  gameFilter?: Earning[];
-  gamewiseDetails: SettlementsReply;
-  fantasySummary: Earning[];
-  fantasyDetails: SettlementsReply;
-  details?: { promoCode?: string };
 }
 
 const initialState: InfluencerState = {
@@ -80,7 +87,7 @@ const initialState: InfluencerState = {
   fantasyDetails: {},
 };
 
-const STARTS = [
+const REQUEST_TYPES = [
   uploadUserDocument,
   fetchPersonalInfo,
   fetchLifetimeSummary,
@@ -90,7 +97,7 @@ const STARTS = [
   fetchReferralDetails,
   addLoadingEvent,
 ].map(({ type }) => type);
-const ENDS = [
+const RESULT_TYPES = [
   userDocumentUploaded,
   userDocumentRefused,
   personalInfoFetched,
@@ -132,7 +139,7 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     })
     .addCase(fetchGameSettlements, (state, { gameType, filter, concat }) => {
       state.numberOfMatches = 0;
-      // Clear the previous selection's entries, so that they don't appear under the new one.
+      // Clear the entries of the previous game or period, so that they don't appear under the new one.
       if (gameType !== FANTASY_GAME_TYPE) {
         state.gamewiseDetails = {};
         if (filter === LIFETIME_FILTER_ID) state.gameFilter = [];
@@ -165,18 +172,19 @@ export const influencerReducers = createReducer(initialState, (builder) =>
     })
     .addCase(logoutUserSucceed, () => initialState)
     .addMatcher(
-      ({ type }) => STARTS.includes(type),
+      ({ type }) => REQUEST_TYPES.includes(type),
       (state, { type }) => {
         state.isLoading = true;
         state.calls[type] = 'loading';
       },
     )
     .addMatcher(
-      ({ type }) => ENDS.includes(type),
+      ({ type }) => RESULT_TYPES.includes(type),
       (state, { type }) => {
-        const [requestType = '', end] = type.split(/_(SUCCESS|FAILURE)$/);
+        // The type of a result is that of its request with an ending.
+        const [requestType = '', ending] = type.split(/_(SUCCESS|FAILURE)$/);
         state.isLoading = false;
-        state.calls[requestType] = end === 'FAILURE' ? 'failed' : 'shown';
+        state.calls[requestType] = ending === 'FAILURE' ? 'failed' : 'loaded';
       },
     ),
 );

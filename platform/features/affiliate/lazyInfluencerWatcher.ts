@@ -23,7 +23,7 @@ const HANDLED_TYPES = [
   fetchReferralDetails,
 ].map(({ type }) => type);
 
-/** Loads the sagas on demand, because few players open the programme. */
+/** Loads the sagas of the affiliate programme only when needed, because few players open it. */
 export const lazyInfluencerWatcher = () =>
   lazyWatcher(
     ({ type }) => HANDLED_TYPES.includes(type),

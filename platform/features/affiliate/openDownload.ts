@@ -15,5 +15,5 @@ registerLazyDialog(
   async () => (await import('./components/DownloadModal')).DownloadModal,
 );
 
-/** Opens the dialog in which the affiliate chooses what a report covers. */
+/** Opens the dialog in which an affiliate chooses what a report of earnings covers, and downloads it. */
 export const openDownload = (choices: DownloadChoices) => openPlatformDialog('SETTLEMENT_DOWNLOAD', choices);

@@ -8,9 +8,9 @@ const fileNameIn = (reply: Response) =>
   /filename="?([^";]+)/.exec(reply.headers.get('Content-Disposition') ?? '')?.[1] ?? 'settlements.csv';
 
 /** Browsers block a new tab this long after the tap, so the web version downloads the file instead. */
-async function saveReport(address: string): Promise<boolean> {
+async function saveReport(url: string): Promise<boolean> {
   try {
-    const reply = await fetch(address);
+    const reply = await fetch(url);
     if (!reply.ok) return false;
     const content = new Uint8Array(await reply.arrayBuffer());
     await saveForUser({ name: fileNameIn(reply), content, mimeType: reply.headers.get('Content-Type') ?? 'text/csv' });
@@ -20,9 +20,10 @@ async function saveReport(address: string): Promise<boolean> {
   }
 }
 
-/** Opens or saves a report that the server has created. */
+/** Opens a report of an affiliate's earnings, a file that the server has created; in a browser, saves it instead. */
 export async function openReport(downloadUrl: string) {
-  const address = safeExternalUrl(downloadUrl);
-  const hasSucceeded = address !== undefined && (await (inBrowser ? saveReport(address) : openLink(address)));
+  const url = safeExternalUrl(downloadUrl);
+  const hasSucceeded = url !== undefined && (await (inBrowser ? saveReport(url) : openLink(url)));
+  // Without a title, the message is a general error.
   if (!hasSucceeded) showMessageHandler({});
 }

@@ -1,10 +1,15 @@
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 import { FANTASY_GAME_TYPE } from './influencerActions';
 
-/** The parts of the programme's responses that the screens use. */
+// Models of the affiliate programme's responses: `validFields` checks a response against the types of these sample
+// values. The responses contain more fields, but the screens use only these.
 
-/** Earnings from one game, variant or fantasy match; also the totals of a game or match. */
+/**
+ * What an affiliate earned from a game, from a variant of it, or from a fantasy match; also the totals of several. The
+ * server uses different fields for each, and all of them are optional.
+ */
 export const EARNING = {
+  // A game or variant
   gameType: 0,
   gameName: '',
   variant: '',
@@ -13,6 +18,7 @@ export const EARNING = {
   gameIcon: '',
   followersPlayedPaidGame: 0,
   netEarning: 0,
+  // A fantasy match
   id: 0,
   matchId: '',
   teamA: '',
@@ -25,6 +31,7 @@ export const EARNING = {
   matchStartMillis: 0,
   matchEndMillis: 0,
   followersPlayedPaidContest: 0,
+  // How the earnings are calculated: the followers' entry fees and prizes, then the affiliate's share of the fees
   followersUserCashBurnt: 0,
   followersWinnings: 0,
   followersWinAmount: 0,
@@ -35,6 +42,7 @@ export const EARNING = {
 };
 export type Earning = ValidFields<typeof EARNING>;
 
+/** The affiliate's share of one game: a percentage of what `termModel` says (`INFLUENCER_TERM_TYPE`). */
 const PAYOUT = { gameType: 0, termModel: 0, payoutPercentage: 0, toolTipMsg: '' };
 export type Payout = ValidFields<typeof PAYOUT>;
 
@@ -66,13 +74,16 @@ export type Affiliate = ValidFields<typeof AFFILIATE>;
 export const PERSONAL_INFO = { mobile: '', influencer: AFFILIATE };
 export type PersonalInfo = ValidFields<typeof PERSONAL_INFO>;
 
-/** Settlements of one game. `numberOfMatches` is the total for fantasy. */
+/**
+ * The settlements of one game: its totals, and in `summary` its variants. For fantasy, `summary` is one page of matches
+ * and `numberOfMatches` the number on all pages.
+ */
 export const SETTLEMENTS = { ...EARNING, summary: [EARNING], numberOfMatches: 0 };
 export type SettlementsReply = Omit<ValidFields<typeof SETTLEMENTS>, 'summary'> & { summary?: Earning[] };
 
 export type GameSummaryReply = { gameWiseDetails?: Earning[] };
 
-/** A game without a number is fantasy, whose number is 0. */
+/** Reads the earnings by game. A game without a `gameType` is fantasy, whose type is 0. */
 export function gameSummaryIn(data: unknown): GameSummaryReply {
   const games = validFields({ gameWiseDetails: [EARNING] }, data)?.gameWiseDetails;
   return { gameWiseDetails: games?.map((game) => ({ ...game, gameType: game.gameType ?? FANTASY_GAME_TYPE })) };

@@ -1,6 +1,6 @@
 import type { Earning } from './records';
 
-/** The game whose settlements are shown, with the data from its card. */
+/** The game or match whose settlements a screen shows, with the data from the card that was tapped. */
 export interface GameCardData {
   id?: number;
   name?: string;
@@ -12,14 +12,14 @@ export interface GameCardData {
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `disableJoin` disables the button to join. */
+      /** A link may set `disableJoin`, which disables the button to join. */
       BecomeAnInfluencer: { disableJoin?: boolean } | undefined;
       SubmitProfile: undefined;
       VellionHome: { headerShown?: boolean } | undefined;
       PersonalDetails: undefined;
       LifetimeSettlement: undefined;
       MatchSettlements: GameCardData;
-      /** With `matchDetails` it shows that match, otherwise a whole game. */
+      /** Shows the fantasy match in `matchDetails` or, without it, a whole game. */
       SettlementDetails: GameCardData & { gameType?: number; matchDetails?: Earning };
     }
   }

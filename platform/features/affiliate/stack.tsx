@@ -10,13 +10,14 @@ const LifetimeSettlement = lazyScreen(async () => (await import('./screens/Lifet
 const MatchSettlements = lazyScreen(async () => (await import('./screens/MatchSettlements')).MatchSettlements);
 const SettlementDetails = lazyScreen(async () => (await import('./screens/SettlementDetails')).SettlementDetails);
 
-/** The affiliate programme. It can only be opened by a link. */
+/** The screens of the affiliate programme. Only links open it, for example in an advert; no menu contains it. */
 export const getVellionStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={VellionRoutes.BECOME_AN_INFLUENCER.mobileRoute} component={BecomeAnInfluencer} />
     <Screen
       name={VellionRoutes.SUBMIT_PROFILE.mobileRoute}
       component={SubmitProfile}
+      // A swipe would leave the form without asking whether to discard it.
       options={{ gestureEnabled: false }}
     />
     <Screen name={VellionRoutes.VELLION_HOME.mobileRoute} component={VellionHome} />

@@ -1,19 +1,21 @@
-/** Names used by the programme's servers and screens. */
+// Texts of the affiliate programme's screens. The numbers are those that the server uses.
 
 export const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'June', 'July', 'Aug', 'Sept', 'Oct', 'Nov', 'Dec'];
 
+/** The periods for which earnings are shown. */
 export const SETTLEMENT_FILTERS = [
   { id: 0, title: 'Lifetime' },
   { id: 1, title: 'Today' },
 ];
 
-/** The sports that fantasy settlements are grouped by. */
+/** The sports that the download dialog offers for fantasy. */
 export const FANTASY_FILTERS = [
   { variant: '1', variantName: 'Cricket' },
   { variant: '2', variantName: 'Football' },
   { variant: '3', variantName: 'Kabaddi' },
 ];
 
+/** The platform's games by `gameType`. */
 export const INFLUENCER_GAME_NAME: Record<number, string> = {
   0: 'Fantasy',
   1: 'Casual A',
@@ -22,8 +24,10 @@ export const INFLUENCER_GAME_NAME: Record<number, string> = {
   201: 'Poker',
 };
 
+/** What an affiliate gets a percentage of, by `termModel`. */
 export const INFLUENCER_TERM_TYPE: Record<number, string> = { 1: 'Entry Fee', 2: 'Commission' };
 
+/** The sport that a fantasy match's card shows, by `sportId`. */
 export const SPORT_TYPES: Record<string, string> = {
   1: 'CRICKET',
   2: 'FOOTBALL',

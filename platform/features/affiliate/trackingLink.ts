@@ -10,7 +10,7 @@ import { getReferralDetails } from './influencerCalls';
 import { referralDetailsFetched } from './influencerResults';
 import { dispatch } from './useAffiliate';
 
-/** Returns the affiliate's code, and requests it if unknown. A link without it would not bring any followers. */
+/** Returns the affiliate's code, and requests it if unknown. Links contain it, to show who invited a follower. */
 async function getAffiliateCode(): Promise<string | undefined> {
   const knownCode = platformState().influencerStore.details?.promoCode;
   if (knownCode) return knownCode;
@@ -28,10 +28,14 @@ export const shareTrackingLink = async () =>
     stringFormatting(platformState().splashStore.influencerReferMessage ?? undefined, [link]),
   );
 
+/** Copies the affiliate's link, and shows a message that says so. */
 export async function copyTrackingLink() {
   const code = await getAffiliateCode();
   const isCopied = code !== undefined && (await copyText(await invitationLink(code, REFERRAL_SOURCE.VELLION)));
   if (isCopied) {
     showMessageHandler({ title: languagesJson.getValue('vellionHome', 'copyMessage'), bgColor: COLORS.contestGreen });
-  } else showMessageHandler({});
+  } else {
+    // Without a title, the message is a general error.
+    showMessageHandler({});
+  }
 }

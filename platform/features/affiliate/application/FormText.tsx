@@ -5,18 +5,18 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { TextField as Line } from '@/platform/ui/fields/TextField';
-import { problemOf, type TextField } from './rules';
+import { TextField } from '@/platform/ui/fields/TextField';
+import { problemOf, type TextFieldName } from './rules';
 import type { Application } from './useApplication';
 
-/** How the text is typed: codes in capitals, links without spaces, numbers on the number pad. */
+/** What the text is. This decides which keyboard opens and which characters are removed. */
 type Kind = 'text' | 'mail' | 'code' | 'link' | 'number';
 
 interface Props {
   application: Application;
-  field: TextField;
-  /** The field for the return key to focus. Without one the keyboard closes, for example before a date field. */
-  next?: TextField;
+  field: TextFieldName;
+  /** The field to which the return key moves. Without it, the return key closes the keyboard. */
+  next?: TextFieldName;
   title: string;
   subTitle?: string;
   placeholder: string;
@@ -34,16 +34,16 @@ const SANITIZERS: Record<Kind, (typed: string) => string> = {
   link: (typed) => typed.trim(),
   number: (typed) => typed.replace(/\D/g, ''),
 };
-const KEYBOARDS: Record<Kind, Pick<TextInputProps, 'inputMode' | 'keyboardType'>> = {
-  text: { inputMode: 'text' },
-  mail: { inputMode: 'email' },
-  // A keyboard with word suggestions would duplicate letters when they are replaced by capitals.
-  code: { keyboardType: 'visible-password' },
-  link: { inputMode: 'url' },
-  number: { inputMode: 'numeric' },
+const KEYBOARDS: Record<Kind, Pick<TextInputProps, 'inputMode' | 'keyboardType' | 'autoCapitalize'>> = {
+  text: { inputMode: 'text', autoCapitalize: 'words' },
+  mail: { inputMode: 'email', autoCapitalize: 'none' },
+  // This type has no word suggestions. With them, Android duplicates letters when the app replaces them by capitals.
+  code: { keyboardType: 'visible-password', autoCapitalize: 'characters' },
+  link: { inputMode: 'url', autoCapitalize: 'none' },
+  number: { inputMode: 'numeric', autoCapitalize: 'none' },
 };
 
-/** A text field of the application with its title. Errors are shown while typing. */
+/** A text field, with its title, of the application for the affiliate programme. Errors are shown while typing. */
 export function FormText({
   application,
   field,
@@ -55,27 +55,26 @@ export function FormText({
   kind = 'text',
   maxLength,
 }: Props) {
-  const { fields, setField, holdLine, focusLine } = application;
+  const { fields, setField, registerInput, focusInput } = application;
   const problem = problemOf(fields, field);
   const message =
-    problem === 'special' ? languagesJson.getValue('influencerProfileForm', 'specialError') : problem && error;
+    problem === 'specialCharacter' ? languagesJson.getValue('influencerProfileForm', 'specialError') : problem && error;
   return (
     <View>
       <FormTitle title={title} subTitle={subTitle} />
-      <Line
+      <TextField
         onWhite
-        ref={(line) => holdLine(field, line)}
+        ref={(input) => registerInput(field, input)}
         aria-label={title}
         placeholder={placeholder}
         value={fields[field] ?? ''}
         onChangeText={(typed) => setField(field, SANITIZERS[kind](typed))}
         {...KEYBOARDS[kind]}
-        autoCapitalize={kind === 'code' ? 'characters' : kind === 'text' ? 'words' : 'none'}
         autoCorrect={false}
         maxLength={maxLength}
         returnKeyType={next ? 'next' : 'done'}
         submitBehavior={next ? 'submit' : 'blurAndSubmit'}
-        onSubmitEditing={() => next && focusLine(next)}
+        onSubmitEditing={() => next && focusInput(next)}
         error={message || undefined}
       />
     </View>

@@ -15,7 +15,7 @@ import type { Application } from './useApplication';
 
 const text = textsOf('influencerKycForm');
 
-/** The applicant's identity and bank documents. */
+/** The step of the affiliate's application that asks for identity, bank account and their documents. */
 export const KYCForm = ({ application }: { application: Application }) => (
   <>
     <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.note}>
@@ -91,25 +91,25 @@ export const KYCForm = ({ application }: { application: Application }) => (
   </>
 );
 
-const EARLIEST = new Date(1920, 0, 1);
+const EARLIEST_BIRTH_DATE = new Date(1920, 0, 1);
 
 const dateText = (day: Date) => `${day.getDate()} ${monthNames[day.getMonth()]} ${day.getFullYear()}`;
 
 function BirthDate({ application: { fields, setField } }: { application: Application }) {
   const [isOpen, setOpen] = useState(false);
-  const chosen = fields.panHolderDobEpoch === undefined ? undefined : new Date(fields.panHolderDobEpoch);
+  const birthDate = fields.panHolderDobEpoch === undefined ? undefined : new Date(fields.panHolderDobEpoch);
   return (
     <View>
       <FormTitle title={text('panDob')} />
       <OpacitySurface aria-label={text('panDob')} onPress={() => setOpen(true)} style={styles.box}>
-        <BoxText text={chosen ? dateText(chosen) : text('panDobPlaceholder')} isSet={chosen !== undefined} />
+        <BoxText text={birthDate ? dateText(birthDate) : text('panDobPlaceholder')} isSet={birthDate !== undefined} />
         <Icon name="caret-down" size={normalize(16)} color={THEME.onWhite.supportingText} />
       </OpacitySurface>
       <DateSheet
         isOpen={isOpen}
         title={text('panDobPlaceholder')}
-        date={chosen}
-        earliest={EARLIEST}
+        date={birthDate}
+        earliest={EARLIEST_BIRTH_DATE}
         latest={new Date()}
         onSave={(day) => setField('panHolderDobEpoch', day.getTime())}
         onClose={() => setOpen(false)}
@@ -126,10 +126,10 @@ interface DocumentProps {
   placeholder: string;
 }
 
-/** The file name is grey until the picture has been uploaded. */
+/** Uploads the picture of a document. Its file name is grey until the upload has succeeded. */
 function DocumentField({ application, docType, title, subTitle, placeholder }: DocumentProps) {
-  const { choosePicture, documents, fileNames } = application;
-  const isUploaded = documents[docType] !== '';
+  const { choosePicture, documentUrls, fileNames } = application;
+  const isUploaded = documentUrls[docType] !== '';
   return (
     <View>
       <FormTitle title={title} subTitle={subTitle} />

@@ -5,7 +5,7 @@ import type { Application } from './useApplication';
 const text = textsOf('influencerProfileForm');
 const MAX_CODE_LENGTH = 15;
 
-/** The applicant's name and e-mail address, and the code that followers will use. */
+/** The step of the affiliate's application that asks for name, e-mail address and the code for future followers. */
 export const ProfileForm = ({ application }: { application: Application }) => (
   <>
     <FormText

@@ -12,20 +12,20 @@ import type { Application } from './useApplication';
 
 const text = textsOf('influencerSocialForm');
 
-/** The channels on which the applicant will share the code. */
+/** The last step of the affiliate's application: the channels on which to share the code, and the terms. */
 export function SocialForm({ application }: { application: Application }) {
-  const link = { application, kind: 'link', error: text('linkError') } as const;
+  const linkProps = { application, kind: 'link', error: text('linkError') } as const;
   return (
     <>
       <FormText
-        {...link}
+        {...linkProps}
         field="whatsappLink"
         next="telegramLink"
         title={text('whatsappLinkTitle')}
         placeholder={text('whatsappLinkPlaceholder')}
       />
       <FormText
-        {...link}
+        {...linkProps}
         field="telegramLink"
         next="telegramFollowerCount"
         title={text('telegramLinkTitle')}
@@ -40,26 +40,26 @@ export function SocialForm({ application }: { application: Application }) {
         placeholder={text('telegramFollowersPlaceholder')}
       />
       <FormText
-        {...link}
+        {...linkProps}
         field="youtubeLink"
         next="facebookLink"
         title={text('youtubeLinkTitle')}
         placeholder={text('youtubeLinkPlaceholder')}
       />
       <FormText
-        {...link}
+        {...linkProps}
         field="facebookLink"
         next="otherSocialMediaAccountsLink"
         title={text('facebookLinkTitle')}
         placeholder={text('facebookLinkPlaceholder')}
       />
       <FormText
-        {...link}
+        {...linkProps}
         field="otherSocialMediaAccountsLink"
         title={text('anyLinkTitle')}
         placeholder={text('anyLinkPlaceholder')}
       />
-      <AcceptTerms isChecked={application.isAccepted} setIsChecked={application.setAccepted} />
+      <AcceptTerms isChecked={application.hasAcceptedTerms} setIsChecked={application.setAcceptedTerms} />
     </>
   );
 }

@@ -12,13 +12,13 @@ const text = textsOf('influencerSubmission');
 
 interface Props {
   requestId: string;
-  /** Approved, but not active yet. */
+  /** Whether the applicant has been approved, but doesn't earn anything yet. */
   isInactive: boolean;
-  /** When the affiliate becomes active; empty if unknown. */
+  /** When the affiliate starts to earn; empty if unknown. */
   activationDate: string;
 }
 
-/** Confirms that the application was submitted. */
+/** Confirms that the application for the affiliate programme was submitted. */
 export const SubmitSuccess = ({ requestId, isInactive, activationDate }: Props) => (
   <View style={styles.page}>
     <Image source={{ uri: CdnImages.success }} style={styles.picture} />

@@ -6,25 +6,32 @@ import { showMessageHandler } from '@/platform/core/utils/userMessages';
 import type { PickedFile } from '../influencerActions';
 
 const MAX_PIXELS = 1_920;
-const QUALITY = 0.9;
-const copies = new Set<string>();
+const JPEG_QUALITY = 0.9;
+/** The files that the picker and the scaling have created. */
+const localCopies = new Set<string>();
 
-/** Deletes the local copies, so that no picture of a document stays on the device. */
+/** Deletes the app's copies of the chosen pictures, because these show identity and bank documents. */
 export function deletePickedPictures() {
-  for (const uri of copies) deleteTempFile(uri);
-  copies.clear();
+  for (const uri of localCopies) deleteTempFile(uri);
+  localCopies.clear();
 }
 atLogout(deletePickedPictures);
 
-/** Returns undefined if nothing was picked or, after a message to the player, if the file is not a picture. */
-export async function pickPicture(purpose: string, onNamed: (name: string) => void): Promise<PickedFile | undefined> {
+/**
+ * Lets an applicant choose a picture of a document, and scales it down for the upload. `onPicked` gets the file's name
+ * before the scaling. Returns undefined if nothing was chosen, or if the file is not a picture; then a message says so.
+ */
+export async function pickPicture(
+  purpose: string,
+  onPicked: (fileName: string) => void,
+): Promise<PickedFile | undefined> {
   try {
     const picked = await pickImage('library', purpose);
     if (picked.state !== 'picked') return undefined;
-    copies.add(picked.file.uri);
-    onNamed(picked.file.name);
-    const { uri, name, mimeType } = await scalePicture(picked.file, MAX_PIXELS, QUALITY);
-    copies.add(uri);
+    localCopies.add(picked.file.uri);
+    onPicked(picked.file.name);
+    const { uri, name, mimeType } = await scalePicture(picked.file, MAX_PIXELS, JPEG_QUALITY);
+    localCopies.add(uri);
     return { uri, name, type: mimeType };
   } catch {
     showMessageHandler({ title: 'This file is not a picture. Please choose another one.' });

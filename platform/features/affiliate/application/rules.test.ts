@@ -1,8 +1,8 @@
-import { problemOf, stepCompletion, type TextField, validateEmail, validateUrl } from './rules';
+import { problemOf, stepCompletion, type TextFieldName, validateEmail, validateUrl } from './rules';
 
-test.each<[TextField, string, string | undefined]>([
+test.each<[TextFieldName, string, string | undefined]>([
   ['affliateEntityName', 'Ash', 'short'],
-  ['affliateEntityName', 'Asha-Rao', 'special'],
+  ['affliateEntityName', 'Asha-Rao', 'specialCharacter'],
   ['affliateEntityName', 'Asha Rao', undefined],
   ['referralPromoCode', 'ASHA 25', 'invalid'],
   ['referralPromoCode', 'ASHA25', undefined],
@@ -10,7 +10,9 @@ test.each<[TextField, string, string | undefined]>([
   ['pan', 'ABCDE1234F', undefined],
   ['currentGstin', '12', 'short'],
   ['currentGstin', '', undefined],
-])('validates %s %j: %s', (field, value, problem) => expect(problemOf({ [field]: value }, field)).toBe(problem));
+])('in the field %s, the problem of %j is: %s', (field, value, problem) =>
+  expect(problemOf({ [field]: value }, field)).toBe(problem),
+);
 
 test('validates e-mail addresses as a whole, without slow backtracking', () => {
   const valid = ['asha.rao-1@mail.co.in', 'a_b@x-y.org'];
@@ -21,7 +23,7 @@ test('validates e-mail addresses as a whole, without slow backtracking', () => {
   expect(Date.now() - startedAt).toBeLessThan(200);
 });
 
-test('accepts links in upper and lower case, as invitations have them', () => {
+test('accepts links with capitals, which invitations to groups contain', () => {
   const valid = ['https://t.me/Join/AbC', 'HTTPS://Chat.WhatsApp.com/XyZ?a=B', 'www.mail.in:8080', 'x-y.in'];
   const invalid = [
     'mail',
@@ -36,11 +38,16 @@ test('accepts links in upper and lower case, as invitations have them', () => {
 });
 
 test('a step is complete when everything it requires is valid', () => {
-  const fields = { affliateEntityName: 'Asha Rao', email: 'a@mail.in', referralPromoCode: 'ASHA25' };
-  // 0 is a valid date: 1 January 1970.
-  const pan = { panHolderName: 'Asha Rao', pan: 'ABCDE1234F', panHolderDobEpoch: 0, currentAccountNumber: '123' };
-  expect(stepCompletion(fields, { hasPanImage: true, isAccepted: false })).toEqual([true, false, false]);
-  expect(stepCompletion(pan, { hasPanImage: false, isAccepted: true })).toEqual([false, false, true]);
-  expect(stepCompletion(pan, { hasPanImage: true, isAccepted: true })).toEqual([false, true, true]);
-  expect(stepCompletion({ youtubeLink: 'mail' }, { hasPanImage: true, isAccepted: true })[2]).toBe(false);
+  const profile = { affliateEntityName: 'Asha Rao', email: 'a@mail.in', referralPromoCode: 'ASHA25' };
+  // The birth date 0 is valid: 1 January 1970.
+  const kyc = { panHolderName: 'Asha Rao', pan: 'ABCDE1234F', panHolderDobEpoch: 0, currentAccountNumber: '123' };
+  // The results are for the steps profile, KYC and social media.
+  expect(stepCompletion(profile, { hasPanImage: true, hasAcceptedTerms: false })).toEqual([true, false, false]);
+  expect(stepCompletion(kyc, { hasPanImage: false, hasAcceptedTerms: true })).toEqual([false, false, true]);
+  expect(stepCompletion(kyc, { hasPanImage: true, hasAcceptedTerms: true })).toEqual([false, true, true]);
+  const [, , isSocialComplete] = stepCompletion(
+    { youtubeLink: 'not a link' },
+    { hasPanImage: true, hasAcceptedTerms: true },
+  );
+  expect(isSocialComplete).toBe(false);
 });

@@ -1,38 +1,40 @@
 /** The fields of an application for the affiliate programme, and the rules for their values. */
 
-const FORM_FIELDS = {
-  affliateEntityName: '',
-  email: '',
-  referralPromoCode: '',
-  panHolderName: '',
-  pan: '',
-  currentAccountNumber: '',
-  currentFullNameInBank: '',
-  currentIfsc: '',
-  currentGstin: '',
-  whatsappLink: '',
-  telegramLink: '',
-  telegramFollowerCount: '',
-  youtubeLink: '',
-  facebookLink: '',
-  otherSocialMediaAccountsLink: '',
-};
-export type TextField = keyof typeof FORM_FIELDS;
-/** A field is missing until it has been edited. */
-export type FormFields = Partial<Record<TextField, string>> & { panHolderDobEpoch?: number };
+/** Named as the server expects them. */
+export type TextFieldName =
+  | 'affliateEntityName'
+  | 'email'
+  | 'referralPromoCode'
+  | 'panHolderName'
+  | 'pan'
+  | 'currentAccountNumber'
+  | 'currentFullNameInBank'
+  | 'currentIfsc'
+  | 'currentGstin'
+  | 'whatsappLink'
+  | 'telegramLink'
+  | 'telegramFollowerCount'
+  | 'youtubeLink'
+  | 'facebookLink'
+  | 'otherSocialMediaAccountsLink';
+/** What the applicant has entered. A field is missing until it has been edited. */
+export type FormFields = Partial<Record<TextFieldName, string>> & { panHolderDobEpoch?: number };
 
 const MIN_LENGTH = 4;
 
 export const validateSpecialChar = (value: string) => /^[A-Za-z\d\s]*$/.test(value);
 
-/** Groups of letters and digits, separated by single dots or dashes. A single regex for it can take minutes. */
-const isName = (text: string) => text.split(/[.-]/).every((run) => /^\w+$/.test(run));
+/**
+ * Whether the text consists of letters and digits, with single dots or dashes between them. A single regular expression
+ * for this could take minutes on a long text.
+ */
+const isDottedName = (text: string) => text.split(/[.-]/).every((run) => /^\w+$/.test(run));
 
 export function validateEmail(value: string): boolean {
   const [name = '', host = '', ...more] = value.split('@');
   const [first = '', ...endings] = host.split('.');
   const last = endings.at(-1) ?? '';
-  return !more.length && isName(name) && isName([first, ...endings].join('.')) && /^\w{2,6}$/.test(last);
+  return !more.length && isDottedName(name) && isDottedName([first, ...endings].join('.')) && /^\w{2,6}$/.test(last);
 }
 
 export const validatePan = (value: string) => /^[A-Z]{5}\d{4}[A-Z]$/.test(value);
@@ -47,28 +49,29 @@ export function validateUrl(value: string): boolean {
   return !more.length && isHost && hasPort && /^[a-z]{2,5}$/i.test(labels.at(-1) ?? '') && !/\s/.test(path ?? '');
 }
 
-/** Why a value is invalid. Empty values have no problem. */
-type Problem = 'special' | 'short' | 'invalid';
+/** Why a value is invalid. */
+type Problem = 'specialCharacter' | 'short' | 'invalid';
 type Check = (value: string) => Problem | undefined;
 
 const isLongEnough: Check = (value) => (value.length < MIN_LENGTH ? 'short' : undefined);
-const isPlain: Check = (value) => (validateSpecialChar(value) ? isLongEnough(value) : 'special');
-const passes =
+const isPlainText: Check = (value) => (validateSpecialChar(value) ? isLongEnough(value) : 'specialCharacter');
+/** Makes a check of a function that only says whether a value is valid. */
+const checkWith =
   (accepts: (value: string) => boolean): Check =>
   (value) =>
     accepts(value) ? undefined : 'invalid';
 /** The code is used in links, and the sign-in accepts no spaces in it. */
-const isCode = passes((value) => /^[A-Za-z\d]{4,15}$/.test(value));
-const isLink = passes(validateUrl);
+const isCode = checkWith((value) => /^[A-Za-z\d]{4,15}$/.test(value));
+const isLink = checkWith(validateUrl);
 
-const CHECKS: Partial<Record<TextField, Check>> = {
-  affliateEntityName: isPlain,
-  email: passes(validateEmail),
+const CHECKS: Partial<Record<TextFieldName, Check>> = {
+  affliateEntityName: isPlainText,
+  email: checkWith(validateEmail),
   referralPromoCode: isCode,
-  panHolderName: isPlain,
-  pan: passes(validatePan),
+  panHolderName: isPlainText,
+  pan: checkWith(validatePan),
   currentAccountNumber: isLongEnough,
-  currentFullNameInBank: isPlain,
+  currentFullNameInBank: isPlainText,
   currentIfsc: isLongEnough,
   currentGstin: isLongEnough,
   whatsappLink: isLink,
@@ -78,20 +81,29 @@ const CHECKS: Partial<Record<TextField, Check>> = {
   otherSocialMediaAccountsLink: isLink,
 };
 
-export const problemOf = (fields: FormFields, key: TextField): Problem | undefined => {
+/** Returns what is wrong with a field's value. An empty field has no problem, even if it is required. */
+export const problemOf = (fields: FormFields, key: TextFieldName): Problem | undefined => {
   const value = fields[key];
   return value ? CHECKS[key]?.(value) : undefined;
 };
 
-const isValid = (fields: FormFields) => (key: TextField) => Boolean(fields[key]) && !problemOf(fields, key);
+const isFilledIn = (fields: FormFields) => (key: TextFieldName) => Boolean(fields[key]) && !problemOf(fields, key);
 const LINKS = ['whatsappLink', 'telegramLink', 'youtubeLink', 'facebookLink', 'otherSocialMediaAccountsLink'] as const;
 
-/** Returns whether each step is complete. Invalid bank details show an error, but don't block the step. */
-export function stepCompletion(fields: FormFields, { hasPanImage, isAccepted }: Record<string, boolean>) {
-  const profile = (['affliateEntityName', 'email', 'referralPromoCode'] as const).every(isValid(fields));
+interface OtherInput {
+  hasPanImage: boolean;
+  hasAcceptedTerms: boolean;
+}
+
+/**
+ * Returns for each of the three steps whether the applicant may continue. An invalid bank account shows an error, but
+ * doesn't block its step: the account is optional.
+ */
+export function stepCompletion(fields: FormFields, { hasPanImage, hasAcceptedTerms }: OtherInput) {
+  const profile = (['affliateEntityName', 'email', 'referralPromoCode'] as const).every(isFilledIn(fields));
   const isPanValid =
-    (['panHolderName', 'pan'] as const).every(isValid(fields)) && fields.panHolderDobEpoch !== undefined;
-  const kyc = isPanValid && Boolean(hasPanImage) && !problemOf(fields, 'currentGstin');
-  const social = Boolean(isAccepted) && LINKS.every((key) => !problemOf(fields, key));
+    (['panHolderName', 'pan'] as const).every(isFilledIn(fields)) && fields.panHolderDobEpoch !== undefined;
+  const kyc = isPanValid && hasPanImage && !problemOf(fields, 'currentGstin');
+  const social = hasAcceptedTerms && LINKS.every((key) => !problemOf(fields, key));
   return [profile, kyc, social] as const;
 }

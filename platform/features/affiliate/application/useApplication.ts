@@ -13,18 +13,22 @@ import {
 } from '../influencerActions';
 import { dispatch, useAffiliate } from '../useAffiliate';
 import { deletePickedPictures, pickPicture } from './pickPicture';
-import { type FormFields, stepCompletion, type TextField } from './rules';
+import { type FormFields, stepCompletion, type TextFieldName } from './rules';
 
 const { PENDING, INACTIVE, ACCEPTED } = INFLUENCER_STATUS;
 
-/** Holds the state of one application: its fields, its documents, and whether it was submitted. */
+/**
+ * Holds the state of one application for the affiliate programme (`SubmitProfile`): its fields, its documents, and
+ * whether it was submitted. A chosen document is uploaded at once; the application then contains only its address.
+ */
 export function useApplication() {
   const [fields, setFields] = useState<FormFields>({});
   const [fileNames, setFileNames] = useState<Partial<Record<DocumentType, string>>>({});
-  const [isAccepted, setAccepted] = useState(true);
-  const [sending, setSending] = useState<'no' | 'running' | 'taken'>('no');
+  const [hasAcceptedTerms, setAcceptedTerms] = useState(true);
+  const [submission, setSubmission] = useState<'none' | 'sending' | 'accepted'>('none');
+  // Blocks a second tap at once, before the screen has rendered `submission`.
   const isSending = useRef(false);
-  const inputs = useRef<Partial<Record<TextField, TextInputHandle | null>>>({});
+  const inputs = useRef<Partial<Record<TextFieldName, TextInputHandle | null>>>({});
   const isMounted = useIsMounted();
   const { panImageUrl, bankImageUrl, isLoading, personalInfo } = useAffiliate();
   const { influencerStatus } = useProfileStore();
@@ -37,12 +41,14 @@ export function useApplication() {
     };
   }, []);
 
+  // Approved, but the affiliate starts to earn only at the activation date.
   const isInactive = influencerStatus === INACTIVE;
   useEffect(() => {
     if (isInactive) dispatch(fetchPersonalInfo());
   }, [isInactive]);
 
-  const documents = {
+  // An address in the store counts only once a file was chosen on this screen.
+  const documentUrls = {
     pan: fileNames.pan ? panImageUrl : '',
     bank: fileNames.bank ? bankImageUrl : '',
   };
@@ -55,19 +61,19 @@ export function useApplication() {
   const submit = () => {
     if (isSending.current) return;
     isSending.current = true;
-    setSending('running');
+    setSubmission('sending');
     const { panHolderDobEpoch = 0, ...texts } = fields;
     const application = {
       ...texts,
       // The start of the chosen day in India, whatever the device's time zone.
       panHolderDobEpoch: startOfDay(new Date(panHolderDobEpoch)).getTime(),
-      panImageUrl: documents.pan,
-      ...(documents.bank && { chequeOrBankStatementCopyUrl: documents.bank }),
+      panImageUrl: documentUrls.pan,
+      ...(documentUrls.bank && { chequeOrBankStatementCopyUrl: documentUrls.bank }),
     };
     dispatch(
       submitApplication(application, (wasAccepted) => {
         isSending.current = false;
-        if (isMounted.current) setSending(wasAccepted ? 'taken' : 'no');
+        if (isMounted.current) setSubmission(wasAccepted ? 'accepted' : 'none');
       }),
     );
   };
@@ -76,22 +82,24 @@ export function useApplication() {
     fields,
     setField: <Key extends keyof FormFields>(key: Key, value: FormFields[Key]) =>
       setFields((previous) => ({ ...previous, [key]: value })),
-    holdLine: (key: TextField, line: TextInputHandle | null) => {
-      inputs.current[key] = line;
+    registerInput: (key: TextFieldName, input: TextInputHandle | null) => {
+      inputs.current[key] = input;
     },
-    focusLine: (key: TextField) => inputs.current[key]?.focus(),
+    focusInput: (key: TextFieldName) => inputs.current[key]?.focus(),
     fileNames,
-    documents,
+    documentUrls,
     choosePicture,
-    isAccepted,
-    setAccepted,
-    complete: stepCompletion(fields, { hasPanImage: documents.pan !== '', isAccepted }),
-    isTouched: Object.keys(fields).length > 0 || Object.keys(fileNames).length > 0,
+    hasAcceptedTerms,
+    setAcceptedTerms,
+    /** For each step, whether the applicant may continue. */
+    isStepComplete: stepCompletion(fields, { hasPanImage: documentUrls.pan !== '', hasAcceptedTerms }),
+    hasInput: Object.keys(fields).length > 0 || Object.keys(fileNames).length > 0,
     isUploading: isLoading,
-    isSending: sending === 'running',
-    /** The server has accepted it, whatever the next status call returns. */
-    isSubmitted: hasApplied || sending === 'taken',
+    isSending: submission === 'sending',
+    /** Now or earlier. The status in the store may still be the one from before this application. */
+    isSubmitted: hasApplied || submission === 'accepted',
     isInactive,
+    /** Without a leading zero, such as "5 Sept 2025". */
     activationDate: getCalendarDate(personalInfo.influencer?.activationTimestamp).replace(/^0/, ''),
     submit,
   };

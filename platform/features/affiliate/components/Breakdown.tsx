@@ -8,13 +8,13 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 interface Props {
   /** Shown above the rows, at the card's full width. */
   head?: ReactNode;
-  /** The parts that make up the amount. */
+  /** The amounts from which the result is calculated. */
   rows: [title: string, value: string][];
-  /** The resulting amount. */
+  /** The result. */
   total: [title: string, value: string];
 }
 
-/** Shows how an amount is calculated. */
+/** A card that shows how an affiliate's earnings are calculated: the amounts in rows, and the result below them. */
 export const Breakdown = ({ head, rows, total: [title, value] }: Props) => (
   <View style={styles.card}>
     {head && <View style={styles.head}>{head}</View>}

@@ -15,47 +15,52 @@ import type { DownloadChoices } from '../downloadChoices';
 import { downloadSummary, FANTASY_GAME_TYPE } from '../influencerActions';
 import type { Earning } from '../records';
 import { FANTASY_FILTERS } from '../tables';
-import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
+import { dispatch, useAffiliate } from '../useAffiliate';
 
 const text = textsOf('settlementFilter');
 const downloadText = () => languagesJson.getValue('vellionHome', 'download');
 
-type Field = 'start' | 'end';
-type Bounds = Partial<Record<Field, Date>>;
+type Bound = 'start' | 'end';
+/** From the first second of one day to the last second of another, in India. */
+type Period = Partial<Record<Bound, Date>>;
 
-const EARLIEST = new Date(2020, 0, 1);
-const nextYear = () => new Date(new Date().getFullYear() + 1, 11, 31);
+const EARLIEST_DAY = new Date(2020, 0, 1);
+const endOfNextYear = () => new Date(new Date().getFullYear() + 1, 11, 31);
 
-/** Chooses the period and the games of a report. Stays open, so that another report is one tap away. */
+/**
+ * The dialog in which an affiliate chooses the period and the games of a report, and downloads it. It stays open after
+ * the download, so that another report is one tap away.
+ */
 export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
-  const { of, gameType = 0 } = data;
+  const { filterBy, gameType = 0 } = data;
   const { calls, gameFilter, typeFilter } = useAffiliate();
   // Read from the store, because the dialog may open before the list has loaded.
-  const list: Earning[] = { games: typeFilter, variants: gameFilter, sports: FANTASY_FILTERS }[of] ?? [];
-  const choiceOf = (row: Earning) => (of === 'games' ? row.gameType : row.variant) ?? 0;
-  const [bounds, setBounds] = useState<Bounds>({});
-  const [field, setField] = useState<Field>();
-  const [excluded, setExcluded] = useState<(string | number)[]>([]);
-  const chosen = list.map(choiceOf).filter((value) => !excluded.includes(value));
-  const hasStarted = Boolean(calls[downloadSummary.type]);
-  const isLoading = useCallState(downloadSummary) === 'loading' && hasStarted;
-  const { start, end } = bounds;
-  const toggle = (value: string | number) =>
-    setExcluded(chosen.includes(value) ? [...excluded, value] : excluded.filter((other) => other !== value));
+  const rows: Earning[] = { games: typeFilter, variants: gameFilter, sports: FANTASY_FILTERS }[filterBy] ?? [];
+  const idOf = (row: Earning) => (filterBy === 'games' ? row.gameType : row.variant) ?? 0;
+  const [period, setPeriod] = useState<Period>({});
+  /** The date that the player is choosing in the calendar. Undefined while the calendar is closed. */
+  const [editedBound, setEditedBound] = useState<Bound>();
+  // At first, all rows are ticked.
+  const [untickedIds, setUntickedIds] = useState<(string | number)[]>([]);
+  const tickedIds = rows.map(idOf).filter((id) => !untickedIds.includes(id));
+  const isDownloading = calls[downloadSummary.type] === 'loading';
+  const { start, end } = period;
+  const toggle = (id: string | number) =>
+    setUntickedIds(tickedIds.includes(id) ? [...untickedIds, id] : untickedIds.filter((other) => other !== id));
 
   const download = () => {
     if (!start || !end) return;
     const range = { settled: true, startEpoch: start.getTime(), endEpoch: end.getTime() };
-    const choices = {
-      games: { gameType: chosen },
-      variants: { gameType, gameVariant: chosen },
-      sports: { gameType: FANTASY_GAME_TYPE, sportId: chosen },
+    const filters = {
+      games: { gameType: tickedIds },
+      variants: { gameType, gameVariant: tickedIds },
+      sports: { gameType: FANTASY_GAME_TYPE, sportId: tickedIds },
     };
-    dispatch(downloadSummary({ ...range, ...choices[of] }));
+    dispatch(downloadSummary({ ...range, ...filters[filterBy] }));
   };
   const reset = () => {
-    setBounds({});
-    setExcluded([]);
+    setPeriod({});
+    setUntickedIds([]);
   };
   const dayOf = (bound?: Date) => bound && calendarDay(bound);
   return (
@@ -64,45 +69,46 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
       main={{
         title: downloadText(),
         onPress: download,
-        isBusy: isLoading,
-        disabled: !start || !end || !chosen.length,
+        isBusy: isDownloading,
+        disabled: !start || !end || !tickedIds.length,
       }}
       second={{ title: text('reset'), onPress: reset }}
       onClose={onClose}
     >
       <Caption title={text('dateRange')} />
       <View style={styles.dates}>
-        <DateField day={dayOf(start)} placeholder={text('startDate')} onPress={() => setField('start')} />
-        <DateField day={dayOf(end)} placeholder={text('endDate')} onPress={() => setField('end')} />
+        <DateField day={dayOf(start)} placeholder={text('startDate')} onPress={() => setEditedBound('start')} />
+        <DateField day={dayOf(end)} placeholder={text('endDate')} onPress={() => setEditedBound('end')} />
       </View>
-      {Boolean(start) !== Boolean(end) && <Missing title={text('dateError')} />}
+      {Boolean(start) !== Boolean(end) && <ErrorText title={text('dateError')} />}
       <View style={styles.chips}>
-        {DATE_RANGE.map(({ id, title, bounds: boundsNow }) => (
-          <OpacitySurface key={id} onPress={() => setBounds(boundsNow())} style={styles.chip}>
+        {DATE_RANGE.map(({ id, title, getPeriod }) => (
+          <OpacitySurface key={id} onPress={() => setPeriod(getPeriod())} style={styles.chip}>
             <TXText type={fontType.BC_12}>{title}</TXText>
           </OpacitySurface>
         ))}
       </View>
       <Caption title={languagesJson.getValue('cricketInningTypes', 'games')} />
-      {list.map((row) => (
-        <Choice
-          key={choiceOf(row)}
-          title={(of === 'games' ? row.gameName : row.variantName) ?? ''}
-          isChosen={chosen.includes(choiceOf(row))}
-          onPress={() => toggle(choiceOf(row))}
+      {rows.map((row) => (
+        <Checkbox
+          key={idOf(row)}
+          title={(filterBy === 'games' ? row.gameName : row.variantName) ?? ''}
+          isTicked={tickedIds.includes(idOf(row))}
+          onPress={() => toggle(idOf(row))}
         />
       ))}
-      {!chosen.length && <Missing title={text('gameError')} />}
+      {!tickedIds.length && <ErrorText title={text('gameError')} />}
       <DateSheet
-        isOpen={field !== undefined}
-        title={text(field === 'end' ? 'endDate' : 'startDate')}
-        date={dayOf(field && bounds[field]) ?? new Date()}
-        earliest={(field === 'end' && dayOf(start)) || EARLIEST}
-        latest={(field === 'start' && dayOf(end)) || nextYear()}
+        isOpen={editedBound !== undefined}
+        title={text(editedBound === 'end' ? 'endDate' : 'startDate')}
+        date={dayOf(editedBound && period[editedBound]) ?? new Date()}
+        earliest={(editedBound === 'end' && dayOf(start)) || EARLIEST_DAY}
+        latest={(editedBound === 'start' && dayOf(end)) || endOfNextYear()}
         onSave={(day) =>
-          field && setBounds({ ...bounds, [field]: field === 'start' ? startOfDay(day) : endOfDay(day) })
+          editedBound &&
+          setPeriod({ ...period, [editedBound]: editedBound === 'start' ? startOfDay(day) : endOfDay(day) })
         }
-        onClose={() => setField(undefined)}
+        onClose={() => setEditedBound(undefined)}
       />
     </Sheet>
   );
@@ -114,7 +120,7 @@ const Caption = ({ title }: { title: string }) => (
   </TXText>
 );
 
-const Missing = ({ title }: { title: string }) => (
+const ErrorText = ({ title }: { title: string }) => (
   <TXText role="alert" type={fontType.BC_12} color={THEME.danger}>
     {title}
   </TXText>
@@ -132,12 +138,12 @@ const DateField = ({ day, placeholder, onPress }: { day?: Date; placeholder: str
   </OpacitySurface>
 );
 
-const Choice = ({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) => (
-  <OpacitySurface role="checkbox" aria-checked={isChosen} aria-label={title} onPress={onPress} style={styles.choice}>
+const Checkbox = ({ title, isTicked, onPress }: { title: string; isTicked: boolean; onPress: () => void }) => (
+  <OpacitySurface role="checkbox" aria-checked={isTicked} aria-label={title} onPress={onPress} style={styles.checkbox}>
     <Icon
-      name={isChosen ? 'check-square-fill' : 'square'}
+      name={isTicked ? 'check-square-fill' : 'square'}
       size={normalize(22)}
-      color={isChosen ? THEME.accent : THEME.faintText}
+      color={isTicked ? THEME.accent : THEME.faintText}
     />
     <TXText type={fontType.BC_14}>{title}</TXText>
   </OpacitySurface>
@@ -164,5 +170,5 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: normalize(12),
   },
-  choice: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: 48 },
+  checkbox: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: 48 },
 });

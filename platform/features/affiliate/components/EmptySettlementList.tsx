@@ -6,18 +6,20 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandName, stringFormatting } from '@/platform/core/utils/texts';
 import { FiveWaysToShare } from '@/platform/features/referral/components/FiveWaysToShare';
 import { textsOf } from '@/platform/i18n/languagesJson';
+import { LIFETIME_FILTER_ID } from '../influencerActions';
 import { SETTLEMENT_FILTERS } from '../tables';
 import { VellionShareButton } from './VellionShareButton';
 
 const text = textsOf('vellionHome');
 
-/** Says that nothing was earned in this period, and how to earn something. */
-export function EmptySettlementList({ currentFilter = 0 }: { currentFilter?: number }) {
-  const time = currentFilter ? SETTLEMENT_FILTERS.find(({ id }) => id === currentFilter)?.title : undefined;
+/** Says that an affiliate earned nothing in the selected period, and how to earn something. */
+export function EmptySettlementList({ currentFilter = LIFETIME_FILTER_ID }: { currentFilter?: number }) {
+  const period =
+    currentFilter === LIFETIME_FILTER_ID ? undefined : SETTLEMENT_FILTERS.find(({ id }) => id === currentFilter)?.title;
   return (
     <View style={styles.page}>
       <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.text}>
-        {stringFormatting(text('emptyTitle'), [time ? ` ${time}` : ''])}
+        {stringFormatting(text('emptyTitle'), [period ? ` ${period}` : ''])}
       </TXText>
       <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.text}>
         {getBrandName(text('emptyInfo'))}

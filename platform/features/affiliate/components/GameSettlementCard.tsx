@@ -16,22 +16,22 @@ const text = textsOf('vellionHome');
 
 interface Props {
   name?: string;
-  /** Shown below the name. */
+  /** Shown below the name, such as the sport of a match. */
   category?: string;
   image?: string;
   followers?: number;
   earning?: number;
-  /** Additional earnings from one game, and that game's name. */
+  /** Shown as "You earned ₹5 from Quiz" if there were additional earnings from another game. */
   gameEarning?: number;
   game?: string;
   /** For a match: whether it is settled, and when it ended or starts. */
   match?: { isSettled: boolean; time?: number };
   onPress?: () => void;
-  /** The card is the header above its own breakdown. */
+  /** Whether the card is at the top of its own details screen. It then has a tinted background. */
   isHead?: boolean;
 }
 
-/** An affiliate's earnings from one game, variant or match. */
+/** Shows an affiliate's earnings from one game, from a variant of a game, or from a match. */
 export function GameSettlementCard(props: Props) {
   const { name, category, image, followers, earning, gameEarning, game, match, onPress, isHead } = props;
   const content = (

@@ -14,15 +14,16 @@ interface Props {
   state: CallState;
   onRetry: () => void;
   data?: Earning[];
+  /** The selected period: an id from `SETTLEMENT_FILTERS`. */
   currentFilter: number;
-  /** Whether a row opens the settlements of its game. */
+  /** Whether a tap on a row opens the settlements of its game. */
   touchEnabled?: boolean;
 }
 
 const navigateToDetails = (card: GameCardData) =>
   navigate(card.id === FANTASY_GAME_TYPE ? 'MatchSettlements' : 'SettlementDetails', card);
 
-/** Lists the earnings by game, or by the variants of one game. */
+/** Lists an affiliate's earnings by game, or by the variants of one game. */
 export function GameSettlementList({ state, onRetry, data = [], currentFilter, touchEnabled }: Props) {
   if (state === 'loading') return <MatchListLoader items={4} customHeight={normalize(70)} />;
   if (state === 'failed') return <ApiFailed onRetry={onRetry} />;

@@ -15,21 +15,21 @@ interface Props {
   earnings?: number;
 }
 
-/** A space that reserves the name's height until it is loaded. */
-const NO_NAME_YET = '\u00A0';
+/** A non-breaking space. It reserves the height of the name until that has loaded. */
+const NAME_PLACEHOLDER = '\u00A0';
 
-/** The tinted top of a white card: a name, with followers and earnings so far. */
+/** An affiliate's name, number of followers and lifetime earnings, at the top of a card. */
 export const HeadFigures = ({ name, followers, earnings }: Props) => (
   <View style={styles.band}>
     <TXText role={name ? 'heading' : undefined} type={fontType.BC_18} weight={FONTS.semiBold} numberOfLines={1}>
-      {name || NO_NAME_YET}
+      {name || NAME_PLACEHOLDER}
     </TXText>
     <View style={styles.figures}>
       <View style={styles.figure}>
         <MoreIcon name="users" size={normalize(24)} color={THEME.notice} />
         <Figure title={languagesJson.getValue('vellionHome', 'totalFollow')} value={countText(followers)} />
       </View>
-      <View style={[styles.figure, styles.whole]}>
+      <View style={[styles.figure, styles.neverWraps]}>
         <Icon name="wallet" size={normalize(24)} color={THEME.notice} />
         <Figure title={languagesJson.getValue('vellionHome', 'lifeEarning')} value={moneyText(earnings)} />
       </View>
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   band: { backgroundColor: COLORS.vellion_bg, gap: normalize(12), padding: normalize(16) },
   figures: { flexDirection: 'row', gap: normalize(12) },
   figure: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, flexShrink: 1, gap: normalize(8) },
-  // An amount never wraps; the other figure's title does instead.
-  whole: { flexShrink: 0 },
+  // If there is little space, the number of followers wraps, but not the amount.
+  neverWraps: { flexShrink: 0 },
   texts: { flexShrink: 1 },
 });

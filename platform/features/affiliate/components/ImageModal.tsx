@@ -8,7 +8,7 @@ import { Loader } from '@/platform/ui/Loader';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 
-/** Shows the picture of a document full-screen. A tap closes it. */
+/** Shows the picture of an affiliate's document full-screen. A tap closes it. */
 export function ImageModal({ image, closeModal }: { image: string; closeModal: () => void }) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   return (

@@ -9,7 +9,7 @@ interface Props {
   setCurrentFilter: (id: number) => void;
 }
 
-/** Selects the period of the earnings. */
+/** Tabs that select the period for which an affiliate's earnings are shown. */
 export const SettlementFilter = ({ filters = SETTLEMENT_FILTERS, currentFilter, setCurrentFilter }: Props) => (
   <View style={styles.row}>
     <Tabs
@@ -20,5 +20,5 @@ export const SettlementFilter = ({ filters = SETTLEMENT_FILTERS, currentFilter, 
   </View>
 );
 
-// The tabs have their own screen margins; these cancel them.
+// `Tabs` has margins for the edge of the screen. The negative ones cancel them, because this row has its own.
 const styles = StyleSheet.create({ row: { margin: normalize(-16), marginBottom: normalize(-12) } });

@@ -11,11 +11,11 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 interface Props {
   title: string;
   toolTip?: string;
-  /** Omitted if there is nothing to download. */
+  /** Without it, there is no download button. */
   onDownloadPress?: () => void;
 }
 
-/** The title of the list below it. */
+/** The title above a list of settlements, with a button to download them. */
 export const SettlementTitlebar = ({ title, toolTip, onDownloadPress }: Props) => (
   <View style={styles.bar}>
     <View style={styles.title}>

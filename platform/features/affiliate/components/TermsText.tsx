@@ -9,12 +9,13 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 const text = textsOf('lifetimeSettlement');
 
-/** Opens the programme's own terms or, without any, the general ones. */
+/** Opens the terms of the affiliate programme or, if it has none of its own, those of the app. */
 export function openTerms() {
   const { VELLION_URL, TERMS_CONDITIONS_URL } = TorvexPlatform.getUrls() ?? {};
   navigate('Guide', { header: text('terms'), guideUrl: VELLION_URL || TERMS_CONDITIONS_URL });
 }
 
+/** A link "Terms & Conditions and Privacy Policy", below an affiliate's data. */
 export const TermsText = () => (
   <OpacitySurface role="link" onPress={openTerms} style={styles.line}>
     <TXText type={fontType.BC_12} style={styles.text}>

@@ -21,17 +21,18 @@ interface Props {
   isSmall?: boolean;
 }
 
-/** Shares the link that brings followers. */
+/** Shares the affiliate's link. Players who sign up with it become followers. */
 export function VellionShareButton({ customStyle, isSmall }: Props) {
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
+  // Load the picture that is shared together with the link.
   useEffect(() => dispatch(getShareImage()), []);
   const share = async () => {
     setBusy(true);
     await shareTrackingLink();
     if (isMounted.current) setBusy(false);
   };
-  const coin = normalize(isSmall ? 16 : 20);
+  const iconSize = normalize(isSmall ? 16 : 20);
   return (
     <OpacitySurface
       aria-busy={isBusy}
@@ -39,11 +40,11 @@ export function VellionShareButton({ customStyle, isSmall }: Props) {
       style={[styles.button, isSmall && styles.small, customStyle]}
     >
       <GradientFill colors={THEME.mainAction} />
-      <Image source={{ uri: CdnImages.coinIcon }} style={{ height: coin, width: coin }} />
+      <Image source={{ uri: CdnImages.coinIcon }} style={{ height: iconSize, width: iconSize }} />
       <TXText type={isSmall ? fontType.BC_12 : fontType.BC_16} weight={FONTS.semiBold} style={styles.text}>
         {languagesJson.getValue('personalDetails', 'shareText')}
       </TXText>
-      <MoreIcon name="share-network" size={coin} />
+      <MoreIcon name="share-network" size={iconSize} />
     </OpacitySurface>
   );
 }

@@ -29,10 +29,12 @@ import { Screen } from '@/platform/ui/Screen';
 import { dispatch } from '../useAffiliate';
 
 const text = textsOf('influencerHome');
-const inOneLine = (broken: string) => broken.replaceAll('\n', ' ');
+/** Some texts have line breaks for a narrower layout. */
+const inOneLine = (title: string) => title.replaceAll('\n', ' ');
 
+/** The fields that this screen uses of the remote configuration (see `validFields`). */
 const CONTENT = { headerImage: '', bigWinningsContent: '' };
-/** After this time the page is shown even if the affiliate status is still unknown. */
+/** How long to wait for the affiliate status before the page is shown without it. */
 const STATUS_TIMEOUT_MS = 5_000;
 
 function openHome(navigation: ScreenProps<'BecomeAnInfluencer'>['navigation']) {
@@ -42,7 +44,10 @@ function openHome(navigation: ScreenProps<'BecomeAnInfluencer'>['navigation']) {
   else replace('VellionHome');
 }
 
-/** Presents the affiliate programme and how to join it. Affiliates go straight to their earnings. */
+/**
+ * Presents the affiliate programme and how to join it. Until the server has returned whether the player is an affiliate,
+ * only a spinner is shown; affiliates are then redirected to their earnings.
+ */
 export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnInfluencer'>) {
   const content = validFields(
     CONTENT,
@@ -51,34 +56,35 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
   const { influencerStatus } = useProfileStore();
   const isInfluencer = isUserInfluencer(influencerStatus);
   useEffect(() => dispatch(fetchInfluencerStatus()), []);
-  const isUnknown = influencerStatus === null;
-  const [isLate, setLate] = useState(false);
+  const isStatusUnknown = influencerStatus === null;
+  const [hasTimedOut, setTimedOut] = useState(false);
   useEffect(() => {
     if (isInfluencer) return;
-    const timer = setTimeout(setLate, STATUS_TIMEOUT_MS, true);
+    const timer = setTimeout(() => setTimedOut(true), STATUS_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [isInfluencer]);
   const isFocused = useIsFocused();
   useEffect(() => {
-    // Don't redirect affiliates who have already started to read the page.
-    if (isInfluencer && isFocused && !isLate) openHome(navigation);
-  }, [isInfluencer, isFocused, isLate, navigation]);
+    // After the timeout the page is visible, and affiliates may be reading it: they get a button instead.
+    if (isInfluencer && isFocused && !hasTimedOut) openHome(navigation);
+  }, [isInfluencer, isFocused, hasTimedOut, navigation]);
   const header = <VellionHeader logo={content?.headerImage} onBackPressed={navigation.goBack} />;
-  const waiting = (
+  const spinner = (
     <View style={styles.waiting}>
       <DelayedSpinner />
     </View>
   );
-  // Don't ask affiliates to join.
-  if (!isLate && (isUnknown || isInfluencer)) {
+  if (!hasTimedOut && (isStatusUnknown || isInfluencer)) {
     return (
       <Screen title="Vellion" header={header}>
-        {waiting}
+        {spinner}
       </Screen>
     );
   }
-  const earnings = <MainButton title={textsOf('vellionHome')('lifeEarning')} onPress={() => openHome(navigation)} />;
-  const join = (
+  const earningsButton = (
+    <MainButton title={textsOf('vellionHome')('lifeEarning')} onPress={() => openHome(navigation)} />
+  );
+  const joinButton = (
     <MainButton
       title={text('joinButton')}
       disabled={Boolean(route.params?.disableJoin)}
@@ -86,7 +92,11 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
     />
   );
   return (
-    <Screen title="Vellion" header={header} footer={isUnknown ? waiting : isInfluencer ? earnings : join}>
+    <Screen
+      title="Vellion"
+      header={header}
+      footer={isStatusUnknown ? spinner : isInfluencer ? earningsButton : joinButton}
+    >
       <View style={styles.top}>
         <GradientFill colors={GRADIENTS.withdrawOfferCard} />
         <Image source={{ uri: CdnImages.becomeInfluencerCoin }} style={styles.picture} />

@@ -20,12 +20,12 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
   const { influencer } = personalInfo;
   const state = useCallState(fetchLifetimeSummary);
   const isNameMissing = useCallState(fetchPersonalInfo) === 'failed' && !influencer;
-  const isKnown = summary.netEarnings !== undefined;
+  const hasSummary = summary.netEarnings !== undefined;
   const refresh = () => dispatch(fetchLifetimeSummary());
   const loadName = () => {
     if (!influencer?.affliateEntityName) dispatch(fetchPersonalInfo());
   };
-  const open = useEffectEvent(() => {
+  const loadMissing = useEffectEvent(() => {
     loadName();
     if (!summary.netEarnings) refresh();
   });
@@ -33,18 +33,18 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
     loadName();
     if (state === 'failed') refresh();
   };
-  useEffect(() => open(), []);
+  useEffect(() => loadMissing(), []);
   return (
     <Screen
       title={languagesJson.getValue('headerTitle', 'lifetimeSettlement')}
       onBack={navigation.goBack}
-      refresh={{ isRunning: false, start: refresh }}
+      refresh={{ start: refresh }}
     >
       {(state === 'failed' || isNameMissing) && <ApiFailed onRetry={retry} />}
-      {!isKnown && state !== 'failed' && (
+      {!hasSummary && state !== 'failed' && (
         <Shimmer width="100%" height={normalize(380)} style={{ borderRadius: normalize(16) }} />
       )}
-      {isKnown && (
+      {hasSummary && (
         <Breakdown
           head={
             <HeadFigures

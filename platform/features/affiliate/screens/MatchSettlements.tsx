@@ -13,62 +13,63 @@ import { Tabs } from '@/platform/ui/Tabs';
 import { EmptySettlementList } from '../components/EmptySettlementList';
 import { GameSettlementCard } from '../components/GameSettlementCard';
 import { SettlementTitlebar } from '../components/SettlementTitlebar';
-import { FANTASY_GAME_TYPE, fetchGameSettlements } from '../influencerActions';
+import { FANTASY_GAME_TYPE, fetchGameSettlements, LIFETIME_FILTER_ID } from '../influencerActions';
 import { openDownload } from '../openDownload';
 import type { Earning } from '../records';
 import { SPORT_TYPES } from '../tables';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('settlementDetails');
-const PAGE = 10;
+const PAGE_SIZE = 10;
 
-/** Lists the settlements of fantasy matches. */
+/** Lists what an affiliate earned from fantasy sports, match by match. */
 export function MatchSettlements({ route, navigation }: ScreenProps<'MatchSettlements'>) {
   const { name = '', image, followers, earning } = route.params ?? {};
   const [isSettled, setSettled] = useState(true);
   const { fantasySummary: matches, fantasyDetails } = useAffiliate();
   const state = useCallState(fetchGameSettlements);
   const hasMore = matches.length < (fantasyDetails.numberOfMatches ?? 0);
-  /** The offset is the number of loaded matches, so that a page that failed is requested again. */
-  const fetch = (offset: number, settled = isSettled) =>
+  /** Loads the next page, after the first `offset` matches; 0 starts again with the first page. */
+  const fetchPage = (offset: number, settled = isSettled) =>
     dispatch(
       fetchGameSettlements({
-        limit: PAGE,
+        limit: PAGE_SIZE,
         offset,
         gameType: FANTASY_GAME_TYPE,
         settled,
-        filter: 0,
+        filter: LIFETIME_FILTER_ID,
         concat: offset > 0,
       }),
     );
-  const open = useEffectEvent(() => fetch(0));
-  useEffect(() => open(), []);
+  const fetchFirstPage = useEffectEvent(() => fetchPage(0));
+  useEffect(() => fetchFirstPage(), []);
   const toggle = (settled: boolean) => {
     setSettled(settled);
-    fetch(0, settled);
+    fetchPage(0, settled);
   };
   return (
     <Screen
       title={stringFormatting(text('title'), [name])}
       onBack={navigation.goBack}
-      refresh={{ isRunning: false, start: () => fetch(0) }}
+      refresh={{ start: () => fetchPage(0) }}
     >
       <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
       <SettlementToggle settled={isSettled} toggleSettlementState={toggle} />
       <SettlementTitlebar
         title={stringFormatting(text('earnFrom'), [name])}
-        onDownloadPress={() => openDownload({ of: 'sports' })}
+        onDownloadPress={() => openDownload({ filterBy: 'sports' })}
       />
       {state === 'loading' && <MatchListLoader items={8} customHeight={normalize(70)} />}
       {state !== 'loading' && matches.map((match) => <MatchCard key={match.id} match={match} isSettled={isSettled} />)}
-      {state === 'failed' && <ApiFailed onRetry={() => fetch(matches.length)} />}
-      {state === 'shown' && !matches.length && <EmptySettlementList />}
-      {state === 'shown' && hasMore && <LoadMore onPress={() => fetch(matches.length)} />}
+      {state === 'failed' && <ApiFailed onRetry={() => fetchPage(matches.length)} />}
+      {state === 'loaded' && !matches.length && <EmptySettlementList />}
+      {state === 'loaded' && hasMore && <LoadMore onPress={() => fetchPage(matches.length)} />}
     </Screen>
   );
 }
 
 interface ToggleProps {
+  /** Whether matches that are over are shown, or those to come. */
   settled: boolean;
   toggleSettlementState: (settled: boolean) => void;
 }
@@ -108,5 +109,5 @@ const LoadMore = ({ onPress }: { onPress: () => void }) => (
   <MainButton isQuiet title={textsOf('vellionHome')('loadMore')} onPress={onPress} />
 );
 
-// The tabs have their own screen margins; these cancel them.
+// `Tabs` has margins for the edge of the screen. The negative ones cancel them, because `Screen` has its own.
 const styles = StyleSheet.create({ toggle: { margin: normalize(-16), marginBottom: normalize(-12) } });

@@ -23,23 +23,23 @@ import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('personalDetails');
 
-/** Shows the data that the programme holds about an affiliate. */
+/** Shows affiliates their own data: profile, documents, payout terms and social media. */
 export function PersonalDetails({ navigation }: ScreenProps<'PersonalDetails'>) {
   const { mobile, influencer: record } = useAffiliate().personalInfo;
   const state = useCallState(fetchPersonalInfo);
-  // A response without a record is complete, so stop loading.
-  const influencer = record ?? (state === 'shown' ? {} : undefined);
+  // The server may return no record. Then show empty fields, and not that they are loading.
+  const influencer = record ?? (state === 'loaded' ? {} : undefined);
   const [image, setImage] = useState<string>();
   const refresh = () => dispatch(fetchPersonalInfo());
-  const open = useEffectEvent(() => {
+  const loadIfMissing = useEffectEvent(() => {
     if (!influencer?.affliateEntityName) refresh();
   });
-  useEffect(() => open(), []);
+  useEffect(() => loadIfMissing(), []);
   return (
     <Screen
       title={languagesJson.getValue('headerTitle', 'personalDetails')}
       onBack={navigation.goBack}
-      refresh={{ isRunning: false, start: refresh }}
+      refresh={{ start: refresh }}
     >
       {state === 'failed' && <ApiFailed onRetry={refresh} />}
       {!influencer && state !== 'failed' && <MatchListLoader items={3} customHeight={normalize(240)} />}
@@ -105,8 +105,11 @@ const PaymentDetails = ({ influencer }: PartProps) => (
   </InfoContainer>
 );
 
+/** The term of a missing `termModel`: the table has no text for it, so the cell stays empty. */
+const UNKNOWN_TERM = -1;
+
 const PayoutRow = ({
-  payout: { gameType = FANTASY_GAME_TYPE, termModel = -1, payoutPercentage, toolTipMsg },
+  payout: { gameType = FANTASY_GAME_TYPE, termModel = UNKNOWN_TERM, payoutPercentage, toolTipMsg },
 }: {
   payout: Payout;
 }) => (

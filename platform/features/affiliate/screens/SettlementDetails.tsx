@@ -21,7 +21,7 @@ import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('settlementDetails');
 
-/** Shows the settlements of one game with its variants, or of one fantasy match. */
+/** Shows what an affiliate earned from one game and its variants, or from one fantasy match. */
 export function SettlementDetails({ route, navigation }: ScreenProps<'SettlementDetails'>) {
   const { matchDetails, ...card } = route.params ?? {};
   const props = { card, onBack: navigation.goBack };
@@ -38,32 +38,37 @@ function GameContent({ card, onBack }: Props) {
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
   const { gamewiseDetails: details } = useAffiliate();
   const state = useCallState(fetchGameSettlements);
-  const fetch = (chosen: number) => {
+  const fetchPeriod = (period: number) => {
     const { start, end } = getDateRange(1);
     const today = { startEpoch: start.getTime(), endEpoch: end.getTime() };
-    const query = { offset: 0, gameType: id, settled: false, filter: chosen };
-    dispatch(fetchGameSettlements({ ...query, ...(chosen !== LIFETIME_FILTER_ID && today) }));
+    const query = { offset: 0, gameType: id, settled: false, filter: period };
+    dispatch(fetchGameSettlements({ ...query, ...(period !== LIFETIME_FILTER_ID && today) }));
   };
-  const open = useEffectEvent(() => fetch(filter));
-  useEffect(() => open(), []);
-  const show = (chosen: number) => {
-    setFilter(chosen);
-    fetch(chosen);
+  const fetchAtStart = useEffectEvent(() => fetchPeriod(filter));
+  useEffect(() => fetchAtStart(), []);
+  const selectPeriod = (period: number) => {
+    setFilter(period);
+    fetchPeriod(period);
   };
   return (
     <Screen
       title={stringFormatting(text('title'), [name])}
       onBack={onBack}
-      refresh={{ isRunning: false, start: () => fetch(filter) }}
+      refresh={{ start: () => fetchPeriod(filter) }}
     >
       <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
       <SettlementTitlebar
         title={stringFormatting(text('earnFrom'), [name])}
-        onDownloadPress={() => openDownload({ of: 'variants', gameType: id })}
+        onDownloadPress={() => openDownload({ filterBy: 'variants', gameType: id })}
       />
-      <SettlementFilter currentFilter={filter} setCurrentFilter={show} />
-      <GameSettlementList state={state} onRetry={() => fetch(filter)} data={details.summary} currentFilter={filter} />
-      {state === 'shown' && details.summary?.length ? <BreakdownCard of={details} /> : null}
+      <SettlementFilter currentFilter={filter} setCurrentFilter={selectPeriod} />
+      <GameSettlementList
+        state={state}
+        onRetry={() => fetchPeriod(filter)}
+        data={details.summary}
+        currentFilter={filter}
+      />
+      {state === 'loaded' && details.summary?.length ? <BreakdownCard earning={details} /> : null}
     </Screen>
   );
 }
@@ -82,24 +87,24 @@ const MatchContent = ({
   >
     <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
     <SettlementTitlebar title={stringFormatting(text('earnFrom'), [name])} />
-    <BreakdownCard of={match} />
+    <BreakdownCard earning={match} />
   </Screen>
 );
 
-/** The server uses different field names for games and for matches. */
-const BreakdownCard = ({ of }: { of: Earning }) => (
+/** Shows how the earnings are calculated. The server names some fields differently for games and for matches. */
+const BreakdownCard = ({ earning }: { earning: Earning }) => (
   <>
     <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
       {text('settleDetails')}
     </TXText>
     <Breakdown
       rows={[
-        [text('followParticipated'), countText(of.followersPlayedPaidGame || of.followersPlayedPaidContest)],
-        [text('totalAmountFollow'), moneyText(of.followersWinAmount || of.followersWinnings)],
-        [text('yourCommission'), moneyText(of.totalEarnings)],
-        [text('tax'), moneyText(of.tdsDeducted)],
+        [text('followParticipated'), countText(earning.followersPlayedPaidGame || earning.followersPlayedPaidContest)],
+        [text('totalAmountFollow'), moneyText(earning.followersWinAmount || earning.followersWinnings)],
+        [text('yourCommission'), moneyText(earning.totalEarnings)],
+        [text('tax'), moneyText(earning.tdsDeducted)],
       ]}
-      total={[text('netCommission'), moneyText(of.influencerEarnings || of.netEarnings)]}
+      total={[text('netCommission'), moneyText(earning.influencerEarnings || earning.netEarnings)]}
     />
   </>
 );

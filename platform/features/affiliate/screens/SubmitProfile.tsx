@@ -32,18 +32,19 @@ const STEPS = [
 /** The form to apply for the affiliate programme, in three steps. */
 export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
   const application = useApplication();
-  const { activationDate, complete, isInactive, isSending, isSubmitted, isTouched, isUploading, submit } = application;
-  const [page, setPage] = useState(0);
-  const [furthest, setFurthest] = useState(0);
-  const [isLeaving, setLeaving] = useState(false);
+  const { activationDate, hasInput, isInactive, isSending, isStepComplete, isSubmitted, isUploading, submit } =
+    application;
+  const [step, setStep] = useState(0);
+  const [furthestStep, setFurthestStep] = useState(0);
+  const [isAskingToLeave, setAskingToLeave] = useState(false);
   const { userId } = useAuthStore();
-  const show = (step: number) => {
-    setPage(step);
-    setFurthest(Math.max(furthest, step));
+  const showStep = (index: number) => {
+    setStep(index);
+    setFurthestStep(Math.max(furthestStep, index));
   };
   const goBack = () => {
-    if (!isSubmitted && page > 0) show(page - 1);
-    else if (!isSubmitted && isTouched) setLeaving(true);
+    if (!isSubmitted && step > 0) showStep(step - 1);
+    else if (!isSubmitted && hasInput) setAskingToLeave(true);
     else navigation.goBack();
   };
   useScreenBackKey(goBack);
@@ -55,40 +56,41 @@ export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
       </Screen>
     );
   }
-  const { title: heading, Form } = STEPS[page] ?? STEPS[0];
-  const isLast = page === STEPS.length - 1;
+  const { title: heading, Form } = STEPS[step] ?? STEPS[0];
+  const isLast = step === STEPS.length - 1;
   return (
     <View style={styles.page}>
       <Screen
         // Scrolls each new step back to the top.
-        key={page}
+        key={step}
         title={title}
         onBack={goBack}
         footer={
           <>
             {!isLast && (
               <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.counter}>
-                {stringFormatting(text('step'), [page + 1, STEPS.length])}
+                {stringFormatting(text('step'), [step + 1, STEPS.length])}
               </TXText>
             )}
             <MainButton
               title={text(isLast ? 'submit' : 'continue')}
-              disabled={!complete[page]}
+              disabled={!isStepComplete[step]}
               isBusy={isSending}
-              onPress={isLast ? submit : () => show(page + 1)}
+              onPress={isLast ? submit : () => showStep(step + 1)}
             />
           </>
         }
       >
         <View role="tablist" style={styles.tabs}>
-          {STEPS.map(({ tab }, step) => (
+          {STEPS.map(({ tab }, index) => (
             <FormTab
               key={tab}
-              number={step + 1}
+              number={index + 1}
               title={text(tab)}
-              isSelected={step === page}
-              isFilled={step <= furthest && complete[step] === true}
-              onPress={complete.slice(0, step).every(Boolean) ? () => show(step) : undefined}
+              isSelected={index === step}
+              // A step without required fields counts as done only after the applicant has seen it.
+              isDone={index <= furthestStep && isStepComplete[index] === true}
+              onPress={isStepComplete.slice(0, index).every(Boolean) ? () => showStep(index) : undefined}
             />
           ))}
         </View>
@@ -101,12 +103,12 @@ export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
       </Screen>
       <Loader isLoading={isUploading} />
       <Sheet
-        isOpen={isLeaving}
+        isOpen={isAskingToLeave}
         title={text('confirmTitle')}
         text={text('confirmSubTitle')}
-        main={{ title: text('cancel'), onPress: () => setLeaving(false) }}
+        main={{ title: text('cancel'), onPress: () => setAskingToLeave(false) }}
         second={{ title: text('continue'), onPress: navigation.goBack }}
-        onClose={() => setLeaving(false)}
+        onClose={() => setAskingToLeave(false)}
       />
     </View>
   );
@@ -116,12 +118,12 @@ interface TabProps {
   number: number;
   title: string;
   isSelected: boolean;
-  isFilled: boolean;
+  isDone: boolean;
   /** Missing while an earlier step is incomplete. */
   onPress?: () => void;
 }
 
-const FormTab = ({ number, title, isSelected, isFilled, onPress }: TabProps) => (
+const FormTab = ({ number, title, isSelected, isDone, onPress }: TabProps) => (
   <OpacitySurface
     role="tab"
     aria-selected={isSelected}
@@ -130,7 +132,7 @@ const FormTab = ({ number, title, isSelected, isFilled, onPress }: TabProps) => 
     onPress={onPress}
     style={styles.tab}
   >
-    {isFilled && !isSelected ? (
+    {isDone && !isSelected ? (
       <Icon name="check-circle-fill" size={normalize(28)} color={THEME.success} />
     ) : (
       <View style={[styles.badge, isSelected && styles.selected]}>

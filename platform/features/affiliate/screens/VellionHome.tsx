@@ -34,28 +34,29 @@ import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
 const text = textsOf('vellionHome');
 
-/** Shows an affiliate's earnings, and the link to share with followers. */
+/** The affiliate's home screen: earnings in total and by game, and the link that brings followers. */
 export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
   const { details, gameSummary, lifetimeSummary, personalInfo } = useAffiliate();
   const { influencerStatus } = useProfileStore();
   const state = useCallState(fetchGameSummary);
-  const isCardStale = [useCallState(fetchLifetimeSummary), useCallState(fetchPersonalInfo)].includes('failed');
+  const hasCardFailed = [useCallState(fetchLifetimeSummary), useCallState(fetchPersonalInfo)].includes('failed');
   const refresh = () => {
     if (!details?.promoCode) dispatch(fetchReferralDetails());
     dispatch(fetchPersonalInfo());
     dispatch(fetchGameSummary(filter));
     dispatch(fetchLifetimeSummary());
   };
-  const open = useEffectEvent(refresh);
-  useEffect(() => open(), []);
-  const show = (id: number) => {
-    setFilter(id);
-    dispatch(fetchGameSummary(id));
+  const loadAtStart = useEffectEvent(refresh);
+  useEffect(() => loadAtStart(), []);
+  const selectPeriod = (period: number) => {
+    setFilter(period);
+    dispatch(fetchGameSummary(period));
   };
+  // Without a header, `Screen` would show its default one, so hide it with an empty view.
   const header = route.params?.headerShown === false ? <View /> : <VellionHeader onBackPressed={navigation.goBack} />;
   return (
-    <Screen title="Vellion" header={header} refresh={{ isRunning: false, start: refresh }}>
+    <Screen title="Vellion" header={header} refresh={{ start: refresh }}>
       <View style={styles.card}>
         <HeadFigures
           name={personalInfo.influencer?.affliateEntityName}
@@ -69,14 +70,14 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
         </View>
         {influencerStatus === INFLUENCER_STATUS.ACCEPTED && <ShareSection />}
       </View>
-      {isCardStale && state !== 'failed' && <ApiFailed onRetry={refresh} />}
+      {hasCardFailed && state !== 'failed' && <ApiFailed onRetry={refresh} />}
       {influencerStatus === INFLUENCER_STATUS.DISABLED && <DisabledCard />}
       <SettlementTitlebar
         title={text('gameSettlement')}
         toolTip={text('settlementInfo')}
-        onDownloadPress={() => openDownload({ of: 'games' })}
+        onDownloadPress={() => openDownload({ filterBy: 'games' })}
       />
-      <SettlementFilter currentFilter={filter} setCurrentFilter={show} />
+      <SettlementFilter currentFilter={filter} setCurrentFilter={selectPeriod} />
       <GameSettlementList
         touchEnabled
         state={state}
