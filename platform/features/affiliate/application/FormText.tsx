@@ -37,7 +37,7 @@ const SANITIZERS: Record<Kind, (typed: string) => string> = {
 const KEYBOARDS: Record<Kind, Pick<TextInputProps, 'inputMode' | 'keyboardType' | 'autoCapitalize'>> = {
   text: { inputMode: 'text', autoCapitalize: 'words' },
   mail: { inputMode: 'email', autoCapitalize: 'none' },
-  // This type has no word suggestions. With them, Android duplicates letters when the app replaces them by capitals.
+  // A keyboard without word suggestions. With them, letters can appear twice when the app replaces them by capitals.
   code: { keyboardType: 'visible-password', autoCapitalize: 'characters' },
   link: { inputMode: 'url', autoCapitalize: 'none' },
   number: { inputMode: 'numeric', autoCapitalize: 'none' },

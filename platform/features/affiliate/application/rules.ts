@@ -96,8 +96,8 @@ interface OtherInput {
 }
 
 /**
- * Returns for each of the three steps whether the applicant may continue. An invalid bank account shows an error, but
- * doesn't block its step: the account is optional.
+ * Returns for each of the three steps whether the applicant may continue. The bank account is
+ * optional: an invalid one shows an error, but doesn't block the step. An invalid GSTIN (tax number) does.
  */
 export function stepCompletion(fields: FormFields, { hasPanImage, hasAcceptedTerms }: OtherInput) {
   const profile = (['affliateEntityName', 'email', 'referralPromoCode'] as const).every(isFilledIn(fields));

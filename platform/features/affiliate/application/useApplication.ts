@@ -19,7 +19,7 @@ const { PENDING, INACTIVE, ACCEPTED } = INFLUENCER_STATUS;
 
 /**
  * Holds the state of one application for the affiliate programme (`SubmitProfile`): its fields, its documents, and
- * whether it was submitted. A chosen document is uploaded at once; the application then contains only its address.
+ * whether it was submitted. A chosen document is uploaded at once; the application then contains only its URL.
  */
 export function useApplication() {
   const [fields, setFields] = useState<FormFields>({});
@@ -47,7 +47,7 @@ export function useApplication() {
     if (isInactive) dispatch(fetchPersonalInfo());
   }, [isInactive]);
 
-  // An address in the store counts only once a file was chosen on this screen.
+  // A URL in the store may be from an earlier application until a file is chosen here.
   const documentUrls = {
     pan: fileNames.pan ? panImageUrl : '',
     bank: fileNames.bank ? bankImageUrl : '',
@@ -96,7 +96,7 @@ export function useApplication() {
     hasInput: Object.keys(fields).length > 0 || Object.keys(fileNames).length > 0,
     isUploading: isLoading,
     isSending: submission === 'sending',
-    /** Now or earlier. The status in the store may still be the one from before this application. */
+    /** Now or earlier. After a submission, the status in the store may not be up to date yet. */
     isSubmitted: hasApplied || submission === 'accepted',
     isInactive,
     /** Without a leading zero, such as "5 Sept 2025". */

@@ -21,7 +21,7 @@ interface Props {
   image?: string;
   followers?: number;
   earning?: number;
-  /** Shown as "You earned ₹5 from Quiz" if there were additional earnings from another game. */
+  /** Additional earnings from another game, and its name, shown as "You earned 5 from Poker". */
   gameEarning?: number;
   game?: string;
   /** For a match: whether it is settled, and when it ended or starts. */

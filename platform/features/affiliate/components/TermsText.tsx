@@ -15,7 +15,7 @@ export function openTerms() {
   navigate('Guide', { header: text('terms'), guideUrl: VELLION_URL || TERMS_CONDITIONS_URL });
 }
 
-/** A link "Terms & Conditions and Privacy Policy", below an affiliate's data. */
+/** The link "Terms and Conditions and Privacy Policy" at the end of an affiliate's screens. */
 export const TermsText = () => (
   <OpacitySurface role="link" onPress={openTerms} style={styles.line}>
     <TXText type={fontType.BC_12} style={styles.text}>

@@ -29,7 +29,7 @@ import { Screen } from '@/platform/ui/Screen';
 import { dispatch } from '../useAffiliate';
 
 const text = textsOf('influencerHome');
-/** Some texts have line breaks for a narrower layout. */
+/** Some texts contain line breaks that this layout doesn't need. */
 const inOneLine = (title: string) => title.replaceAll('\n', ' ');
 
 /** The fields that this screen uses of the remote configuration (see `validFields`). */
