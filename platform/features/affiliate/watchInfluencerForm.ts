@@ -198,7 +198,7 @@ function* downloadEarnings(action: ReturnType<typeof downloadSummary>): Saga {
   );
 }
 
-function* downloadMatch({ matchId }: ReturnType<typeof downloadMatchReport>): Saga {
+function* downloadReport({ matchId }: ReturnType<typeof downloadMatchReport>): Saga {
   yield* callWithErrorMessage(
     () => downloadMatchReportApi(matchId),
     function* ({ downloadUrl }) {
@@ -224,6 +224,6 @@ export const watchInfluencerForm = () =>
     yield handleLatest(fetchPersonalInfo, loadPersonalInfo);
     yield handleLatest(fetchGameSummary, fetchSummary);
     yield handleLatest(downloadSummary, downloadEarnings);
-    yield handleLatest(downloadMatchReport, downloadMatch);
+    yield handleLatest(downloadMatchReport, downloadReport);
     yield handleLatest(fetchReferralDetails, fetchReferrals);
   });
