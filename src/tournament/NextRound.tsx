@@ -12,81 +12,90 @@ import { uiEventBus } from '@/src/core/uiEventBus';
 import { ownResult } from '@/src/gameTable/result/endingOf';
 import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { isPlaying } from './isPlaying';
-import { hasEnded, launchRound, markEnded, wasOpened } from './launchRound';
+import { isRoundFinished, launchRound, markRoundFinished, wasTableOpened } from './launchRound';
 import { RoundCard } from './RoundCard';
-import { markAnnounced } from './state/announceEnds';
+import { markEndAnnounced } from './state/announceEnds';
 import { fetchTournaments } from './state/fetchTournaments';
 import { refreshOpenDetail } from './state/refreshOpenDetail';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
-const TOAST_GAP_MS = 10_000;
-/** Long enough to see how the match has ended. */
-const RESULT_MS = 3_000;
-/** The table opens within this time after the countdown. */
+const MIN_TOAST_GAP_MS = 10_000;
+/** Leaves the player time to see how the match has ended. */
+const RESULT_PAUSE_MS = 3_000;
+/** The next round's table opens within this time after the countdown. */
 const TABLE_TIMEOUT_MS = 3_000;
 
-/** Announces the player's next round on any screen, and opens its table unless a match is being played. */
+/**
+ * Takes the player from round to round of a tournament, whatever screen is open:
+ * 1. Shortly before a round, the server sends a notification (`showFloatingInfo`), and a small card counts down.
+ * 2. When the round's table is ready, the server sends its address (`battleUrl`), and the table opens.
+ * 3. If the player is still in another match, a message appears instead, and the table opens after that match.
+ */
 export function NextRound() {
   const isAtTable = useIsAtTable();
   const { battleUrl, showFloatingInfo } = useShallowSelector(({ tournament }) => ({
     battleUrl: tournament.tournamentRoundInfo.battleUrl,
     showFloatingInfo: tournament.showFloatingInfo,
   }));
-  const lastToast = useRef(0);
+  const lastToastAt = useRef(0);
   useEffect(() => {
     if (!showFloatingInfo) return;
-    if (battleUrl && hasEnded(battleUrl)) return void sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
+    // The server may send a round again after the player has seen its result.
+    if (battleUrl && isRoundFinished(battleUrl)) return void sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
     if (!isPlaying()) {
-      if (battleUrl) launchRound(false);
-    } else if (currentRoute() === ROUTE_NAMES.GameTable && Date.now() - lastToast.current > TOAST_GAP_MS) {
-      lastToast.current = Date.now();
+      if (battleUrl) launchRound({ isTapped: false });
+    } else if (currentRoute() === ROUTE_NAMES.GameTable && Date.now() - lastToastAt.current > MIN_TOAST_GAP_MS) {
+      lastToastAt.current = Date.now();
       ShowToast(battleUrl ? 'Zave tournament has started' : 'Zave tournament is about to start');
     }
   }, [battleUrl, showFloatingInfo]);
-  useWaitingRound(isAtTable);
+  useEndOfMatch(isAtTable);
   return showFloatingInfo && !isAtTable ? <RoundCard /> : null;
 }
 
-/** Opens a round that started during another match once that is over. Its table only waits for a few seconds. */
-function useWaitingRound(isAtTable: boolean) {
+/** When a match ends, remembers what its result shows, and opens the round that has started during the match, if any. */
+function useEndOfMatch(isAtTable: boolean) {
   const isResultShown = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
   const isMatchOver = isResultShown || !isAtTable;
+  // What the result shows must not be announced again.
   useEffect(() => {
     const { gameTable } = store.getState();
     const { id } = gameTable.tournamentInfo;
-    if (isResultShown && isRoute(ROUTE_NAMES.TournamentTable)) markEnded();
-    if (isResultShown && id && ownResult(gameTable)?.winAmount) markAnnounced(id);
+    if (isResultShown && isRoute(ROUTE_NAMES.TournamentTable)) markRoundFinished();
+    if (isResultShown && id && ownResult(gameTable)?.winAmount) markEndAnnounced(id);
   }, [isResultShown]);
+  // Forget the round that is over. The server's message about that may have been lost while the player was offline.
   useEffect(() => {
-    // The server's message that this round is over may have been missed while offline.
-    const battleUrl = roundTable();
-    if (!isResultShown || !battleUrl || !wasOpened(battleUrl)) return;
+    const battleUrl = currentBattleUrl();
+    if (!isResultShown || !battleUrl || !wasTableOpened(battleUrl)) return;
     sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
-    // Otherwise the next list would announce what the result screen already shows.
+    // Load the end of the tournament while the result is open: later, a message would announce it a second time.
     void fetchTournaments();
   }, [isResultShown]);
+  // If the next round's table has not opened in time, reload the tournament: it may have been cancelled.
   useEffect(() => {
-    const next = isResultShown && nextRoundOf(store.getState());
-    if (!next) return;
-    // If no table opens, the tournament's record says why.
-    const timer = setTimeout(refreshOpenDetail, next.startsInMs + TABLE_TIMEOUT_MS);
+    const nextRound = isResultShown && nextRoundOf(store.getState());
+    if (!nextRound) return;
+    const timer = setTimeout(refreshOpenDetail, nextRound.startsInMs + TABLE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [isResultShown]);
+  // Open the round that has started during the match.
   useEffect(() => {
     if (!isMatchOver) return;
     const timer = setTimeout(() => {
-      const battleUrl = roundTable();
+      const battleUrl = currentBattleUrl();
       // A player who has left a round is not taken back to it.
-      if (battleUrl && !wasOpened(battleUrl)) launchRound(false);
-      // If the server has ended the connection, the session has expired and no further round is announced. At Home the
-      // player finds out, and can sign in again in time.
+      if (battleUrl && !wasTableOpened(battleUrl)) launchRound({ isTapped: false });
+      // If the server has ended the connection, the session has expired, and no further round would be announced. Home
+      // asks the player to sign in again.
       else if (isRoute(ROUTE_NAMES.TournamentTable) && gameLobbyVariables.lobbyConnection?.isEnded) resetToHome();
-    }, RESULT_MS);
+    }, RESULT_PAUSE_MS);
     return () => clearTimeout(timer);
   }, [isMatchOver]);
 }
 
-const roundTable = () => store.getState().tournament.tournamentRoundInfo.battleUrl;
+/** The address of the table of the player's round, if it is ready. */
+const currentBattleUrl = () => store.getState().tournament.tournamentRoundInfo.battleUrl;
 
 function useIsAtTable() {
   const [isAtTable, setIsAtTable] = useState(() => isTable(currentRoute()));

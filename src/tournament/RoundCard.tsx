@@ -12,11 +12,14 @@ import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { awaitRound } from './awaitRound';
 import { launchRound } from './launchRound';
+import { reconnectIfRoundIsMissing } from './reconnectIfRoundIsMissing';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
-/** The player's next round at the edge of the screen. A tap opens its table, or what is known about the round. */
+/**
+ * A small card at the edge of the screen, with the player's next round in a tournament. A tap opens the round's table or,
+ * until that is ready, the player's bye or the tournament's details.
+ */
 export function RoundCard() {
   const { tourInfo, battleUrl, notificationTime, rewardType } = useShallowSelector(({ tournament }) => {
     const { tournamentId = 0 } = tournament.tournamentRoundInfo.tourInfo ?? {};
@@ -24,8 +27,8 @@ export function RoundCard() {
     return { ...tournament.tournamentRoundInfo, rewardType };
   });
   return (
-    <TouchableView style={styles.card} onPress={() => launchRound(true)}>
-      <Image source={lobbyImages.tournamentPopupTrophy} width={BADGE} height={BADGE} style={styles.badge} />
+    <TouchableView style={styles.card} onPress={() => launchRound({ isTapped: true })}>
+      <Image source={lobbyImages.tournamentPopupTrophy} width={BADGE_SIZE} height={BADGE_SIZE} style={styles.badge} />
       <Column style={styles.content}>
         <Row style={styles.prize}>
           <Image source={lobbyImages.tournamentTrophy} width={normalize(10)} height={normalize(10)} />
@@ -44,26 +47,27 @@ export function RoundCard() {
           <Text fontSize={10} weight="semibold">
             {battleUrl ? 'Ongoing' : 'Starts in '}
           </Text>
-          {!battleUrl && <StartCount key={notificationTime} />}
+          {!battleUrl && <StartCountdown key={notificationTime} />}
         </Row>
       </Column>
     </TouchableView>
   );
 }
 
-function StartCount() {
+/** When the countdown ends, the card disappears until the server sends the round's table. */
+function StartCountdown() {
   const [seconds] = useState(() => {
     const { timeToStart = 0, notificationTime = Date.now() } = store.getState().tournament.tournamentRoundInfo;
     return (timeToStart - (Date.now() - notificationTime)) / 1000;
   });
   const finish = () => {
     sendAction(TOURNAMENT_ACTIONS.CLEAR_FLOATING_INFO);
-    awaitRound();
+    reconnectIfRoundIsMissing();
   };
   return <CountDown type="S" countDownTime={seconds} onFinish={finish} textStyle={styles.count} />;
 }
 
-const BADGE = normalize(15);
+const BADGE_SIZE = normalize(15);
 
 const styles = StyleSheet.create({
   card: {
@@ -76,7 +80,7 @@ const styles = StyleSheet.create({
     right: 1,
     zIndex: 1,
   },
-  badge: { left: -BADGE / 2, position: 'absolute', top: -BADGE / 2 },
+  badge: { left: -BADGE_SIZE / 2, position: 'absolute', top: -BADGE_SIZE / 2 },
   content: { alignItems: 'center', gap: normalize(2), padding: normalize(8) },
   prize: { gap: normalize(3) },
   pill: {

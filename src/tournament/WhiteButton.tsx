@@ -13,7 +13,7 @@ interface WhiteButtonProps {
   onPress: () => void;
 }
 
-/** The secondary button beside the green one. */
+/** The less prominent button of the tournaments' pages, such as "Unregister" or "Retry". */
 export const WhiteButton = ({ text, isBusy = false, onPress }: WhiteButtonProps) => (
   <TouchableView aria-label={text} aria-busy={isBusy} hitSlop={TOUCH_MARGIN} onPress={onPress} style={styles.button}>
     {isBusy ? (
@@ -26,6 +26,7 @@ export const WhiteButton = ({ text, isBusy = false, onPress }: WhiteButtonProps)
   </TouchableView>
 );
 
+/** Makes the touch area about 48 high. */
 const TOUCH_MARGIN = { bottom: 4, top: 4 };
 
 const styles = StyleSheet.create({

@@ -2,6 +2,8 @@ import { eventNames } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 
+// Analytics events for the tournaments, with one function for each moment.
+
 export const MixpanelEvents = eventNames('analytics', {
   CASUAL_TOURNAMENT_MATCH_START_FAIL: 'MPF_CASUAL_TOURNAMENT_MATCH_START_FAIL',
   CLICK_CASUAL_TOURNAMENT_CTA: 'MPF_CLICK_CASUAL_TOURNAMENT_CTA',
@@ -15,8 +17,6 @@ export const MixpanelEvents = eventNames('analytics', {
   RECEIVED_TOURNAMENT_ROUND_START: 'MPF_RECEIVED_TOURNAMENT_ROUND_START',
   CLICK_TOURNAMENT_FLOATING_BUTTON: 'MPF_CLICK_TOURNAMENT_FLOATING_BUTTON',
 });
-
-/** Analytics events for the tournaments, with one function for each moment. */
 
 const GAME = 'VEVO';
 
@@ -36,7 +36,7 @@ export const buttonPressed = (CTA: TournamentButton, tournament: CasualTournamen
 export const subTabPressed = (subtab: string) =>
   mixpanelEvent(MixpanelEvents.CLICK_CASUAL_TOURNAMENT_SUBTAB, { GAME, subtab });
 
-/** Includes what the list knows about the tournament. */
+/** `tournament` is missing if a link has opened the details before the list was loaded. */
 export const detailOpened = (TournamentId: string, tournament?: CasualTournament) =>
   mixpanelEvent(MixpanelEvents.CLICK_CASUAL_TOURNAMENT_DETAILS, {
     TournamentId,

@@ -7,10 +7,10 @@ import { launchRound } from './launchRound';
 import './state/roundFrames';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
-const mockOpened: unknown[] = [];
+const mockOpenedTournaments: unknown[] = [];
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
-  navigate: (_route: string, { id }: { id: string }) => mockOpened.push(id),
+  navigate: (_route: string, { id }: { id: string }) => mockOpenedTournaments.push(id),
 }));
 jest.mock('@/src/core/analytics/mixpanelEvent');
 jest.mock('./isPlaying', () => ({ isPlaying: () => true }));
@@ -26,20 +26,28 @@ const tourInfo = {
 };
 
 test.each([
-  ['of the same tournament opens the bye', 5, 'TOURNAMENT_BYE', []],
-  ['of another tournament opens that tournament', 6, 'NONE', ['6']],
-])('after a bye, the round card %s', (_, tournamentId, dialog, opened) => {
-  const bye = { currentRound: '1', nextRound: '2', timeToStart: 60_000, tourInfo, uniqueId: 'u', notificationTime: 1 };
+  ['of the same tournament opens the bye dialog', 5, 'TOURNAMENT_BYE', []],
+  ['of another tournament opens the details of that one', 6, 'NONE', ['6']],
+])('after a bye in tournament 5, a tap on the card of a round %s', (_, tournamentId, dialog, openedTournaments) => {
+  const bye = {
+    currentRound: '1',
+    nextRound: '2',
+    timeToStart: 60_000,
+    tourInfo,
+    uniqueId: 'any',
+    notificationTime: Date.now(),
+  };
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, bye);
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo: { ...tourInfo, tournamentId }, timeToStart: 60_000 });
   updateDialogAction('NONE');
-  launchRound(true);
+  launchRound({ isTapped: true });
   expect(store.getState().modal.name).toBe(dialog);
-  expect(mockOpened).toEqual(opened);
+  expect(mockOpenedTournaments).toEqual(openedTournaments);
 });
 
-test('a bye during a match shows its card with a countdown, even if the server has not sent a time', () => {
-  const message = { currentRound: '1', nextRound: '2', timeToStart: 0, tourInfo };
-  handleLobbyFrame({ type: MessageType.TOURNAMENT_BYE, message, uniqueMessageId: 'u' });
+test('a bye during a match shows the card of the next round, with a countdown of 90 s if the server sends no time', () => {
+  const notSent = 0;
+  const message = { currentRound: '1', nextRound: '2', timeToStart: notSent, tourInfo };
+  handleLobbyFrame({ type: MessageType.TOURNAMENT_BYE, message, uniqueMessageId: 'any' });
   expect(store.getState().tournament.tournamentRoundInfo).toMatchObject({ timeToStart: 90_000, tourInfo });
 });

@@ -15,22 +15,28 @@ import { MixpanelEvents } from './events';
 /** Lets the previous table render its emptied store before the next one opens. */
 const OPENING_DELAY_MS = 10;
 
+/** The address of the last round's table that was opened. */
 let openedUrl: string | undefined;
 
 /** Whether the player has already been at this table. */
-export const wasOpened = (battleUrl: string) => battleUrl === openedUrl;
+export const wasTableOpened = (battleUrl: string) => battleUrl === openedUrl;
 
-let endedUrl: string | undefined;
+/** The address of the last round's table whose result the player has seen. */
+let finishedUrl: string | undefined;
 
-export const markEnded = () => {
-  endedUrl = openedUrl;
+/** Called when the result of the round at the open table is shown. */
+export const markRoundFinished = () => {
+  finishedUrl = openedUrl;
 };
 
 /** Whether the player has seen the result of this round. The server may announce such a round again. */
-export const hasEnded = (battleUrl: string) => battleUrl === endedUrl;
+export const isRoundFinished = (battleUrl: string) => battleUrl === finishedUrl;
 
-/** Opens the table of the player's round. If there is none yet, a tap opens what is known about the round. */
-export function launchRound(isTapped: boolean) {
+/**
+ * Opens the table of the player's round in a tournament. If there is none yet and the player has tapped the round's card,
+ * opens the player's bye or the tournament's details instead.
+ */
+export function launchRound({ isTapped }: { isTapped: boolean }) {
   const { tournamentRoundInfo, tournamentByeInfo, gotBye } = store.getState().tournament;
   const { battleUrl, tourInfo } = tournamentRoundInfo;
   // The bye of an earlier tournament stays in the store until a round starts.
@@ -49,11 +55,15 @@ function openTable(tournamentBattleUrl: string) {
   setTimeout(() => {
     resetToScreen(ROUTE_NAMES.TournamentTable, { tournamentBattleUrl });
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
+    // An open payment page covers the table.
     PaymentProvider.showUrgentMessage('Your round has begun', 'Play');
   }, OPENING_DELAY_MS);
 }
 
 function openDetail(tournamentId: number, gameid: number) {
-  const mustStay = [ROUTE_NAMES.TournamentCardDetail, ROUTE_NAMES.GameSearch].some((route) => route === currentRoute());
-  if (tournamentId > 0 && !mustStay) navigate(ROUTE_NAMES.TournamentCardDetail, { id: String(tournamentId), gameid });
+  const mustStayHere = [ROUTE_NAMES.TournamentCardDetail, ROUTE_NAMES.GameSearch].some(
+    (route) => route === currentRoute(),
+  );
+  if (tournamentId > 0 && !mustStayHere)
+    navigate(ROUTE_NAMES.TournamentCardDetail, { id: String(tournamentId), gameid });
 }

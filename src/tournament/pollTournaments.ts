@@ -2,24 +2,29 @@ import { onReconnect } from '@/device/onReconnect';
 import { onWalletSwitch } from '@/platform';
 import { fetchTournaments } from './state/fetchTournaments';
 
-const POLL_MS = 15_000;
-const COUNTDOWN_GAP_MS = 5_000;
+const POLL_INTERVAL_MS = 15_000;
+const MIN_REFRESH_GAP_MS = 5_000;
+
+const ANY_ABSENCE_MS = 0;
 
 let stopPoll: (() => void) | undefined;
 
 export const refreshTournaments = (gameId: number) => void fetchTournaments(gameId);
 
-/** One poll for the whole app. It continues in the background, where phones and browsers may pause the timer. */
+/**
+ * Reloads the list of tournaments regularly, and at once when it may be outdated: after the player was offline or away, or
+ * when the kind of wallet changes. Does nothing if this is already running.
+ */
 export function pollCasualTournaments(gameId: number) {
   if (stopPoll) return;
   refreshTournaments(gameId);
-  const timer = setInterval(() => refreshTournaments(gameId), POLL_MS);
-  const stopWaiting = onReconnect(() => refreshTournaments(gameId), 0);
-  const stopWatching = onWalletSwitch(() => refreshTournaments(gameId));
+  const timer = setInterval(() => refreshTournaments(gameId), POLL_INTERVAL_MS);
+  const removeReconnectListener = onReconnect(() => refreshTournaments(gameId), ANY_ABSENCE_MS);
+  const removeWalletListener = onWalletSwitch(() => refreshTournaments(gameId));
   stopPoll = () => {
     clearInterval(timer);
-    stopWaiting();
-    stopWatching();
+    removeReconnectListener();
+    removeWalletListener();
   };
 }
 
@@ -30,9 +35,11 @@ export function disposePollCasualTournaments() {
 
 let lastRefresh = 0;
 
-/** Cards whose countdown is over ask for a refresh every second. One response now and then serves them all. */
+/**
+ * Limits how often finished countdowns reload tournaments: each of them calls this every second until new data arrives.
+ */
 export function refreshAfterCountdown(refresh: () => void) {
-  if (Date.now() - lastRefresh < COUNTDOWN_GAP_MS) return;
+  if (Date.now() - lastRefresh < MIN_REFRESH_GAP_MS) return;
   lastRefresh = Date.now();
   refresh();
 }

@@ -2,11 +2,13 @@ import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import { IS_FREE_APP } from '@/src/core/environment';
 
+/** A tab above the lobby's list of tournaments. */
 interface SubTab {
   title: string;
   /** The tab's name in links. */
   link?: string;
-  admits: (tournament: CasualTournament) => boolean;
+  /** Whether the tab shows the tournament. */
+  includes: (tournament: CasualTournament) => boolean;
   /** Shown when the tab has no tournaments. */
   emptyText: string;
 }
@@ -16,7 +18,7 @@ const userStateOf = ({ userInfo }: CasualTournament) => userInfo?.userState ?? U
 
 const ALL: SubTab = {
   title: 'All',
-  admits: () => true,
+  includes: () => true,
   emptyText: IS_FREE_APP
     ? 'Tournaments will appear here shortly! Play a few battles in the meantime'
     : 'Tournaments will appear here shortly! Play a few cash games in the meanwhile',
@@ -24,7 +26,8 @@ const ALL: SubTab = {
 const JOIN_NOW: SubTab = {
   title: 'Join now',
   link: 'JOIN',
-  admits: (tournament) =>
+  /** Whether the tab shows the tournament. */
+  includes: (tournament) =>
     stateOf(tournament) === TournamentState.REGISTRATION_STARTED &&
     userStateOf(tournament) === UserTournamentState.NOT_JOINED,
   emptyText: 'No tournaments to Join now yet!\nYou can check other tournaments',
@@ -32,13 +35,14 @@ const JOIN_NOW: SubTab = {
 const FREE: SubTab = {
   title: 'Free',
   link: 'FREE',
-  admits: ({ prizeInfo }) => !prizeInfo?.entryFee,
+  includes: ({ prizeInfo }) => !prizeInfo?.entryFee,
   emptyText: 'No free tournaments yet!\nYou can play other tournaments',
 };
 const JOINED: SubTab = {
   title: 'Joined',
   link: 'JOINED',
-  admits: (tournament) =>
+  /** Whether the tab shows the tournament. */
+  includes: (tournament) =>
     stateOf(tournament) < TournamentState.SETTLED && userStateOf(tournament) > UserTournamentState.NOT_JOINED,
   emptyText: 'No joined tournaments yet!\nYou can join tournaments from',
 };
@@ -53,7 +57,7 @@ export const subTabOfLink = (link: string | undefined) =>
     SUB_TABS.findIndex((subTab) => subTab.link && subTab.link === link),
   );
 
-/** Sorts by the server's position, then by id. */
+/** Sorts tournaments by the position that the server has given them, then by id. */
 export const sortTournaments = (tournaments: readonly CasualTournament[]) =>
   [...tournaments].sort(
     (one, other) => one.sortingPosition - other.sortingPosition || one.tournamentId - other.tournamentId,

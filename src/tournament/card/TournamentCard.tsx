@@ -25,7 +25,7 @@ interface Props {
   gameid: number;
 }
 
-/** A tournament in the list. A tap opens its details. */
+/** A tournament in the lobby's list. A tap opens its details. */
 export function TournamentCard({ tournament, gameid }: Props) {
   const id = String(tournament.tournamentId);
   const name = tournament.desc?.name;
@@ -42,7 +42,7 @@ export function TournamentCard({ tournament, gameid }: Props) {
     >
       <WonStrip userInfo={tournament.userInfo} />
       <TouchableView aria-label={name} activeOpacity={0.8} onPress={open} style={styles.body}>
-        <Row gravity="flex-start" style={styles.facts}>
+        <Row gravity="flex-start" style={styles.summary}>
           <Badge tournament={tournament} />
           <View style={styles.column}>
             <StartTime tournament={tournament} />
@@ -57,6 +57,7 @@ export function TournamentCard({ tournament, gameid }: Props) {
   );
 }
 
+/** The golden strip above a tournament that the player has won. */
 export function WonStrip({ userInfo }: Pick<CasualTournament, 'userInfo'>) {
   if (!userInfo?.isTournamentWinner) return null;
   // The icon's own gold would be invisible on the golden strip.
@@ -74,12 +75,13 @@ export function WonStrip({ userInfo }: Pick<CasualTournament, 'userInfo'>) {
   );
 }
 
-/** Chosen so that no word is broken: about six letters of the usual size fit in a line. */
+/** Returns 15, or less if a word is too long for a line of the badge, which has room for six letters of that size. */
 function badgeFontSize(name: string): number {
-  const longest = Math.max(...name.split(' ').map(({ length }) => length));
-  return Math.min(15, 90 / longest);
+  const longestWord = Math.max(...name.split(' ').map(({ length }) => length));
+  return Math.min(15, (6 * 15) / longestWord);
 }
 
+/** The coloured square with the tournament's name. */
 function Badge({ tournament: { desc, prizeInfo } }: Pick<Props, 'tournament'>) {
   const name = desc?.name ?? '';
   return (
@@ -116,7 +118,7 @@ const PrizePool = ({ tournament: { prizeInfo, battleRewardType } }: Pick<Props, 
       battleRewardType={battleRewardType}
       fontSize={24}
       weight="semibold"
-      imageStyle={styles.poolCredit}
+      imageStyle={styles.poolCreditIcon}
     />
   </Row>
 );
@@ -128,7 +130,7 @@ const Prizes = ({ tournament: { prizeInfo, battleRewardType } }: Pick<Props, 'to
       prizePool={prizeInfo?.firstPrize ?? 0}
       battleRewardType={battleRewardType}
       color={COLORS.White5}
-      imageStyle={styles.firstCredit}
+      imageStyle={styles.firstPrizeCreditIcon}
     />
     <View />
     <Image source={lobbyImages.tournamentCup} width={normalize(14)} height={normalize(14)} />
@@ -136,7 +138,7 @@ const Prizes = ({ tournament: { prizeInfo, battleRewardType } }: Pick<Props, 'to
   </Row>
 );
 
-const BADGE = normalize(70);
+const BADGE_SIZE = normalize(70);
 
 const styles = StyleSheet.create({
   card: {
@@ -150,8 +152,8 @@ const styles = StyleSheet.create({
   },
   won: { backgroundColor: COLORS.Yellow2, gap: normalize(8), minHeight: normalize(28) },
   body: { gap: normalize(12), padding: normalize(16), paddingBottom: normalize(12) },
-  facts: { gap: normalize(14) },
-  badge: { borderRadius: normalize(6), height: BADGE, padding: 2, width: BADGE },
+  summary: { gap: normalize(14) },
+  badge: { borderRadius: normalize(6), height: BADGE_SIZE, padding: 2, width: BADGE_SIZE },
   outline: {
     alignItems: 'center',
     borderColor: COLORS.Black,
@@ -170,7 +172,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(4),
     paddingVertical: 1,
   },
-  poolCredit: { height: normalize(20), marginLeft: normalize(4), width: normalize(20) },
+  poolCreditIcon: { height: normalize(20), marginLeft: normalize(4), width: normalize(20) },
   prizes: { gap: normalize(4) },
-  firstCredit: { height: normalize(12), marginLeft: normalize(3), width: normalize(12) },
+  firstPrizeCreditIcon: { height: normalize(12), marginLeft: normalize(3), width: normalize(12) },
 });

@@ -21,10 +21,11 @@ interface Props {
   tournament: CasualTournament;
   /** Reloads the tournament when its registration or its countdown has ended. */
   refresh: () => void;
+  /** The details show the seats elsewhere, so there the line contains only the status. */
   isDetail?: boolean;
 }
 
-/** Shows how full a tournament is, and what it is waiting for. */
+/** A line such as "6/ 8 filled … Starts in 01:05:09", on a tournament's card and above the buttons of its details. */
 export const TournamentStatusInfo = ({ tournament, refresh, isDetail = false }: Props) => (
   <Row contentGravity={isDetail ? 'center' : 'space-between'} style={styles.line}>
     {!isDetail && <Seats fillRate={tournament.fillRate} />}
@@ -32,14 +33,15 @@ export const TournamentStatusInfo = ({ tournament, refresh, isDetail = false }: 
   </Row>
 );
 
-export const Seats = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
-  <Row style={styles.words}>
+const Seats = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
+  <Row style={styles.phrase}>
     <SeatsRing fillRate={fillRate} />
     <Text>{`${fillRate?.filledSeats ?? 0}/ ${fillRate?.totalSeats ?? 0}`}</Text>
     <Text color={THEME.label}>filled</Text>
   </Row>
 );
 
+/** A ring that fills up with the seats. */
 export const SeatsRing = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
   <CircularProgressImage total={fillRate?.totalSeats ?? 0} input={fillRate?.filledSeats ?? 0} size={normalize(18)}>
     {() => <Image source={lobbyImages.profile} width={normalize(8)} height={normalize(8)} />}
@@ -47,8 +49,8 @@ export const SeatsRing = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
 );
 
 function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'refresh'> & { fontSize: number }) {
-  const isEnding = useServerClock((now) => isLastCall(tournament, now));
-  const line = statusLine(tournament, isEnding);
+  const isRegistrationEnding = useServerClock((now) => isLastCall(tournament, now));
+  const line = statusLine(tournament, isRegistrationEnding);
   const isFocused = useIsFocused();
   const reload = () => isFocused && refreshAfterCountdown(refresh);
   switch (line.show) {
@@ -62,7 +64,7 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
       );
     case 'time':
       return (
-        <Row style={styles.words}>
+        <Row style={styles.phrase}>
           <Text fontSize={fontSize} color={THEME.label}>
             {line.label}
           </Text>
@@ -73,15 +75,15 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
       );
     case 'countdown':
       return (
-        <Row style={styles.words}>
+        <Row style={styles.phrase}>
           <Text fontSize={fontSize} color={THEME.label}>
             {line.label}
           </Text>
           <CountDown
             type="HMS"
             seperator=":"
-            gameTimerEndTs={line.until}
-            // After joining, the countdown runs to the start. The registration ends earlier: reload then as well.
+            gameTimerEndTs={line.endTime}
+            // For players who have joined, this counts down to the start. Also reload when the registration ends before.
             onChange={() => isOutdated(tournament, TimeSyncUtil.getCurrentTime()) && reload()}
             onFinish={reload}
             textStyle={[styles.count, { fontSize: normalize(fontSize) }]}
@@ -93,6 +95,6 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
 
 const styles = StyleSheet.create({
   line: { minHeight: normalize(20) },
-  words: { gap: normalize(4) },
+  phrase: { gap: normalize(4) },
   count: { color: THEME.ends_in_timer, fontVariant: ['tabular-nums'] },
 });

@@ -6,14 +6,14 @@ type StatusLine =
   | { show: 'nothing' }
   | { show: 'text'; text: string; isWarning?: boolean }
   | { show: 'time'; label: string; time: string }
-  /** Counts down to a time on the server's clock. */
-  | { show: 'countdown'; label: string; until: number };
+  /** Counts down to `endTime`, which is on the server's clock. */
+  | { show: 'countdown'; label: string; endTime: number };
 
-const LAST_CALL_MS = 300_000;
+const LAST_CALL_MS = 5 * 60_000;
 
 /**
- * Whether the registration is about to end. A countdown then replaces the time. At its end the tournament is reloaded,
- * so that nobody is offered a seat too late.
+ * Whether the registration is about to end. "Reg. ends at 6:30 PM" then becomes a countdown. When it is over, the
+ * tournament is reloaded, so that nobody is offered a seat too late.
  */
 export const isLastCall = ({ scheduleInfo }: CasualTournament, now: number) =>
   Number(scheduleInfo?.registrationEndTime) - now <= LAST_CALL_MS;
@@ -22,21 +22,22 @@ export const isLastCall = ({ scheduleInfo }: CasualTournament, now: number) =>
 export const isOutdated = ({ desc, scheduleInfo }: CasualTournament, now: number) =>
   desc?.state === TournamentState.REGISTRATION_STARTED && now >= Number(scheduleInfo?.registrationEndTime);
 
-/** What a tournament is waiting for, as its players see it. Times are only shown if they are known. */
-export function statusLine(tournament: CasualTournament, isEnding: boolean): StatusLine {
-  const line = fullLine(tournament, isEnding);
+/** Returns what a tournament is waiting for, such as "Starts in …". Omits times that the server has not sent. */
+export function statusLine(tournament: CasualTournament, isRegistrationEnding: boolean): StatusLine {
+  const line = lineWithTimes(tournament, isRegistrationEnding);
   return !tournament.scheduleInfo && 'label' in line ? { show: 'nothing' } : line;
 }
 
-function fullLine({ desc, scheduleInfo, userInfo }: CasualTournament, isEnding: boolean): StatusLine {
+function lineWithTimes({ desc, scheduleInfo, userInfo }: CasualTournament, isRegistrationEnding: boolean): StatusLine {
   const hasJoined =
     userInfo?.userState === UserTournamentState.JOINED || userInfo?.userState === UserTournamentState.IN_WAITLIST;
-  const start: StatusLine = {
+  const countdownToStart: StatusLine = {
     show: 'countdown',
     label: 'Starts in',
-    until: Number(scheduleInfo?.tournamentStartTime),
+    endTime: Number(scheduleInfo?.tournamentStartTime),
   };
   switch (desc?.state ?? TournamentState.INIT) {
+    // Announced, but the registration has not opened.
     case TournamentState.INIT:
     case TournamentState.LIVE: {
       const opening = new Date(Number(scheduleInfo?.registrationOpenTime));
@@ -45,15 +46,15 @@ function fullLine({ desc, scheduleInfo, userInfo }: CasualTournament, isEnding: 
       return { show: 'time', label: 'Reg. opens', time };
     }
     case TournamentState.REGISTRATION_STARTED: {
-      if (hasJoined) return start;
+      if (hasJoined) return countdownToStart;
       const end = Number(scheduleInfo?.registrationEndTime);
-      if (isEnding) return { show: 'countdown', label: 'Reg. ends in', until: end };
+      if (isRegistrationEnding) return { show: 'countdown', label: 'Reg. ends in', endTime: end };
       const time = modifyToFormat(end, 'h:mm A');
       return { show: 'time', label: 'Reg. ends at', time };
     }
     case TournamentState.REGISTRATION_ENDED:
     case TournamentState.WITHDRAW_ENDED:
-      return hasJoined ? start : { show: 'text', text: 'Registration closed!', isWarning: true };
+      return hasJoined ? countdownToStart : { show: 'text', text: 'Registration closed!', isWarning: true };
     case TournamentState.TS_ONGOING:
       return { show: 'text', text: 'Ongoing...' };
     case TournamentState.SETTLED:

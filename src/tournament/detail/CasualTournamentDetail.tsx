@@ -25,6 +25,7 @@ import { detailOpened } from '../events';
 import { fetchTournamentDetail } from '../state/fetchTournaments';
 import { TournamentDetailTab } from './TournamentDetailTab';
 
+/** The screen with a tournament's prizes, rules and buttons. Opens from its card, its round or a link. */
 export default function CasualTournamentDetail({ route, navigation }: ScreenProps<'TournamentCardDetail'>) {
   const { id } = route.params;
   const tournament = useShallowSelector((state) => state.tournament.tournamentList[id]);
@@ -32,10 +33,11 @@ export default function CasualTournamentDetail({ route, navigation }: ScreenProp
   const { bottom } = useSafeAreaInsets();
   const refresh = () => void fetchTournamentDetail(id);
   useEffect(() => detailOpened(id, store.getState().tournament.tournamentList[id]), [id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once it is unlisted, only its details say what happened
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a tournament that leaves the list is no longer polled, so reload it
   useEffect(() => void fetchTournamentDetail(id), [id, isListed]);
-  // The tournament may have been joined on another device in the meantime.
-  useEffect(() => onLongAbsence(() => void fetchTournamentDetail(id), 0), [id]);
+  // Reload whenever the player returns to the app: they may have joined on another device.
+  useEffect(() => onLongAbsence(() => void fetchTournamentDetail(id), ANY_ABSENCE_MS), [id]);
+  // When the player leaves the screen, cancel a join that has not been sent yet.
   useFocusEffect(useCallback(() => cancelEntries, []));
   return (
     <View style={styles.page}>
@@ -43,7 +45,7 @@ export default function CasualTournamentDetail({ route, navigation }: ScreenProp
       {tournament ? (
         <>
           <ScrollView contentContainerStyle={styles.content}>
-            <Facts tournament={tournament} />
+            <Summary tournament={tournament} />
             <TournamentDetailTab key={id} tournament={tournament} />
           </ScrollView>
           <View style={[styles.foot, { paddingBottom: bottom }]}>
@@ -66,7 +68,7 @@ interface HeaderProps {
 function Header({ tournament, onBack }: HeaderProps) {
   const { top } = useSafeAreaInsets();
   return (
-    <GradAngleView bgList={getGradColor(10)} style={{ paddingTop: top }}>
+    <GradAngleView bgList={HEADER_COLORS} style={{ paddingTop: top }}>
       <View style={styles.header}>
         <TouchableView aria-label="Back" onPress={onBack} style={styles.back}>
           <Image source={lobbyImages.backButton} width={normalize(24)} height={normalize(24)} />
@@ -86,35 +88,35 @@ function Header({ tournament, onBack }: HeaderProps) {
   );
 }
 
-function Facts({ tournament }: { tournament: CasualTournament }) {
+function Summary({ tournament }: { tournament: CasualTournament }) {
   const { tournamentId, battleRewardType, desc, fillRate, prizeInfo } = tournament;
   return (
-    <View style={styles.facts}>
+    <View style={styles.summary}>
       <StartTime tournament={tournament} />
       <PrizeAmountWithType
         prizePool={prizeInfo?.prizePool ?? 0}
         battleRewardType={battleRewardType}
         fontSize={32}
         weight="bold"
-        imageStyle={styles.credit}
+        imageStyle={styles.creditIcon}
       />
       <Text color={COLORS.White5}>{`#${tournamentId}`}</Text>
       <View style={styles.figures}>
         <IconTwoWord
-          {...FIGURE}
+          {...FIGURE_LAYOUT}
           iconUrl={lobbyImages.tournamentRound}
           iconStyle={styles.icon}
           textOne={String(desc?.rounds ?? '')}
           textTwo="Rounds"
         />
         <IconTwoWord
-          {...FIGURE}
+          {...FIGURE_LAYOUT}
           icon={<SeatsRing fillRate={fillRate} />}
           textOne={`${fillRate?.filledSeats ?? 0} / ${fillRate?.totalSeats ?? 0}`}
           textTwo="Filled"
         />
         <IconTwoWord
-          {...FIGURE}
+          {...FIGURE_LAYOUT}
           iconUrl={lobbyImages.tournamentCup}
           iconStyle={styles.icon}
           textOne={prizeInfo?.winnersInfo ?? ''}
@@ -132,7 +134,7 @@ function DetailPlaceholder({ onRetry }: { onRetry: () => void }) {
     error: tournament.tournamentDetailError,
   }));
   return (
-    <View style={styles.missing}>
+    <View style={styles.placeholder}>
       {error ? (
         <ApiFailed title={error} isBusy={isLoading} onRetry={onRetry} />
       ) : (
@@ -142,7 +144,10 @@ function DetailPlaceholder({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-const FIGURE = { isVertical: true, shouldFill: true } as const;
+const ANY_ABSENCE_MS = 0;
+/** Those of the smallest prizes, for all tournaments. */
+const HEADER_COLORS = getGradColor(0);
+const FIGURE_LAYOUT = { isVertical: true, shouldFill: true } as const;
 const ICON = normalize(18);
 
 const styles = StyleSheet.create({
@@ -157,10 +162,10 @@ const styles = StyleSheet.create({
   back: { alignItems: 'center', height: normalize(48), justifyContent: 'center', width: normalize(48) },
   names: { flex: 1, gap: normalize(2) },
   content: { paddingBottom: normalize(24) },
-  facts: { alignItems: 'center', gap: normalize(8), padding: normalize(16) },
-  credit: { height: normalize(20), marginLeft: normalize(6), width: normalize(20) },
+  summary: { alignItems: 'center', gap: normalize(8), padding: normalize(16) },
+  creditIcon: { height: normalize(20), marginLeft: normalize(6), width: normalize(20) },
   figures: { alignSelf: 'stretch', flexDirection: 'row', paddingTop: normalize(8) },
   icon: { height: ICON, width: ICON },
   foot: { backgroundColor: DEFAULT_LOBBY_THEME.lobby.background, gap: normalize(8), paddingTop: normalize(8) },
-  missing: { alignItems: 'center', flex: 1, gap: normalize(20), justifyContent: 'center', padding: normalize(32) },
+  placeholder: { alignItems: 'center', flex: 1, gap: normalize(20), justifyContent: 'center', padding: normalize(32) },
 });

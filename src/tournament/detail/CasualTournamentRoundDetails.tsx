@@ -8,27 +8,27 @@ import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
 import { Tabs } from '@/src/ui/Tabs';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
-import { shownRounds } from './shownRounds';
+import { finalFirst } from './finalFirst';
 
 type Reward = CasualTournament['roundsInfo'][number]['positionsInfo'][number];
 
-/** Lists the prize of each rank in each round. */
+/** The "Prizes" tab of a tournament's details: a table of ranks and prizes for each round. */
 export function CasualTournamentRoundDetails({
   tournament: { roundsInfo, battleRewardType },
 }: {
   tournament: CasualTournament;
 }) {
-  const [selected, setSelected] = useState(0);
-  const rounds = shownRounds(roundsInfo);
-  // A later response may contain fewer rounds.
-  const round = rounds[selected] ?? rounds[0];
+  const [selectedIndex, setSelectedIndex] = useState(0);
+  const rounds = finalFirst(roundsInfo);
+  // After an update, there may be fewer rounds than before.
+  const round = rounds[selectedIndex] ?? rounds[0];
   if (!round) return null;
   return (
     <View style={styles.page}>
       <Tabs
         tabTitles={rounds.map(({ roundName }) => ({ title: roundName }))}
         selectedTabIndex={rounds.indexOf(round)}
-        onTabSelected={setSelected}
+        onTabSelected={setSelectedIndex}
       />
       <View style={styles.table}>
         <View style={[styles.row, styles.header]}>

@@ -9,6 +9,7 @@ import { TournamentRules } from './TournamentRules';
 const PRIZES = 1;
 const RULES = 2;
 
+/** The lower half of a tournament's details: its prizes or its rules, with a tab for each. */
 export function TournamentDetailTab({ tournament }: { tournament: CasualTournament }) {
   const [tab, setTab] = useState(PRIZES);
   const tabProps = {
@@ -16,7 +17,7 @@ export function TournamentDetailTab({ tournament }: { tournament: CasualTourname
     tabPress: setTab,
     hasIcons: false,
     borderBottomColor: COLORS.White,
-    defaultTextStyle: styles.other,
+    defaultTextStyle: styles.unselectedTab,
   };
   return (
     <View>
@@ -31,5 +32,5 @@ export function TournamentDetailTab({ tournament }: { tournament: CasualTourname
 
 const styles = StyleSheet.create({
   tabs: { borderBottomWidth: 1, borderColor: COLORS.White1, flexDirection: 'row' },
-  other: { color: COLORS.White5 },
+  unselectedTab: { color: COLORS.White5 },
 });

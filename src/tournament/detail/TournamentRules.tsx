@@ -8,12 +8,13 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { BulletLine } from '../BulletLine';
 import { WhiteButton } from '../WhiteButton';
 
-/** Fetches the rules from the file host. If it returns a web page instead of a list, the request has failed. */
+/** Returns undefined if the request fails, or if the file host responds with a web page instead of the list. */
 async function fetchRules() {
   const result = await tournamentRules();
   return !result.isError && Array.isArray(result.data) ? result.data : undefined;
 }
 
+/** The "Rules & Terms" tab of a tournament's details. All tournaments have the same rules. */
 export function TournamentRules() {
   const { fetched, retry } = useFetched(fetchRules);
   if (fetched.state === 'loading') {
@@ -34,7 +35,7 @@ export function TournamentRules() {
   return (
     <View style={styles.list}>
       {fetched.value.map((rule, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the rules never change places.
+        // biome-ignore lint/suspicious/noArrayIndexKey: the order of the rules never changes.
         <Rule key={index} {...rule} />
       ))}
     </View>

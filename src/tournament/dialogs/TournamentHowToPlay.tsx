@@ -10,7 +10,7 @@ import { type HowToPlayItem, howToPlayList } from './howToPlayLists';
 
 const PICTURES = [howToPlayUrl.t_1, howToPlayUrl.t_2, howToPlayUrl.t_3, howToPlayUrl.t_4, howToPlayUrl.t_5];
 
-/** Explains the parts of a tournament's card. */
+/** The dialog behind "How to play" above the list of tournaments. Explains the parts of a tournament's card. */
 export const TournamentHowToPlay = ({ onClose }: DialogProps) => (
   <Sheet title={DEFAULT.howToPlay} onClose={onClose}>
     <View style={styles.items}>

@@ -1,11 +1,11 @@
 import { IS_FREE_APP } from '@/src/core/environment';
 
 export type HowToPlayItem =
-  /** Has a picture of that part of a tournament's card: `t_1` for index 0. */
+  /** Explains a part of a tournament's card, with a picture. Index 0 is the picture `t_1`. */
   | { type: 'IMG_ITEM'; title: string; desc: string; imgIndex: 0 | 1 | 2 | 3 | 4 }
   | { type: 'POINT' | 'DESC'; value: string };
 
-const card: HowToPlayItem[] = [
+const partsOfCard: HowToPlayItem[] = [
   {
     type: 'IMG_ITEM',
     title: 'Start time',
@@ -32,17 +32,22 @@ const card: HowToPlayItem[] = [
     imgIndex: 4,
   },
 ];
-const free: HowToPlayItem = { type: 'POINT', value: 'Free tournaments cost nothing to join.' };
-const paid: HowToPlayItem = {
+const freeTournaments: HowToPlayItem = { type: 'POINT', value: 'Free tournaments cost nothing to join.' };
+const paidTournaments: HowToPlayItem = {
   type: 'POINT',
   value: 'Cash and ticket tournaments are joined with cash from your wallet and discount credits.',
 };
-const more: HowToPlayItem = {
+const moreInformation: HowToPlayItem = {
   type: 'DESC',
   value: 'To know more of a tournament, open its card and read its rules and terms.',
 };
 
-export const casualHowToPlayList: readonly HowToPlayItem[] = [...card, free, paid, more];
-export const freeAppCasualHowToPlayList: readonly HowToPlayItem[] = [...card, free, more];
+export const casualHowToPlayList: readonly HowToPlayItem[] = [
+  ...partsOfCard,
+  freeTournaments,
+  paidTournaments,
+  moreInformation,
+];
+export const freeAppCasualHowToPlayList: readonly HowToPlayItem[] = [...partsOfCard, freeTournaments, moreInformation];
 
 export const howToPlayList = IS_FREE_APP ? freeAppCasualHowToPlayList : casualHowToPlayList;

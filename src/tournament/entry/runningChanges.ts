@@ -2,34 +2,38 @@ import { useSyncExternalStore } from 'react';
 import { observable } from '@/device/observable';
 import { atLogout } from '@/platform';
 
-/** A join or leave, from the tap until its result is known. */
-export interface Run {
-  /** False once the player has left or started something else. */
+/** A player's attempt to join or leave a tournament, from the tap until its result is known. */
+export interface Attempt {
+  /** False once the attempt was cancelled, because the player has opened another screen or game, or signed out. */
   isWanted: () => boolean;
   /** The request has been sent. It may move money, so it can no longer be cancelled. */
   isSent: boolean;
   pressedAt: number;
 }
 
-/** Keyed by tournament id. */
-const running = observable<Readonly<Record<string, Run | undefined>>>({});
+/** The current attempts, by tournament id. */
+const running = observable<Readonly<Record<string, Attempt | undefined>>>({});
 atLogout(() => running.set({}));
 
-/** Runs only one join or leave at a time per tournament, whichever button has started it, because money is involved. */
-export async function runExclusively(id: string, work: (run: Run) => Promise<void>) {
+/**
+ * Runs `work`, which joins or leaves a tournament, unless another attempt for the same tournament is running. Otherwise a
+ * second tap could charge the player twice.
+ */
+export async function runExclusively(id: string, work: (attempt: Attempt) => Promise<void>) {
   if (running.get()[id]) return;
-  const run: Run = { isWanted: () => running.get()[id] === run, isSent: false, pressedAt: Date.now() };
-  running.set({ ...running.get(), [id]: run });
+  const attempt: Attempt = { isWanted: () => running.get()[id] === attempt, isSent: false, pressedAt: Date.now() };
+  running.set({ ...running.get(), [id]: attempt });
   try {
-    await work(run);
+    await work(attempt);
   } finally {
-    if (run.isWanted()) running.set({ ...running.get(), [id]: undefined });
+    if (attempt.isWanted()) running.set({ ...running.get(), [id]: undefined });
   }
 }
 
-/** Cancels the joins whose request has not been sent yet. */
+/** Cancels the joins whose request has not been sent yet. Called when the player goes elsewhere. */
 export const cancelUnsentJoins = () =>
-  running.set(Object.fromEntries(Object.entries(running.get()).filter(([, run]) => run?.isSent)));
+  running.set(Object.fromEntries(Object.entries(running.get()).filter(([, attempt]) => attempt?.isSent)));
 
+/** Whether the player is joining or leaving this tournament right now. */
 export const useIsChanging = (id: string): boolean =>
   useSyncExternalStore(running.subscribe, () => running.get()[id] !== undefined);

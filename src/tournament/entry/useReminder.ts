@@ -6,9 +6,10 @@ import { HOST_URL } from '@/src/core/environment';
 import { store } from '@/src/core/store';
 import { buttonPressed } from '../events';
 
+/** How long the reminder is in the calendar. */
 const EVENT_DURATION_MS = 30 * 60_000;
 
-/** The app's own calendar on the phone. */
+/** The calendar that the app creates on the phone for its reminders. */
 const calendarDetails = {
   title: 'Reminders',
   name: 'Zave Quorvane',
@@ -19,12 +20,16 @@ const calendarDetails = {
   entityType: 'event',
 } as const;
 
-/** The link tells apart two tournaments that open at the same time. */
+/**
+ * Returns the link in a reminder, which opens the lobby's tournaments (`tab=TWO`). It contains the tournament's id because
+ * reminders are found by time and link, and two tournaments may open at the same time.
+ */
 function reminderLink(deeplink: string, tournamentId: number): string {
   const base = deeplink || `${HOST_URL}/gamelobby?tab=TWO`;
   return `${base}${base.includes('?') ? '&' : '?'}tournamentId=${tournamentId}`;
 }
 
+/** Returns the calendar event for the opening of the registration. */
 function eventOf({ tournamentId, scheduleInfo }: CasualTournament) {
   const startTime = Number(scheduleInfo?.registrationOpenTime);
   const deepLink = reminderLink(store.getState().tournament.tournamentDeeplink, tournamentId);
@@ -44,21 +49,24 @@ async function isInCalendar(tournament: CasualTournament): Promise<boolean> {
   return found.success && found.eventStatus;
 }
 
-/** Returns whether the phone's calendar has a reminder for the registration, and how to add one. */
+/**
+ * For the button "Remind me" of a tournament whose registration has not opened. Returns whether the phone's calendar has a
+ * reminder, and what to do on a tap.
+ */
 export function useReminder(tournament: CasualTournament, isDetail: boolean) {
   const { tournamentId, desc, prizeInfo } = tournament;
-  const [state, setState] = useState<'checking' | 'open' | 'set'>('checking');
+  const [state, setState] = useState<'checking' | 'notSet' | 'set'>('checking');
   // biome-ignore lint/correctness/useExhaustiveDependencies: each poll returns a new object for the same tournament.
   const check = useCallback(() => {
     isInCalendar(tournament).then(
-      (isSet) => setState(isSet ? 'set' : 'open'),
-      () => setState('open'),
+      (isSet) => setState(isSet ? 'set' : 'notSet'),
+      () => setState('notSet'),
     );
   }, [tournamentId]);
   useEffect(check, [check]);
   const press = () => {
     buttonPressed('REMIND ME', tournament, isDetail);
-    if (state !== 'open') return;
+    if (state !== 'notSet') return;
     const name = desc?.name ?? '';
     updateDialogAction('CALENDAR_EVENT_REMINDER', {
       ...eventOf(tournament),

@@ -4,12 +4,12 @@ import { store } from '@/src/core/store';
 import { announceEnds } from './announceEnds';
 import { TOURNAMENT_ACTIONS } from './tournament';
 
-const mockAt = { route: '', toasts: [] as string[] };
+const mockScreen = { route: '', toasts: [] as string[] };
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
-  isRoute: (name: string) => name === mockAt.route,
+  isRoute: (name: string) => name === mockScreen.route,
 }));
-jest.mock('@/src/core/ShowToast', () => ({ ShowToast: (text: string) => mockAt.toasts.push(text) }));
+jest.mock('@/src/core/ShowToast', () => ({ ShowToast: (text: string) => mockScreen.toasts.push(text) }));
 
 const makeTournament = (tournamentId: number, state: TournamentState) => {
   const isOver = state === TournamentState.SETTLED;
@@ -22,22 +22,39 @@ const makeTournament = (tournamentId: number, state: TournamentState) => {
 
 const { TS_ONGOING, SETTLED, CANCELLED } = TournamentState;
 
-test.each([
-  ['a prize is announced once in the lobby, even if an older record follows', 1, SETTLED, 'Lobby', undefined, 1],
+/** Each case has a tournament of its own, as announcements are remembered. `idAtTable`: the tournament of the open table. */
+type Row = [
+  title: string,
+  id: number,
+  end: TournamentState,
+  route: string,
+  idAtTable: number | undefined,
+  toasts: number,
+];
+
+test.each<Row>([
+  [
+    'a prize is announced once in the lobby, even if the store still has the record from before',
+    1,
+    SETTLED,
+    'Lobby',
+    undefined,
+    1,
+  ],
   ['a prize is announced at the table of another tournament', 2, SETTLED, 'TournamentTable', 6, 1],
   ['a prize is not announced where its own result screen shows it', 3, SETTLED, 'TournamentTable', 3, 0],
   ['a prize is not announced while a missed result is opening', 4, SETTLED, 'TournamentTable', undefined, 0],
   ['a player who is waiting for the next round is told that there is none', 5, CANCELLED, 'TournamentTable', 5, 1],
-])('%s', (_, tournamentId, end, route, id, times) => {
-  const list = (state: TournamentState) =>
+])('%s', (_, tournamentId, end, route, idAtTable, toasts) => {
+  const listLoaded = (state: TournamentState) =>
     TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [makeTournament(tournamentId, state)] });
-  store.dispatch(list(TS_ONGOING));
+  store.dispatch(listLoaded(TS_ONGOING));
   const state = store.getState();
-  const gameTable = { ...state.gameTable, tournamentInfo: { id } };
+  const gameTable = { ...state.gameTable, tournamentInfo: { id: idAtTable } };
   jest.spyOn(store, 'getState').mockReturnValue({ ...state, gameTable });
-  Object.assign(mockAt, { route, toasts: [] });
+  Object.assign(mockScreen, { route, toasts: [] });
   announceEnds([makeTournament(tournamentId, end)]);
   announceEnds([makeTournament(tournamentId, end)]);
   jest.restoreAllMocks();
-  expect(mockAt.toasts).toHaveLength(times);
+  expect(mockScreen.toasts).toHaveLength(toasts);
 });

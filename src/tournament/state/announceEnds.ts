@@ -13,28 +13,29 @@ import { endMessage } from './endMessage';
 const announcedEnds = new Set<number>();
 atLogout(() => announcedEnds.clear());
 
-export const markAnnounced = (tournamentId: number) => void announcedEnds.add(tournamentId);
+/** Called when the result of a match has shown the player's prize. */
+export const markEndAnnounced = (tournamentId: number) => void announcedEnds.add(tournamentId);
 
 /**
- * Announces the prizes, refunds and cancellations that are new in this list. The server also sends a message, but that
- * names neither the tournament nor the reason, and it is lost while the connection is down.
+ * Announces the prizes, refunds and cancellations that are new in this list, which is not in the store yet. The server
+ * also sends a message when a tournament ends, but that names neither the tournament nor the reason, and can get lost.
  */
 export function announceEnds(tournaments: CasualTournament[]) {
   const { gameTable, tournament } = store.getState();
   const isAtTable = isRoute(ROUTE_NAMES.TournamentTable);
-  const { id } = gameTable.tournamentInfo;
-  // The result screen of a round shows the prize itself. While its table is opening, the tournament is not known yet.
-  if (isAtTable && !id) return;
+  const { id: idAtTable } = gameTable.tournamentInfo;
+  // While a table is opening, it is not known which tournament it belongs to. Its result may show the same prize.
+  if (isAtTable && !idAtTable) return;
   for (const now of tournaments) {
     const before = tournament.tournamentList[now.tournamentId];
     const isCancelled = now.desc?.state === TournamentState.CANCELLED;
     // The result screen of a round shows a prize, but not that there will be no more rounds.
-    const isShownAtTable = isAtTable && now.tournamentId === id && !isCancelled;
-    const isEnd = now.userInfo?.isTournamentWinner || isCancelled;
-    const isAnnounced = isEnd && announcedEnds.has(now.tournamentId);
+    const isShownAtTable = isAtTable && now.tournamentId === idAtTable && !isCancelled;
+    const hasEnded = now.userInfo?.isTournamentWinner || isCancelled;
+    const isAnnounced = hasEnded && announcedEnds.has(now.tournamentId);
     const message = before && !isShownAtTable && !isAnnounced && endMessage(before, now);
     if (!message) continue;
-    if (isEnd) markAnnounced(now.tournamentId);
+    if (hasEnded) markEndAnnounced(now.tournamentId);
     ShowToast(message);
   }
 }

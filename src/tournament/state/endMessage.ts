@@ -5,15 +5,18 @@ import { BATTLE_REWARD_TYPE, TournamentState, UserTournamentState } from '@/prot
 const { JOINED, IN_WAITLIST, ELIMINATED, USER_SETTLED } = UserTournamentState;
 const { INIT, REGISTRATION_STARTED, CANCELLED } = TournamentState;
 
-const refundOf = ({ prizeInfo }: CasualTournament) => (prizeInfo?.entryFee ? ' Your buy-in is back.' : '');
+const refundNote = ({ prizeInfo }: CasualTournament) => (prizeInfo?.entryFee ? ' Your buy-in is back.' : '');
 
-/** Only the server knows whether the buy-in was refunded, as rounds may have been played before the cancellation. */
+/** Mentions the refund only if the server reports one: there is none if rounds were played before the cancellation. */
 export function cancellationMessage(tournament: CasualTournament): string {
   const isRefunded = tournament.userInfo?.userState === USER_SETTLED;
-  return `${tournament.desc?.name} was called off.${isRefunded ? refundOf(tournament) : ''}`;
+  return `${tournament.desc?.name} was called off.${isRefunded ? refundNote(tournament) : ''}`;
 }
 
-/** Returns the message about a prize or a refund that has arrived since `before` without any action by the player. */
+/**
+ * Compares two records of a tournament. Returns the message about a prize, a refund or a cancellation that is new in `now`,
+ * if any.
+ */
 export function endMessage(before: CasualTournament, now: CasualTournament): string | undefined {
   const { desc, userInfo, battleRewardType } = now;
   const [stateBefore, state] = [before.desc?.state ?? INIT, desc?.state ?? INIT];
@@ -31,5 +34,5 @@ export function endMessage(before: CasualTournament, now: CasualTournament): str
   if (hadPlace && !isEliminated && state === CANCELLED) return cancellationMessage(now);
   const isClosed = wasOpen && state > REGISTRATION_STARTED;
   if (!isClosed || userInfo?.userState !== IN_WAITLIST) return undefined;
-  return `No seat became free in ${desc?.name}.${refundOf(now)}`;
+  return `No seat became free in ${desc?.name}.${refundNote(now)}`;
 }

@@ -4,6 +4,7 @@ import { fetchTournament, fetchTournamentList, reportCall } from '@/src/network/
 import { announceEnds } from './announceEnds';
 import { TOURNAMENT_ACTIONS } from './tournament';
 
+/** Loads the list of tournaments into the store, and announces those that have ended for the player. */
 export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST, async () => {
     const result = await fetchTournamentList(gameId);
@@ -11,10 +12,12 @@ export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
     return result;
   });
 
+/** The same for one tournament, which need not be in the list. */
 export const fetchTournamentDetail = (tournamentId: number | string) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, async () => {
     const result = await fetchTournament(tournamentId);
     if (result.isError) return result;
+    // The record is empty if the tournament doesn't exist.
     if (!result.data.tournamentId) return { isError: true, message: DEFAULT_ERROR_TEXT };
     announceEnds([result.data]);
     return result;

@@ -3,7 +3,10 @@ import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { fetchTournamentDetail } from './fetchTournaments';
 
-/** Reloads the open tournament, as neither its details nor a result that awaits the next round are polled. */
+/**
+ * Reloads the tournament that the player is looking at: its details, or the result of a round, where they wait for the next
+ * one. These screens don't poll, unlike the list.
+ */
 export function refreshOpenDetail() {
   const route = getNavigation()?.getCurrentRoute();
   const { endGameScreenVisible, tournamentInfo } = store.getState().gameTable;

@@ -7,17 +7,21 @@ import { openUnprompted } from '@/src/core/dialogs/lobbyDialogs';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
-import { DEFAULT_WAIT_MS } from '../awaitRound';
 import { MixpanelEvents } from '../events';
 import { isPlaying } from '../isPlaying';
+import { DEFAULT_BYE_MS } from '../reconnectIfRoundIsMissing';
 import { fetchTournamentDetail, fetchTournaments } from './fetchTournaments';
 import { refreshOpenDetail } from './refreshOpenDetail';
 import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 
-// Handles the server's messages to players of a tournament.
+// Handles the lobby socket's messages to players of a tournament. Before each round they get a notification with the time
+// until its start, then the address of its table; or a bye, if there is no opponent. `NextRound` opens the table.
 
-/** The messages don't say if prizes are rupees or credits, and the list may not have been loaded yet. */
-function fetchPrizeType({ tourInfo }: Pick<TournamentRoundInfo, 'tourInfo'>) {
+/**
+ * Loads the tournament of a message unless it is known, because only its record says whether the prizes are rupees or
+ * discount credits.
+ */
+function fetchUnknownTournament({ tourInfo }: Pick<TournamentRoundInfo, 'tourInfo'>) {
   const { tournamentList } = store.getState().tournament;
   if (tourInfo && !tournamentList[tourInfo.tournamentId]) void fetchTournamentDetail(tourInfo.tournamentId);
 }
@@ -25,25 +29,25 @@ function fetchPrizeType({ tourInfo }: Pick<TournamentRoundInfo, 'tourInfo'>) {
 onLobbyFrame(MessageType.TOURNAMENT_NOTIFICATION, (notice, uniqueId) => {
   mixpanelEvent(MixpanelEvents.TOURNAMENT_ROUND_NOTIFICATION, { tournamentNotifData: textOfRecord(notice), uniqueId });
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { ...notice, notificationTime: Date.now() });
-  fetchPrizeType(notice);
+  fetchUnknownTournament(notice);
 });
 
 onLobbyFrame(MessageType.TOURNAMENT_ROUND_START, (round) => {
-  // The table's address contains the player's key.
+  // The address of the table contains the player's key, which must not be logged.
   mixpanelEvent(MixpanelEvents.RECEIVED_TOURNAMENT_ROUND_START, { tournamentRoundStart: redact(textOfRecord(round)) });
   sendAction(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, round);
-  fetchPrizeType(round);
+  fetchUnknownTournament(round);
 });
 
 onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
   const notificationTime = Date.now();
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, { ...bye, uniqueId, notificationTime });
   if (!isPlaying()) return openUnprompted('TOURNAMENT_BYE', { ...bye, notificationTime });
-  // The dialog would cover the running match. Afterwards, the card of the next round opens it.
+  // The dialog would cover the running match. So show the card of the next round after it; a tap on that opens the dialog.
   const { tourInfo, timeToStart } = bye;
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, {
     tourInfo,
-    timeToStart: timeToStart || DEFAULT_WAIT_MS,
+    timeToStart: timeToStart || DEFAULT_BYE_MS,
     notificationTime,
   });
 });
@@ -52,13 +56,13 @@ onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
   sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
   // A prize or a refund has arrived.
   void refreshMoney();
-  // The list says why, and updates the detail screen, which is not polled.
+  // The list says why the tournament has ended, and also updates an open detail screen.
   void fetchTournaments();
 });
 
 onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
-  // The open tournament may have been joined or left on another device.
+  // The balance may have changed because the player joined or left the open tournament on another device.
   refreshOpenDetail();
-  // The dialog shows the missing amount. An outdated one would make the player add money twice.
+  // This dialog shows how much money is missing. If it were outdated, the player might add money twice.
   if (store.getState().modal.name === 'LOW_BALANCE') void fetchTournaments();
 });

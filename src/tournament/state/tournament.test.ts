@@ -1,39 +1,42 @@
 import type { CasualTournament } from '@/protocol/lobbyRecords';
+import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import { casualTournamentReducer, listedTournaments, TOURNAMENT_ACTIONS } from './tournament';
 
 const { FETCH_TOURNAMENT_DETAIL, FETCH_TOURNAMENT_LIST } = TOURNAMENT_ACTIONS;
 
 const tournament = {
   tournamentId: 5,
-  desc: { name: 'Cup', desc: 'For all', rounds: 2, state: 2 },
+  desc: { name: 'Cup', desc: 'For all', rounds: 2, state: TournamentState.REGISTRATION_STARTED },
   prizeInfo: { entryFee: 10, prizePool: 25, winnersInfo: '1' },
   fillRate: { totalSeats: 8, filledSeats: 6 },
   roundsInfo: [{ roundName: 'Final' }],
-  userInfo: { userState: 0 },
+  userInfo: { userState: UserTournamentState.NOT_JOINED },
 } as CasualTournament;
 
-test('a list with fewer details keeps known prizes and rounds; one without the tournament keeps its record', () => {
-  const list = (tournaments: object[]) =>
+test('a new list keeps the details that it lacks, and the records of tournaments that it no longer contains', () => {
+  const listLoaded = (tournaments: object[]) =>
     FETCH_TOURNAMENT_LIST.succeeded({ tournaments: tournaments as CasualTournament[] });
+  /** Lists contain '' and 0 for details that they leave out. */
   const update = {
-    desc: { name: 'Cup', desc: '', rounds: 0, state: 3 },
+    desc: { name: 'Cup', desc: '', rounds: 0, state: TournamentState.REGISTRATION_ENDED },
     prizeInfo: { entryFee: 0, prizePool: 20, winnersInfo: '' },
     fillRate: { totalSeats: 8, filledSeats: 7 },
     userInfo: undefined,
   };
   const opened = casualTournamentReducer(undefined, FETCH_TOURNAMENT_DETAIL.succeeded(tournament));
-  const updated = casualTournamentReducer(opened, list(Array(2).fill({ tournamentId: 5, roundsInfo: [], ...update })));
-  const now = {
+  const listedTwice = Array(2).fill({ tournamentId: 5, roundsInfo: [], ...update });
+  const updated = casualTournamentReducer(opened, listLoaded(listedTwice));
+  const merged = {
     ...tournament,
     ...update,
-    desc: { ...tournament.desc, state: 3 },
+    desc: { ...tournament.desc, state: TournamentState.REGISTRATION_ENDED },
     prizeInfo: { entryFee: 0, prizePool: 20, winnersInfo: '1' },
   };
-  expect(updated.tournamentList[5]).toEqual(now);
-  expect(listedTournaments(updated)).toEqual([now]);
+  expect(updated.tournamentList[5]).toEqual(merged);
+  expect(listedTournaments(updated)).toEqual([merged]);
 
-  const unlisted = casualTournamentReducer(updated, list([]));
-  expect([unlisted.tournamentList[5], listedTournaments(unlisted)]).toEqual([now, []]);
+  const unlisted = casualTournamentReducer(updated, listLoaded([]));
+  expect([unlisted.tournamentList[5], listedTournaments(unlisted)]).toEqual([merged, []]);
 });
 
 test("loading a tournament's details keeps its position in the list", () => {

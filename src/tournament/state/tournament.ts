@@ -9,31 +9,36 @@ import type {
 import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-/** The round shown on the floating card. */
+/** The player's next or current round, which a small card shows on all screens. */
 export interface TournamentRoundInfo {
   tourInfo?: TournamentInfo;
   /** In milliseconds from `notificationTime`. */
   timeToStart: number;
-  /** False while the round's table is not ready. */
+  /** The address of the round's table; false until that is ready. */
   battleUrl: string | false;
-  /** In the phone's own time. */
+  /** When the server's message arrived, on the device's clock. */
   notificationTime: number;
   message: string;
   isFromBye: boolean;
 }
 
-/** The player sits out the current round. */
+/** The player advances to the next round without playing the current one. */
 type TournamentByeInfo = TournamentBye & Pick<TournamentRoundInfo, 'notificationTime'> & { uniqueId: string };
 
 export const TOURNAMENT_ACTIONS = {
   FETCH_TOURNAMENT_LIST: callActions<{ tournaments: CasualTournament[] }>('FETCH_TOURNAMENT_LIST'),
   FETCH_TOURNAMENT_DETAIL: callActions<CasualTournament>('FETCH_TOURNAMENT_DETAIL'),
+  /** The server has confirmed that the player joined or left a tournament. */
   JOIN_LEAVE: createAction<TournamentJoinWithdrawResponse>('ACTION_CASUAL_TOURNAMENT_JOIN_LEAVE'),
+  /** The next round starts soon. */
   NOTIFICATION: createAction<Partial<TournamentRoundInfo>>('ACTION_CASUAL_TOURNAMENT_NOTIFICATION'),
+  /** The round's table is ready. */
   ROUND_LAUNCH_INFO: createAction<TournamentRound>('ACTION_CASUAL_TOURNAMENT_ROUND_LAUNCH_INFO'),
   BYE_INFO: createAction<TournamentByeInfo>('ACTION_CASUAL_TOURNAMENT_BYE_INFO'),
   SET_TOURNAMENT_DEEPLINK: createAction<{ deeplink: string }>('ACTION_CASUAL_TOURNAMENT_SET_TOURNAMENT_DEEPLINK'),
+  /** The player's round or tournament is over. */
   CLEAR_LAUNCH: createAction('ACTION_CASUAL_TOURNAMENT_CLEAR_LAUNCH'),
+  /** Hides the round's card. */
   CLEAR_FLOATING_INFO: createAction('ACTION_CASUAL_TOURNAMENT_CLEAR_FLOATING_INFO'),
 };
 
@@ -47,10 +52,11 @@ export interface TournamentState {
   tournamentRoundInfo: Partial<TournamentRoundInfo>;
   tournamentDetailError: string;
   tournamentDetailLoading: boolean;
+  /** Whether the round's card is shown, except at a table. */
   showFloatingInfo: boolean;
   gotBye: boolean;
   tournamentByeInfo: Partial<TournamentByeInfo>;
-  /** Stored in a tournament's calendar reminder, and used to find the reminder again. */
+  /** The link in the calendar's reminders of tournaments. The app also finds them again by it. */
   tournamentDeeplink: string;
 }
 
@@ -67,13 +73,16 @@ const initialState: TournamentState = {
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
 };
 
-/** A message about one tournament must not replace the open table of another: its buy-in would be lost. */
-const hasOtherTable = (
+/**
+ * Whether the table of a round in another tournament is ready. Messages about this tournament must not replace it: the
+ * player would miss that round, and lose its buy-in.
+ */
+const hasTableOfOtherTournament = (
   { tournamentRoundInfo: { battleUrl, tourInfo } }: TournamentState,
   update: Pick<Partial<TournamentRoundInfo>, 'tourInfo'>,
 ) => Boolean(battleUrl) && tourInfo?.tournamentId !== update.tourInfo?.tournamentId;
 
-/** Keeps known details that the list leaves out. The list's numbers and user data are always current. */
+/** Adds details that the list leaves out, such as the rounds, from the record that was known before. */
 function withKnownDetails(now: CasualTournament, known?: CasualTournament): CasualTournament {
   if (!known) return now;
   const { desc, prizeInfo, scheduleInfo, roundsInfo } = known;
@@ -92,6 +101,7 @@ function withKnownDetails(now: CasualTournament, known?: CasualTournament): Casu
   };
 }
 
+/** Returns the tournaments that the server currently offers. */
 export const listedTournaments = ({ tournamentList, listedIds = [] }: TournamentState) =>
   listedIds.flatMap((id) => tournamentList[id] ?? []);
 
@@ -137,10 +147,11 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       tournament.fillRate = payload.fillRate;
       tournament.userInfo = payload.userInfo;
       if (tournament.desc) tournament.desc.state = payload.state;
+      // The list is reloaded after each change.
       state.tournamentListLoading = true;
     })
     .addCase(TOURNAMENT_ACTIONS.NOTIFICATION, (state, { payload }) => {
-      if (hasOtherTable(state, payload)) return;
+      if (hasTableOfOtherTournament(state, payload)) return;
       state.tournamentRoundInfo = { ...payload, battleUrl: false };
       state.showFloatingInfo = true;
     })
@@ -151,7 +162,7 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
       state.showFloatingInfo = true;
     })
     .addCase(TOURNAMENT_ACTIONS.BYE_INFO, (state, { payload }) => {
-      if (hasOtherTable(state, payload)) return;
+      if (hasTableOfOtherTournament(state, payload)) return;
       state.showFloatingInfo = false;
       state.gotBye = true;
       state.tournamentRoundInfo.battleUrl = false;
@@ -167,6 +178,6 @@ export const casualTournamentReducer = createReducer(initialState, (builder) =>
     .addCase(TOURNAMENT_ACTIONS.CLEAR_FLOATING_INFO, (state) => {
       state.showFloatingInfo = false;
     })
-    // The link comes from the configuration, so it doesn't depend on the user.
+    // At logout, keep the link: it comes from the remote configuration, not from the user.
     .addCase(GLOBAL_ACTIONS.CLEAR_APP, ({ tournamentDeeplink }) => ({ ...initialState, tournamentDeeplink })),
 );

@@ -2,13 +2,16 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 
 /** The time from a bye to the next round, if the server doesn't send it. */
-export const DEFAULT_WAIT_MS = 90_000;
+export const DEFAULT_BYE_MS = 90_000;
 
-/** The next table or bye is announced within this time after the countdown. */
+/** The server sends the round's table, or a bye, within this time after the countdown. */
 const ANNOUNCEMENT_TIMEOUT_MS = 2_000;
 
-/** Called when a round is due. If nothing is announced, reconnect: the message may have been missed offline. */
-export function awaitRound() {
+/**
+ * Called when the countdown to a tournament's round ends. If the server sends nothing about the round, the message may
+ * have been lost, so the lobby socket reconnects: the server then sends it again.
+ */
+export function reconnectIfRoundIsMissing() {
   const before = store.getState().tournament;
   setTimeout(() => {
     const { tournamentRoundInfo, tournamentByeInfo } = store.getState().tournament;
