@@ -6,9 +6,15 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
+/**
+ * The server calls for verifying a player's address with an Aadhaar card, which they share through DigiLocker, or with
+ * photos of a voter ID. The constants named `…_MODEL` have a sample value for each field that `validFields` accepts.
+ */
+
 const url = (path: string) => `${baseUrl()}api/${path}`;
 
-const METHOD = {
+const METHOD_MODEL = {
+  /** 4 is the Aadhaar card, 5 the voter ID. */
   documentType: 0,
   /** For example "FASTEST". */
   tag: '',
@@ -16,29 +22,32 @@ const METHOD = {
   /** Replaces the method's default second line. */
   text: '',
 };
-export type AddressMethod = ValidFields<typeof METHOD>;
+export type AddressMethod = ValidFields<typeof METHOD_MODEL>;
 
 export const DEFAULT_ADDRESS_VERIFICATION_MODE: AddressMethod[] = [
   { documentType: 4, tag: 'FASTEST', isEnabled: true },
   { documentType: 5, isEnabled: true },
 ];
 
-/** Returns the verification methods on offer. An empty list from the server doesn't fall back to the default. */
+/** Returns the verification methods on offer: the server's list, even if it is empty, or the default if there is none. */
 export async function getAddressDocModes(): Promise<AddressMethod[]> {
   const reply = await get<unknown>({ url: url('landing/address'), onlyReads: true });
   return (
-    validFields({ addressDocs: [METHOD] }, reply.success && reply.body)?.addressDocs ??
+    validFields({ addressDocs: [METHOD_MODEL] }, reply.success && reply.body)?.addressDocs ??
     DEFAULT_ADDRESS_VERIFICATION_MODE
   );
 }
 
-const DOCUMENT = {
+const DOCUMENT_MODEL = {
+  /** One of `VERIFICATION_STATUS`. */
   status: 0,
+  /** Why the document was rejected: a key of `ADDRESS_STATUS_DATA`. */
   reasonCode: 0,
   remark: '',
   displayMessage: '',
   name: '',
   dob: '',
+  /** The Indian state in which the player lives. */
   state: '',
   /** The last digits only. */
   aadharNumber: '',
@@ -46,14 +55,16 @@ const DOCUMENT = {
   data: { name: '', state: '' },
 };
 /** The server's record of a submitted document, with its verdict. */
-export type DocumentRecord = ValidFields<typeof DOCUMENT>;
+export type DocumentRecord = ValidFields<typeof DOCUMENT_MODEL>;
 
 const isEmpty = (record?: object) => Object.keys(record ?? {}).length === 0;
 
-/** Returns the documents submitted earlier, or undefined if the server doesn't say. */
+/** Returns the documents that the player has submitted, with their verdicts, or undefined if the call failed. */
 export async function verifyAddressStatus(): Promise<{ aadhar?: DocumentRecord; voter?: DocumentRecord } | undefined> {
   const reply = await get<ServerEnvelope>({ url: url('address/status'), onlyReads: true });
-  const found = reply.success ? validFields({ aadhar: DOCUMENT, voter: DOCUMENT }, reply.body.data) : undefined;
+  const found = reply.success
+    ? validFields({ aadhar: DOCUMENT_MODEL, voter: DOCUMENT_MODEL }, reply.body.data)
+    : undefined;
   return (
     found && {
       aadhar: isEmpty(found.aadhar) ? undefined : found.aadhar,
@@ -65,17 +76,18 @@ export async function verifyAddressStatus(): Promise<{ aadhar?: DocumentRecord; 
 /** Whether the PAN and either a bank account or a UPI ID are verified. */
 export async function isKycDone(): Promise<boolean> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/api/getcashprofile`, onlyReads: true });
-  const { pSt, bASt, uSt } = (reply.success && validFields({ pSt: 0, bASt: 0, uSt: 0 }, reply.body.data)) || {};
+  const statuses = reply.success ? validFields({ pSt: 0, bASt: 0, uSt: 0 }, reply.body.data) : undefined;
+  const { pSt: panStatus, bASt: bankStatus, uSt: upiStatus } = statuses ?? {};
   const { VERIFIED } = VERIFICATION_STATUS;
-  return pSt === VERIFIED && (bASt === VERIFIED || uSt === VERIFIED);
+  return panStatus === VERIFIED && (bankStatus === VERIFIED || upiStatus === VERIFIED);
 }
 
 export async function isPanInReview(): Promise<boolean> {
-  const reply = await get<unknown>({ url: url(`user/status?document=${encodeURIComponent('pan')}`), onlyReads: true });
+  const reply = await get<unknown>({ url: url('user/status?document=pan'), onlyReads: true });
   return validFields({ panStatus: 0 }, reply.success && reply.body)?.panStatus === VERIFICATION_STATUS.MANUAL_REVIEW;
 }
 
-/** Whether the consent flow may open this page: only over HTTPS or, for local servers, from the app's own host. */
+/** Whether the app may show this page of the DigiLocker consent: only over HTTPS or, for local servers, from the app's host. */
 export function isSafePage(link: string): boolean {
   try {
     const { protocol, origin } = new URL(link);
@@ -85,7 +97,10 @@ export function isSafePage(link: string): boolean {
   }
 }
 
-/** Returns the link to the consent page, or undefined if the page is unavailable. */
+/**
+ * Returns the link to the DigiLocker page on which the player agrees to share their Aadhaar card, or undefined if it is
+ * unavailable. The `taskId` is needed to ask for the verdict afterwards.
+ */
 export async function getDigilockerLink(state: string): Promise<{ link: string; taskId: string } | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/aadhar/link-generate'), data: { state } });
   const body = reply.success ? validFields({ success: true, link: '', taskId: '' }, reply.body.data) : undefined;
@@ -93,37 +108,43 @@ export async function getDigilockerLink(state: string): Promise<{ link: string; 
   return success && taskId && isSafePage(link) ? { link, taskId } : undefined;
 }
 
-/** Returns undefined if there is no verdict, because the call failed or consent was not given. */
+/** Returns the verdict on the Aadhaar card, or undefined if the call failed or the player has not agreed to share it. */
 export async function verifyAadharStatus(taskId?: string): Promise<DocumentRecord | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/aadhar/verify'), data: { taskId } });
-  return reply.success ? validFields({ aadhar: DOCUMENT }, reply.body.data)?.aadhar : undefined;
+  return reply.success ? validFields({ aadhar: DOCUMENT_MODEL }, reply.body.data)?.aadhar : undefined;
 }
 
+/** The details of a voter ID, after the player has corrected them. */
 interface ConfirmedVoter {
+  /** Identifies the upload from which the details were read. */
   taskId?: string;
   voterId?: string;
   name?: string;
+  /** The state that the player selected. */
   state?: string;
+  /** The state on the card. */
   extractedState?: string;
 }
 
 export async function verifyVoterId(data: ConfirmedVoter): Promise<DocumentRecord | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/voter/verify'), data });
-  return reply.success ? validFields(DOCUMENT, reply.body.data) : undefined;
+  return reply.success ? validFields(DOCUMENT_MODEL, reply.body.data) : undefined;
 }
 
-const EXTRACTED_VOTER = { name: '', voterId: '', state: '', taskId: '', isStateMismatch: true };
+const EXTRACTED_VOTER_MODEL = { name: '', voterId: '', state: '', taskId: '', isStateMismatch: true };
 /** The details that the server read from a voter ID. */
-export type ExtractedVoter = Omit<ValidFields<typeof EXTRACTED_VOTER>, 'isStateMismatch'>;
+export type ExtractedVoter = Omit<ValidFields<typeof EXTRACTED_VOTER_MODEL>, 'isStateMismatch'>;
 
 export interface Extraction {
   success: boolean;
   /** Why the card was rejected. */
   message?: string;
-  reading?: ExtractedVoter;
+  details?: ExtractedVoter;
+  /** Whether the card names another state than the player selected. */
   isStateMismatch?: boolean;
 }
 
+/** Uploads photos of both sides of a voter ID, and returns the details that the server reads from them. */
 export async function uploadAndExtractVoterIdDetails(
   front: DocumentDetails,
   back: DocumentDetails,
@@ -140,9 +161,9 @@ export async function uploadAndExtractVoterIdDetails(
       // Two pictures take a while to upload on a slow connection.
       timer: DEFAULT_API_CALL_TIMEOUT_MS,
     });
-    const body = validFields({ success: true, message: '', data: EXTRACTED_VOTER }, reply.success && reply.body);
-    const { isStateMismatch, ...reading } = body?.data ?? {};
-    return { success: body?.success === true, message: body?.message, reading, isStateMismatch };
+    const body = validFields({ success: true, message: '', data: EXTRACTED_VOTER_MODEL }, reply.success && reply.body);
+    const { isStateMismatch, ...details } = body?.data ?? {};
+    return { success: body?.success === true, message: body?.message, details, isStateMismatch };
   } catch {
     // The system may have deleted the picked file.
     return { success: false };

@@ -1,7 +1,7 @@
 import { consentStep } from './consentStep';
 
 const SIGN_IN = { url: 'https://locker.test/oauth_partner/register?state=1', title: 'Accounts | DigiLocker' };
-const at = (url: string) => ({ url: `https://locker.test/${url}`, title: 'DigiLocker' });
+const pageAt = (url: string) => ({ url: `https://locker.test/${url}`, title: 'DigiLocker' });
 
 test.each([
   ['recognises the sign-in page', SIGN_IN, false, 'signIn'],
@@ -9,10 +9,10 @@ test.each([
   ['ignores other pages before the sign-in', { ...SIGN_IN, url: 'https://locker.test/callback' }, false, undefined],
   ['ignores an error page at the same address', { ...SIGN_IN, title: 'Accounts' }, false, undefined],
   ['reports the sign-in page only once', SIGN_IN, true, undefined],
-  ['recognises consent', at('callback?code=7'), true, 'consented'],
-  ['a callback with access_denied is a refusal, not consent', at('callback?error=access_denied'), true, 'refused'],
-  ['a callback with user_cancelled is a cancellation', at('callback?error=user_cancelled'), true, 'cancelled'],
-  ['recognises the other cancellation page', at('cancel_oauth_partner'), true, 'cancelled'],
-])('%s', (_, visit, isSignedIn, step) => {
-  expect(consentStep({ loading: false, ...visit }, isSignedIn)).toBe(step);
+  ['recognises consent', pageAt('callback?code=7'), true, 'consented'],
+  ['a callback with access_denied is a refusal, not consent', pageAt('callback?error=access_denied'), true, 'refused'],
+  ['a callback with user_cancelled is a cancellation', pageAt('callback?error=user_cancelled'), true, 'cancelled'],
+  ['recognises the other cancellation page', pageAt('cancel_oauth_partner'), true, 'cancelled'],
+])('%s', (_, page, hasReachedSignIn, step) => {
+  expect(consentStep({ loading: false, ...page }, hasReachedSignIn)).toBe(step);
 });

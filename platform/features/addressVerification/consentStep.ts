@@ -3,12 +3,17 @@ import type { PageVisit } from '@/device/WebPage.types';
 type ConsentStep = 'signIn' | 'refused' | 'cancelled' | 'consented';
 
 const SIGN_IN_ADDRESS = 'oauth_partner/register';
+/** Either part is enough: "Accounts " or " DigiLocker". */
 const SIGN_IN_TITLE = /Accounts | DigiLocker/;
 
-/** Returns the consent step that a visited page stands for. The first match wins. */
-export function consentStep({ loading, url, title }: PageVisit, isSignedIn: boolean): ConsentStep | undefined {
+/**
+ * Players agree to share their Aadhaar card on the pages of DigiLocker. The app only sees the address and the title of
+ * each page, and this function returns which step of the consent they stand for, if any: first the sign-in page, then
+ * one of the three outcomes.
+ */
+export function consentStep({ loading, url, title }: PageVisit, hasReachedSignIn: boolean): ConsentStep | undefined {
   if (loading) return undefined;
-  if (!isSignedIn) return url.includes(SIGN_IN_ADDRESS) && SIGN_IN_TITLE.test(title) ? 'signIn' : undefined;
+  if (!hasReachedSignIn) return url.includes(SIGN_IN_ADDRESS) && SIGN_IN_TITLE.test(title) ? 'signIn' : undefined;
   if (url.includes('error=access_denied')) return 'refused';
   if (url.includes('error=user_cancelled') || url.includes('cancel_oauth_partner')) return 'cancelled';
   return url.includes('callback') ? 'consented' : undefined;

@@ -61,16 +61,18 @@ export const AddressEvents = eventNames('engagement', {
 const AddressConversion = eventNames('conversion', { STATUS: 'address_verification_status' });
 
 type Properties = Record<string, unknown>;
+const IS_ATTACHED = true;
 
 const track = (event: keyof typeof AddressVerificationEvents, properties?: Properties) =>
   trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], properties);
-/** These properties are added to all later events, until the address landing closes. */
-const trackWithGenericProperties = (event: keyof typeof AddressVerificationEvents, properties: Properties) =>
-  trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], {}, true, properties);
+/** Tracks an event, and attaches its properties to all later events too, until `addressFlowLeft`. */
+const trackAndAttach = (event: keyof typeof AddressVerificationEvents, properties: Properties) =>
+  trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], {}, IS_ATTACHED, properties);
 const trackCT = (event: keyof typeof AddressEvents, properties?: Properties) =>
   sendCTEvent(AddressEvents[event], properties);
 
-const GENERIC_PROPERTIES = [
+/** All properties that `trackAndAttach` has attached. */
+const ATTACHED_PROPERTIES = [
   'page',
   'gpsLocation',
   'kycVerified',
@@ -81,34 +83,35 @@ const GENERIC_PROPERTIES = [
   'option',
   'detailsEdited',
 ];
-export const addressFlowLeft = () => removeGenericProperties(GENERIC_PROPERTIES);
+export const addressFlowLeft = () => removeGenericProperties(ATTACHED_PROPERTIES);
 
 export function landingOpened(page: string | undefined, kycVerified: boolean) {
-  trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
+  trackAndAttach('MPF_ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
   trackCT('ADDRESS_VERIFICATION_PAGE', { page, kycVerified });
 }
 export function methodChosen({ mode, page, kycVerified }: AddressEventParams) {
-  trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_MODE', { mode });
+  trackAndAttach('MPF_ADDRESS_VERIFICATION_MODE', { mode });
   trackCT('ADDRESS_VERIFICATION_PAGE', { mode, page, kycVerified });
 }
 
-export function statesShown(properties?: AddressEventParams) {
+export function stateSelectionOpened(properties?: AddressEventParams) {
   track('MPF_STATE_SELECTION_PAGE');
   trackCT('STATE_SELECTION_PAGE', { ...properties });
 }
 export function stateChosen(state: string, properties: AddressEventParams) {
-  trackWithGenericProperties('MPF_STATE_SELECTED', { state });
+  trackAndAttach('MPF_STATE_SELECTED', { state });
   trackCT('STATE_SELECTED', { ...properties });
 }
 
-/** Drops the query, which holds private data of the player. */
+/** Tracks the page's address without its query, which contains private data of the player. */
 export function consentPageShown(address: string) {
   const [url] = address.split('?');
   track('MPF_ADDRESS_VERIFICATION_DIGILOCKER_URL', { url });
   trackCT('ADDRESS_VERIFICATION_PAGE', { url });
 }
 
-export function otherDocumentAsked(answer: 'SHOWN' | 'CTA' | 'DISMISS') {
+/** For the dialog that asks the player to wait for another document. "CTA" is its button. */
+export function trackDocumentPrompt(answer: 'SHOWN' | 'CTA' | 'DISMISS') {
   track(`MPF_VERIFY_PAN_${answer}`);
 }
 export function bannedStateShown(address: UserAddress) {
@@ -116,21 +119,25 @@ export function bannedStateShown(address: UserAddress) {
   trackCT('ADDRESS_VERIFICATION_BANNED_POPUP', address);
 }
 
-export function verdictShown(status = 0, errorMessage?: string) {
-  const properties = { status: DOCUMENT_STATUS[status], errorMessage };
+const verdictProperties = (status = 0, errorMessage?: string) => ({ status: DOCUMENT_STATUS[status], errorMessage });
+export function verdictShown(status?: number, errorMessage?: string) {
+  const properties = verdictProperties(status, errorMessage);
   track('MPF_ADDRESS_VERIFICATION_VERIFY_STATUS', properties);
   trackCT('ADDRESS_VERIFICATION_VERIFY_STATUS', properties);
-  return properties;
 }
 /** Aadhaar verdicts also count as an advertising conversion. */
-export const aadharVerdictShown = (status?: number, errorMessage?: string) =>
-  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(AddressConversion.STATUS, verdictShown(status, errorMessage));
+export function aadharVerdictShown(status?: number, errorMessage?: string) {
+  verdictShown(status, errorMessage);
+  const properties = verdictProperties(status, errorMessage);
+  FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(AddressConversion.STATUS, properties);
+}
 
-export function verdictAnswered(clickType: 'continue' | 'redirection' | 'close' | 'retry') {
+export function verdictScreenLeft(clickType: 'continue' | 'redirection' | 'close' | 'retry') {
   track('MPF_ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
   trackCT('ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
 }
-export const mismatchAnswered = (cta: 'no' | 'confirm' | 'close' | 'retry') =>
+/** The voter ID names another state than the player selected, and the player accepts or rejects it. */
+export const stateMismatchAnswered = (cta: 'no' | 'confirm' | 'close' | 'retry') =>
   track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_CTA_CLICK', { cta });
 
 export function voterPageOpened(properties?: AddressEventParams) {
@@ -140,11 +147,13 @@ export function voterPageOpened(properties?: AddressEventParams) {
 
 export interface UploadEventParams {
   allEventParams?: AddressEventParams;
+  /** "front" or "back" of the voter ID. */
   side: string;
+  /** "reUpload" replaces a file, "reAttempt" does so after an error. */
   uploadType: 'upload' | 'reUpload' | 'reAttempt';
 }
 export function sidePressed({ allEventParams, side, uploadType }: UploadEventParams) {
-  trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { side, uploadType });
+  trackAndAttach('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { side, uploadType });
   trackCT('ADDRESS_VERIFICATION_IMAGE_UPLOAD_CLICK', { ...allEventParams, side, uploadType });
 }
 export function uploadSheetOpened({ allEventParams, ...properties }: UploadEventParams) {
@@ -155,10 +164,10 @@ export function uploadOptionPressed(
   option: 'takePhoto' | 'imageGallery' | 'file' | 'dismiss',
   { allEventParams, ...properties }: UploadEventParams,
 ) {
-  trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { option });
+  trackAndAttach('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { option });
   trackCT('ADDRESS_VERIFICATION_IMAGE_UPLOAD_OPTION', { ...allEventParams, ...properties, option });
 }
-export function fileTaken(allEventParams?: AddressEventParams) {
+export function fileAdded(allEventParams?: AddressEventParams) {
   const properties = { status: 'success' };
   track('MPF_ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', properties);
   trackCT('ADDRESS_VERIFICATION_IMAGE_UPLOAD_STATUS', { ...allEventParams, ...properties });
@@ -166,26 +175,32 @@ export function fileTaken(allEventParams?: AddressEventParams) {
 export const fileTooLarge = (error: string) =>
   track('MPF_VOTER_UPLOAD_FAILURE', { error, reason: 'File Size Exceeded' });
 
-export function guidelinesShown(isShown: boolean, allEventParams?: AddressEventParams) {
+export function guidelinesToggled(isShown: boolean, allEventParams?: AddressEventParams) {
   const name = isShown ? 'VOTER_ID_UPLOAD_GUIDELINES' : 'VOTER_ID_UPLOAD_GUIDELINES_DISMISS';
   track(`MPF_${name}`);
   trackCT(name, { ...allEventParams });
 }
-export function cardSent(allEventParams?: AddressEventParams) {
+export function voterIdSubmitted(allEventParams?: AddressEventParams) {
   track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK');
   trackCT('ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK', { ...allEventParams });
 }
-export function cardRead(isStateMismatch: boolean, allEventParams?: AddressEventParams, error?: string) {
+/** The server has responded to the photos of the voter ID, with its details or with an error. */
+export function voterIdRead(
+  { isStateMismatch, error }: { isStateMismatch: boolean; error?: string },
+  allEventParams?: AddressEventParams,
+) {
   const properties = { status: error ? 'failure' : 'success', isStateMismatch, ...(error && { error }) };
   track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', properties);
   trackCT('ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', { ...allEventParams, ...properties });
 }
-export const stateRead = (bannedFlow: boolean) => track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_VIEW', { bannedFlow });
+/** Sent for every voter ID that was read, also if its state is the selected one. */
+export const trackStateOnCard = (bannedFlow: boolean) =>
+  track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_VIEW', { bannedFlow });
 
 /** Reports which fields the player corrected, but never their content. */
 export function detailsConfirmed(detailsEdited: string[], allEventParams?: AddressEventParams) {
   if (detailsEdited.length > 0) {
-    trackWithGenericProperties('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { detailsEdited });
+    trackAndAttach('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { detailsEdited });
     trackCT('ADDRESS_VERIFICATION_OCR_DETAIL_EDIT', { ...allEventParams, detailsEdited });
   }
   track('MPF_ADDRESS_VERIFICATION_VERIFY_CLICK');

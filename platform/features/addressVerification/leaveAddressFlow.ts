@@ -5,16 +5,20 @@ import { addressRoutes, KycRoutes } from '@/platform/core/routes/PlatformRoutes'
 /** The part of the navigation object that every screen has. */
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'dispatch' | 'getState' | 'isFocused'>;
 
-/** Closes all screens of the address verification. Does nothing unless the calling screen is in front. */
+/**
+ * Closes all screens of the address verification, or returns to the KYC page if the flow began there (`updatedKycFlow`).
+ * Does nothing unless the calling screen is in front.
+ */
 export function leaveAddressFlow(navigation: Navigation, updatedKycFlow?: boolean) {
   if (!navigation.isFocused()) return;
   if (updatedKycFlow) return navigate(KycRoutes.KYC_UPDATE.mobileRoute);
   const { routes } = navigation.getState();
-  const landing = routes.findIndex(({ name }) => name === addressRoutes.ADDRESS_VERIFICATION.mobileRoute);
-  navigation.dispatch(StackActions.pop(routes.length - Math.max(landing, 0)));
+  // The landing is the first screen of the flow. The stack itself keeps at least one screen.
+  const landingIndex = routes.findIndex(({ name }) => name === addressRoutes.ADDRESS_VERIFICATION.mobileRoute);
+  navigation.dispatch(StackActions.pop(routes.length - Math.max(landingIndex, 0)));
 }
 
-/** Returns to the list of methods, or to the KYC page if the flow began there. */
+/** Returns to the landing, where the player can choose another document, or to the KYC page if the flow began there. */
 export function returnToMethods(updatedKycFlow?: boolean) {
   if (updatedKycFlow) navigate(KycRoutes.KYC_UPDATE.mobileRoute);
   else navigate(addressRoutes.ADDRESS_VERIFICATION.mobileRoute, { fromAddressVerification: true });

@@ -3,8 +3,9 @@ import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 declare global {
   interface PlatformDialogs {
-    /** `askedBy`: the screen to close together with the dialog, if it is still open. */
-    BANNED_ADDRESS_DOCUMENT: { askedBy?: string };
+    /** `screenToClose`: the route to close together with the dialog, if it is still in front. */
+    BANNED_ADDRESS_DOCUMENT: { screenToClose?: string };
+    /** `source`: the action that requires a verified address, such as a deposit. */
     INSTANT_ADDRESS_VERIFICATION: { source: string };
   }
 }

@@ -10,7 +10,7 @@ export interface AddressEventParams {
   state?: string;
 }
 
-/** Passed from screen to screen. */
+/** Each screen of the flow passes these on to the next one. */
 interface AddressFlowParams {
   /** The mission that rewards address verification. */
   mission?: Partial<Mission>;
@@ -24,24 +24,32 @@ interface VoterDetails extends ExtractedVoter, AddressFlowParams {
   allEventParams?: AddressEventParams;
 }
 
-/** Either one of the flags states the verdict already, or the document is sent for verification. */
+/**
+ * The parameters of the status screen. If `isServerError`, `hasUserDenied`, `fromLandingScreen`, `isStateMisMatch` or
+ * `isBannedState` is set, the outcome is known. Otherwise the screen sends the document for verification.
+ */
 export interface StatusParams extends AddressFlowParams {
+  /** The document is an Aadhaar card. */
   fromAadharScreen?: boolean;
+  /** The document is a voter ID. */
   fromVoterScreen?: boolean;
-  /** The consent page could not be opened. */
+  /** DigiLocker's page for sharing the Aadhaar card could not be opened. */
   isServerError?: boolean;
+  /** The player refused to share the Aadhaar card. */
   hasUserDenied?: boolean;
   /** The document was submitted earlier, so its record is known. */
   fromLandingScreen?: boolean;
   landingScreenData?: DocumentRecord;
-  /** The state on the voter ID is not the chosen one. */
+  /** The voter ID names another state than the player selected. */
   isStateMisMatch?: boolean;
   /** Cash games are banned in the state on the voter ID. */
   isBannedState?: boolean;
+  /** Identifies the consent or the upload when the document is sent for verification. */
   taskId?: string;
   voterId?: string;
   name?: string;
   selectedState?: string;
+  /** The state on the voter ID. */
   extractedState?: string;
   /** Parameters for the next screen if the player accepts the state on the card. */
   verifyVoterIdParams?: VoterDetails;
@@ -56,6 +64,7 @@ declare global {
             page?: string;
             /** The player returns to choose another method. */
             fromAddressVerification?: boolean;
+            /** Set if a link opened the screen. */
             linkRoute?: string;
           }
         | undefined;
@@ -70,7 +79,7 @@ declare global {
   }
 }
 
-/** What the offer promised. */
+/** Whether the player gets a bonus for the instant address check, as the offer has said. */
 interface InstantReward {
   isRewardUser?: boolean;
   bonusAmount?: number;

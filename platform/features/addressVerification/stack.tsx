@@ -17,6 +17,7 @@ const InstantVerificationSuccess = lazyScreen(
   async () => (await import('./instant/InstantVerificationSuccess')).InstantVerificationSuccess,
 );
 
+/** The screens of address verification, for the app's navigator. Each is loaded when it first opens. */
 export const getAddressVerificationStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={addressRoutes.ADDRESS_VERIFICATION.mobileRoute} component={VerifyAddressLanding} />
@@ -36,6 +37,7 @@ export const getAddressVerificationStack = ({ Screen }: StackNavigator) => (
       options={{ gestureEnabled: false }}
     />
     <Screen name={addressRoutes.INSTANT_VERIFICTION_METHODS.mobileRoute} component={InstantVerificationMethods} />
+    {/* Closes automatically. */}
     <Screen
       name={addressRoutes.INSTANT_VERIFICATION_SUCCESS.mobileRoute}
       component={InstantVerificationSuccess}

@@ -1,11 +1,17 @@
 import { isRecord } from '@/platform/core/utils/isRecord';
 
+/** The names of Indian states. */
 interface StateLists {
+  /** Where players may play for money. */
   allowed: string[];
+  /** Where cash games are banned. */
   restricted: string[];
 }
 
-/** Splits the location file's states by whether cash games are allowed there. Returns undefined if there is no file. */
+/**
+ * Separates the states where cash games are allowed from the banned ones. `coordinates` comes from the location file, and
+ * has one entry per state. Returns undefined if it names no state, for example because the file has not been loaded.
+ */
 export function stateLists(coordinates: unknown, bannedStates: string[] = []): StateLists | undefined {
   const names = isRecord(coordinates) ? Object.keys(coordinates) : [];
   const banned = new Set(bannedStates.map((name) => name.toLowerCase()));
@@ -13,8 +19,9 @@ export function stateLists(coordinates: unknown, bannedStates: string[] = []): S
   return allowed.length > 0 ? { allowed, restricted: bannedStates } : undefined;
 }
 
-export function searchStates({ allowed, restricted }: StateLists, searched: string): StateLists {
-  const start = searched.trim().toLowerCase();
+/** Returns the states whose names begin with the text. */
+export function searchStates({ allowed, restricted }: StateLists, searchText: string): StateLists {
+  const start = searchText.trim().toLowerCase();
   const matches = (name: string) => name.toLowerCase().startsWith(start);
   return { allowed: allowed.filter(matches), restricted: restricted.filter(matches) };
 }

@@ -7,7 +7,13 @@ import type { StatusParams } from './routes';
 
 const text = textsOf('verificationStatus');
 
-/** The round badge on the document. */
+/**
+ * Decides what the last screen of address verification shows: the picture of the document, the texts, and the buttons.
+ * `statusData` chooses the case, from the screen's parameters or from the server's verdict. `statusView` turns it into what
+ * is displayed.
+ */
+
+/** The badge on the document. "semiError" stands for a problem that the player may accept. */
 export type StatusMark = 'loader' | 'error' | 'semiError' | 'checkMark';
 
 /** The fields of a document as shown on its card. */
@@ -20,16 +26,19 @@ export interface CardData {
   lottieType?: StatusMark;
   /** Which fields caused the rejection. */
   cardStatus?: CardStatus;
-  /** The state shown is the one on the document, not the chosen one. */
+  /** The card shows the state on the document, which is not the one that the player selected. */
   isStateMisMatch?: boolean;
 }
 
+/** One case: its texts, and the fields of the document. */
 interface StatusData extends CardData {
   heading?: string;
   subHeading?: string;
   subHeadingColor?: string;
+  /** Whether to add a line that offers help from support. */
   hasSupportText?: boolean;
   isError?: boolean;
+  /** The document is still in review. */
   isLoading?: boolean;
 }
 
@@ -60,7 +69,7 @@ const STATE_BANNED_ERROR: StatusData = {
   cardStatus: { isStateIssue: true },
 };
 
-/** Whether the parameters already state the outcome. */
+/** Whether the screen's parameters already contain the outcome, so that the server isn't asked for a verdict. */
 export const hasKnownVerdict = (params: StatusParams): boolean =>
   Boolean(
     params.isServerError ||
@@ -70,6 +79,7 @@ export const hasKnownVerdict = (params: StatusParams): boolean =>
       params.isBannedState,
   );
 
+/** Returns the case for a verdict of the server. */
 function verdictData(params: StatusParams, record: DocumentRecord): StatusData {
   const document: StatusData = {
     aadharNumber: record.aadharNumber,
@@ -104,6 +114,7 @@ function verdictData(params: StatusParams, record: DocumentRecord): StatusData {
         isError: true,
         lottieType: 'error',
       };
+    // The server has given no verdict.
     default:
       return USER_DENY_ERROR;
   }
@@ -120,7 +131,7 @@ function statusData(params: StatusParams, record: DocumentRecord): StatusData {
   return verdictData(params, record);
 }
 
-/** A card with a missing field would look like a reading error, so it isn't shown. */
+/** Which document to picture. If a field is missing, the picture of an unreadable card is shown instead. */
 function cardKind({ fromAadharScreen, fromVoterScreen }: StatusParams, data: StatusData) {
   const { name, state, aadharNumber, dob, voterId } = data;
   if (fromAadharScreen && name && state && aadharNumber && dob) return 'aadhar';
@@ -137,7 +148,7 @@ export interface StatusView {
   hasSupportText: boolean;
   /** The action that the footer offers. */
   footer: 'claim' | 'continue' | 'okay' | 'acceptState' | 'retry';
-  /** The screen continues automatically after a moment. */
+  /** Whether the screen closes automatically after a countdown. */
   isRedirecting: boolean;
 }
 
@@ -148,7 +159,7 @@ function footerOf({ isError, isLoading, isStateMisMatch }: StatusData, hasReward
   return hasReward ? 'claim' : 'continue';
 }
 
-/** Returns what the status screen shows. `hasReward`: a reward can be claimed now. */
+/** Returns what the screen shows. `hasReward` says whether the player can claim a mission's reward for the verification. */
 export function statusView(params: StatusParams, record: DocumentRecord = {}, hasReward = false): StatusView {
   const data = statusData(params, record);
   const footer = footerOf(data, hasReward);

@@ -3,7 +3,10 @@ import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { setUserAddress, validateGeolocationAction } from '@/platform/core/session/authActions';
 
-/** Marks the address as verified at once, then asks the server about the player's location if the device reports it. */
+/**
+ * Called when a document has proved the player's address, with the state that it names. Stores the address at once. Then
+ * the server checks again whether cash games are allowed at the player's location, if the device knows it.
+ */
 export async function storeVerifiedAddress(state?: string) {
   const session = currentSession();
   const dispatch = TorvexPlatform.getStoreInstance()?.dispatch;

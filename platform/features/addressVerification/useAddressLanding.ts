@@ -21,12 +21,15 @@ import { addressFlowLeft, landingOpened } from './events';
 const findMission = async (): Promise<Mission | undefined> =>
   isPaidPlaystoreFlavour() ? undefined : (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.[0];
 
-/** Finds out what the player can do here: wait for the PAN card, see an earlier verdict, or choose a method. */
+/**
+ * Decides what the first screen of address verification does: asks the player to wait while their PAN card is in review,
+ * goes on to the verdict on a document submitted earlier, or lists the documents to choose from.
+ */
 export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>) {
-  // Anyone can create a link, so the other parameters of a link are ignored.
+  // `linkRoute` is set if a link opened the screen. Anyone can create a link, so its other parameters are ignored.
   const { page, fromAddressVerification: isRetry = false } = route.params?.linkRoute ? {} : (route.params ?? {});
   const pageName = isRetry ? 'retry' : page;
-  const [isSearching, setSearching] = useState(true);
+  const [isLoadingStatus, setLoadingStatus] = useState(true);
   const [isPanWaiting, setPanWaiting] = useState(false);
   const [kycVerified, setKycVerified] = useState(false);
   const [mission, setMission] = useState<Mission>();
@@ -35,7 +38,7 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
   const isMounted = useIsMounted();
   const whenFocused = useWhenFocused();
 
-  const showVerdict = (landingScreenData: DocumentRecord, isAadhar: boolean, found?: Mission) => {
+  const showVerdict = (landingScreenData: DocumentRecord, isAadhar: boolean, rewardingMission?: Mission) => {
     const { name, voterId, state: selectedState } = landingScreenData;
     whenFocused(() =>
       navigate(addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute, {
@@ -46,7 +49,7 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
         name,
         voterId,
         selectedState,
-        mission: found,
+        mission: rewardingMission,
       }),
     );
   };
@@ -56,18 +59,19 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     if (!isMounted.current) return;
     setKycVerified(isDone);
     landingOpened(pageName, isDone);
-    const mustWait = await isPanInReview();
+    const isWaiting = await isPanInReview();
     if (!isMounted.current) return;
-    if (mustWait) return whenFocused(() => setPanWaiting(true));
-    if (isRetry) return setSearching(false);
+    if (isWaiting) return whenFocused(() => setPanWaiting(true));
+    if (isRetry) return setLoadingStatus(false);
     const earlier = await verifyAddressStatus();
     const found = earlier && (await findMission());
     if (!isMounted.current) return;
     setMission(found);
     const record = earlier?.aadhar ?? earlier?.voter;
     if (record) showVerdict(record, record === earlier?.aadhar, found);
-    else setSearching(false);
+    else setLoadingStatus(false);
   });
+  /** Loads the documents that the player can choose from. */
   const loadMethods = async () => {
     const loaded = await getAddressDocModes();
     if (!isMounted.current) return;
@@ -90,8 +94,8 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     kycVerified,
     mission,
     methods,
-    isPanWaiting,
-    isSearching: isSearching && !isRetry,
+    isPanInReview: isPanWaiting,
+    isLoadingStatus: isLoadingStatus && !isRetry,
     refresh: { isRunning: isRefreshing, start: refresh },
   };
 }

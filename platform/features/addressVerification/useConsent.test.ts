@@ -21,18 +21,22 @@ test.each([
   ['callback?code=1', navigate, 'VerificationStatus'],
   ['callback?error=access_denied', replace, 'VerificationStatus'],
   ['callback?error=user_cancelled', navigate, 'AddressVerification'],
-])('a consent ending at %s behind another screen continues once that is closed', async (end, method, screen) => {
-  jest.mocked(navigate).mockClear();
-  jest.mocked(replace).mockClear();
-  const props = { route: { params: { state: 'Karnataka' } } } as Parameters<typeof useConsent>[0];
-  const { result } = await renderHook(() => useConsent(props));
-  const visit = (path: string, title = '') =>
-    act(async () => result.current.visit({ loading: false, url: `https://locker.test/${path}`, title }));
-  await visit('oauth_partner/register', 'Accounts | DigiLocker');
-  await visit(end);
-  await visit('callback');
-  expect(method).not.toHaveBeenCalled();
-  mockFocus();
-  expect([...jest.mocked(navigate).mock.calls, ...jest.mocked(replace).mock.calls]).toHaveLength(1);
-  expect(method).toHaveBeenCalledWith(screen, expect.anything());
-});
+])(
+  'a consent that ends at %s while another screen is in front navigates once that screen is closed',
+  async (lastPage, method, screen) => {
+    jest.mocked(navigate).mockClear();
+    jest.mocked(replace).mockClear();
+    const props = { route: { params: { state: 'Karnataka' } } } as Parameters<typeof useConsent>[0];
+    const { result } = await renderHook(() => useConsent(props));
+    const visit = (path: string, title = '') =>
+      act(async () => result.current.onVisit({ loading: false, url: `https://locker.test/${path}`, title }));
+    await visit('oauth_partner/register', 'Accounts | DigiLocker');
+    await visit(lastPage);
+    // Pages that load after the end are ignored.
+    await visit('callback');
+    expect(method).not.toHaveBeenCalled();
+    mockFocus();
+    expect([...jest.mocked(navigate).mock.calls, ...jest.mocked(replace).mock.calls]).toHaveLength(1);
+    expect(method).toHaveBeenCalledWith(screen, expect.anything());
+  },
+);

@@ -5,7 +5,10 @@ import { getLocationConfig } from '@/platform/core/settings/settingsActions';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { stateLists } from './stateLists';
 
-/** Returns the states to choose from, and requests the location file if it is missing. */
+/**
+ * Returns the Indian states that the player can choose from, and those where cash games are banned. Both come from the
+ * location file, which is requested again if it has not been loaded at start-up.
+ */
 export function useStates() {
   const coordinates = useSelector(({ splashStore }: PlatformState) => splashStore.coordinates);
   const bannedStates = useSelector(({ splashStore }: PlatformState) => splashStore.bannedStates?.games);
@@ -15,7 +18,7 @@ export function useStates() {
   const shouldLoad = !lists && !hasFailed;
   useEffect(() => {
     if (!shouldLoad) return;
-    // If the file was loaded, it is in the store by now, and no error is shown.
+    // The callback runs after a success too. But then the store contains the file, and the screen ignores `hasFailed`.
     const loadFile = getLocationConfig(() => {
       if (isMounted.current) setFailed(true);
     });

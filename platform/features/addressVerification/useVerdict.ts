@@ -15,6 +15,12 @@ import { storeVerifiedAddress } from './storeVerifiedAddress';
 
 const { REJECTED, VERIFIED } = VERIFICATION_STATUS;
 
+/**
+ * Sends the player's Aadhaar card or voter ID for verification, and gets the verdict. If the response is lost, the server
+ * may have stored a verdict all the same: so the app asks for that first, and sends the document again only if there is
+ * none.
+ */
+
 /** Returns the verdict that the server has stored. Ignores a rejection, as it may be that of an earlier document. */
 async function fetchStoredVerdict({ fromAadharScreen }: StatusParams) {
   const stored = await verifyAddressStatus();
@@ -27,7 +33,6 @@ const submitDocument = ({ fromAadharScreen, taskId, voterId, name, selectedState
     ? verifyAadharStatus(taskId)
     : verifyVoterId({ taskId, voterId, name, state: selectedState, extractedState });
 
-/** If no verdict is stored, the server may never have received the document, so it is sent again. */
 const recoverVerdict = async (params: StatusParams) => (await fetchStoredVerdict(params)) ?? submitDocument(params);
 
 const requestVerdict = async (params: StatusParams) => (await submitDocument(params)) ?? recoverVerdict(params);
@@ -41,24 +46,30 @@ async function loadVerdict(params: StatusParams, request = requestVerdict): Prom
   TorvexPlatform.getStoreInstance()?.dispatch(fetchProfileDataAction());
   void refreshMoney();
   if (record.status === VERIFIED) void storeVerifiedAddress(record.state || params.selectedState);
-  const report = params.fromAadharScreen ? aadharVerdictShown : verdictShown;
-  report(record.status, record.remark);
+  const trackVerdict = params.fromAadharScreen ? aadharVerdictShown : verdictShown;
+  trackVerdict(record.status, record.remark);
   return record;
 }
 
+/** Tracks an outcome that the screen's parameters contain. */
 function trackKnownVerdict({ isServerError, hasUserDenied, fromLandingScreen, landingScreenData }: StatusParams) {
   if (hasUserDenied) verdictShown(REJECTED, 'User Denied Access');
   else if (isServerError) verdictShown(REJECTED, 'Server Error');
   else if (fromLandingScreen) verdictShown(landingScreenData?.status, landingScreenData?.remark);
 }
 
+/** Returns the mission whose reward the player can claim for the verification. */
 const findReward = async (): Promise<Mission | undefined> =>
   (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.find(isClaimable);
 
-/** Returns the verdict on a document, and the reward for it. New parameters stand for a new document. */
+/**
+ * Returns the verdict on the document that the status screen's parameters describe, and the reward for it. New parameters
+ * mean that the player has submitted another document.
+ */
 export function useVerdict(params: StatusParams) {
   const [loaded, setLoaded] = useState<{ params: StatusParams; record: DocumentRecord }>();
   const [reward, setReward] = useState<Mission>();
+  // Without a mission, there is no reward to wait for.
   const [isRewardKnown, setRewardKnown] = useState(!params.mission?.id);
 
   useEffect(() => {
@@ -80,12 +91,13 @@ export function useVerdict(params: StatusParams) {
   const record = hasKnownVerdict(params) ? (params.landingScreenData ?? {}) : loadedRecord;
   const isVerified = record?.status === VERIFIED;
   useOnReconnect(() => {
+    // Without a status, the response got lost.
     if (!loadedRecord || loadedRecord.status) return;
     void loadVerdict(params, recoverVerdict).then((stored) => {
       setLoaded((last) => (last?.params === params ? { params, record: stored } : last));
     });
   });
-  // The mission becomes claimable only with the verdict, so it is fetched again.
+  // The reward can be claimed only after the verdict, so the mission is fetched again.
   const loadReward = useEffectEvent(async () => {
     if (isRewardKnown) return;
     setReward(await findReward());

@@ -8,15 +8,18 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { bannedStateShown } from '../events';
 import { WhiteSheet } from './WhiteSheet';
 
-/** Says that cash games are banned in the player's state. Closing it also closes the screen `askedBy`, if still open. */
-export function BannedAddressDocModal({ data: { askedBy }, onClose }: DialogProps<{ askedBy?: string }>) {
+/**
+ * Tells the player that cash games are banned in the state named on their address document. Closing the dialog also
+ * closes the screen `screenToClose`, if that is still in front.
+ */
+export function BannedAddressDocModal({ data: { screenToClose }, onClose }: DialogProps<{ screenToClose?: string }>) {
   const { address = {} } = useAuthStore();
   // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, when the sheet opens.
   useEffect(() => bannedStateShown(address), []);
   const close = () => {
     const navigation = getNavigation();
     const hasScreenBelow = (navigation?.getRootState()?.index ?? 0) > 0;
-    if (hasScreenBelow && askedBy === currentRoute()) navigation?.dispatch(StackActions.pop());
+    if (hasScreenBelow && screenToClose === currentRoute()) navigation?.dispatch(StackActions.pop());
     onClose();
   };
   const state = address.state ?? '';

@@ -5,16 +5,18 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
 interface Props {
+  /** The name of the field. */
   heading: string;
+  /** Its value. */
   subHeading?: string;
   /** Marks the field that caused the rejection. */
   isError?: boolean;
   isBold?: boolean;
-  /** The state on the document differs from the chosen one; the player may accept it. */
+  /** The field is a state that the player did not select, but may accept. It is shown in green. */
   isStateMisMatch?: boolean;
 }
 
-/** One field of a document. */
+/** One field on the picture of an Aadhaar card or voter ID, such as the holder's name. */
 export const CardItem = ({ heading, subHeading, isError, isBold, isStateMisMatch }: Props) => (
   <View style={styles.item}>
     <TXText type={fontType.BC_10} color={THEME.faintText}>

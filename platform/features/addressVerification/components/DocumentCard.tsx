@@ -17,6 +17,7 @@ import { CardItem } from './CardItem';
 
 const text = textsOf('aadharVerification');
 
+/** The colour and the animation of the badge for each outcome. */
 const LOTTIE_TYPES: Record<StatusMark, { bgColor: string; src: object }> = {
   loader: { bgColor: '#EDAA1F', src: identityAnimations.check_pending },
   error: { bgColor: '#A45156', src: identityAnimations.check_failed },
@@ -24,21 +25,22 @@ const LOTTIE_TYPES: Record<StatusMark, { bgColor: string; src: object }> = {
   checkMark: { bgColor: '#3E9D36', src: identityAnimations.check_passed },
 };
 
-/** The outcome as a round badge. */
-function Mark({ type = 'error' }: { type?: StatusMark }) {
+/** The round badge that shows the outcome of the verification. */
+function StatusBadge({ type = 'error' }: { type?: StatusMark }) {
   const { bgColor, src } = LOTTIE_TYPES[type];
   return (
-    <View style={[styles.mark, { backgroundColor: bgColor }]}>
+    <View style={[styles.badge, { backgroundColor: bgColor }]}>
       <AutoPlayLottie autoPlay loop isDecorative source={src} style={styles.animation} />
     </View>
   );
 }
 
-const Frame = ({ children, isMarkBelow }: { children: ReactNode; isMarkBelow?: boolean }) => (
-  <View style={isMarkBelow ? styles.frameAbove : styles.frameBelow}>
+/** The card's background. The badge overlaps its lower edge if `isBadgeBelow`, otherwise its upper edge. */
+const Frame = ({ children, isBadgeBelow }: { children: ReactNode; isBadgeBelow?: boolean }) => (
+  <View style={isBadgeBelow ? styles.frameWithBadgeBelow : styles.frameWithBadgeAbove}>
     <Image source={{ uri: CdnImages.bgCircle }} aria-hidden style={styles.halo} />
-    <View style={[styles.card, isMarkBelow && styles.narrow]}>
-      <View style={styles.fill}>
+    <View style={[styles.card, isBadgeBelow && styles.cardWithBadgeBelow]}>
+      <View style={styles.background}>
         <GradientFill colors={[COLORS.purple39, COLORS.purple40]} />
       </View>
       {children}
@@ -46,12 +48,13 @@ const Frame = ({ children, isMarkBelow }: { children: ReactNode; isMarkBelow?: b
   </View>
 );
 
+/** The player's Aadhaar card on the status screen, with the outcome as a badge, and fields that caused a rejection in red. */
 export function AadharCard({ userData }: { userData: CardData }) {
   const { name, dob, state, aadharNumber = '', lottieType, cardStatus } = userData;
   return (
     <Frame>
-      <View style={styles.markAbove}>
-        <Mark type={lottieType} />
+      <View style={styles.badgeAbove}>
+        <StatusBadge type={lottieType} />
       </View>
       <View style={styles.header}>
         <Image source={{ uri: CdnImages.emblem }} aria-hidden style={styles.emblem} />
@@ -62,10 +65,10 @@ export function AadharCard({ userData }: { userData: CardData }) {
       </View>
       <CardItem heading={text('name')} subHeading={name} isError={cardStatus?.isNameIssue} />
       <View style={styles.row}>
-        <View style={styles.half}>
+        <View style={styles.leftColumn}>
           <CardItem heading={text('dob')} subHeading={dob} isError={cardStatus?.isDateIssue} />
         </View>
-        <View style={styles.rest}>
+        <View style={styles.rightColumn}>
           <CardItem heading={text('state')} subHeading={state} isError={cardStatus?.isStateIssue} />
         </View>
       </View>
@@ -79,10 +82,11 @@ export function AadharCard({ userData }: { userData: CardData }) {
   );
 }
 
+/** The player's voter ID, in the same way. */
 export function VoterId({ userData }: { userData: CardData }) {
   const { name, voterId, state, lottieType, cardStatus, isStateMisMatch } = userData;
   return (
-    <Frame isMarkBelow>
+    <Frame isBadgeBelow>
       <View style={styles.voterHeader}>
         <Image source={{ uri: CdnImages.emblem }} aria-hidden style={styles.emblem} />
         <TXText type={fontType.BC_10} weight={FONTS.bold} color={THEME.faintText}>
@@ -100,19 +104,19 @@ export function VoterId({ userData }: { userData: CardData }) {
         isError={cardStatus?.isStateIssue}
         isStateMisMatch={isStateMisMatch}
       />
-      <View style={styles.markBelow}>
-        <Mark type={lottieType} />
+      <View style={styles.badgeBelow}>
+        <StatusBadge type={lottieType} />
       </View>
     </Frame>
   );
 }
 
-const MARK = normalize(37);
+const BADGE_SIZE = normalize(37);
 const styles = StyleSheet.create({
   // Room for the half of the badge that overlaps the card's edge.
-  frameAbove: { alignItems: 'center', justifyContent: 'center', paddingBottom: normalize(20) },
-  // The same room below as well, so that the halo doesn't reach into the heading.
-  frameBelow: { alignItems: 'center', justifyContent: 'center', paddingVertical: normalize(20) },
+  frameWithBadgeBelow: { alignItems: 'center', justifyContent: 'center', paddingBottom: normalize(20) },
+  // The same room below as well, so that the glow behind the card doesn't reach into the heading.
+  frameWithBadgeAbove: { alignItems: 'center', justifyContent: 'center', paddingVertical: normalize(20) },
   halo: { height: normalize(260), position: 'absolute', width: normalize(260) },
   card: {
     borderColor: COLORS.purple36,
@@ -124,27 +128,27 @@ const styles = StyleSheet.create({
     width: normalize(230),
   },
   // Keeps the card's content clear of the badge.
-  narrow: { paddingBottom: normalize(24), paddingTop: normalize(12) },
+  cardWithBadgeBelow: { paddingBottom: normalize(24), paddingTop: normalize(12) },
   // Clips only the gradient, because the badge overlaps the card's edge.
-  fill: { ...StyleSheet.absoluteFill, borderRadius: normalize(15), overflow: 'hidden' },
+  background: { ...StyleSheet.absoluteFill, borderRadius: normalize(15), overflow: 'hidden' },
   header: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   title: { flexShrink: 1, textAlign: 'center' },
   voterHeader: { alignItems: 'center', gap: normalize(2) },
   emblem: { height: normalize(39), width: normalize(27) },
   logo: { height: normalize(36), width: normalize(36) },
   row: { flexDirection: 'row', gap: normalize(8) },
-  half: { minWidth: '50%' },
-  rest: { flex: 1 },
-  mark: {
+  leftColumn: { minWidth: '50%' },
+  rightColumn: { flex: 1 },
+  badge: {
     alignItems: 'center',
     borderColor: THEME.text,
-    borderRadius: MARK / 2,
+    borderRadius: BADGE_SIZE / 2,
     borderWidth: 1,
-    height: MARK,
+    height: BADGE_SIZE,
     justifyContent: 'center',
-    width: MARK,
+    width: BADGE_SIZE,
   },
   animation: { height: normalize(28), width: normalize(28) },
-  markAbove: { alignItems: 'center', left: 0, position: 'absolute', right: 0, top: -normalize(20) },
-  markBelow: { alignItems: 'center', bottom: -normalize(20), left: 0, position: 'absolute', right: 0 },
+  badgeAbove: { alignItems: 'center', left: 0, position: 'absolute', right: 0, top: -normalize(20) },
+  badgeBelow: { alignItems: 'center', bottom: -normalize(20), left: 0, position: 'absolute', right: 0 },
 });

@@ -6,6 +6,9 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
 
+const REVEAL_MS = 6_000;
+const OVERLAY_WIDTH = normalize(117);
+
 interface Props {
   uri: string;
   customContainerStyle?: StyleProp<ViewStyle>;
@@ -13,24 +16,25 @@ interface Props {
   isLoading?: boolean;
 }
 
-/** A picture of a document on a halo. */
+/** A picture of a document in front of a round glow, on the screens of address verification. */
 export const LoaderIcon = ({ uri, customContainerStyle, isLoading }: Props) => (
   <View style={[styles.box, customContainerStyle]}>
     <Image source={{ uri: CdnImages.bgCircle }} aria-hidden style={styles.halo} />
     <Image source={{ uri }} aria-hidden style={styles.picture} />
-    {isLoading && <LoaderOverlay duration={6_000} />}
+    {isLoading && <LoaderOverlay duration={REVEAL_MS} />}
   </View>
 );
 
+/** Darkens the picture at first, and shrinks to the right until nothing is covered any more. */
 function LoaderOverlay({ duration }: { duration: number }) {
-  const left = useSharedValue(1);
+  const coveredShare = useSharedValue(1);
   useEffect(() => {
-    left.set(withTiming(0, { duration, easing: Easing.linear }));
-  }, [duration, left]);
-  const look = useAnimatedStyle(() => ({ width: normalize(117) * left.get() }));
+    coveredShare.set(withTiming(0, { duration, easing: Easing.linear }));
+  }, [duration, coveredShare]);
+  const coverStyle = useAnimatedStyle(() => ({ width: OVERLAY_WIDTH * coveredShare.get() }));
   return (
-    <View style={styles.over}>
-      <Animated.View style={[styles.cover, look]} />
+    <View style={styles.overlay}>
+      <Animated.View style={[styles.cover, coverStyle]} />
     </View>
   );
 }
@@ -39,6 +43,6 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center', alignSelf: 'stretch', height: normalize(180), justifyContent: 'center' },
   halo: { height: normalize(180), position: 'absolute', width: normalize(180) },
   picture: { height: normalize(128), width: normalize(128) },
-  over: { alignItems: 'flex-end', height: normalize(73), position: 'absolute', width: normalize(117) },
+  overlay: { alignItems: 'flex-end', height: normalize(73), position: 'absolute', width: OVERLAY_WIDTH },
   cover: { backgroundColor: THEME.page, borderRadius: normalize(10), height: '100%', opacity: 0.7 },
 });

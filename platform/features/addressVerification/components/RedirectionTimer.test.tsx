@@ -12,16 +12,16 @@ test('the countdown pauses behind another screen, and the player is redirected a
   const redirect = jest.fn();
   const timer = () => <RedirectionTimer seconds={2} navigate={redirect} />;
   await render(timer());
-  const show = async (isFocused: boolean, ms: number) => {
-    mockIsFocused = isFocused;
+  const wait = async (ms: number, place: 'in front' | 'behind another screen') => {
+    mockIsFocused = place === 'in front';
     await screen.rerender(timer());
     // Each second's timer starts only after the previous second has rendered.
     for (let elapsed = 0; elapsed < ms; elapsed += 500) await act(() => jest.advanceTimersByTimeAsync(500));
   };
-  await show(true, 1_000);
-  await show(false, 5_000);
+  await wait(1_000, 'in front');
+  await wait(5_000, 'behind another screen');
   expect(screen.getByText('00:01')).toBeVisible();
   expect(redirect).not.toHaveBeenCalled();
-  await show(true, 1_000);
+  await wait(1_000, 'in front');
   expect(redirect).toHaveBeenCalledTimes(1);
 });

@@ -4,7 +4,10 @@ import { foregroundTimeout } from '@/device/awakeTime';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** Redirects when the countdown ends. It only runs while the player can see the text next to it. */
+/**
+ * Shows a countdown, and calls `navigate` when it ends. It pauses while another screen is in front, or the app is in the
+ * background.
+ */
 export function RedirectionTimer({ navigate, seconds = 5 }: { navigate: () => void; seconds?: number }) {
   const [secondsLeft, setSecondsLeft] = useState(seconds);
   const isFocused = useIsFocused();

@@ -10,6 +10,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 const texts = textsOf('addressVerification');
 
+/** The field above the list of Indian states that filters it. The screen with the list receives each change. */
 export function SearchBar({ setParentInputText }: { setParentInputText: (text: string) => void }) {
   const [text, setText] = useState('');
   const change = (next: string) => {

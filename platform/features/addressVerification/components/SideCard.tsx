@@ -19,15 +19,16 @@ interface Props {
   file?: DocumentDetails;
   /** Whether this side is to be uploaded next. */
   isNext: boolean;
+  /** Whether the chosen file is still being scaled down. */
   isPreparing: boolean;
   onPress: () => void;
 }
 
-/** One side of the voter ID: an example at first, then the chosen file. */
+/** One side of the voter ID on the upload screen: an example at first, then the chosen file. A tap chooses a file. */
 export function SideCard({ side, file, isNext, isPreparing, onPress }: Props) {
   const isFront = side === 'front';
   const example = isFront ? CdnImages.voterBlurredFront : CdnImages.voterBlurredBack;
-  const isDocument = file && !file.type.includes('image');
+  const hasNoPreview = file && !file.type.includes('image');
   const color = isNext ? THEME.text : THEME.supportingText;
   const action = text(file ? 'reupload' : 'upload');
   return (
@@ -37,14 +38,14 @@ export function SideCard({ side, file, isNext, isPreparing, onPress }: Props) {
         onPress={onPress}
         style={[styles.card, isNext && styles.next]}
       >
-        {isDocument ? (
-          <View style={styles.document}>
+        {hasNoPreview ? (
+          <View style={styles.fileIcon}>
             <Icon name="file-text" size={normalize(40)} color={THEME.supportingText} />
           </View>
         ) : (
           <Image source={{ uri: file?.uri ?? example }} aria-hidden resizeMode="cover" style={styles.picture} />
         )}
-        <View style={[styles.pill, isDocument && styles.low]}>
+        <View style={[styles.pill, hasNoPreview && styles.pillBelowIcon]}>
           {isPreparing ? (
             <ActivityIndicator size="small" color={THEME.onWhite.text} />
           ) : (
@@ -93,8 +94,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(10),
     position: 'absolute',
   },
-  document: { bottom: '42%', position: 'absolute' },
-  low: { bottom: normalize(8) },
+  fileIcon: { bottom: '42%', position: 'absolute' },
+  pillBelowIcon: { bottom: normalize(8) },
   caption: { alignItems: 'center', flexDirection: 'row', gap: normalize(6), justifyContent: 'center' },
   number: {
     alignItems: 'center',

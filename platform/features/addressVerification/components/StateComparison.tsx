@@ -6,20 +6,28 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 
 interface Props {
+  /** The state that the player selected. */
   selected?: string;
+  /** The state on the voter ID. */
   detected?: string;
 }
 
-/** Shows the selected and the detected state when they differ. */
+/** Shows the two Indian states side by side if the player's voter ID names another one than they selected. */
 export const StateComparison = ({ selected, detected }: Props) => (
   <View style={styles.strip}>
-    <State label="Selected" name={selected} color={THEME.notice} />
+    <StateName label="Selected" name={selected} color={THEME.notice} />
     <MoreIcon name="arrow-right" size={normalize(20)} />
-    <State label="Detected" name={detected} color={THEME.success} isRight />
+    <StateName label="Detected" name={detected} color={THEME.success} isRight />
   </View>
 );
 
-const State = ({ label, name, color, isRight }: { label: string; name?: string; color: string; isRight?: boolean }) => (
+interface StateNameProps {
+  label: string;
+  name?: string;
+  color: string;
+  isRight?: boolean;
+}
+const StateName = ({ label, name, color, isRight }: StateNameProps) => (
   <View style={[styles.state, isRight && styles.right]}>
     <TXText type={fontType.BC_12} color={THEME.supportingText}>
       {label}

@@ -11,16 +11,17 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 const text = textsOf('addressVerification');
 
 interface AllowedProps {
+  /** Those that match `searchText`. */
   states: string[];
-  searched: string;
+  searchText: string;
   selected?: string;
   onSelect: (state: string) => void;
 }
 
-/** The player selects one of these states. */
-export const AllowedStates = ({ states, searched, selected, onSelect }: AllowedProps) => (
+/** The Indian states in which cash games are allowed. The player selects the one where they live. */
+export const AllowedStates = ({ states, searchText, selected, onSelect }: AllowedProps) => (
   <View role="radiogroup" style={styles.panel}>
-    {searched !== '' && states.length > 0 && (
+    {searchText !== '' && states.length > 0 && (
       <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.label}>
         {text('searchResults')}
       </TXText>
@@ -28,16 +29,16 @@ export const AllowedStates = ({ states, searched, selected, onSelect }: AllowedP
     {states.length === 0 && (
       <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.nothing}>
         {text('noSearchResults')}
-        <TXText weight={FONTS.bold}>{` '${searched}'`}</TXText>
+        <TXText weight={FONTS.bold}>{` '${searchText}'`}</TXText>
       </TXText>
     )}
-    {states.map((state, at) => (
+    {states.map((state, index) => (
       <OpacitySurface
         key={state}
         role="radio"
         aria-checked={state === selected}
         onPress={() => onSelect(state)}
-        style={[styles.row, at > 0 && styles.divided]}
+        style={[styles.row, index > 0 && styles.divided]}
       >
         <TXText type={fontType.BC_14} style={styles.name}>
           {state}
@@ -52,7 +53,7 @@ export const AllowedStates = ({ states, searched, selected, onSelect }: AllowedP
   </View>
 );
 
-/** Listed as well, so that players don't search for them in vain. */
+/** The states in which cash games are banned. They are listed so that nobody wonders why their state is missing. */
 export const RestrictedStates = ({ states }: { states: string[] }) => (
   <View style={[styles.panel, styles.restricted]}>
     <View style={styles.heading}>
@@ -64,8 +65,8 @@ export const RestrictedStates = ({ states }: { states: string[] }) => (
     <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.explanation}>
       {text('restrictedStatesDescription')}
     </TXText>
-    {states.map((state, at) => (
-      <TXText key={state} type={fontType.BC_14} style={[styles.line, at > 0 && styles.divided]}>
+    {states.map((state, index) => (
+      <TXText key={state} type={fontType.BC_14} style={[styles.line, index > 0 && styles.divided]}>
         {state}
       </TXText>
     ))}

@@ -25,23 +25,23 @@ const SOURCES = [
 
 interface Props {
   side: Side;
-  facts: UploadEventParams;
+  eventParams: UploadEventParams;
   onPick: (source: PickSource) => void;
   onClose: () => void;
 }
 
-/** Asks whether to take a photo of this side, or to pick an image or a file. */
-export function UploadVoterIdModal({ side, facts, onPick, onClose }: Props) {
-  const report = useEffectEvent(() => uploadSheetOpened(facts));
-  useEffect(() => report(), []);
+/** Asks whether to take a photo of one side of the voter ID, or to choose an image or a file. */
+export function UploadVoterIdModal({ side, eventParams, onPick, onClose }: Props) {
+  const trackOpened = useEffectEvent(() => uploadSheetOpened(eventParams));
+  useEffect(() => trackOpened(), []);
   const dismiss = () => {
     onClose();
-    uploadOptionPressed('dismiss', facts);
+    uploadOptionPressed('dismiss', eventParams);
   };
   return (
     <Sheet title={text(side === 'back' ? 'uploadBack' : 'uploadFront')} onClose={dismiss}>
       {SOURCES.map(({ source, title, icon }) => (
-        <OpacitySurface key={source} onPress={() => onPick(source)} style={styles.choice}>
+        <OpacitySurface key={source} onPress={() => onPick(source)} style={styles.source}>
           {icon}
           <TXText type={fontType.BC_14}>{kycText(title)}</TXText>
         </OpacitySurface>
@@ -55,7 +55,7 @@ export function UploadVoterIdModal({ side, facts, onPick, onClose }: Props) {
 }
 
 const styles = StyleSheet.create({
-  choice: {
+  source: {
     alignItems: 'center',
     borderColor: THEME.fieldLine,
     borderRadius: normalize(14),

@@ -1,28 +1,32 @@
 import { useEffect } from 'react';
 import { navigate, type RouteName } from '@/platform/core/navigation';
 import { CdnImages } from '@/platform/ui/CdnImages';
-import { otherDocumentAsked } from '../events';
+import { trackDocumentPrompt } from '../events';
 import { WhiteSheet } from './WhiteSheet';
 
 interface Props {
   title: string;
   subtitle: string;
-  /** The screen for the other document. Without it the sheet can only be closed. */
+  /** The screen that shows the other document's status. Without it, the sheet can only be closed. */
   route?: RouteName;
   onClose: () => void;
 }
 
-/** Explains that this document has to wait for another one. */
+/**
+ * Tells the player to wait until another document is verified. The PAN card and the address can't be verified at the
+ * same time.
+ */
 export function VerifyDocumentPromptModal({ title, subtitle, route, onClose }: Props) {
-  useEffect(() => otherDocumentAsked('SHOWN'), []);
+  useEffect(() => trackDocumentPrompt('SHOWN'), []);
   const close = () => {
     onClose();
-    otherDocumentAsked('DISMISS');
+    trackDocumentPrompt('DISMISS');
   };
   const openRoute = () => {
     onClose();
+    // Screens that show a status need no parameters.
     if (route) navigate(route, undefined as never);
-    otherDocumentAsked('CTA');
+    trackDocumentPrompt('CTA');
   };
   return (
     <WhiteSheet

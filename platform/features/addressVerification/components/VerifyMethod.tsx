@@ -20,11 +20,11 @@ interface Props {
   onPress: () => void;
 }
 
-/** One way to verify an address. The server decides whether it is currently available. */
-export function VerifyMethod({ type, method: { tag, isEnabled, text }, onPress }: Props) {
+/** One of the documents with which players can verify their address. The server decides whether it is available. */
+export function VerifyMethod({ type, method: { tag, isEnabled, text: serverNote }, onPress }: Props) {
   const { titleKey, subtitle, icon, withDigiLocker } = DOCUMENT_TEXT[type];
-  const note = text || (isEnabled ? subtitle : texts('tryAfterSomeTime'));
-  const noteColor = isEnabled ? (text ? THEME.notice : THEME.supportingText) : THEME.danger;
+  const note = serverNote || (isEnabled ? subtitle : texts('tryAfterSomeTime'));
+  const noteColorIfEnabled = serverNote ? THEME.notice : THEME.supportingText;
   return (
     <OpacitySurface disabled={!isEnabled} onPress={onPress} style={styles.card}>
       <Image source={{ uri: CdnImages[icon] }} aria-hidden style={[styles.icon, !isEnabled && styles.faint]} />
@@ -33,13 +33,13 @@ export function VerifyMethod({ type, method: { tag, isEnabled, text }, onPress }
           {texts(titleKey)}
         </TXText>
         {note !== '' && (
-          <TXText type={fontType.BC_12} color={noteColor}>
-            {withDigiLocker && isEnabled && !text ? `${note} · DigiLocker` : note}
+          <TXText type={fontType.BC_12} color={isEnabled ? noteColorIfEnabled : THEME.danger}>
+            {withDigiLocker && isEnabled && !serverNote ? `${note} · DigiLocker` : note}
           </TXText>
         )}
       </View>
       {tag && (
-        <View style={[styles.tag, !isEnabled && styles.tagOff]}>
+        <View style={[styles.tag, !isEnabled && styles.disabledTag]}>
           <TXText type={fontType.BC_10} weight={FONTS.semiBold} color={THEME.onWhite.text}>
             {tag}
           </TXText>
@@ -75,5 +75,5 @@ const styles = StyleSheet.create({
     right: 0,
     top: 0,
   },
-  tagOff: { backgroundColor: THEME.danger },
+  disabledTag: { backgroundColor: THEME.danger },
 });

@@ -17,9 +17,9 @@ export const VoterGuidelinesModal = ({ onClose }: { onClose: () => void }) => (
     onClose={onClose}
   >
     <Image source={{ uri: CdnImages.voterIdGuidelines }} aria-hidden resizeMode="contain" style={styles.picture} />
-    {(['guide1', 'guide2'] as const).map((guide, at) => (
+    {(['guide1', 'guide2'] as const).map((guide, index) => (
       <View key={guide} style={styles.line}>
-        <TXText type={fontType.BC_14} color={THEME.supportingText}>{`${at + 1}.`}</TXText>
+        <TXText type={fontType.BC_14} color={THEME.supportingText}>{`${index + 1}.`}</TXText>
         <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.text}>
           {text(guide)}
         </TXText>

@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Explains a problem with a document. */
+/** A white sheet that explains why a player's document doesn't let them continue. */
 export const WhiteSheet = ({ picture, title, lines, button, onClose }: Props) => (
   <BottomSheet closable onDismiss={onClose} style={whiteSheetStyle}>
     <View style={styles.content}>

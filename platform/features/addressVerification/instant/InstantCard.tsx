@@ -20,38 +20,42 @@ const text = textsOf('instantAddressVerification');
 interface Props {
   type: InstantDocument;
   method: InstantMethod;
+  /** Contains the notes on unavailable and unreliable methods. */
   notes: InstantMethods;
-  check: ReturnType<typeof useInstantCheck>;
+  form: ReturnType<typeof useInstantCheck>;
   onLearnMore: () => void;
 }
 
-/** One document. Collapsed, it can be selected; expanded, it shows the field for its number. */
-export function InstantCard({ type, method: { isAvailable, isFluctuating }, notes, check, onLearnMore }: Props) {
-  const isOpen = check.entry?.type === type;
+/**
+ * One of the documents with which players can verify their address instantly. A tap selects it, and expands the card
+ * with the field for the document's number.
+ */
+export function InstantCard({ type, method: { isAvailable, isFluctuating }, notes, form, onLearnMore }: Props) {
+  const isOpen = form.entry?.type === type;
   const { header, imageSource } = DOCUMENT_DATA[type];
-  const unavailable = !isAvailable && (notes.isNotAvailableMessage?.[0] || text('isNotAvailableMessage'));
-  const unreliable = isFluctuating && !isOpen && (notes.isFluctuatingMessage?.[0] || text('isFluctuatingMessage'));
-  const note = unavailable || unreliable;
+  const unavailableNote = !isAvailable && (notes.isNotAvailableMessage?.[0] || text('isNotAvailableMessage'));
+  const unreliableNote = isFluctuating && !isOpen && (notes.isFluctuatingMessage?.[0] || text('isFluctuatingMessage'));
+  const note = unavailableNote || unreliableNote;
   return (
     <View style={[styles.card, isOpen && styles.open]}>
       <OpacitySurface
         role="radio"
         aria-checked={isOpen}
         disabled={!isAvailable}
-        onPress={() => check.open(type)}
+        onPress={() => form.selectDocument(type)}
         style={styles.head}
       >
         <Image
           source={{ uri: CdnImages[imageSource] }}
           aria-hidden
-          style={[styles.picture, !isAvailable && styles.off]}
+          style={[styles.picture, !isAvailable && styles.faint]}
         />
         <View style={styles.texts}>
-          <TXText type={fontType.BC_14} weight={FONTS.medium} style={!isAvailable && styles.off}>
+          <TXText type={fontType.BC_14} weight={FONTS.medium} style={!isAvailable && styles.faint}>
             {header}
           </TXText>
           {note && (
-            <TXText type={fontType.BC_12} color={unavailable ? THEME.danger : THEME.notice}>
+            <TXText type={fontType.BC_12} color={unavailableNote ? THEME.danger : THEME.notice}>
               {note}
             </TXText>
           )}
@@ -72,17 +76,17 @@ export function InstantCard({ type, method: { isAvailable, isFluctuating }, note
               </TXText>
             </View>
           )}
-          <Fields type={type} check={check} />
-          <Consent type={type} check={check} onLearnMore={onLearnMore} />
+          <Fields type={type} form={form} />
+          <Consent type={type} form={form} onLearnMore={onLearnMore} />
         </View>
       )}
     </View>
   );
 }
 
-function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
+function Fields({ type, form }: Pick<Props, 'type' | 'form'>) {
   const { inputTitle, placeHolderText, numericKeyboard, hasSubInput } = DOCUMENT_DATA[type];
-  const { entry, numberError, dobError, typeNumber, typeDob } = check;
+  const { entry, numberError, dobError, typeNumber, typeDob } = form;
   const dobField = useRef<TextInputHandle>(null);
   return (
     <>
@@ -126,17 +130,17 @@ function Fields({ type, check }: Pick<Props, 'type' | 'check'>) {
   );
 }
 
-function Consent({ type, check, onLearnMore }: Pick<Props, 'type' | 'check' | 'onLearnMore'>) {
+function Consent({ type, form, onLearnMore }: Pick<Props, 'type' | 'form' | 'onLearnMore'>) {
   const { tnc, isLearnMore } = DOCUMENT_DATA[type];
-  const isTicked = check.entry?.hasConsented === true;
+  const isTicked = form.entry?.hasConsented === true;
   return (
     <View style={styles.row}>
       <OpacitySurface
         role="checkbox"
         aria-checked={isTicked}
         aria-label={tnc}
-        onPress={check.toggleConsent}
-        style={styles.box}
+        onPress={form.toggleConsent}
+        style={styles.checkbox}
       >
         <Icon
           name={isTicked ? 'check-square-fill' : 'square'}
@@ -167,13 +171,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(16),
   },
   picture: { height: normalize(33), width: normalize(48) },
-  off: { opacity: 0.35 },
+  faint: { opacity: 0.35 },
   texts: { flex: 1 },
   body: { gap: normalize(12), padding: normalize(16), paddingTop: 0 },
   row: { flexDirection: 'row' },
   warning: { height: normalize(20), marginRight: normalize(8), width: normalize(20) },
   clear: { alignItems: 'flex-end', height: normalize(48), justifyContent: 'center', width: normalize(40) },
-  box: { height: normalize(48), width: normalize(36) },
+  checkbox: { height: normalize(48), width: normalize(36) },
   consent: { flex: 1, paddingTop: normalize(2) },
   link: { textDecorationLine: 'underline' },
 });

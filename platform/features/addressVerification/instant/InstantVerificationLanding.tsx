@@ -20,15 +20,18 @@ import { isEligibleForBonus } from './isEligibleForBonus';
 
 const text = textsOf('instantAddressVerification');
 
-/** Offers to verify the address with a document's number, before an action that involves money. */
+/**
+ * The dialog that offers the instant address check, for which a document's number is enough. It opens when a player who
+ * must verify their address first starts an action that involves money: the `source`.
+ */
 export function InstantVerificationLanding({ data: { source }, onClose }: DialogProps<{ source: string }>) {
   const { userId, instantAddress } = useAuthStore();
   const { bonusToUserPercentage, bonusAmount = 0 } = instantAddress;
   const isRewardUser = isEligibleForBonus(userId, bonusToUserPercentage);
-  const report = useEffectEvent(() =>
+  const trackOffer = useEffectEvent(() =>
     offerShown({ incentiveFlow: isRewardUser, route: currentRoute(), source, incentiveAmount: bonusAmount }),
   );
-  useEffect(() => report(), []);
+  useEffect(() => trackOffer(), []);
   const close = (cta: 'cross' | 'continue') => {
     offerAnswered(cta);
     onClose();

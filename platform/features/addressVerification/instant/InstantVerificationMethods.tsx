@@ -16,23 +16,24 @@ import { useInstantCheck } from './useInstantCheck';
 
 const text = textsOf('instantAddressVerification');
 
-/** Verifies the address instantly by the number of one document. */
+/** The screen of the instant address check: the player selects a document and enters its number. */
 export function InstantVerificationMethods(props: ScreenProps<'InstantVerificationMethods'>) {
-  const check = useInstantCheck(props);
-  const { isLoading, methods, retry, canCheck, isChecking } = check;
+  const form = useInstantCheck(props);
+  const { isLoading, methods, retry, canSubmit, isSubmitting } = form;
   const [isTermsOpen, setTermsOpen] = useState(false);
   const footer = (
     <MainButton
       title={text('buttonText')}
-      disabled={!canCheck}
-      isBusy={isChecking}
-      onPress={() => void check.check()}
+      disabled={!canSubmit}
+      isBusy={isSubmitting}
+      onPress={() => void form.submit()}
     />
   );
   return (
     <>
       <Screen title={text('header')} onBack={props.navigation.goBack} footer={methods && footer}>
-        {isLoading && [1, 2, 3].map((row) => <Shimmer key={row} width="100%" height={normalize(68)} style={waiting} />)}
+        {isLoading &&
+          [1, 2, 3].map((row) => <Shimmer key={row} width="100%" height={normalize(68)} style={placeholderStyle} />)}
         {!isLoading && !methods && <ApiFailed title={text('errorMessage').trim()} onRetry={retry} />}
         {methods && (
           <>
@@ -46,7 +47,7 @@ export function InstantVerificationMethods(props: ScreenProps<'InstantVerificati
                   type={documentType}
                   method={method}
                   notes={methods}
-                  check={check}
+                  form={form}
                   onLearnMore={() => setTermsOpen(true)}
                 />
               ) : null,
@@ -65,4 +66,4 @@ export function InstantVerificationMethods(props: ScreenProps<'InstantVerificati
   );
 }
 
-const waiting = { borderRadius: normalize(16) };
+const placeholderStyle = { borderRadius: normalize(16) };

@@ -19,10 +19,13 @@ import { successShown } from './events';
 
 const text = textsOf('instantAddressVerification');
 
-/** As long as the animations. A fixed time, because some devices don't play them. */
+/** How long each stage is shown: as long as its animation. It is a fixed time, because some devices play no animations. */
 const STAGE_MS = 2_400;
 
-/** Celebrates the verification, then the bonus, and returns to where the player came from. */
+/**
+ * Celebrates a successful instant address check, then the bonus for it, if any, and returns to the screen from which the
+ * player began.
+ */
 export function InstantVerificationSuccess({ navigation, route }: ScreenProps<'InstantVerificationSuccess'>) {
   const { isRewardUser, bonusAmount = 0 } = route.params;
   const [stage, setStage] = useState<'verified' | 'bonus'>('verified');
@@ -33,7 +36,7 @@ export function InstantVerificationSuccess({ navigation, route }: ScreenProps<'I
   );
   // The screen closes automatically after a moment, so the back key does nothing.
   useScreenBackKey(() => {});
-  // Closes the form underneath as well.
+  // Closes two screens: this one and the form below it.
   const leave = useEffectEvent(() => navigation.dispatch(StackActions.pop(2)));
   const isLast = stage === 'bonus' || !isRewardUser;
   // Pauses while another screen is in front, and continues afterwards.

@@ -3,38 +3,44 @@ import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields, validInPlace } from '@/platform/core/utils/validFields';
 import type { checkRequest } from './checkEntry';
 
+/** The server calls of the instant address check, which needs only a document's number. */
+
 const url = (path: string) => `${baseUrl()}api/address/validate${path}`;
 
-const METHODS = {
+/** A sample value for each field that `validFields` accepts. */
+const METHODS_MODEL = {
   success: true,
+  /** `isFluctuating`: checks of this document often fail at the moment, so the app warns the player. */
   verificationMethods: [{ documentType: 0, isAvailable: true, isFluctuating: true }],
-  /** Holds a single text. */
+  /** The text for methods that are not available, as a list with one entry. */
   isNotAvailableMessage: [''],
 };
-type MethodsReply = ValidFields<typeof METHODS> & {
-  /** The short text, then the long one. */
+type MethodsReply = ValidFields<typeof METHODS_MODEL> & {
+  /** The text for methods that often fail: a short version, then a long one. */
   isFluctuatingMessage?: (string | undefined)[];
 };
-export type InstantMethod = ValidFields<(typeof METHODS.verificationMethods)[0]>;
+export type InstantMethod = ValidFields<(typeof METHODS_MODEL.verificationMethods)[0]>;
 export type InstantMethods = MethodsReply & { verificationMethods: InstantMethod[] };
 
-/** `isAnswered` is true whenever the server was reached, whatever it returned. */
+/** Returns the documents that can be checked now. `isAnswered` is true if the server responded, whatever it returned. */
 export async function getVerificationMethods(): Promise<{ isAnswered: boolean; methods?: InstantMethods }> {
   const reply = await get<{ isFluctuatingMessage?: unknown }>({ url: url('/methods'), onlyReads: true });
   if (!reply.success) return { isAnswered: false };
-  const { success, verificationMethods, ...notes } = validFields(METHODS, reply.body) ?? {};
+  const { success, verificationMethods, ...notes } = validFields(METHODS_MODEL, reply.body) ?? {};
   if (success === false || !verificationMethods) return { isAnswered: true };
   const isFluctuatingMessage = validInPlace('', reply.body.isFluctuatingMessage);
   return { isAnswered: true, methods: { ...notes, verificationMethods, isFluctuatingMessage } };
 }
 
 export interface CheckAnswer {
+  /** Whether the address is verified now. */
   success?: boolean;
+  /** Why not, as a text for the player. */
   remark?: string;
   reasonCode?: number;
 }
 
-/** Returns undefined if the server could not be reached. */
+/** Checks a document's number. Returns undefined if the call failed. */
 export async function verifyInstantAddress(data: ReturnType<typeof checkRequest>): Promise<CheckAnswer | undefined> {
   const reply = await post<unknown>({ url: url(''), data });
   return reply.success ? (validFields({ success: true, remark: '', reasonCode: 0 }, reply.body) ?? {}) : undefined;

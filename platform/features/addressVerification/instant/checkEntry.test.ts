@@ -1,7 +1,17 @@
 import { checkRequest, dobProblem, type Entry, isComplete } from './checkEntry';
+import { DOCUMENT_TYPE } from './documents';
 
-const entry = (changes: Partial<Entry>): Entry => ({ type: 4, number: '', dob: '', hasConsented: true, ...changes });
-const licence = (changes: Partial<Entry>) => entry({ type: 6, number: 'DL0019956789012', ...changes });
+const { AADHAR, VOTER_ID, DRIVING_LICENSE } = DOCUMENT_TYPE;
+const entry = (changes: Partial<Entry>): Entry => ({
+  type: AADHAR,
+  number: '',
+  dob: '',
+  hasConsented: true,
+  ...changes,
+});
+const licence = (changes: Partial<Entry>) => entry({ type: DRIVING_LICENSE, number: 'DL0019956789012', ...changes });
+
+const DECEMBER_17_2026 = new Date(2026, 11, 17);
 
 test.each([
   ['17/12/2008', ''],
@@ -12,15 +22,15 @@ test.each([
   ['30/02/1990', 'valid date'],
   ['00/01/1990', 'valid date'],
   ['17/12/200', ''],
-])('validates the date of birth %s', (dob, problem) => {
-  expect(dobProblem(dob, new Date(2026, 11, 17))).toEqual(problem && expect.stringContaining(problem));
+])('on 17 December 2026, the error for the date of birth %s is "%s"', (dob, problem) => {
+  expect(dobProblem(dob, DECEMBER_17_2026)).toEqual(problem && expect.stringContaining(problem));
 });
 
 test.each([
   ['rejects an Aadhaar number of 11 digits', entry({ number: '1234 5678 901' }), false],
   ['accepts a complete Aadhaar number', entry({ number: '1234 5678 9012' }), true],
   ['rejects an entry without consent', entry({ number: '1234 5678 9012', hasConsented: false }), false],
-  ['accepts a voter ID number of any length', entry({ type: 5, number: 'a' }), true],
+  ['accepts a voter ID number of any length', entry({ type: VOTER_ID, number: 'a' }), true],
   ['rejects a driving licence without a date of birth', licence({}), false],
   ['accepts a driving licence with a date of birth', licence({ dob: '05/09/1990' }), true],
   ['rejects the driving licence of a minor', licence({ dob: '05/09/2020' }), false],
@@ -31,7 +41,7 @@ test.each([
 
 test("numbers and dates are sent in the server's format", () => {
   expect(checkRequest(entry({ number: '1234 5678 9012', dob: '05/09/1990' }))).toEqual({
-    documentType: 4,
+    documentType: AADHAR,
     consent: true,
     documentNumber: '123456789012',
     dob: '',

@@ -3,6 +3,8 @@ import { DOB_MASK, DOCUMENT_DATA, DOCUMENT_TYPE, type InstantDocument } from './
 
 const text = textsOf('instantAddressVerification');
 
+/** Validates what the player enters for the instant address check, and converts it for the server. */
+
 const ADULT_YEARS = 18;
 
 /** What the player has typed for one document. */
@@ -11,19 +13,24 @@ export interface Entry {
   number: string;
   /** DD/MM/YYYY */
   dob: string;
+  /** Whether the player allows the check of this document. */
   hasConsented: boolean;
 }
 
 export const validateAadhar = (number: string): boolean => /^[\d ]+$/.test(number);
 export const validateDrivingLicense = (number: string): boolean => /^[a-zA-Z\d]+$/.test(number);
 
-/** Returns what is wrong with the number typed so far, or "". */
+/** Returns the error to show for the number typed so far, or "" if its characters are allowed. */
 export function numberProblem(type: InstantDocument, number: string): string {
-  const isFine = { 4: validateAadhar, 5: () => true, 6: validateDrivingLicense }[type];
-  return number === '' || isFine(number) ? '' : text('alphanumericMessage');
+  const isAllowed = {
+    [DOCUMENT_TYPE.AADHAR]: validateAadhar,
+    [DOCUMENT_TYPE.VOTER_ID]: () => true,
+    [DOCUMENT_TYPE.DRIVING_LICENSE]: validateDrivingLicense,
+  }[type];
+  return number === '' || isAllowed(number) ? '' : text('alphanumericMessage');
 }
 
-/** Does the same for the date of birth, which is checked once it is complete. */
+/** Returns the error to show for a date of birth, or "" if it is valid or still incomplete. */
 export function dobProblem(dob: string, today = new Date()): string {
   if (dob.length !== DOB_MASK.length) return '';
   const [day = 0, month = 0, year = 0] = dob.split('/').map(Number);
@@ -33,6 +40,7 @@ export function dobProblem(dob: string, today = new Date()): string {
   return new Date(year + ADULT_YEARS, month - 1, day) <= today ? '' : text('minorText');
 }
 
+/** Whether the entry can be sent. Only a driving licence needs a date of birth. */
 export function isComplete({ type, number, dob, hasConsented }: Entry): boolean {
   if (!hasConsented || number.trim() === '' || numberProblem(type, number) !== '') return false;
   if (type === DOCUMENT_TYPE.AADHAR) return number.length === DOCUMENT_DATA[type].mask?.length;

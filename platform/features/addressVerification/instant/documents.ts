@@ -1,9 +1,13 @@
 import type { CdnImages } from '@/platform/ui/CdnImages';
 
-/** The server's numbers. The driving licence is accepted only for the instant check. */
+/**
+ * The documents of the instant address check, for which players enter a number instead of uploading a document. The ids
+ * are the server's.
+ */
 export const DOCUMENT_TYPE = { AADHAR: 4, VOTER_ID: 5, DRIVING_LICENSE: 6 } as const;
 export type InstantDocument = (typeof DOCUMENT_TYPE)[keyof typeof DOCUMENT_TYPE];
 
+/** How a document is presented, and what the player enters for it. */
 interface DocumentData {
   header: string;
   inputTitle: string;
@@ -11,11 +15,12 @@ interface DocumentData {
   imageSource: keyof typeof CdnImages;
   /** The consent text. */
   tnc: string;
+  /** Whether a link to the full consent text follows. */
   isLearnMore?: boolean;
   numericKeyboard?: boolean;
   /** 9 stands for a digit; the characters in between are inserted automatically. */
   mask?: string;
-  /** The date of birth is required as well. */
+  /** Whether the date of birth is required as well. */
   hasSubInput?: boolean;
 }
 
@@ -48,6 +53,7 @@ export const DOCUMENT_DATA: Record<InstantDocument, DocumentData> = {
     hasSubInput: true,
   },
 };
+/** Whether the app knows this document. The server may offer others. */
 export const isInstantDocument = (type?: number): type is InstantDocument =>
   type !== undefined && type in DOCUMENT_DATA;
 

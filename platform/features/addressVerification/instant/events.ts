@@ -40,25 +40,31 @@ export const InstantVerificationFirebaseEvents = eventNames('conversion', {
   INSTANT_VERIFICATION_COMPLETION: 'instant_verification_completion',
 });
 
-/** Sends each event to both services. */
+/** Sends an event of the instant address check to the engagement service and to product analytics. */
 function report(moment: Moment, properties?: Record<string, unknown>) {
   sendCTEvent(InstantVerification[moment], properties);
   trackAnalyticsEvent('ADDRESS', InstantVerificationEvents[moment], properties);
 }
 
 interface Offer {
+  /** Whether the player gets a bonus for the check. */
   incentiveFlow: boolean;
+  /** The screen on which the offer opened. */
   route?: string;
+  /** The action that requires a verified address. */
   source: string;
   incentiveAmount?: number;
 }
+/** The dialog that offers the instant address check. */
 export const offerShown = (offer: Offer) => report('GOOGLE_FLOW_POPUP_VIEW', { ...offer });
 export const offerAnswered = (cta: 'cross' | 'continue') => report('GOOGLE_FLOW_POPUP_CLICKED', { cta });
-export const methodsAnswered = (status: boolean) => report('GOOGLE_FLOW_POPUP_CLICK_RESPONSE', { status });
+/** `status`: whether the server responded. */
+export const methodsLoaded = (status: boolean) => report('GOOGLE_FLOW_POPUP_CLICK_RESPONSE', { status });
 
-export const documentOpened = (docType: number) => report('GOOGLE_FLOW_DOCUMENT_VIEW', { docType, defaultView: false });
-/** The first available document opens automatically. */
-export function firstDocumentOpened(docType: number) {
+export const documentSelected = (docType: number) =>
+  report('GOOGLE_FLOW_DOCUMENT_VIEW', { docType, defaultView: false });
+/** The first available document is selected automatically. */
+export function firstDocumentSelected(docType: number) {
   const properties = { docType, defaultView: true };
   report('GOOGLE_FLOW_DOCUMENT_VIEW', properties);
   AppsflyerProvider.trackEvent(InstantVerificationEventsAF.GOOGLE_VERIFICATION_INITIATION, properties);

@@ -3,8 +3,9 @@ import { useInstantCheck } from './useInstantCheck';
 
 const mockNavigate = jest.fn();
 jest.mock('@/platform/core/navigation', () => ({ navigate: (name: string) => mockNavigate(name) }));
+const mockVoterId = { documentType: 5, isAvailable: true };
 jest.mock('./calls', () => ({
-  getVerificationMethods: async () => ({ methods: { verificationMethods: [{ documentType: 5, isAvailable: true }] } }),
+  getVerificationMethods: async () => ({ methods: { verificationMethods: [mockVoterId] } }),
   verifyInstantAddress: async () => ({ success: true }),
 }));
 
@@ -18,11 +19,11 @@ const mockNavigation = {
 };
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigation }));
 
-test('a successful check that ends behind another screen opens its page once the form is in front', async () => {
+test('a check that succeeds while another screen is in front opens the success screen once the form is in front again', async () => {
   const { result } = renderHook(() => useInstantCheck({ route: {} } as never));
   await act(async () => {});
   await act(async () => result.current.typeNumber('ABC1234567'));
-  await act(() => result.current.check());
+  await act(() => result.current.submit());
   expect(mockNavigate).not.toHaveBeenCalled();
   mockFocus();
   expect(mockNavigate).toHaveBeenCalledWith('InstantVerificationSuccess');

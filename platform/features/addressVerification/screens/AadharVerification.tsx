@@ -11,7 +11,7 @@ const text = textsOf('aadharVerification');
 
 /** Shows the DigiLocker pages on which the player consents to sharing their Aadhaar card. */
 export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
-  const { link, isOpening, visit, fail } = useConsent(props);
+  const { link, isOpening, onVisit, fail } = useConsent(props);
   return (
     <Screen title={text('title')} onBack={props.navigation.goBack} hasOwnScroll>
       {link && (
@@ -20,7 +20,8 @@ export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
             url={link}
             title={text('title')}
             mayOpenHere={isSafePage}
-            onVisit={visit}
+            onVisit={onVisit}
+            // After the sign-in page has appeared, the player sees the errors of the pages themselves.
             onFail={isOpening ? fail : undefined}
             onProcessKilled={fail}
           />

@@ -14,25 +14,26 @@ import { MainButton } from '@/platform/ui/MainButton';
 import { Screen } from '@/platform/ui/Screen';
 import { SearchBar } from '../components/SearchBar';
 import { AllowedStates, RestrictedStates } from '../components/StatePanels';
-import { stateChosen, statesShown } from '../events';
+import { stateChosen, stateSelectionOpened } from '../events';
 import { searchStates } from '../stateLists';
 import { useStates } from '../useStates';
 
 const text = textsOf('addressVerification');
 
+/** The next screen, by the document that the player has chosen. */
 const VERIFY_METHOD = {
   AADHAR: addressRoutes.AADHAR_VERIFICATION.mobileRoute,
   VOTER: addressRoutes.VOTER_ID_VERIFICATION.mobileRoute,
 } as const;
 
-/** Asks which state the address document names. */
+/** Asks for the Indian state that the player's address document names. The next screen verifies the document. */
 export function StateSelection({ navigation, route }: ScreenProps<'StateSelection'>) {
   const { source, allEventParams, mission, updatedKycFlow } = route.params;
   const { lists, hasFailed, retry } = useStates();
   const [selected, setSelected] = useState<string>();
-  const [searched, setSearched] = useState('');
-  const report = useEffectEvent(() => statesShown(allEventParams));
-  useEffect(() => report(), []);
+  const [searchText, setSearchText] = useState('');
+  const trackOpened = useEffectEvent(() => stateSelectionOpened(allEventParams));
+  useEffect(() => trackOpened(), []);
 
   const openVerification = () => {
     if (!selected) return;
@@ -40,7 +41,7 @@ export function StateSelection({ navigation, route }: ScreenProps<'StateSelectio
     navigate(VERIFY_METHOD[source], { state: selected, allEventParams: eventParams, mission, updatedKycFlow });
     stateChosen(selected, eventParams);
   };
-  const found = lists && searchStates(lists, searched);
+  const found = lists && searchStates(lists, searchText);
   return (
     <Screen
       title=""
@@ -58,8 +59,8 @@ export function StateSelection({ navigation, route }: ScreenProps<'StateSelectio
       {!found && (hasFailed ? <ApiFailed onRetry={retry} /> : <DelayedSpinner />)}
       {found && (
         <>
-          <SearchBar setParentInputText={setSearched} />
-          <AllowedStates states={found.allowed} searched={searched} selected={selected} onSelect={setSelected} />
+          <SearchBar setParentInputText={setSearchText} />
+          <AllowedStates states={found.allowed} searchText={searchText} selected={selected} onSelect={setSelected} />
           {found.restricted.length > 0 && <RestrictedStates states={found.restricted} />}
         </>
       )}

@@ -23,11 +23,11 @@ import { useAddressLanding } from '../useAddressLanding';
 
 const text = textsOf('addressVerification');
 
-/** Where address verification begins: lists the methods. */
+/** Where address verification begins: the player chooses a document, either an Aadhaar card or a voter ID. */
 export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) {
   const { navigation } = props;
-  const { pageName, kycVerified, mission, methods, isPanWaiting, isSearching, refresh } = useAddressLanding(props);
-  const choose = (type: keyof typeof DOCUMENT_TYPE) => {
+  const { pageName, kycVerified, mission, methods, isPanInReview, isLoadingStatus, refresh } = useAddressLanding(props);
+  const startWith = (type: keyof typeof DOCUMENT_TYPE) => {
     const source = DOCUMENT_TYPE[type];
     const allEventParams = { mode: source.toLowerCase(), page: pageName, kycVerified };
     navigate(addressRoutes.STATE_SELECTION.mobileRoute, { source, mission, allEventParams });
@@ -35,8 +35,8 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
   };
   return (
     <>
-      <Screen title={text('title')} onBack={navigation.goBack} hasOwnScroll={isSearching} refresh={refresh}>
-        {isSearching ? (
+      <Screen title={text('title')} onBack={navigation.goBack} hasOwnScroll={isLoadingStatus} refresh={refresh}>
+        {isLoadingStatus ? (
           <VerificationLoader isUnderHeader />
         ) : (
           <>
@@ -61,18 +61,20 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
                       key={documentType}
                       type={documentType}
                       method={method}
-                      onPress={() => choose(documentType)}
+                      onPress={() => startWith(documentType)}
                     />
                   ) : null,
                 )
-              : [1, 2].map((row) => <Shimmer key={row} width="100%" height={normalize(76)} style={styles.waiting} />)}
+              : [1, 2].map((row) => (
+                  <Shimmer key={row} width="100%" height={normalize(76)} style={styles.placeholder} />
+                ))}
             <View style={styles.foot}>
               <PromotionalBar />
             </View>
           </>
         )}
       </Screen>
-      {isPanWaiting && (
+      {isPanInReview && (
         <VerifyDocumentPromptModal
           title="PAN verification in progress"
           subtitle="Please come back once your PAN is verified."
@@ -87,6 +89,6 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
 const styles = StyleSheet.create({
   titles: { gap: normalize(4), marginBottom: normalize(8) },
   text: { textAlign: 'center' },
-  waiting: { borderRadius: normalize(16) },
+  placeholder: { borderRadius: normalize(16) },
   foot: { flexGrow: 1, justifyContent: 'flex-end', paddingTop: normalize(12) },
 });

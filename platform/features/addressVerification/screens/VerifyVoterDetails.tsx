@@ -15,16 +15,16 @@ import { detailsConfirmed } from '../events';
 
 const text = textsOf('addressVerification');
 
-/** Lets the player correct the details read from the voter ID before they are verified. */
+/** Lets the player correct the details that the server has read from their voter ID, before they are verified. */
 export function VerifyVoterDetails({ navigation, route }: ScreenProps<'VerifyVoterDetails'>) {
-  const { name: readName = '', voterId: readId = '', state, taskId, selectedState, ...rest } = route.params;
-  const { allEventParams, mission, updatedKycFlow } = rest;
-  const [name, setName] = useState(readName);
-  const [voterId, setVoterId] = useState(readId);
+  const { name: extractedName = '', voterId: extractedId = '', state: extractedState } = route.params;
+  const { taskId, selectedState, allEventParams, mission, updatedKycFlow } = route.params;
+  const [name, setName] = useState(extractedName);
+  const [voterId, setVoterId] = useState(extractedId);
   const save = () => {
-    const confirmed = { fromVoterScreen: true, taskId, voterId, name, selectedState, extractedState: state };
+    const confirmed = { fromVoterScreen: true, taskId, voterId, name, selectedState, extractedState };
     navigate(addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute, { ...confirmed, mission, updatedKycFlow });
-    const edited = [name !== readName && 'name', voterId !== readId && 'id'];
+    const edited = [name !== extractedName && 'name', voterId !== extractedId && 'id'];
     detailsConfirmed(
       edited.filter((field) => field !== false),
       allEventParams,
@@ -53,7 +53,7 @@ export function VerifyVoterDetails({ navigation, route }: ScreenProps<'VerifyVot
           autoCapitalize="characters"
           autoCorrect={false}
         />
-        <TextField label="STATE" value={state ?? ''} editable={false} style={styles.fixed} />
+        <TextField label="STATE" value={extractedState ?? ''} editable={false} style={styles.readOnly} />
       </View>
     </Screen>
   );
@@ -62,5 +62,5 @@ export function VerifyVoterDetails({ navigation, route }: ScreenProps<'VerifyVot
 const styles = StyleSheet.create({
   titles: { gap: normalize(4) },
   card: { backgroundColor: THEME.card, borderRadius: normalize(16), gap: normalize(16), padding: normalize(16) },
-  fixed: { color: THEME.faintText },
+  readOnly: { color: THEME.faintText },
 });

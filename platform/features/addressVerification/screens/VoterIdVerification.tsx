@@ -15,17 +15,18 @@ import { EncryptedAndSecure } from '../components/EncryptedAndSecure';
 import { SideCard } from '../components/SideCard';
 import { UploadVoterIdModal } from '../components/UploadVoterIdModal';
 import { VoterGuidelinesModal } from '../components/VoterGuidelinesModal';
-import { guidelinesShown, sidePressed } from '../events';
+import { guidelinesToggled, sidePressed } from '../events';
 import { returnToMethods } from '../leaveAddressFlow';
 import { type PickSource, type Side, useVoterUpload } from '../useVoterUpload';
 
 const text = textsOf('addressVerification');
 
-/** Uploads the front and the back of the voter ID to the server, which reads them. */
+/** Asks for photos of the front and back of the voter ID, and uploads them. The server reads the details from them. */
 export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
   const { navigation, route } = props;
   const { allEventParams, updatedKycFlow } = route.params;
-  const { files, error, preparing, isSending, factsOf, pick, send } = useVoterUpload(props);
+  const { files, error, preparing, isSubmitting, eventParamsFor, pick, submit } = useVoterUpload(props);
+  /** The sheet that is open, if any: the upload options for one side, the guidelines, or the question before leaving. */
   const [sheet, setSheet] = useState<Side | 'guidelines' | 'discard'>();
   const close = () => setSheet(undefined);
   const pickFor = async (side: Side, source: PickSource) => {
@@ -35,18 +36,18 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
   const goBack = () => (files.front || files.back ? setSheet('discard') : navigation.goBack());
   const showGuidelines = (isShown: boolean) => {
     setSheet(isShown ? 'guidelines' : undefined);
-    guidelinesShown(isShown, allEventParams);
+    guidelinesToggled(isShown, allEventParams);
   };
-  const next = !files.front ? 'front' : !files.back ? 'back' : undefined;
+  const nextSide = !files.front ? 'front' : !files.back ? 'back' : undefined;
   const sideCard = (side: Side) => (
     <SideCard
       side={side}
       file={files[side]}
-      isNext={next === side}
+      isNext={nextSide === side}
       isPreparing={preparing.includes(side)}
       onPress={() => {
         setSheet(side);
-        sidePressed(factsOf(side));
+        sidePressed(eventParamsFor(side));
       }}
     />
   );
@@ -58,9 +59,9 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
       </TXText>
       <MainButton
         title="Confirm and Proceed"
-        disabled={next !== undefined}
-        isBusy={preparing.length > 0 && next === undefined}
-        onPress={() => void send()}
+        disabled={nextSide !== undefined}
+        isBusy={preparing.length > 0 && nextSide === undefined}
+        onPress={() => void submit()}
       />
     </>
   );
@@ -88,11 +89,11 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
           </TXText>
         </OpacitySurface>
       </Screen>
-      <Loader isLoading={isSending} />
+      <Loader isLoading={isSubmitting} />
       {(sheet === 'front' || sheet === 'back') && (
         <UploadVoterIdModal
           side={sheet}
-          facts={factsOf(sheet)}
+          eventParams={eventParamsFor(sheet)}
           onPick={(source) => void pickFor(sheet, source)}
           onClose={close}
         />
