@@ -68,7 +68,9 @@ export class Tournament {
   /** The player without a match in this round. */
   private byePlayer?: Person;
   private readonly hadBye = new Set<number>();
-  /** The user who does not know of their bye yet, because they are offline, or in a battle that its dialog would cover. */
+  /**
+   * The user who does not know of their bye yet, because they are offline, or in a battle that its dialog would cover.
+   */
   private uninformedByeUser?: number;
   /** By user: the match that they lost because they never opened the table. They can see its result there later. */
   private readonly missedMatches = new Map<number, { match: Match; socketPath: string }>();
@@ -200,8 +202,8 @@ export class Tournament {
   }
 
   /**
-   * Returns what the user should know about their next match right now, for example after a reconnect. Returns a bye only
-   * once, because it opens a dialog.
+   * Returns what the user should know about their next match right now, for example after a reconnect. Returns a bye
+   * only once, because it opens a dialog.
    */
   takeEventFor(userId: number): NextMatchEvent | undefined {
     if (this.outcome || !this.seatList.hasSeat(userId)) return undefined;
@@ -304,7 +306,9 @@ export class Tournament {
     else this.notify(userId, { what: 'bye', startsAt: this.nextStartsAt }, this);
   }
 
-  /** Returns the player who is left over, if any, and passes this round. Nobody gets a second bye if others had none. */
+  /**
+   * Returns the player who is left over, if any, and passes this round. Nobody gets a second bye if others had none.
+   */
   private chooseBye(players: Person[]): Person | undefined {
     if (players.length % this.plan.tableSize !== 1) return undefined;
     const player = players.find(({ playerId }) => !this.hadBye.has(playerId)) ?? players[0];

@@ -29,7 +29,7 @@ export const DEFAULT_ADDRESS_VERIFICATION_MODE: AddressMethod[] = [
   { documentType: 5, isEnabled: true },
 ];
 
-/** Returns the verification methods on offer: the server's list, even if it is empty, or the default if there is none. */
+/** Returns the documents on offer: the server's list, even an empty one, or the default if there is no list. */
 export async function getAddressDocModes(): Promise<AddressMethod[]> {
   const reply = await get<unknown>({ url: url('landing/address'), onlyReads: true });
   return (
@@ -43,7 +43,9 @@ const DOCUMENT_MODEL = {
   status: 0,
   /** Why the document was rejected: a key of `ADDRESS_STATUS_DATA`. */
   reasonCode: 0,
+  /** Replaces the app's text about the verdict. */
   remark: '',
+  /** Shown if the app has no text for the verdict. */
   displayMessage: '',
   name: '',
   dob: '',
@@ -52,6 +54,7 @@ const DOCUMENT_MODEL = {
   /** The last digits only. */
   aadharNumber: '',
   voterId: '',
+  /** Used if the record itself has no name or state. */
   data: { name: '', state: '' },
 };
 /** The server's record of a submitted document, with its verdict. */
@@ -65,6 +68,7 @@ export async function verifyAddressStatus(): Promise<{ aadhar?: DocumentRecord; 
   const found = reply.success
     ? validFields({ aadhar: DOCUMENT_MODEL, voter: DOCUMENT_MODEL }, reply.body.data)
     : undefined;
+  // A document that was never submitted is an empty record.
   return (
     found && {
       aadhar: isEmpty(found.aadhar) ? undefined : found.aadhar,
@@ -87,7 +91,7 @@ export async function isPanInReview(): Promise<boolean> {
   return validFields({ panStatus: 0 }, reply.success && reply.body)?.panStatus === VERIFICATION_STATUS.MANUAL_REVIEW;
 }
 
-/** Whether the app may show this page of the DigiLocker consent: only over HTTPS or, for local servers, from the app's host. */
+/** Whether the app may show this page of DigiLocker: only over HTTPS or, for local servers, from the app's own host. */
 export function isSafePage(link: string): boolean {
   try {
     const { protocol, origin } = new URL(link);
@@ -108,7 +112,7 @@ export async function getDigilockerLink(state: string): Promise<{ link: string; 
   return success && taskId && isSafePage(link) ? { link, taskId } : undefined;
 }
 
-/** Returns the verdict on the Aadhaar card, or undefined if the call failed or the player has not agreed to share it. */
+/** Returns the verdict on the Aadhaar card, or undefined if the call failed or the player has not shared the card. */
 export async function verifyAadharStatus(taskId?: string): Promise<DocumentRecord | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/aadhar/verify'), data: { taskId } });
   return reply.success ? validFields({ aadhar: DOCUMENT_MODEL }, reply.body.data)?.aadhar : undefined;
@@ -126,6 +130,7 @@ interface ConfirmedVoter {
   extractedState?: string;
 }
 
+/** Sends the details for verification. Returns the verdict, or undefined if the call failed. */
 export async function verifyVoterId(data: ConfirmedVoter): Promise<DocumentRecord | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/voter/verify'), data });
   return reply.success ? validFields(DOCUMENT_MODEL, reply.body.data) : undefined;
@@ -135,7 +140,7 @@ const EXTRACTED_VOTER_MODEL = { name: '', voterId: '', state: '', taskId: '', is
 /** The details that the server read from a voter ID. */
 export type ExtractedVoter = Omit<ValidFields<typeof EXTRACTED_VOTER_MODEL>, 'isStateMismatch'>;
 
-export interface Extraction {
+interface Extraction {
   success: boolean;
   /** Why the card was rejected. */
   message?: string;
@@ -158,7 +163,7 @@ export async function uploadAndExtractVoterIdDetails(
       url: url(`address/v1/voter/extract?state=${encodeURIComponent(state)}`),
       data,
       headers: { 'Content-Type': 'multipart/form-data' },
-      // Two pictures take a while to upload on a slow connection.
+      // The full time, even if the server has set a shorter one: on a slow connection, two pictures take a while.
       timer: DEFAULT_API_CALL_TIMEOUT_MS,
     });
     const body = validFields({ success: true, message: '', data: EXTRACTED_VOTER_MODEL }, reply.success && reply.body);

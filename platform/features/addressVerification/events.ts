@@ -71,7 +71,7 @@ const trackAndAttach = (event: keyof typeof AddressVerificationEvents, propertie
 const trackCT = (event: keyof typeof AddressEvents, properties?: Properties) =>
   sendCTEvent(AddressEvents[event], properties);
 
-/** All properties that `trackAndAttach` has attached. */
+/** The properties that `trackAndAttach` attaches, and the location. */
 const ATTACHED_PROPERTIES = [
   'page',
   'gpsLocation',
@@ -83,6 +83,7 @@ const ATTACHED_PROPERTIES = [
   'option',
   'detailsEdited',
 ];
+/** Detaches the properties from later events. */
 export const addressFlowLeft = () => removeGenericProperties(ATTACHED_PROPERTIES);
 
 export function landingOpened(page: string | undefined, kycVerified: boolean) {

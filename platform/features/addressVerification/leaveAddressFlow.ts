@@ -6,14 +6,14 @@ import { addressRoutes, KycRoutes } from '@/platform/core/routes/PlatformRoutes'
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'dispatch' | 'getState' | 'isFocused'>;
 
 /**
- * Closes all screens of the address verification, or returns to the KYC page if the flow began there (`updatedKycFlow`).
- * Does nothing unless the calling screen is in front.
+ * Closes all screens of the address verification, or returns to the KYC page if the flow began there
+ * (`updatedKycFlow`). Does nothing unless the calling screen is in front.
  */
 export function leaveAddressFlow(navigation: Navigation, updatedKycFlow?: boolean) {
   if (!navigation.isFocused()) return;
   if (updatedKycFlow) return navigate(KycRoutes.KYC_UPDATE.mobileRoute);
   const { routes } = navigation.getState();
-  // The landing is the first screen of the flow. The stack itself keeps at least one screen.
+  // The flow begins with its landing. If that isn't open, `pop` closes all screens except the first one of the stack.
   const landingIndex = routes.findIndex(({ name }) => name === addressRoutes.ADDRESS_VERIFICATION.mobileRoute);
   navigation.dispatch(StackActions.pop(routes.length - Math.max(landingIndex, 0)));
 }

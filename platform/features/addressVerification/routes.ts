@@ -68,6 +68,7 @@ declare global {
             linkRoute?: string;
           }
         | undefined;
+      /** `source` is the document that the player has chosen. */
       StateSelection: AddressFlowParams & { source: AddressDocument; allEventParams?: AddressEventParams };
       AadharVerification: AddressFlowParams & { state: string; allEventParams?: AddressEventParams };
       VoterIdVerification: AddressFlowParams & { state: string; allEventParams?: AddressEventParams };

@@ -9,8 +9,8 @@ interface StateLists {
 }
 
 /**
- * Separates the states where cash games are allowed from the banned ones. `coordinates` comes from the location file, and
- * has one entry per state. Returns undefined if it names no state, for example because the file has not been loaded.
+ * Separates the states where cash games are allowed from the banned ones. `coordinates` comes from the location file,
+ * and has one entry per state. Returns undefined if it has none, for example because the file hasn't been loaded.
  */
 export function stateLists(coordinates: unknown, bannedStates: string[] = []): StateLists | undefined {
   const names = isRecord(coordinates) ? Object.keys(coordinates) : [];

@@ -5,13 +5,13 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import type { DocumentRecord } from './calls';
 import type { StatusParams } from './routes';
 
-const text = textsOf('verificationStatus');
-
 /**
  * Decides what the last screen of address verification shows: the picture of the document, the texts, and the buttons.
- * `statusData` chooses the case, from the screen's parameters or from the server's verdict. `statusView` turns it into what
- * is displayed.
+ * `statusData` chooses the case, from the screen's parameters or from the server's verdict. `statusView` turns it into
+ * what is displayed.
  */
+
+const text = textsOf('verificationStatus');
 
 /** The badge on the document. "semiError" stands for a problem that the player may accept. */
 export type StatusMark = 'loader' | 'error' | 'semiError' | 'checkMark';
@@ -159,7 +159,7 @@ function footerOf({ isError, isLoading, isStateMisMatch }: StatusData, hasReward
   return hasReward ? 'claim' : 'continue';
 }
 
-/** Returns what the screen shows. `hasReward` says whether the player can claim a mission's reward for the verification. */
+/** Returns what the screen shows. `hasReward`: the player can claim a mission's reward for the verification. */
 export function statusView(params: StatusParams, record: DocumentRecord = {}, hasReward = false): StatusView {
   const data = statusData(params, record);
   const footer = footerOf(data, hasReward);

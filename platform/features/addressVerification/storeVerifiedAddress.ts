@@ -4,8 +4,8 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { setUserAddress, validateGeolocationAction } from '@/platform/core/session/authActions';
 
 /**
- * Called when a document has proved the player's address, with the state that it names. Stores the address at once. Then
- * the server checks again whether cash games are allowed at the player's location, if the device knows it.
+ * Called when a document has proved the player's address, with the state that it names. Stores the address at once.
+ * Then the server checks again whether cash games are allowed at the player's location, if the device knows it.
  */
 export async function storeVerifiedAddress(state?: string) {
   const session = currentSession();

@@ -17,20 +17,20 @@ import {
 } from './calls';
 import { addressFlowLeft, landingOpened } from './events';
 
-/** Returns the mission that rewards address verification: the first one in its category. */
+/** Returns the mission that rewards address verification. The Play Store edition has none. */
 const findMission = async (): Promise<Mission | undefined> =>
   isPaidPlaystoreFlavour() ? undefined : (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.[0];
 
 /**
- * Decides what the first screen of address verification does: asks the player to wait while their PAN card is in review,
- * goes on to the verdict on a document submitted earlier, or lists the documents to choose from.
+ * Decides what the first screen of address verification does: asks the player to wait while their PAN card is in
+ * review, goes on to the verdict on a document submitted earlier, or lists the documents to choose from.
  */
 export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>) {
   // `linkRoute` is set if a link opened the screen. Anyone can create a link, so its other parameters are ignored.
   const { page, fromAddressVerification: isRetry = false } = route.params?.linkRoute ? {} : (route.params ?? {});
   const pageName = isRetry ? 'retry' : page;
   const [isLoadingStatus, setLoadingStatus] = useState(true);
-  const [isPanWaiting, setPanWaiting] = useState(false);
+  const [mustWaitForPan, setMustWaitForPan] = useState(false);
   const [kycVerified, setKycVerified] = useState(false);
   const [mission, setMission] = useState<Mission>();
   const [methods, setMethods] = useState<AddressMethod[]>();
@@ -59,9 +59,9 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     if (!isMounted.current) return;
     setKycVerified(isDone);
     landingOpened(pageName, isDone);
-    const isWaiting = await isPanInReview();
+    const isInReview = await isPanInReview();
     if (!isMounted.current) return;
-    if (isWaiting) return whenFocused(() => setPanWaiting(true));
+    if (isInReview) return whenFocused(() => setMustWaitForPan(true));
     if (isRetry) return setLoadingStatus(false);
     const earlier = await verifyAddressStatus();
     const found = earlier && (await findMission());
@@ -94,7 +94,7 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     kycVerified,
     mission,
     methods,
-    isPanInReview: isPanWaiting,
+    mustWaitForPan,
     isLoadingStatus: isLoadingStatus && !isRetry,
     refresh: { isRunning: isRefreshing, start: refresh },
   };

@@ -16,9 +16,9 @@ import { storeVerifiedAddress } from './storeVerifiedAddress';
 const { REJECTED, VERIFIED } = VERIFICATION_STATUS;
 
 /**
- * Sends the player's Aadhaar card or voter ID for verification, and gets the verdict. If the response is lost, the server
- * may have stored a verdict all the same: so the app asks for that first, and sends the document again only if there is
- * none.
+ * Sends the player's Aadhaar card or voter ID for verification, and gets the verdict. If the response gets lost, the
+ * server may have stored a verdict nevertheless. So the app asks for that one, and sends the document again only if
+ * there is none.
  */
 
 /** Returns the verdict that the server has stored. Ignores a rejection, as it may be that of an earlier document. */
@@ -63,8 +63,8 @@ const findReward = async (): Promise<Mission | undefined> =>
   (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.find(isClaimable);
 
 /**
- * Returns the verdict on the document that the status screen's parameters describe, and the reward for it. New parameters
- * mean that the player has submitted another document.
+ * Returns the verdict on the document that the status screen's parameters describe, and the reward for it. New
+ * parameters mean that the player has submitted another document.
  */
 export function useVerdict(params: StatusParams) {
   const [loaded, setLoaded] = useState<{ params: StatusParams; record: DocumentRecord }>();

@@ -14,7 +14,7 @@ import { WhiteSheet } from './WhiteSheet';
  */
 export function BannedAddressDocModal({ data: { screenToClose }, onClose }: DialogProps<{ screenToClose?: string }>) {
   const { address = {} } = useAuthStore();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, when the sheet opens.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: tracked once, when the dialog opens.
   useEffect(() => bannedStateShown(address), []);
   const close = () => {
     const navigation = getNavigation();

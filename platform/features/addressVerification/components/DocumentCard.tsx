@@ -48,7 +48,7 @@ const Frame = ({ children, isBadgeBelow }: { children: ReactNode; isBadgeBelow?:
   </View>
 );
 
-/** The player's Aadhaar card on the status screen, with the outcome as a badge, and fields that caused a rejection in red. */
+/** Pictures the player's Aadhaar card, with a badge for the outcome. Fields that caused a rejection are red. */
 export function AadharCard({ userData }: { userData: CardData }) {
   const { name, dob, state, aadharNumber = '', lottieType, cardStatus } = userData;
   return (
@@ -82,7 +82,7 @@ export function AadharCard({ userData }: { userData: CardData }) {
   );
 }
 
-/** The player's voter ID, in the same way. */
+/** Pictures the player's voter ID in the same way. */
 export function VoterId({ userData }: { userData: CardData }) {
   const { name, voterId, state, lottieType, cardStatus, isStateMisMatch } = userData;
   return (

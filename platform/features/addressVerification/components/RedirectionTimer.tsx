@@ -5,8 +5,8 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
 /**
- * Shows a countdown, and calls `navigate` when it ends. It pauses while another screen is in front, or the app is in the
- * background.
+ * Shows a countdown, and calls `navigate` when it ends. It pauses while another screen is in front, or the app is in
+ * the background.
  */
 export function RedirectionTimer({ navigate, seconds = 5 }: { navigate: () => void; seconds?: number }) {
   const [secondsLeft, setSecondsLeft] = useState(seconds);

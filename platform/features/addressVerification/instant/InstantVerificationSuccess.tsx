@@ -19,12 +19,12 @@ import { successShown } from './events';
 
 const text = textsOf('instantAddressVerification');
 
-/** How long each stage is shown: as long as its animation. It is a fixed time, because some devices play no animations. */
+/** How long each stage is shown: as long as its animation, but also on devices that play no animations. */
 const STAGE_MS = 2_400;
 
 /**
- * Celebrates a successful instant address check, then the bonus for it, if any, and returns to the screen from which the
- * player began.
+ * Celebrates a successful instant address check, then the bonus for it, if any, and returns to the screen from which
+ * the player began.
  */
 export function InstantVerificationSuccess({ navigation, route }: ScreenProps<'InstantVerificationSuccess'>) {
   const { isRewardUser, bonusAmount = 0 } = route.params;

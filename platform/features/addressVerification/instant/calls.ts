@@ -22,7 +22,7 @@ type MethodsReply = ValidFields<typeof METHODS_MODEL> & {
 export type InstantMethod = ValidFields<(typeof METHODS_MODEL.verificationMethods)[0]>;
 export type InstantMethods = MethodsReply & { verificationMethods: InstantMethod[] };
 
-/** Returns the documents that can be checked now. `isAnswered` is true if the server responded, whatever it returned. */
+/** Returns the documents that can be checked now. `isAnswered` says whether the server responded at all. */
 export async function getVerificationMethods(): Promise<{ isAnswered: boolean; methods?: InstantMethods }> {
   const reply = await get<{ isFluctuatingMessage?: unknown }>({ url: url('/methods'), onlyReads: true });
   if (!reply.success) return { isAnswered: false };

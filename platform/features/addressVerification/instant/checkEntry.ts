@@ -1,9 +1,9 @@
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { DOB_MASK, DOCUMENT_DATA, DOCUMENT_TYPE, type InstantDocument } from './documents';
 
-const text = textsOf('instantAddressVerification');
-
 /** Validates what the player enters for the instant address check, and converts it for the server. */
+
+const text = textsOf('instantAddressVerification');
 
 const ADULT_YEARS = 18;
 
@@ -34,6 +34,7 @@ export function numberProblem(type: InstantDocument, number: string): string {
 export function dobProblem(dob: string, today = new Date()): string {
   if (dob.length !== DOB_MASK.length) return '';
   const [day = 0, month = 0, year = 0] = dob.split('/').map(Number);
+  // `Date` moves impossible dates, such as 30/02, to the next month.
   const birthday = new Date(year, month - 1, day);
   const exists = year > 999 && birthday.getMonth() === month - 1 && birthday.getDate() === day;
   if (!exists) return text('validDob');

@@ -19,7 +19,7 @@ const mockNavigation = {
 };
 jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigation }));
 
-test('a check that succeeds while another screen is in front opens the success screen once the form is in front again', async () => {
+test('a check that succeeds behind another screen opens the success screen once the form is in front', async () => {
   const { result } = renderHook(() => useInstantCheck({ route: {} } as never));
   await act(async () => {});
   await act(async () => result.current.typeNumber('ABC1234567'));

@@ -26,8 +26,8 @@ import { useVerdict } from '../useVerdict';
 const text = textsOf('verificationStatus');
 
 /**
- * The last screen of address verification: sends the Aadhaar card or voter ID for verification, and shows the result. Also
- * shows the result for a document that was submitted earlier. `statusView` decides what to show.
+ * The last screen of address verification: sends the Aadhaar card or voter ID for verification, and shows the result.
+ * Also shows the result for a document that was submitted earlier. `statusView` decides what to show.
  */
 export function VerificationStatus({ navigation, route }: ScreenProps<'VerificationStatus'>) {
   const { params } = route;
@@ -38,7 +38,9 @@ export function VerificationStatus({ navigation, route }: ScreenProps<'Verificat
   const goBack = () => (backLeadsToMethods ? returnToMethods(params.updatedKycFlow) : leave());
   useScreenBackKey(goBack);
 
-  /** Runs an action that leaves the screen. Only the first one counts, even if the countdown ends just as the player taps. */
+  /**
+   * Runs an action that leaves the screen. Only the first one counts, if the player taps just as the countdown ends.
+   */
   const leaveBy = (clickType: Parameters<typeof verdictScreenLeft>[0], action: () => void) => {
     if (!navigation.isFocused()) return;
     verdictScreenLeft(clickType);

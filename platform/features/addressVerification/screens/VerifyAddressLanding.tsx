@@ -26,7 +26,8 @@ const text = textsOf('addressVerification');
 /** Where address verification begins: the player chooses a document, either an Aadhaar card or a voter ID. */
 export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) {
   const { navigation } = props;
-  const { pageName, kycVerified, mission, methods, isPanInReview, isLoadingStatus, refresh } = useAddressLanding(props);
+  const { pageName, kycVerified, mission, methods, mustWaitForPan, isLoadingStatus, refresh } =
+    useAddressLanding(props);
   const startWith = (type: keyof typeof DOCUMENT_TYPE) => {
     const source = DOCUMENT_TYPE[type];
     const allEventParams = { mode: source.toLowerCase(), page: pageName, kycVerified };
@@ -74,7 +75,7 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
           </>
         )}
       </Screen>
-      {isPanInReview && (
+      {mustWaitForPan && (
         <VerifyDocumentPromptModal
           title="PAN verification in progress"
           subtitle="Please come back once your PAN is verified."

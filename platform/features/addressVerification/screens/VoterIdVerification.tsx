@@ -26,7 +26,7 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
   const { navigation, route } = props;
   const { allEventParams, updatedKycFlow } = route.params;
   const { files, error, preparing, isSubmitting, eventParamsFor, pick, submit } = useVoterUpload(props);
-  /** The sheet that is open, if any: the upload options for one side, the guidelines, or the question before leaving. */
+  /** The open sheet: the upload options for one side, the guidelines, or the question whether to discard the photos. */
   const [sheet, setSheet] = useState<Side | 'guidelines' | 'discard'>();
   const close = () => setSheet(undefined);
   const pickFor = async (side: Side, source: PickSource) => {
