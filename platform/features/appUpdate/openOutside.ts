@@ -23,5 +23,6 @@ export const downloadAppFromBrowser = (url?: string) =>
 export const openStorePage = () =>
   openPage(inBrowser ? '' : getPlaystoreLink(), TorvexPlatform.getDynamicLinkConfig()?.fallBackURL);
 
+/** Opens the app's page in Apple's App Store. */
 export const openAppStore = () =>
   openPage(updateSettings().iosAppstoreUrl, TorvexPlatform.getDynamicLinkConfig()?.fallBackURLIos);

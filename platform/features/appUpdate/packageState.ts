@@ -5,7 +5,8 @@ import { observable, useObservable } from '@/device/observable';
  * cash edition. Shared by all screens that offer it.
  */
 export interface PackageState {
-  step: /** Not checked yet. */
+  /** "unknown" until the first check has ended. */
+  step:
     | 'unknown'
     /** Not downloaded yet. */
     | 'missing'

@@ -8,12 +8,12 @@ export function setRestrictedRoutes(routes: readonly string[]) {
   restrictedRoutes = routes;
 }
 
-/** Whether the open screen is one of them. */
+/** Whether the open screen is a restricted one. True until the first screen is open. */
 const isRestricted = observable(true);
 export const isRestrictedRoute = isRestricted.get;
 export const useIsRestrictedRoute = () => useObservable(isRestricted);
 
-/** Called whenever the screen changes. */
+/** Checks whether the open screen is restricted. Called whenever the screen changes. */
 export function updateIsRestricted() {
   const route = currentRoute();
   isRestricted.set(route === undefined || restrictedRoutes.includes(route));

@@ -52,7 +52,7 @@ const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 
 const store = configureStore({ reducer: platformReducers });
-const openDialog = () => store.getState().dialog.type;
+const openDialogType = () => store.getState().dialog.type;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
 /** Starts the free edition, which is updated by the store. */
 const startFreeEdition = (freeAppData: object) => {
@@ -69,7 +69,7 @@ test('a failed background installation from the store is reported after the matc
   const stop = startFreeEdition({ flexibleUpdateMinVersion: '1.1' });
   blockInterruptions('match', true);
   mockStoreListeners.installState?.(INSTALL_STATUS.FAILED);
-  expect(openDialog()).toBe('NONE');
+  expect(openDialogType()).toBe('NONE');
   blockInterruptions('match', false);
   expect(store.getState().dialog).toMatchObject({ type: 'FLEXIBLE_UPDATE', data: { isInstallFailed: true } });
   store.dispatch(closeDialog());
@@ -79,7 +79,7 @@ test('a failed background installation from the store is reported after the matc
 test('a mandatory update is left to its own screen, which reports failures itself', () => {
   const stop = startFreeEdition({ flexibleUpdateMinVersion: '1.1', immediateUpdateMinVersion: '1.1' });
   mockStoreListeners.installState?.(INSTALL_STATUS.FAILED);
-  expect(openDialog()).toBe('NONE');
+  expect(openDialogType()).toBe('NONE');
   stop();
 });
 
@@ -96,6 +96,7 @@ test('a new version is downloaded while online and not in a match, and is then o
 
   mockSetReachable(true);
   await waitFor(() => expect(mockDownload).toHaveBeenCalledTimes(1));
+  // A match stops the download, and a returning connection doesn't start it again.
   blockInterruptions('match', true);
   expect(mockDownload.mock.calls[0][0].aborted).toBe(true);
   await pause();
@@ -103,11 +104,12 @@ test('a new version is downloaded while online and not in a match, and is then o
   await pause();
   expect(mockDownload).toHaveBeenCalledTimes(1);
 
+  // After the match, the download succeeds.
   mockDownload.mockImplementation(async () => {
     mockStoredDigest = mockPublishedDigest;
   });
   blockInterruptions('match', false);
-  await waitFor(() => expect(openDialog()).toBe('WEB_SOFT_UPDATE'));
+  await waitFor(() => expect(openDialogType()).toBe('WEB_SOFT_UPDATE'));
 });
 
 test('a package other than the published one is downloaded at most once a day, and never on the web', async () => {

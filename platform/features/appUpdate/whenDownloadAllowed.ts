@@ -4,7 +4,8 @@ import { mayInterrupt, onActivityChange } from '@/platform/core/dialogs/mayInter
 
 /**
  * Resolves as soon as a large file may be downloaded in the background: the app is online, in the foreground (otherwise
- * Android would stop the download) and not in a match. The returned controller aborts when that is no longer the case.
+ * Android would stop the download), and nothing is going on that must not be disturbed, such as a match. The returned
+ * controller aborts when that is no longer the case.
  */
 export function whenDownloadAllowed(): Promise<AbortController> {
   return new Promise((resolve) => {

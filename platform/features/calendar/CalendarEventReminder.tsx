@@ -23,7 +23,7 @@ import {
 
 const SNACKBAR_DELAY_MS = 1_000;
 
-/** The permissions with which the app can't use the calendar. */
+/** The answers that count as a refusal. */
 const REFUSED: (CalendarPermission | undefined)[] = [CALENDAR_PERMISSION.RESTRICTED, CALENDAR_PERMISSION.DENIED];
 
 const isoTime = (timeMs: number | string) => new Date(Number(timeMs)).toISOString();
@@ -33,15 +33,15 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<PlatformDia
   const { starttime, endtime, title = '', tag = '', deepLink, descText, buttonTitle, calendarParams, callback } = data;
   const { userId } = useAuthStore();
   const [isBusy, setIsBusy] = useState(false);
-  // What to do after a refusal. Android asks the user again at the next tap, so the first one only shows a message. iOS
-  // never asks again, so the user must change the settings.
-  const opensSettings = useRef(isIos());
+  // Whether a refusal opens the phone's settings. On Android, the first one only shows a message, because the next tap
+  // asks the user again. iOS never asks again.
+  const refusalOpensSettings = useRef(isIos());
 
   const explainRefusal = ({ permission }: CalendarFailure) => {
     if (!REFUSED.includes(permission)) return;
-    if (opensSettings.current) void openAppSettings();
+    if (refusalOpensSettings.current) void openAppSettings();
     else showToastMessage('Calendar Permission Denied! Enable Permission from Settings');
-    opensSettings.current = true;
+    refusalOpensSettings.current = true;
   };
   const save = async () => {
     setIsBusy(true);

@@ -16,6 +16,7 @@ const save = (link: string) => saveCalendarEvent('Tournament; finals', 'Registra
 afterEach(() => jest.restoreAllMocks());
 
 test('an event is saved once per link, and again after the user has deleted the calendar', async () => {
+  // The app's calendar is only created by `getCalendarPermission`.
   expect(await save('app://tournament/1')).toEqual({ success: false, errorType: 'calendar id error' });
   const onAccessAnswer = jest.fn();
   expect(await getCalendarPermission(undefined, onAccessAnswer)).toMatchObject({

@@ -50,7 +50,7 @@ const DEFAULT_DETAILS: CalendarDetails = {
 
 const failure = (errorType: CalendarError): CalendarFailure => ({ success: false, errorType });
 
-/** Turns exceptions into failure results, so that callers need no try/catch. */
+/** Turns exceptions into failure results. If the operation returns a failure, that becomes the result. */
 async function attempt<Value extends object>(operation: () => Promise<Value | CalendarFailure>): Result<Value> {
   try {
     return { success: true, ...(await operation()) };

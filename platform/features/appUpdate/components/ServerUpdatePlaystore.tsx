@@ -27,10 +27,14 @@ function trackMoment(moment: (typeof TRACKED_STEPS)[keyof typeof TRACKED_STEPS] 
 function trackError(errorType: string) {
   const properties = { userId: platformState().authStore.userId, errorType };
   track('MPF_SERVER_UPDATE_PLAYSTORE_FAIL', properties);
+  // The engagement service has no event of its own for this dialog's failures.
   trackCT('CT_IMMEDIATE_IN_APP_UPDATE_INSTALL_FAIL', properties);
 }
 
-/** Shown when the servers reject this version of an edition from the Play Store. */
+/**
+ * Shown when the servers reject this version of an edition from the Play Store. Looks like the offer of an optional
+ * update.
+ */
 export function ServerUpdatePlaystore() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   useEffect(() => track('MPF_HAS_SERVER_UPDATE_PLAYSTORE'), []);
