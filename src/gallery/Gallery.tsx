@@ -7,12 +7,12 @@ import { store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { Animations } from './Animations';
-import { LocationChecks } from './CashActions';
 import { Controls } from './Controls';
+import { LocationChecks } from './LocationChecks';
 import { Notices } from './Notices';
+import { OfflineTable } from './OfflineTable';
 import { Pictures } from './Pictures';
 import { Promotions } from './Promotions';
-import { OfflineTable } from './ReplayedTable';
 import { SignedIn } from './SignedIn';
 import { Sounds } from './Sounds';
 

@@ -5,7 +5,7 @@ import { prepareTable } from '@/src/gameTable/prepareTable';
 import { GameTableContainer } from '@/src/gameTable/screen/GameTableContainer';
 import { Button } from '@/src/ui/Button';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
-import { SampleMessages } from './ReplayTable';
+import { SampleMessages } from './SampleMessages';
 
 /** The gallery's section for the game table. Without a server, the buttons below the table send it sample messages. */
 export function OfflineTable() {
