@@ -51,7 +51,8 @@ export async function showLastBattles() {
 /** Requests the current battles at the start, without waiting until Home has been rendered. */
 export async function requestFirstBattles() {
   if (store.getState().cashGame.gameInfo.battleTileList) {
-    // Home can show the stored battles, and requests the current ones itself. Do so here only if it has failed to.
+    // Home can show the stored battles, and then requests the current ones itself. If it hasn't, because it failed to
+    // render, request them here.
     await afterFirstView();
     if (!areBattlesStale() || store.getState().cashGame.isLoading) return;
   }

@@ -48,7 +48,7 @@ export const BattleInfo = memo(({ battleId, ...props }: BattleInfoProps) => {
 const showSearch = async (battleId: number) =>
   (await import('@/src/matchmaking/openSearch')).openRunningSearch(battleId);
 
-/** A tap on a contest's tile explains the contest. Other tiles respond only to taps on their buttons. */
+/** A tap on a contest's tile opens a dialog that explains the contest. On other tiles, only the buttons respond. */
 function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> & { battle: BattleTile }) {
   const { battleID } = battle;
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleID]);
@@ -72,6 +72,8 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
   );
 }
 
+const colorsOf = (kind: BattleKind) => BattleInfoStyles[kind === 'battle' ? BATTLE_TYPE.BATTLE : BATTLE_TYPE.CONTEST];
+
 interface CardProps {
   battle: BattleTile;
   index?: number;
@@ -87,16 +89,12 @@ function Card({ battle, index, kind, isSearched }: CardProps) {
   const isLive = useServerClock((now) => battlePhase(battle, now) !== 'upcoming');
   useClearReminder(battleID, isLive);
   const [isExpanded, setIsExpanded] = useState(false);
-  const expand = () => {
+  const togglePrizes = () => {
     if (!isExpanded) prizesShown(battle);
     setIsExpanded(!isExpanded);
   };
   const isContest = kind !== 'battle';
-  const {
-    cardColors,
-    borderColors,
-    primaryTextColor: textColor,
-  } = BattleInfoStyles[isContest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE];
+  const { cardColors, borderColors, primaryTextColor: textColor } = colorsOf(kind);
   return (
     <GradientBorder borderRadius={normalize(10)} gradColor={borderColors} disableBorder={!borderColors}>
       <LinearGradient colors={cardColors} locations={[0.14, 0.98]} start={RIGHT} end={LEFT} style={styles.card}>
@@ -109,7 +107,7 @@ function Card({ battle, index, kind, isSearched }: CardProps) {
             prizeType={battleRewardType}
             winnerCount={winnerCount}
             isInfoExpanded={isExpanded}
-            handleExpand={expand}
+            handleExpand={togglePrizes}
             textColor={textColor}
           />
           {isFreeUsedUp(battle) && <Mask />}
@@ -162,7 +160,7 @@ interface TopRowProps extends PartProps {
 function TopRow({ battle, kind, status, isLive, searchEnd }: TopRowProps) {
   const isSearching = useServerClock((now) => now < searchEnd);
   const isContest = kind !== 'battle';
-  const { topRowColors, primaryTextColor } = BattleInfoStyles[isContest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE];
+  const { topRowColors, primaryTextColor } = colorsOf(kind);
   const corner = tileCorner(battle, { kind, status, isSearching });
   return (
     <LinearGradient
@@ -185,7 +183,10 @@ interface EntryProps extends PartProps {
   textColor: string;
 }
 
-/** The button to enter the battle, which contains the entry fee, and a note below it. */
+/**
+ * The button to enter the battle, which shows the entry fee, and a note below it. It enters a contest directly, without
+ * the dialog that explains it (`ignoreContestConfirmation`).
+ */
 const Entry = ({ battle, index, status, isLive, isSearched, textColor }: EntryProps) => (
   <View style={styles.entry}>
     <PlayButton
