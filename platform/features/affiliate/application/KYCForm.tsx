@@ -10,7 +10,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { DateSheet } from '@/platform/ui/popups/DateSheet';
 import type { DocumentType } from '../influencerActions';
 import { monthNames } from '../tables';
-import { FormText, FormTitle } from './FormText';
+import { FormTextField, FormTitle } from './FormTextField';
 import type { Application } from './useApplication';
 
 const text = textsOf('influencerKycForm');
@@ -24,7 +24,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
       </TXText>
       {text('noteContent')}
     </TXText>
-    <FormText
+    <FormTextField
       application={application}
       field="panHolderName"
       next="pan"
@@ -32,7 +32,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
       placeholder={text('panHolderNamePlaceholder')}
       error={text('nameError')}
     />
-    <FormText
+    <FormTextField
       application={application}
       field="pan"
       kind="code"
@@ -47,7 +47,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
       title={text('panImageTitle')}
       placeholder={text('panImagePlaceholder')}
     />
-    <FormText
+    <FormTextField
       application={application}
       field="currentAccountNumber"
       next="currentFullNameInBank"
@@ -56,7 +56,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
       placeholder={text('bankAccPlaceholder')}
       error={text('bankAccError')}
     />
-    <FormText
+    <FormTextField
       application={application}
       field="currentFullNameInBank"
       next="currentIfsc"
@@ -64,7 +64,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
       placeholder={text('babkHolderNamePlaceholder')}
       error={text('nameError')}
     />
-    <FormText
+    <FormTextField
       application={application}
       field="currentIfsc"
       next="currentGstin"
@@ -80,7 +80,7 @@ export const KYCForm = ({ application }: { application: Application }) => (
       subTitle={text('bankImageSubtitle')}
       placeholder={text('bankImagePlaceholder')}
     />
-    <FormText
+    <FormTextField
       application={application}
       field="currentGstin"
       kind="code"

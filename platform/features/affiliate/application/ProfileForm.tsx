@@ -1,5 +1,5 @@
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { FormText } from './FormText';
+import { FormTextField } from './FormTextField';
 import type { Application } from './useApplication';
 
 const text = textsOf('influencerProfileForm');
@@ -8,7 +8,7 @@ const MAX_CODE_LENGTH = 15;
 /** The step of the affiliate's application that asks for name, e-mail address and the code for future followers. */
 export const ProfileForm = ({ application }: { application: Application }) => (
   <>
-    <FormText
+    <FormTextField
       application={application}
       field="affliateEntityName"
       next="email"
@@ -16,7 +16,7 @@ export const ProfileForm = ({ application }: { application: Application }) => (
       placeholder={text('namePlaceholder')}
       error={text('nameError')}
     />
-    <FormText
+    <FormTextField
       application={application}
       field="email"
       next="referralPromoCode"
@@ -25,7 +25,7 @@ export const ProfileForm = ({ application }: { application: Application }) => (
       placeholder={text('emailPlaceholder')}
       error={text('emailError')}
     />
-    <FormText
+    <FormTextField
       application={application}
       field="referralPromoCode"
       kind="code"

@@ -7,7 +7,7 @@ import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { openTerms } from '../components/TermsText';
-import { FormText } from './FormText';
+import { FormTextField } from './FormTextField';
 import type { Application } from './useApplication';
 
 const text = textsOf('influencerSocialForm');
@@ -17,21 +17,21 @@ export function SocialForm({ application }: { application: Application }) {
   const linkProps = { application, kind: 'link', error: text('linkError') } as const;
   return (
     <>
-      <FormText
+      <FormTextField
         {...linkProps}
         field="whatsappLink"
         next="telegramLink"
         title={text('whatsappLinkTitle')}
         placeholder={text('whatsappLinkPlaceholder')}
       />
-      <FormText
+      <FormTextField
         {...linkProps}
         field="telegramLink"
         next="telegramFollowerCount"
         title={text('telegramLinkTitle')}
         placeholder={text('telegramLinkPlaceholder')}
       />
-      <FormText
+      <FormTextField
         application={application}
         field="telegramFollowerCount"
         next="youtubeLink"
@@ -39,21 +39,21 @@ export function SocialForm({ application }: { application: Application }) {
         title={text('telegramFollowersTitle')}
         placeholder={text('telegramFollowersPlaceholder')}
       />
-      <FormText
+      <FormTextField
         {...linkProps}
         field="youtubeLink"
         next="facebookLink"
         title={text('youtubeLinkTitle')}
         placeholder={text('youtubeLinkPlaceholder')}
       />
-      <FormText
+      <FormTextField
         {...linkProps}
         field="facebookLink"
         next="otherSocialMediaAccountsLink"
         title={text('facebookLinkTitle')}
         placeholder={text('facebookLinkPlaceholder')}
       />
-      <FormText
+      <FormTextField
         {...linkProps}
         field="otherSocialMediaAccountsLink"
         title={text('anyLinkTitle')}

@@ -6,8 +6,8 @@ import { ApiFailed } from '@/platform/ui/ApiFailed';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { countText, moneyText } from '../amounts';
+import { AffiliateFigures } from '../components/AffiliateFigures';
 import { Breakdown } from '../components/Breakdown';
-import { HeadFigures } from '../components/HeadFigures';
 import { TermsText } from '../components/TermsText';
 import { fetchLifetimeSummary, fetchPersonalInfo } from '../influencerActions';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
@@ -47,7 +47,7 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
       {hasSummary && (
         <Breakdown
           head={
-            <HeadFigures
+            <AffiliateFigures
               name={influencer?.affliateEntityName}
               followers={influencer?.totalActiveFollowers}
               earnings={summary.netEarnings}

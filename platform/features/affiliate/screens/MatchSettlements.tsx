@@ -14,7 +14,7 @@ import { EmptySettlementList } from '../components/EmptySettlementList';
 import { GameSettlementCard } from '../components/GameSettlementCard';
 import { SettlementTitlebar } from '../components/SettlementTitlebar';
 import { FANTASY_GAME_TYPE, fetchGameSettlements, LIFETIME_FILTER_ID } from '../influencerActions';
-import { openDownload } from '../openDownload';
+import { openDownloadDialog } from '../openDownloadDialog';
 import type { Earning } from '../records';
 import { SPORT_TYPES } from '../tables';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
@@ -57,7 +57,7 @@ export function MatchSettlements({ route, navigation }: ScreenProps<'MatchSettle
       <SettlementToggle settled={isSettled} toggleSettlementState={toggle} />
       <SettlementTitlebar
         title={stringFormatting(text('earnFrom'), [name])}
-        onDownloadPress={() => openDownload({ filterBy: 'sports' })}
+        onDownloadPress={() => openDownloadDialog({ filterBy: 'sports' })}
       />
       {state === 'loading' && <MatchListLoader items={8} customHeight={normalize(70)} />}
       {state !== 'loading' && matches.map((match) => <MatchCard key={match.id} match={match} isSettled={isSettled} />)}

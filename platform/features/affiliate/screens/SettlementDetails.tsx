@@ -14,7 +14,7 @@ import { SettlementFilter } from '../components/SettlementFilter';
 import { SettlementTitlebar } from '../components/SettlementTitlebar';
 import { getDateRange } from '../dateRanges';
 import { downloadMatchReport, fetchGameSettlements, LIFETIME_FILTER_ID } from '../influencerActions';
-import { openDownload } from '../openDownload';
+import { openDownloadDialog } from '../openDownloadDialog';
 import type { Earning } from '../records';
 import type { GameCardData } from '../routes';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
@@ -59,7 +59,7 @@ function GameContent({ card, onBack }: Props) {
       <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
       <SettlementTitlebar
         title={stringFormatting(text('earnFrom'), [name])}
-        onDownloadPress={() => openDownload({ filterBy: 'variants', gameType: id })}
+        onDownloadPress={() => openDownloadDialog({ filterBy: 'variants', gameType: id })}
       />
       <SettlementFilter currentFilter={filter} setCurrentFilter={selectPeriod} />
       <GameSettlementList

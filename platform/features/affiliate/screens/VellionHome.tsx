@@ -16,8 +16,8 @@ import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
+import { AffiliateFigures } from '../components/AffiliateFigures';
 import { GameSettlementList } from '../components/GameSettlementList';
-import { HeadFigures } from '../components/HeadFigures';
 import { SettlementFilter } from '../components/SettlementFilter';
 import { SettlementTitlebar } from '../components/SettlementTitlebar';
 import { VellionShareButton } from '../components/VellionShareButton';
@@ -28,7 +28,7 @@ import {
   fetchReferralDetails,
   LIFETIME_FILTER_ID,
 } from '../influencerActions';
-import { openDownload } from '../openDownload';
+import { openDownloadDialog } from '../openDownloadDialog';
 import { copyTrackingLink } from '../trackingLink';
 import { dispatch, useAffiliate, useCallState } from '../useAffiliate';
 
@@ -58,7 +58,7 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
   return (
     <Screen title="Vellion" header={header} refresh={{ start: refresh }}>
       <View style={styles.card}>
-        <HeadFigures
+        <AffiliateFigures
           name={personalInfo.influencer?.affliateEntityName}
           followers={personalInfo.influencer?.totalActiveFollowers}
           earnings={lifetimeSummary.netEarnings}
@@ -75,7 +75,7 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
       <SettlementTitlebar
         title={text('gameSettlement')}
         toolTip={text('settlementInfo')}
-        onDownloadPress={() => openDownload({ filterBy: 'games' })}
+        onDownloadPress={() => openDownloadDialog({ filterBy: 'games' })}
       />
       <SettlementFilter currentFilter={filter} setCurrentFilter={selectPeriod} />
       <GameSettlementList

@@ -16,4 +16,4 @@ registerLazyDialog(
 );
 
 /** Opens the dialog in which an affiliate chooses what a report of earnings covers, and downloads it. */
-export const openDownload = (choices: DownloadChoices) => openPlatformDialog('SETTLEMENT_DOWNLOAD', choices);
+export const openDownloadDialog = (choices: DownloadChoices) => openPlatformDialog('SETTLEMENT_DOWNLOAD', choices);

@@ -44,7 +44,7 @@ const KEYBOARDS: Record<Kind, Pick<TextInputProps, 'inputMode' | 'keyboardType' 
 };
 
 /** A text field, with its title, of the application for the affiliate programme. Errors are shown while typing. */
-export function FormText({
+export function FormTextField({
   application,
   field,
   next,

@@ -19,7 +19,7 @@ interface Props {
 const NAME_PLACEHOLDER = '\u00A0';
 
 /** An affiliate's name, number of followers and lifetime earnings, at the top of a card. */
-export const HeadFigures = ({ name, followers, earnings }: Props) => (
+export const AffiliateFigures = ({ name, followers, earnings }: Props) => (
   <View style={styles.band}>
     <TXText role={name ? 'heading' : undefined} type={fontType.BC_18} weight={FONTS.semiBold} numberOfLines={1}>
       {name || NAME_PLACEHOLDER}
