@@ -4,7 +4,13 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/** These responses have no envelope: the data is in the body itself. */
+/**
+ * The server calls of the identity check. For a PAN card: upload a picture, let the player correct what was read from it,
+ * send the details (`verifyPan`), then poll for the result (`documentPolling`). A bank account needs no picture.
+ *
+ * These responses have no envelope: the data is in the body itself. The constants in capitals are models for
+ * `validFields`, with a sample value for each field.
+ */
 
 const url = (path: string) => `${baseUrl()}api/${path}`;
 const SOMETHING_WENT_WRONG = 'Something went wrong';
@@ -12,7 +18,8 @@ const UPLOAD_FAILED = 'Upload failed, please try again in some time';
 /** A picture takes a while to upload on a slow connection. */
 const UPLOAD_TIMEOUT_MS = 65_000;
 
-const ATTEMPT = {
+/** What the player has submitted, and its `KYC_METHOD_STATUS`. */
+const SUBMISSION = {
   documentType: 0,
   status: 0,
   reasonCode: 0,
@@ -21,12 +28,12 @@ const ATTEMPT = {
   dob: '',
   documentNumber: '',
 };
-const ADDRESS_DOC = { ...ATTEMPT, tag: '', isEnabled: true, text: '', isLastUsed: true, state: '' };
-/** One way to verify an address, with the user's last attempt. */
+const ADDRESS_DOC = { ...SUBMISSION, tag: '', isEnabled: true, text: '', isLastUsed: true, state: '' };
+/** A kind of document that proves an address, with what the player has submitted of it. */
 export type AddressDoc = ValidFields<typeof ADDRESS_DOC>;
 
 const DOCUMENT = {
-  ...ATTEMPT,
+  ...SUBMISSION,
   optional: true,
   ifsc: '',
   bank: '',
@@ -36,17 +43,19 @@ const DOCUMENT = {
   missionId: 0,
   addressDocs: [ADDRESS_DOC],
 };
-/** One step of the KYC page. */
+/** A step of the identity check: PAN card, bank account or address. Only the address has `addressDocs`. */
 export type KycDocument = ValidFields<Omit<typeof DOCUMENT, 'addressDocs'>> & { addressDocs?: AddressDoc[] };
 
 const LANDING = { documents: [DOCUMENT], isKycVerified: true, headingCode: 0 };
+/** The content of the KYC page. */
 export interface KycLandingData {
   documents: KycDocument[];
   isKycVerified?: boolean;
+  /** A key of `KYC_HEADING_CODES`. */
   headingCode?: number;
 }
 
-/** Returns undefined if the steps could not be loaded. */
+/** Loads the steps of the identity check. Returns undefined if that failed. */
 export async function kycStatusCheck(): Promise<KycLandingData | undefined> {
   const reply = await get<unknown>({ url: url('landing/kyc'), onlyReads: true });
   const data = validFields(LANDING, reply.success && reply.body);
@@ -54,20 +63,25 @@ export async function kycStatusCheck(): Promise<KycLandingData | undefined> {
 }
 
 const PAN_DATA = { name: '', dob: '', documentNumber: '', taskId: '' };
-/** The data that was read from the PAN card. */
+/** What the server has read from a PAN card. `taskId` identifies the upload. */
 export type PanData = ValidFields<typeof PAN_DATA>;
 
 const EXTRACTION = {
+  /** Whether the server has accepted the file. */
   success: true,
   message: '',
   remark: '',
+  /** Whether all details could be read. */
   extractSuccess: true,
   reasonCode: 0,
+  /** Whether the player has to take another picture, because nothing could be read. */
   isErrorPage: true,
   data: PAN_DATA,
 };
+/** `reason` and `exception` say why the upload failed, for analytics. */
 type Extraction = ValidFields<typeof EXTRACTION> & { reason?: 'STATUS_FALSE' | 'EXCEPTION'; exception?: string };
 
+/** Uploads a picture of a PAN card. Returns what the server could read from it. */
 export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise<Extraction> {
   const failed = { success: false, remark: UPLOAD_FAILED } as const;
   try {
@@ -88,20 +102,23 @@ export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise
 }
 
 const VERIFICATION = { success: true, taskId: '', remark: '' };
-/** `isLost`: it is unknown whether the server received the request. */
+/**
+ * The response to submitted details. `taskId` identifies the check that was started, for `documentPolling`. `isLost`: there
+ * was no valid response, so it is unknown whether the server received the details.
+ */
 export type Verification = ValidFields<typeof VERIFICATION> & { isLost?: boolean };
 
 async function verify(path: string, data: object): Promise<Verification> {
   const reply = await post<unknown>({ url: url(path), data });
-  const answer = validFields(VERIFICATION, reply.success && reply.body);
-  return answer ?? { success: false, remark: SOMETHING_WENT_WRONG, isLost: true };
+  const verification = validFields(VERIFICATION, reply.success && reply.body);
+  return verification ?? { success: false, remark: SOMETHING_WENT_WRONG, isLost: true };
 }
 
 interface BankDetails {
   name: string;
   accountNumber: string;
   ifsc: string;
-  /** Replaces an account that was submitted before, which the old values identify. */
+  /** Whether this account replaces one that was submitted before. The old values identify that one. */
   isEdit?: boolean;
   oldAccountNumber?: string;
   oldIfsc?: string;
@@ -114,12 +131,12 @@ export interface PanDetails {
   /** YYYY-MM-DD */
   dob: string;
   documentNumber: string;
-  /** The player corrected something that was read from the card. */
+  /** Whether the player has corrected what was read from the card. */
   isEdited: boolean;
 }
 export const verifyPan = (details: PanDetails) => verify('verify/pan', details);
 
-/** Returns the status of a verification, or an empty object if the request failed. */
+/** Returns the `KYC_METHOD_STATUS` of a check, or an empty object if the request failed. */
 export async function documentPolling(taskId: string): Promise<{ status?: number; remark?: string }> {
   const reply = await get<unknown>({
     url: url(`document/status?taskId=${encodeURIComponent(taskId)}`),

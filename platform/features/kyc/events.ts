@@ -5,7 +5,7 @@ import { isAddressStep, KYC_METHOD_MAPPING, KYC_METHOD_STATUS } from '@/platform
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import type { KycLandingData, Verification } from './calls';
 
-/** Events never include a field's value, because the documents are private. */
+/** The analytics events of the KYC page. They never include what the player has entered, because documents are private. */
 const KycEvents = eventNames('analytics', {
   MPF_KYC_STARTED: 'MPF_KYC_STARTED',
   MPF_KYC_PAN_SECTION_LOADED: 'MPF_KYC_PAN_SECTION_LOADED',
@@ -41,6 +41,7 @@ const track = (event: keyof typeof KycEvents, properties?: Properties) =>
 const trackWithGenericProperties = (event: keyof typeof KycEvents, properties: Properties) =>
   trackAnalyticsEvent('KYC', KycEvents[event], {}, true, properties);
 
+/** All properties that stay attached, including those of the dialogs that lead to the KYC page. */
 const GENERIC_PROPERTIES = [
   'kycVerified',
   'panVerified',
@@ -63,14 +64,16 @@ const GENERIC_PROPERTIES = [
   'showWithdrawalKyc',
   'withdrawableBalance',
 ];
-export const kycPageLeft = () => removeGenericProperties(GENERIC_PROPERTIES);
+/** Call this when the KYC page closes. */
+export const removeKycProperties = () => removeGenericProperties(GENERIC_PROPERTIES);
 
 /** Tracks which step the player has to complete next. */
-export async function stepOpened({ documents, isKycVerified }: KycLandingData, documentType: number) {
-  const popup = await AsyncStorageProvider.getKycSuperProperties();
+export async function trackNextStep({ documents, isKycVerified }: KycLandingData, documentType: number) {
+  // The properties of the dialog that led to the KYC page.
+  const dialogProperties = await AsyncStorageProvider.getKycSuperProperties();
   const pan = documents.find((document) => document.documentType === KYC_METHOD_MAPPING.PAN);
   const properties = { kycVerified: isKycVerified, panVerified: pan?.status === KYC_METHOD_STATUS.VERIFIED };
-  trackWithGenericProperties('MPF_KYC_STARTED', { ...properties, section: '', newFlow: true, ...popup });
+  trackWithGenericProperties('MPF_KYC_STARTED', { ...properties, section: '', newFlow: true, ...dialogProperties });
   if (documentType === KYC_METHOD_MAPPING.PAN) track('MPF_KYC_PAN_SECTION_LOADED');
   if (documentType === KYC_METHOD_MAPPING.BANK) track('MPF_KYC_BANK_SECTION_LOADED', properties);
   if (isAddressStep(documentType)) track('MPF_KYC_ADDRESS_SECTION_LOADED');
@@ -80,27 +83,31 @@ export const addressMethodChosen = (source: string) =>
     mode: source.toLowerCase(),
   });
 
-export const uploadChosen = (clickType: CaptureType) =>
+export const uploadMethodChosen = (clickType: CaptureType) =>
   trackWithGenericProperties('MPF_KYC_PAN_UPLOAD_OPTION_CLICK', { clickType });
-export const uploadAgain = () => track('MPF_PAN_REUPLOAD_CLICK');
-export const filePicked = (status: boolean, error?: string) => track('MPF_KYC_FILE_SELECTED', { status, error });
-export const fileRefused = (error: string, reason: string) => track('MPF_PAN_UPLOAD_FAILURE', { error, reason });
-export const fileSent = (uploadType: CaptureType) => trackWithGenericProperties('MPF_KYC_PAN_UPLOADED', { uploadType });
-export const panRead = (status: boolean, errorMessage?: string, errorCode?: number) =>
-  track('MPF_KYC_PAN_UPLOADED_STATUS', { status, errorMessage, errorCode });
+export const reuploadPressed = () => track('MPF_PAN_REUPLOAD_CLICK');
+export const pickerClosed = (isFilePicked: boolean, error?: string) =>
+  track('MPF_KYC_FILE_SELECTED', { status: isFilePicked, error });
+export const fileRejected = (error: string, reason: string) => track('MPF_PAN_UPLOAD_FAILURE', { error, reason });
+export const fileAccepted = (uploadType: CaptureType) =>
+  trackWithGenericProperties('MPF_KYC_PAN_UPLOADED', { uploadType });
+export const uploadFinished = (isReadable: boolean, errorMessage?: string, errorCode?: number) =>
+  track('MPF_KYC_PAN_UPLOADED_STATUS', { status: isReadable, errorMessage, errorCode });
 export const uploadFailed = (properties: Properties) =>
   track('MPF_PAN_UPLOAD_FAILURE', { ...properties, status: false });
-export const retakeAsked = () => track('MPF_RETAKE_OR_REUPLOAD');
+export const retakePressed = () => track('MPF_RETAKE_OR_REUPLOAD');
 export const pictureOpened = () => track('MPF_PAN_IMAGE_CLICKED');
 
+/** `detailsEdited`: the fields in which the player has corrected what was read from the card. */
 export function panSubmitted(detailsEdited: string[]) {
   track('MPF_KYC_PAN_OCR_DETAIL_EDIT', { detailsEdited });
   track('MPF_KYC_PAN_IMAGE_SUBMIT_CLICK');
 }
-export const panAnswered = ({ success = false, remark }: Verification) =>
+export const panResponseReceived = ({ success = false, remark }: Verification) =>
   track('MPF_KYC_PAN_IMAGE_SUBMIT_STATUS', { success, errorMessage: remark });
-export const panDecided = (status: string) => track('MPF_KYC_PAN_VERIFY_STATUS', { status });
+export const panVerdictReceived = (status: string) => track('MPF_KYC_PAN_VERIFY_STATUS', { status });
 
+/** The dialogs that ask whether a corrected field is right. */
 const CONFIRMATION = {
   PAN: 'MPF_KYC_PAN_NUMBER_CONFIRMATION_POPUP',
   DOB: 'MPF_KYC_PAN_AGE_CONFIRMATION_POPUP',
@@ -112,5 +119,5 @@ export const confirmationPressed = (field: ConfirmedField, cta: string) =>
 
 export const bankPageOpened = () => track('MPF_KYC_BANK_INFO_PAGE_LOADED');
 export const bankSubmitted = () => track('MPF_KYC_BANK_VERIFY_CLICK');
-export const bankAnswered = ({ success = false, remark }: Verification) =>
+export const bankResponseReceived = ({ success = false, remark }: Verification) =>
   track('MPF_KYC_BANK_VERIFY_STATUS', { success, errorMessage: remark });

@@ -1,4 +1,4 @@
-/** What is blocked until the player has completed KYC. */
+/** Why the dialog `KycPopup` opens: what is blocked until KYC is complete, or which limit for deposits is reached. */
 export const KycPopupType = {
   ADD_CASH_BLOCKED: 'addCashBlocked',
   JOIN_CONTEST_BLOCKED: 'joinContestBlocked',
@@ -9,19 +9,21 @@ export const KycPopupType = {
   KYC_REQUIRED: 'kyc_mandatory',
 } as const;
 
-const ROUTES: Record<string, string> = {
-  max: 'ADD_CASH_40K',
-  perTxnLimit: 'ADD_CASH_10K',
-  addCashBlocked: 'ADD_CASH_BLOCKED',
-  joinContestBlocked: 'JOIN_CONTEST_BLOCKED',
-  withdrawBlocked: 'WITHDRAW_BLOCKED',
+/** Analytics' names for the reasons. "40K" and "10K" are fixed parts of them: the server sets the actual limits. */
+const KYC_POPUP_ROUTES: Record<string, string> = {
+  [KycPopupType.MAX_LIMIT]: 'ADD_CASH_40K',
+  [KycPopupType.PER_TRANSACTION_LIMIT]: 'ADD_CASH_10K',
+  [KycPopupType.ADD_CASH_BLOCKED]: 'ADD_CASH_BLOCKED',
+  [KycPopupType.JOIN_CONTEST_BLOCKED]: 'JOIN_CONTEST_BLOCKED',
+  [KycPopupType.WITHDRAW_BLOCKED]: 'WITHDRAW_BLOCKED',
 };
-const PROOF_ROUTES: Record<string, string> = {
-  joinContestBlocked: 'JOIN_CONTEST_BLOCKED',
-  withdrawBlocked: 'WITHDRAW_BLOCKED',
+/** The same for the dialog `PaymentProofPopup`. */
+const PAYMENT_PROOF_ROUTES: Record<string, string> = {
+  [KycPopupType.JOIN_CONTEST_BLOCKED]: 'JOIN_CONTEST_BLOCKED',
+  [KycPopupType.WITHDRAW_BLOCKED]: 'WITHDRAW_BLOCKED',
 };
 
-/** The names that analytics uses for the place and the reason. */
-export const getKycPopupRoute = (kind = ''): string => ROUTES[kind] ?? 'DEFAULT_ROUTE';
-export const getPaymentProofPopupRoute = (kind = ''): string => PROOF_ROUTES[kind] ?? 'ADD_CASH_BLOCKED';
+export const getKycPopupRoute = (kind = ''): string => KYC_POPUP_ROUTES[kind] ?? 'DEFAULT_ROUTE';
+export const getPaymentProofPopupRoute = (kind = ''): string => PAYMENT_PROOF_ROUTES[kind] ?? 'ADD_CASH_BLOCKED';
+/** A property of both dialogs' events, which is always the same. */
 export const POPUP_CRITERIA = 'ADD_CASH_MULTIPLIER';

@@ -1,6 +1,7 @@
+import { REASON_CODE } from '@/platform/core/identity/kycSteps';
 import { changesToConfirm, formFrom, isPanFormDataValid, isPartlyRead, panFormState } from './panForm';
 
-const READ = formFrom({ name: 'Asha Rao', documentNumber: 'ashpr0001k', dob: '1990-01-31' });
+const FROM_CARD = formFrom({ name: 'Asha Rao', documentNumber: 'ashpr0001k', dob: '1990-01-31' });
 
 test.each([
   ['unchanged', {}, undefined, { canSubmit: true, isMinor: false }],
@@ -13,24 +14,32 @@ test.each([
     { canSubmit: false, isMinor: true },
   ],
   ['no date of birth', { dob: '' }, undefined, { canSubmit: false, isMinor: false }],
-  ['a card read as a minor’s', {}, 4407, { canSubmit: false, isMinor: true }],
-  ['a card read as a minor’s, with a corrected date', { dob: '1991-01-31' }, 4407, { canSubmit: true, isMinor: false }],
-])('checks the PAN form: %s', (_what, changes, reasonCode, expected) => {
-  expect(panFormState({ ...READ, ...changes }, READ, reasonCode)).toMatchObject(expected);
+  ['a card read as a minor’s', {}, REASON_CODE.MINOR_DOB, { canSubmit: false, isMinor: true }],
+  [
+    'a card read as a minor’s, with a corrected date',
+    { dob: '1991-01-31' },
+    REASON_CODE.MINOR_DOB,
+    { canSubmit: true, isMinor: false },
+  ],
+])('checks the PAN form: %s', (_case, changes, reasonCode, expected) => {
+  expect(panFormState({ ...FROM_CARD, ...changes }, FROM_CARD, reasonCode)).toMatchObject(expected);
 });
 
 test.each([
-  ['completely, as the service says', READ, true, false],
-  ['in part, as the service says', READ, false, true],
-  ['completely, even if the service does not say so', READ, undefined, false],
-  ['in part, even if the service does not say so', formFrom({ name: 'Asha Rao' }), undefined, true],
-])('recognises a card that was read %s', (_how, read, extractSuccess, expected) => {
-  expect(isPartlyRead(read, extractSuccess)).toBe(expected);
+  ['completely, as the server says', FROM_CARD, true, false],
+  ['in part, as the server says', FROM_CARD, false, true],
+  ['completely, even if the server does not say so', FROM_CARD, undefined, false],
+  ['in part, even if the server does not say so', formFrom({ name: 'Asha Rao' }), undefined, true],
+])('recognises a card that was read %s', (_case, fromCard, extractSuccess, expected) => {
+  expect(isPartlyRead(fromCard, extractSuccess)).toBe(expected);
 });
 
 test('the player confirms changes to the PAN and the date of birth, but not to the name', () => {
-  expect(changesToConfirm({ ...READ, name: 'Asha' }, READ)).toEqual([]);
-  expect(changesToConfirm({ ...READ, dob: '1991-01-31', documentNumber: 'ASHPR0002K' }, READ)).toEqual(['PAN', 'DOB']);
+  expect(changesToConfirm({ ...FROM_CARD, name: 'Asha' }, FROM_CARD)).toEqual([]);
+  expect(changesToConfirm({ ...FROM_CARD, dob: '1991-01-31', documentNumber: 'ASHPR0002K' }, FROM_CARD)).toEqual([
+    'PAN',
+    'DOB',
+  ]);
 });
 
 test.each([

@@ -5,8 +5,10 @@ import type { ConfirmedField } from './events';
 
 export const PAN_NUMBER_LENGTH = 10;
 
+/** Whether this is a PAN, such as ABCDE1234F. */
 export const isPanFormDataValid = (text: string): boolean => /^[A-Za-z]{5}\d{4}[A-Za-z]$/.test(text);
 
+/** The form in which the player corrects what was read from their PAN card. */
 export interface PanForm {
   name: string;
   documentNumber: string;
@@ -14,29 +16,35 @@ export interface PanForm {
   dob: string;
 }
 
-/** Returns the form as read from the card, without a date that doesn't exist. */
+/** Returns the form with the details that were read from the card. A date that doesn't exist is left out. */
 export const formFrom = ({ name = '', documentNumber = '', dob = '' }: PanData = {}): PanForm => ({
   name,
   documentNumber: documentNumber.toUpperCase(),
   dob: parseServerDate(dob) ? dob : '',
 });
 
-export const editedFields = (form: PanForm, read: PanForm): (keyof PanForm)[] =>
-  (Object.keys(form) as (keyof PanForm)[]).filter((field) => form[field] !== read[field]);
+/** In these functions, `fromCard` is the form as it was before the player changed it. */
+export const editedFields = (form: PanForm, fromCard: PanForm): (keyof PanForm)[] =>
+  (Object.keys(form) as (keyof PanForm)[]).filter((field) => form[field] !== fromCard[field]);
 
-/** Whether only part of the card was read. If the service doesn't say so, a missing field does. */
-export const isPartlyRead = (read: PanForm, extractSuccess?: boolean): boolean =>
-  !(extractSuccess ?? Object.values(read).every(Boolean));
+/**
+ * Whether some details on the card could not be read. `extractSuccess` is the server's answer; without one, any empty
+ * field means yes.
+ */
+export function isPartlyRead(fromCard: PanForm, extractSuccess?: boolean): boolean {
+  const isComplete = extractSuccess ?? Object.values(fromCard).every(Boolean);
+  return !isComplete;
+}
 
-/** Returns the changes that the player has to confirm, one after the other. */
-export const changesToConfirm = (form: PanForm, read: PanForm): ConfirmedField[] => [
-  ...(form.documentNumber === read.documentNumber ? [] : (['PAN'] as const)),
-  ...(form.dob === read.dob ? [] : (['DOB'] as const)),
+/** Returns the corrected fields that the player has to confirm, one after the other. */
+export const changesToConfirm = (form: PanForm, fromCard: PanForm): ConfirmedField[] => [
+  ...(form.documentNumber === fromCard.documentNumber ? [] : (['PAN'] as const)),
+  ...(form.dob === fromCard.dob ? [] : (['DOB'] as const)),
 ];
 
-/** Returns what is wrong with each field. `reasonCode` may say that the date on the card is a minor's. */
-export function panFormState(form: PanForm, read: PanForm, reasonCode?: number) {
-  const isReadAsMinor = reasonCode === REASON_CODE.MINOR_DOB && form.dob === read.dob;
+/** Returns what is wrong with the form. `reasonCode` comes from the server, which may have read a minor's date of birth. */
+export function panFormState(form: PanForm, fromCard: PanForm, reasonCode?: number) {
+  const isReadAsMinor = reasonCode === REASON_CODE.MINOR_DOB && form.dob === fromCard.dob;
   const isNumberValid = isPanFormDataValid(form.documentNumber);
   const isMinor = isReadAsMinor || isMinorAge(parseServerDate(form.dob));
   return {

@@ -2,36 +2,25 @@ import { type Picked, pickDocument } from '@/device/pickers';
 import { navigate } from '@/platform/core/navigation';
 import { type PickOptions, pickPanFile } from './pickPanFile';
 
-let mockSession = 'first';
+let mockSession = 'first session';
 jest.mock('@/platform/core/http/sessionExpiry', () => ({ currentSession: () => mockSession }));
 jest.mock('@/device/pickers', () => ({ pickDocument: jest.fn() }));
 jest.mock('@/platform/core/navigation', () => ({ currentRoute: () => 'KYCLanding', navigate: jest.fn() }));
 
-test('a second tap, which the device rejects, does not lose the file of the first', async () => {
-  const file = { uri: 'file:///card.pdf', name: 'card.pdf', mimeType: 'application/pdf', sizeBytes: 1 };
-  let choose = () => {};
-  const chosen = new Promise<void>((resolve) => {
-    choose = resolve;
-  });
-  jest.mocked(pickDocument).mockReturnValueOnce(chosen.then(() => ({ state: 'picked', file })));
-  jest.mocked(pickDocument).mockRejectedValueOnce(new Error('Different document picking in progress'));
-  const first = pickPanFile('DOCUMENT', {});
-  await pickPanFile('DOCUMENT', {});
-  choose();
-  await first;
-  expect(navigate).toHaveBeenCalledWith('UploadDocument', expect.objectContaining({ document: expect.anything() }));
+beforeEach(() => {
+  jest.mocked(navigate).mockClear();
 });
 
-/** Picks a file with a picker that stays open until the returned function ends it. */
+/** Opens a picker that stays open until the returned function is called with its result. */
 function openPicker(options: PickOptions = {}) {
-  let end = (_: Picked) => {};
+  let resolvePicker = (_: Picked) => {};
   const picked = new Promise<Picked>((resolve) => {
-    end = resolve;
+    resolvePicker = resolve;
   });
   jest.mocked(pickDocument).mockReturnValueOnce(picked);
   void pickPanFile('DOCUMENT', options);
-  return async (answer: Picked) => {
-    end(answer);
+  return async (result: Picked) => {
+    resolvePicker(result);
     await new Promise(setImmediate);
   };
 }
@@ -39,30 +28,47 @@ const fileNamed = (name: string): Picked => ({
   state: 'picked',
   file: { uri: `file:///${name}`, name, mimeType: 'application/pdf', sizeBytes: 1 },
 });
+/** The arguments with which `navigate` opens the upload of a file. */
+const uploadOf = (name: string) => [
+  'UploadDocument',
+  expect.objectContaining({ document: expect.objectContaining({ name }) }),
+];
 
-test.each<[string, Picked, string]>([
-  ['closed', { state: 'cancelled' }, 'first.pdf'],
-  ['used', fileNamed('second.pdf'), 'second.pdf'],
-])('if a file arrives late and a second picker is then %s, only one file is uploaded', async (_, answer, sent) => {
-  jest.mocked(navigate).mockClear();
-  const endFirst = openPicker();
-  const endSecond = openPicker();
-  await endFirst(fileNamed('first.pdf'));
-  await endSecond(answer);
-  const document = expect.objectContaining({ name: sent });
-  expect(jest.mocked(navigate).mock.calls).toEqual([['UploadDocument', expect.objectContaining({ document })]]);
+test('a second tap, which the device rejects, does not lose the file of the first', async () => {
+  const closeFirst = openPicker();
+  jest.mocked(pickDocument).mockRejectedValueOnce(new Error('Different document picking in progress'));
+  await pickPanFile('DOCUMENT', {});
+  await closeFirst(fileNamed('card.pdf'));
+  expect(jest.mocked(navigate).mock.calls).toEqual([uploadOf('card.pdf')]);
 });
 
-test('a file that arrives late closes the sheet opened meanwhile, and is not shown to the next user', async () => {
-  jest.mocked(navigate).mockClear();
+test.each<[string, Picked, string]>([
+  ['cancelled', { state: 'cancelled' }, 'first.pdf'],
+  ['used', fileNamed('second.pdf'), 'second.pdf'],
+])(
+  'if a file arrives late and a second picker is then %s, only one file is uploaded',
+  async (_case, result, uploaded) => {
+    const closeFirst = openPicker();
+    const closeSecond = openPicker();
+    await closeFirst(fileNamed('first.pdf'));
+    await closeSecond(result);
+    expect(jest.mocked(navigate).mock.calls).toEqual([uploadOf(uploaded)]);
+  },
+);
+
+test('a file that arrives late closes the sheet that was opened meanwhile', async () => {
   const closeSheet = jest.fn();
-  const endFirst = openPicker({ closeSheet });
+  const closePicker = openPicker({ closeSheet });
+  // The sheet also closes when the picker opens.
   closeSheet.mockClear();
-  await endFirst(fileNamed('card.pdf'));
+  await closePicker(fileNamed('card.pdf'));
   expect(closeSheet).toHaveBeenCalled();
   expect(navigate).toHaveBeenCalledTimes(1);
-  const endSecond = openPicker();
-  mockSession = 'second';
-  await endSecond(fileNamed('card.pdf'));
-  expect(navigate).toHaveBeenCalledTimes(1);
+});
+
+test('a file that arrives after another user has signed in is not shown to them', async () => {
+  const closePicker = openPicker();
+  mockSession = 'second session';
+  await closePicker(fileNamed('card.pdf'));
+  expect(navigate).not.toHaveBeenCalled();
 });

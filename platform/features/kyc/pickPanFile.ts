@@ -12,21 +12,25 @@ import {
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { currentRoute, navigate } from '@/platform/core/navigation';
 import type { KycDocument } from './calls';
-import { filePicked, fileRefused, fileSent } from './events';
+import { fileAccepted, fileRejected, pickerClosed } from './events';
 import { uploadError } from './uploadError';
 
 const PICKERS = { GALLERY: openPicker, CAMERA: openCamera, DOCUMENT: openDocument };
 
 export interface PickOptions {
   statusDocuments?: KycDocument[];
-  /** Closes the sheet with the options. It may be open again by the time a photo from the cloud arrives. */
+  /** Closes the sheet from which the player has opened the picker. */
   closeSheet?: () => void;
+  /** Called when scaling the picture down starts and ends. */
   setCompressing?: (isCompressing: boolean) => void;
 }
 
 const pickPan = createFilePicker('pan');
 
-/** Picks a file, then opens the upload, or the page that explains why the file can't be used. */
+/**
+ * Lets the player pick a file with their PAN card. Then opens the screen that uploads it, or the one that explains why the
+ * file can't be used.
+ */
 export async function pickPanFile(mode: CaptureType, { statusDocuments, closeSheet, setCompressing }: PickOptions) {
   const startRoute = currentRoute();
   const session = currentSession();
@@ -34,22 +38,23 @@ export async function pickPanFile(mode: CaptureType, { statusDocuments, closeShe
   const picking = pickPan(PICKERS[mode]);
   closeSheet?.();
   const picked = await picking;
-  filePicked(picked.success, picked.success ? undefined : picked.errorCode);
+  pickerClosed(picked.success, picked.success ? undefined : picked.errorCode);
   if (!picked.success || !isStillRelevant()) return;
+  // A photo from the cloud can arrive late, when the player has opened the sheet again.
   closeSheet?.();
   const original = picked.documentDetails;
-  const showError = (document: DocumentDetails, [message, reason]: [string, string]) => {
+  const explainError = (document: DocumentDetails, [message, reason]: [message: string, reason: string]) => {
     navigate('PanRecheck', { document, message, statusDocuments });
-    fileRefused(message, document === original ? reason : `${reason} - Post Compression`);
+    fileRejected(message, document === original ? reason : `${reason} - Post Compression`);
   };
   const error = uploadError(original);
-  if (error && isCheckedBeforeScaling(mode)) return showError(original, error);
+  if (error && isCheckedBeforeScaling(mode)) return explainError(original, error);
   setCompressing?.(true);
   const document = await scaledDocument(original, mode);
   setCompressing?.(false);
   if (!isStillRelevant()) return;
   const errorAfterScaling = uploadError(document);
-  if (errorAfterScaling) return showError(document, errorAfterScaling);
+  if (errorAfterScaling) return explainError(document, errorAfterScaling);
   navigate('UploadDocument', { document, docType: KYC_METHOD_MAPPING.PAN, statusDocuments });
-  fileSent(mode);
+  fileAccepted(mode);
 }

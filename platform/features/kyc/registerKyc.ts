@@ -1,9 +1,11 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
-interface Blocked {
+/** What both dialogs accept. */
+interface BlockedPlayerDialog {
   /** Analytics properties from the code that opens the dialog. */
   trackingProps?: Record<string, unknown>;
+  /** Also for analytics. */
   data?: { userId?: number | string };
   /** Called after the dialog has closed. */
   onClose?: () => void;
@@ -11,12 +13,15 @@ interface Blocked {
 
 declare global {
   interface PlatformDialogs {
-    POPUP_KYC: Blocked & {
+    /** The player must complete KYC first. */
+    POPUP_KYC: BlockedPlayerDialog & {
+      /** A `KycPopupType`, which says what is blocked. */
       kycModalType?: string;
       /** Replaces the default text for `kycModalType`. */
       limitText?: string;
     };
-    POPUP_PAYMENT_PROOF: Blocked & { paymentProofModalType: string };
+    /** The player must prove a payment first, for which support calls them. Uses the same types. */
+    POPUP_PAYMENT_PROOF: BlockedPlayerDialog & { paymentProofModalType: string };
   }
 }
 

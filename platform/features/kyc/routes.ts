@@ -2,9 +2,12 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import type { KycDocument, PanData } from './calls';
 import type { BankForm } from './useBankForm';
 
+/** The parameters of the KYC screens. `KycUpdate` is the KYC page, which lists the steps; the others belong to one step. */
+
 interface Upload {
+  /** The file with the PAN card. */
   document: DocumentDetails;
-  /** The steps as the KYC page has loaded them. */
+  /** The steps that the KYC page has loaded. The upload screens pass them on to each other, but none uses them. */
   statusDocuments?: KycDocument[];
 }
 
@@ -13,14 +16,14 @@ declare global {
     interface RootParamList {
       KycUpdate:
         | {
-            /** A message to show on the card of `documentType`. */
+            /** Why the details that the player has just sent were refused. Shown on the card of the step `documentType`. */
             extraRemark?: string;
             documentType?: number;
-            /** The details of a rejected bank account, to be corrected. */
+            /** The details of a refused bank account, to fill the form again. */
             typedBank?: BankForm;
-            /** Where the player comes from. */
+            /** Which page or menu the player comes from, such as "PROFILE_PAGE". */
             routeName?: string;
-            /** Set only by links. */
+            /** The link that opened the page, if any. The other parameters are ignored then, as anyone can create a link. */
             linkRoute?: string;
           }
         | undefined;
@@ -37,11 +40,13 @@ declare global {
             name?: string;
             number?: string;
             ifsc?: string;
+            /** Whether the player corrects a rejected account, whose details are in the fields above. */
             isEdit?: boolean;
-            /** Replaces the fields above with details that were submitted before. */
+            /** The player's last entries, if they were refused. The form starts with them instead. */
             typed?: BankForm;
           }
         | undefined;
+      /** A short celebration. */
       VERIFICATION_SUCCESS: { message: string };
     }
   }

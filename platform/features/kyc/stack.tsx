@@ -11,7 +11,7 @@ const UploadDocument = lazyScreen(async () => (await import('./screens/UploadDoc
 const BankVerify = lazyScreen(async () => (await import('./screens/BankVerify')).BankVerify);
 const VerificationSuccess = lazyScreen(async () => (await import('./screens/VerificationSuccess')).VerificationSuccess);
 
-/** Swiping back would open the screen below, but these screens must return to the KYC page. */
+/** For screens that must return to the KYC page: swiping back would open the screen before them instead. */
 const WITHOUT_GESTURE = { gestureEnabled: false };
 
 const KYCAndAddressRoutes = ({ Screen }: StackNavigator) => (
@@ -28,6 +28,7 @@ const KYCAndAddressRoutes = ({ Screen }: StackNavigator) => (
   </>
 );
 
+/** Adds the KYC page and the screens of its steps to the app's navigator. */
 export const getKycStack = (navigator: StackNavigator) => (
   <>
     <navigator.Screen name={KycRoutes.KYC_UPDATE.mobileRoute} component={KYCAndAddressLanding} />

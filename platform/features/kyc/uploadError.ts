@@ -14,7 +14,7 @@ const ERRORS: Record<NonNullable<ReturnType<typeof fileError>>, [message: string
   ],
 };
 
-/** Returns why a file can't be uploaded, or undefined if it can. */
+/** Returns why a file can't be uploaded as a PAN card, or undefined if it can. */
 export function uploadError(document: DocumentDetails) {
   const error = fileError(document);
   return error && ERRORS[error];

@@ -8,76 +8,83 @@ import { fitText } from '@/platform/ui/fields/fitText';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { verifyBank } from './calls';
-import { bankAnswered, bankPageOpened, bankSubmitted } from './events';
+import { bankPageOpened, bankResponseReceived, bankSubmitted } from './events';
 import { type Outcome, useVerification } from './useVerification';
 
 export interface BankForm {
   name: string;
   accountNumber: string;
-  again: string;
+  /** The account number, typed a second time. */
+  repeatedNumber: string;
   ifsc: string;
 }
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
-/** Whether a field accepts an edit. Edits that it rejects are ignored. */
-const ACCEPTED: Record<keyof BankForm, (text: string) => boolean> = {
+/** Whether a field may contain this text. Otherwise the edit is ignored. */
+const ACCEPTS: Record<keyof BankForm, (text: string) => boolean> = {
   name: (text) => NAME_REGEX.test(text),
   accountNumber: (text) => ACCOUNT_NUMBER_REGEX.test(text),
-  again: (text) => ACCOUNT_NUMBER_REGEX.test(text),
+  repeatedNumber: (text) => ACCOUNT_NUMBER_REGEX.test(text),
   ifsc: () => true,
 };
 
-/** Manages the bank account form, from the first letter to the verdict. */
+/** The logic of the screen `BankVerify`: the player enters a bank account and waits for the server's check. */
 export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']) {
-  const { name = '', number = '', ifsc = '', isEdit, typed: rejected } = params ?? {};
-  const [form, setForm] = useState<BankForm>(rejected ?? { name, accountNumber: number, again: number, ifsc });
+  const { name = '', number = '', ifsc = '', isEdit, typed: lastEntries } = params ?? {};
+  const [form, setForm] = useState<BankForm>(
+    lastEntries ?? { name, accountNumber: number, repeatedNumber: number, ifsc },
+  );
   const [failure, setFailure] = useState('');
+  /** Whether to show that the two account numbers differ: from when the player stops typing until the numbers match. */
   const [isMismatch, setMismatch] = useState(false);
-  /** The number field that has the focus. A mismatch is not shown while typing. */
+  /** Which of the two number fields has the focus. */
   const [focusedField, setFocusedField] = useState<keyof BankForm>();
+  /** Whether the player is asked to confirm that they want to leave. */
   const [isLeaving, setLeaving] = useState(false);
-  /** The account that the next request replaces: a rejected one, or one whose response got lost. */
-  const replaced = useRef(isEdit ? { oldAccountNumber: number, oldIfsc: ifsc } : undefined);
-  const unconfirmed = useRef<typeof replaced.current>(undefined);
+  /** The account that the next request replaces: a rejected one, or one that the player has corrected since. */
+  const accountToReplace = useRef(isEdit ? { oldAccountNumber: number, oldIfsc: ifsc } : undefined);
+  /** An account that the server may have stored, though no response has arrived. */
+  const unconfirmedAccount = useRef<typeof accountToReplace.current>(undefined);
   const whenFocused = useWhenFocused();
-  const { accountNumber, again } = form;
-  const isFilled = accountNumber !== '' && again !== '';
-  const differs = isFilled && accountNumber !== again;
+  const { accountNumber, repeatedNumber } = form;
+  const hasBothNumbers = accountNumber !== '' && repeatedNumber !== '';
+  const differs = hasBothNumbers && accountNumber !== repeatedNumber;
   if (isMismatch && !differs) setMismatch(false);
   if (!isMismatch && differs && !focusedField) setMismatch(true);
 
-  const end = (outcome: Outcome) => {
+  const handleOutcome = (outcome: Outcome) => {
     if (outcome.state === 'refused') {
-      bankAnswered(outcome.answer);
-      if (outcome.answer.isLost) {
-        // The server stores an account only once, so the request can safely be repeated.
-        unconfirmed.current = { oldAccountNumber: accountNumber, oldIfsc: form.ifsc };
+      bankResponseReceived(outcome.response);
+      if (outcome.response.isLost) {
+        // The server stores an account only once, so the player can safely try again.
+        unconfirmedAccount.current = { oldAccountNumber: accountNumber, oldIfsc: form.ifsc };
         showForm();
         return setFailure(SOMETHING_WENT_WRONG);
       }
     }
     whenFocused(() => {
       if (outcome.state === 'verified') return navigate('VERIFICATION_SUCCESS', { message: 'Bank Account Verified!' });
-      const errorParams =
+      const refusal =
         outcome.state === 'refused'
-          ? { extraRemark: outcome.answer.remark || SOMETHING_WENT_WRONG, typedBank: form }
+          ? { extraRemark: outcome.response.remark || SOMETHING_WENT_WRONG, typedBank: form }
           : undefined;
-      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.BANK, ...errorParams });
+      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.BANK, ...refusal });
     });
   };
-  const { progress, verify, showForm } = useVerification(end);
+  const { progress, verify, showForm } = useVerification(handleOutcome);
 
   const submit = () => {
     bankSubmitted();
-    // Sending the same account again still replaces the earlier one.
-    if (unconfirmed.current && unconfirmed.current.oldAccountNumber !== accountNumber)
-      replaced.current = unconfirmed.current;
-    const old = replaced.current && { isEdit: true, ...replaced.current };
+    // If the player has corrected the number since the lost response, replace the account sent then. If they send the same
+    // account again, it still replaces the one that it replaced at first.
+    if (unconfirmedAccount.current && unconfirmedAccount.current.oldAccountNumber !== accountNumber)
+      accountToReplace.current = unconfirmedAccount.current;
+    const replacement = accountToReplace.current && { isEdit: true, ...accountToReplace.current };
     void verify(async () => {
-      const answer = await verifyBank({ name: form.name, accountNumber, ifsc: form.ifsc, ...old });
-      if (answer.success) bankAnswered(answer);
-      return answer;
+      const response = await verifyBank({ name: form.name, accountNumber, ifsc: form.ifsc, ...replacement });
+      if (response.success) bankResponseReceived(response);
+      return response;
     });
   };
   const goBack = () => {
@@ -95,26 +102,27 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
   return {
     form,
     isMismatch,
-    isMatch: isFilled && !differs,
+    isMatch: hasBothNumbers && !differs,
     isIfscWrong: form.ifsc !== '' && !isIfscValid(form.ifsc),
-    canSubmit: isFilled && !differs && form.name.trim() !== '' && isIfscValid(form.ifsc),
+    canSubmit: hasBothNumbers && !differs && form.name.trim() !== '' && isIfscValid(form.ifsc),
     failure,
     progress,
     isLeaving,
     stay: () => setLeaving(false),
+    /** Returns the function that stores a field's new text. */
     typeInto: (field: keyof BankForm) => (text: string) => {
-      const typed = field === 'name' ? text : text.replace(/\s/g, '');
-      if (!ACCEPTED[field](typed)) return;
-      setForm((last) => ({
-        ...last,
-        [field]: field === 'ifsc' ? fitText(typed.toUpperCase(), IFSC_LENGTH, last.ifsc) : typed,
+      const newText = field === 'name' ? text : text.replace(/\s/g, '');
+      if (!ACCEPTS[field](newText)) return;
+      setForm((previous) => ({
+        ...previous,
+        [field]: field === 'ifsc' ? fitText(newText.toUpperCase(), IFSC_LENGTH, previous.ifsc) : newText,
       }));
       setFailure('');
     },
-    /** Focus handlers for the two number fields. */
-    typing: (field: keyof BankForm) => ({
+    /** Props for the two number fields. */
+    focusHandlers: (field: keyof BankForm) => ({
       onFocus: () => setFocusedField(field),
-      onBlur: () => setFocusedField((last) => (last === field ? undefined : last)),
+      onBlur: () => setFocusedField((focused) => (focused === field ? undefined : focused)),
     }),
     submit,
     goBack,

@@ -11,46 +11,46 @@ import { setKycStatus } from '@/platform/core/profile/profileActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { type KycLandingData, kycStatusCheck } from './calls';
-import { cardsOf } from './cardChain';
-import { kycPageLeft, stepOpened } from './events';
+import { removeKycProperties, trackNextStep } from './events';
+import { cardsOf } from './kycCards';
 
-/** Updates the KYC status and the wallet in the whole app. Support may also revoke a verification. */
+/** Updates the KYC status and the wallet in the whole app, if the KYC page has loaded another status. */
 function updateKycStatus(isVerified: boolean) {
   const { kycStatusCode } = platformState().profileStore;
-  const isKnown = isVerified === (kycStatusCode === KYC_STATUS_CODE.COMPLETED);
-  // A pending review may be over, so the status is loaded again.
-  if (isKnown && kycStatusCode !== KYC_STATUS_CODE.PENDING) return;
+  const isUnchanged = isVerified === (kycStatusCode === KYC_STATUS_CODE.COMPLETED);
+  // A pending review may have ended with a rejection, so the status is loaded again.
+  if (isUnchanged && kycStatusCode !== KYC_STATUS_CODE.PENDING) return;
   if (isVerified) TorvexPlatform.getStoreInstance()?.dispatch(setKycStatus(KYC_STATUS_CODE.COMPLETED));
-  // Loads the KYC progress as well.
+  // Loads the KYC status as well.
   void refreshMoney();
 }
 
 /** How often the page checks a step that is in review. */
 const POLL_INTERVAL_MS = 15_000;
 
-/** Loads the steps whenever the page gets the focus, and polls while one of them is in review. */
+/** Loads the steps of the KYC page whenever it gets the focus, and polls while one of them is in review. */
 export function useKycLanding() {
   const [data, setData] = useState<KycLandingData>();
   const [hasFailed, setFailed] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
   const latestRequest = useRef(0);
   const isLoading = useRef(false);
-  const reportedStep = useRef<number>(undefined);
+  const trackedStep = useRef<number>(undefined);
 
-  const report = (loaded: KycLandingData) => {
+  const trackStep = (loaded: KycLandingData) => {
     const nextStep = cardsOf(loaded.documents).find(({ showsOptions }) => showsOptions)?.document.documentType;
-    if (!nextStep || nextStep === reportedStep.current) return;
-    reportedStep.current = nextStep;
-    void stepOpened(loaded, nextStep);
+    if (!nextStep || nextStep === trackedStep.current) return;
+    trackedStep.current = nextStep;
+    void trackNextStep(loaded, nextStep);
   };
-  /** `shown` stays visible while loading, and if loading fails. */
-  const load = async (shown?: KycLandingData) => {
+  /** `previous` stays visible while loading, and if loading fails. Without it, the page shows placeholders meanwhile. */
+  const load = async (previous?: KycLandingData) => {
     latestRequest.current += 1;
     const serial = latestRequest.current;
     const session = currentSession();
-    setData(shown);
+    setData(previous);
     isLoading.current = true;
-    const loaded = (await kycStatusCheck()) ?? shown;
+    const loaded = (await kycStatusCheck()) ?? previous;
     // The page has closed or started another request, or a different user has signed in.
     if (serial !== latestRequest.current || session !== currentSession()) return;
     isLoading.current = false;
@@ -59,18 +59,18 @@ export function useKycLanding() {
     setRefreshing(false);
     if (!loaded) return;
     updateKycStatus(loaded.isKycVerified === true);
-    report(loaded);
+    trackStep(loaded);
   };
   const refresh = () => {
     setRefreshing(true);
     void load();
   };
-  const start = useEffectEvent(() => void load());
+  const loadOnFocus = useEffectEvent(() => void load());
   useFocusEffect(
     useCallback(() => {
-      // By now the picked files have been submitted or abandoned.
+      // The player has sent the picked files, or left the upload.
       deletePickedDocuments();
-      start();
+      loadOnFocus();
     }, []),
   );
   useOnReconnect(() => void load(data));
@@ -89,7 +89,7 @@ export function useKycLanding() {
     () => () => {
       latestRequest.current = -1;
       kycPageClosed();
-      kycPageLeft();
+      removeKycProperties();
     },
     [],
   );

@@ -11,9 +11,9 @@ import {
   type ConfirmedField,
   confirmationPressed,
   confirmationShown,
-  panAnswered,
-  panDecided,
+  panResponseReceived,
   panSubmitted,
+  panVerdictReceived,
 } from './events';
 import {
   changesToConfirm,
@@ -28,61 +28,67 @@ import { type Outcome, useVerification } from './useVerification';
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
-/** Manages the details of a PAN card, from the reading to the verdict. */
+/**
+ * The logic of the screen `PanDetails`: the player corrects what was read from their PAN card, confirms the corrections one
+ * by one, and waits for the server's check.
+ */
 export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<'PanDetails'>['route']['params']) {
-  const [read] = useState(() => formFrom(panData));
-  const [form, setForm] = useState(read);
-  const [toConfirm, setToConfirm] = useState<ConfirmedField[]>([]);
+  const [fromCard] = useState(() => formFrom(panData));
+  const [form, setForm] = useState(fromCard);
+  const [fieldsToConfirm, setFieldsToConfirm] = useState<ConfirmedField[]>([]);
+  /** Whether the player is asked to confirm that they want to leave. */
   const [isLeaving, setLeaving] = useState(false);
   const [failure, setFailure] = useState('');
   const whenFocused = useWhenFocused();
-  const edited = editedFields(form, read);
+  const edited = editedFields(form, fromCard);
 
-  const end = (outcome: Outcome) => {
+  const handleOutcome = (outcome: Outcome) => {
     if (outcome.state === 'refused') {
-      panAnswered(outcome.answer);
-      if (outcome.answer.isLost) {
-        // The same task gets the same response, so the request can safely be repeated.
+      panResponseReceived(outcome.response);
+      if (outcome.response.isLost) {
+        // The server answers a repeated request with the first response, so the player can safely try again.
         showForm();
         return setFailure(SOMETHING_WENT_WRONG);
       }
-    } else panDecided(outcome.state);
+    } else panVerdictReceived(outcome.state);
     whenFocused(() => {
       if (outcome.state === 'verified') return navigate('VERIFICATION_SUCCESS', { message: 'PAN Card Verified!' });
-      const extraRemark = outcome.state === 'refused' ? outcome.answer.remark || SOMETHING_WENT_WRONG : undefined;
+      const extraRemark = outcome.state === 'refused' ? outcome.response.remark || SOMETHING_WENT_WRONG : undefined;
       navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.PAN, extraRemark });
     });
   };
-  const { progress, verify, showForm } = useVerification(end);
+  const { progress, verify, showForm } = useVerification(handleOutcome);
 
+  /** Returns the function that stores a field's new text. */
   const typeInto = (field: keyof PanForm) => (text: string) => {
     if (field === 'name' && !NAME_REGEX.test(text)) return;
-    const typed = (last: string) =>
-      field === 'documentNumber' ? fitText(text.replace(/\s/g, '').toUpperCase(), PAN_NUMBER_LENGTH, last) : text;
-    setForm((last) => ({ ...last, [field]: typed(last[field]) }));
+    const newValue = (previous: string) =>
+      field === 'documentNumber' ? fitText(text.replace(/\s/g, '').toUpperCase(), PAN_NUMBER_LENGTH, previous) : text;
+    setForm((previous) => ({ ...previous, [field]: newValue(previous[field]) }));
     setFailure('');
   };
   const send = () =>
     verify(async () => {
       const details = { ...form, name: form.name.trim() };
-      const answer = await verifyPan({ taskId: panData?.taskId, ...details, isEdited: edited.length > 0 });
-      if (answer.success) panAnswered(answer);
-      return answer;
+      const response = await verifyPan({ taskId: panData?.taskId, ...details, isEdited: edited.length > 0 });
+      if (response.success) panResponseReceived(response);
+      return response;
     });
-  const confirmNext = (fields: ConfirmedField[]) => {
-    setToConfirm(fields);
+  /** Asks about the first of these fields, or sends the form if none is left. */
+  const confirmOrSend = (fields: ConfirmedField[]) => {
+    setFieldsToConfirm(fields);
     if (fields[0]) confirmationShown(fields[0]);
     else void send();
   };
-  const press = () => {
+  const submit = () => {
     panSubmitted(edited);
-    confirmNext(changesToConfirm(form, read));
+    confirmOrSend(changesToConfirm(form, fromCard));
   };
-  const answerQuestion = (cta: 'Edit' | 'Confirm') => {
-    const [field, ...others] = toConfirm;
-    if (field) confirmationPressed(field, cta);
-    if (cta === 'Confirm') confirmNext(others);
-    else setToConfirm([]);
+  const answerConfirmation = (button: 'Edit' | 'Confirm') => {
+    const [field, ...others] = fieldsToConfirm;
+    if (field) confirmationPressed(field, button);
+    if (button === 'Confirm') confirmOrSend(others);
+    else setFieldsToConfirm([]);
   };
   const goBack = () => {
     if (progress) return;
@@ -93,17 +99,17 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
 
   return {
     form,
-    ...panFormState(form, read, reasonCode),
-    isPartlyRead: isPartlyRead(read, extractSuccess),
+    ...panFormState(form, fromCard, reasonCode),
+    isPartlyRead: isPartlyRead(fromCard, extractSuccess),
     failure,
     /** The field that the player has to confirm now. */
-    question: toConfirm[0],
+    fieldToConfirm: fieldsToConfirm[0],
     progress,
     isLeaving,
     stay: () => setLeaving(false),
     typeInto,
-    press,
-    answerQuestion,
+    submit,
+    answerConfirmation,
     goBack,
   };
 }

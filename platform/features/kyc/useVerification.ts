@@ -6,33 +6,42 @@ import { useIsMounted } from '@/platform/ui/useIsMounted';
 import type { Verification } from './calls';
 import { type Verdict, waitForVerdict } from './waitForVerdict';
 
-/** `isSlow` changes the text shown to the player while waiting. */
+/** Undefined while no details are being verified. `isSlow` changes the text shown to the player while waiting. */
 export type Progress = { isSlow: boolean } | undefined;
-export type Outcome = { state: 'refused'; answer: Verification } | { state: Verdict };
+/** "refused": the server did not start a check, or its response got lost. Otherwise the result of the check. */
+export type Outcome = { state: 'refused'; response: Verification } | { state: Verdict };
 
-/** Sends details for verification and waits for the verdict. `end` is called once, unless the screen has closed. */
-export function useVerification(end: (outcome: Outcome) => void) {
+/**
+ * For the forms of a PAN card and of a bank account: sends the details and waits for the result of the server's check.
+ * `onOutcome` is called once for each call of `verify`, unless the screen has closed.
+ */
+export function useVerification(onOutcome: (outcome: Outcome) => void) {
   const [progress, setProgress] = useState<Progress>();
   const isMounted = useIsMounted();
-  const stop = useRef(() => {});
-  useEffect(() => () => stop.current(), []);
+  const stopPolling = useRef(() => {});
+  useEffect(() => () => stopPolling.current(), []);
 
   const verify = async (send: () => Promise<Verification>) => {
     const startedAt = Date.now();
     setProgress({ isSlow: false });
-    const answer = await withoutInterruption(send());
+    const response = await withoutInterruption(send());
     if (!isMounted.current) return;
-    if (!answer.success || !answer.taskId) return end({ state: 'refused', answer });
-    stop.current = waitForVerdict({
-      taskId: answer.taskId,
+    if (!response.success || !response.taskId) return onOutcome({ state: 'refused', response });
+    stopPolling.current = waitForVerdict({
+      taskId: response.taskId,
       startedAt,
       limitMs: platformState().splashStore.bankProcessingScreenTimeout,
       onSlow: () => setProgress({ isSlow: true }),
-      onVerdict: (state) => {
+      onVerdict: (verdict) => {
         void refreshMoney();
-        end({ state });
+        onOutcome({ state: verdict });
       },
     });
   };
-  return { progress, verify, showForm: () => setProgress(undefined) };
+  return {
+    progress,
+    verify,
+    /** Shows the form again in place of the progress. */
+    showForm: () => setProgress(undefined),
+  };
 }

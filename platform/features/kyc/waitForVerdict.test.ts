@@ -1,8 +1,13 @@
+import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
 import { documentPolling } from './calls';
 import { waitForVerdict } from './waitForVerdict';
 
 jest.mock('./calls', () => ({ documentPolling: jest.fn() }));
 const poll = jest.mocked(documentPolling);
+const { VERIFIED, REJECTED } = KYC_METHOD_STATUS;
+const PENDING = 0;
+/** A response without a status, because the request failed. */
+const FAILED = undefined;
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -19,24 +24,45 @@ function mockStatuses(...statuses: (number | undefined)[]) {
 }
 
 test.each([
-  ['successful in the third response', [0, undefined, 4], 45_000, 'verified', 3, false],
-  ['rejected immediately', [5], 45_000, 'rejected', 1, false],
-  ['pending until the time limit', [0], 45_000, 'too late', 6, true],
-  ['pending with a long time limit', [0], 600_000, 'too late', 7, true],
-])('a verification that is %s', async (_what, statuses, limitMs, verdict, requests, isSlow) => {
+  {
+    name: 'successful in the third response',
+    statuses: [PENDING, FAILED, VERIFIED],
+    limitMs: 45_000,
+    expected: { verdict: 'verified', requests: 3, isSlow: false },
+  },
+  {
+    name: 'rejected immediately',
+    statuses: [REJECTED],
+    limitMs: 45_000,
+    expected: { verdict: 'rejected', requests: 1, isSlow: false },
+  },
+  {
+    name: 'pending until the time limit',
+    statuses: [PENDING],
+    limitMs: 45_000,
+    expected: { verdict: 'too late', requests: 6, isSlow: true },
+  },
+  {
+    name: 'pending with a long time limit',
+    statuses: [PENDING],
+    limitMs: 600_000,
+    expected: { verdict: 'too late', requests: 7, isSlow: true },
+  },
+])('a verification that is $name', async ({ statuses, limitMs, expected }) => {
   mockStatuses(...statuses);
   const { onSlow, onVerdict } = startPolling(limitMs);
   await jest.advanceTimersByTimeAsync(120_000);
-  expect(onVerdict.mock.calls).toEqual([[verdict]]);
-  expect(poll).toHaveBeenCalledTimes(requests);
-  expect(onSlow).toHaveBeenCalledTimes(isSlow ? 1 : 0);
+  expect(onVerdict.mock.calls).toEqual([[expected.verdict]]);
+  expect(poll).toHaveBeenCalledTimes(expected.requests);
+  expect(onSlow).toHaveBeenCalledTimes(expected.isSlow ? 1 : 0);
 });
 
-test('polling does not wait for responses, and a late response changes nothing', async () => {
+test('polling does not wait for responses, and a response after the verdict changes nothing', async () => {
+  const respondSlowly = (status: number) => () =>
+    new Promise<{ status: number }>((resolve) => setTimeout(() => resolve({ status }), 15_000));
   poll.mockReset();
-  poll.mockImplementation(
-    () => new Promise((resolve) => setTimeout(() => resolve({ status: poll.mock.calls.length > 2 ? 5 : 4 }), 15_000)),
-  );
+  // The second request is sent after 10 seconds, and answered after the first has brought the verdict.
+  poll.mockImplementationOnce(respondSlowly(VERIFIED)).mockImplementation(respondSlowly(REJECTED));
   const { onVerdict } = startPolling();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(onVerdict.mock.calls).toEqual([['verified']]);
@@ -44,7 +70,7 @@ test('polling does not wait for responses, and a late response changes nothing',
 });
 
 test('polling stops when the screen closes', async () => {
-  mockStatuses(4);
+  mockStatuses(VERIFIED);
   const { onVerdict, stop } = startPolling();
   stop();
   await jest.advanceTimersByTimeAsync(60_000);

@@ -3,30 +3,37 @@ import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
 import { documentPolling } from './calls';
 
 const POLL_INTERVAL_MS = 10_000;
+/** How often to check whether the next request is due. */
 const TIMER_INTERVAL_MS = 500;
-/** From this request on, the player is told that the verification takes longer. */
+/** With the fifth request, the player is told that the verification takes longer. */
 const SLOW_REQUEST = 5;
-const LAST_REQUEST = 7;
+const MAX_REQUESTS = 7;
 
-const OUTCOMES: Record<number, Verdict> = {
+const VERDICTS: Record<number, Verdict> = {
   [KYC_METHOD_STATUS.VERIFIED]: 'verified',
   [KYC_METHOD_STATUS.REJECTED]: 'rejected',
   [KYC_METHOD_STATUS.MANUAL_REVIEW]: 'in review',
 };
+/** The result of a check. "too late": there was none within the time limit. Analytics receives these words. */
 export type Verdict = 'verified' | 'rejected' | 'in review' | 'too late';
 
-interface Wait {
+interface PendingCheck {
+  /** Identifies the check, which the server has already started. */
   taskId: string;
   startedAt: number;
+  /** How long to wait for the result, counted from `startedAt`. */
   limitMs: number;
   onSlow: () => void;
   /** Called only once. */
   onVerdict: (verdict: Verdict) => void;
 }
 
-/** Polls a verification until it has an outcome or takes too long. Returns a function that stops the polling. */
-export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }: Wait): () => void {
-  let requests = 0;
+/**
+ * Polls the server's check of a PAN card or bank account until it has a result or takes too long. Returns a function that
+ * stops the polling.
+ */
+export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }: PendingCheck): () => void {
+  let requestCount = 0;
   let lastRequestAt = 0;
   let isOver = false;
   const stop = () => {
@@ -38,18 +45,18 @@ export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }
     onVerdict(verdict);
   };
   const poll = async () => {
-    requests += 1;
+    requestCount += 1;
     lastRequestAt = Date.now();
-    if (requests === SLOW_REQUEST) onSlow();
+    if (requestCount === SLOW_REQUEST) onSlow();
     const { status = 0 } = await documentPolling(taskId);
     if (isOver) return;
-    const verdict = OUTCOMES[status];
+    const verdict = VERDICTS[status];
     if (verdict) end(verdict);
-    else if (requests >= LAST_REQUEST || isTimeoutReached(startedAt, limitMs)) end('too late');
+    else if (requestCount >= MAX_REQUESTS || isTimeoutReached(startedAt, limitMs)) end('too late');
   };
   // Compares timestamps, because browsers slow down the timers of hidden pages.
   const timer = setInterval(() => {
-    if (requests < LAST_REQUEST && isTimeoutReached(lastRequestAt, POLL_INTERVAL_MS)) void poll();
+    if (requestCount < MAX_REQUESTS && isTimeoutReached(lastRequestAt, POLL_INTERVAL_MS)) void poll();
   }, TIMER_INTERVAL_MS);
   void poll();
   return stop;

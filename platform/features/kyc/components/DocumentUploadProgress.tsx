@@ -13,13 +13,14 @@ interface Props {
   title: string;
   subtitle?: string;
   image: CdnImage;
-  /** Moves a bar across the picture. */
+  /** Whether a coloured bar grows across the picture. */
   withAnimation?: boolean;
+  /** Whether a scanner moves over the picture. */
   withScannerAnimation?: boolean;
   customImageStyle?: StyleProp<ImageStyle>;
 }
 
-/** Fills the screen while the server checks a document. */
+/** Fills the screen while the server reads a document or checks the player's details. */
 export const DocumentUploadProgress = (props: Props) => {
   const { title, subtitle, image, withAnimation, withScannerAnimation, customImageStyle } = props;
   return (
@@ -33,8 +34,8 @@ export const DocumentUploadProgress = (props: Props) => {
           style={[styles.picture, customImageStyle]}
         />
         {withAnimation && (
-          <View style={styles.over}>
-            <AnimatedView motion={sweeping} style={styles.bar} />
+          <View style={styles.barArea}>
+            <AnimatedView motion={growingBar} style={styles.bar} />
           </View>
         )}
         {withScannerAnimation && (
@@ -51,7 +52,7 @@ export const DocumentUploadProgress = (props: Props) => {
   );
 };
 
-const sweeping = {
+const growingBar = {
   animationDuration: 3_000,
   animationIterationCount: 'infinite',
   animationName: keyframes({ from: { width: 16 }, to: { width: normalize(103) } }),
@@ -65,7 +66,7 @@ const styles = StyleSheet.create({
   scene: { alignItems: 'center', height: CIRCLE, justifyContent: 'center', marginBottom: normalize(8), width: CIRCLE },
   circle: { height: CIRCLE, position: 'absolute', width: CIRCLE },
   picture: { height: PICTURE, width: PICTURE },
-  over: { height: normalize(63), position: 'absolute', width: normalize(103) },
+  barArea: { height: normalize(63), position: 'absolute', width: normalize(103) },
   bar: { backgroundColor: 'rgba(126, 242, 149, 0.3)', borderRadius: normalize(8), height: '100%' },
   scanner: { height: normalize(64), position: 'absolute', width: normalize(64) },
   text: { textAlign: 'center' },

@@ -1,7 +1,7 @@
 import { navigate } from '@/platform/core/navigation';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 
-/** Asks for confirmation before the typed details are lost. */
+/** Asks the player to confirm that they want to leave a KYC form, because their entries would be lost. */
 export function ExitModal({ onClose }: { onClose: () => void }) {
   const leave = () => {
     onClose();

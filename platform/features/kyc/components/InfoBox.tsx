@@ -13,7 +13,7 @@ interface Props {
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** A notice on a tinted background. */
+/** A notice with an icon on a tinted background, for the KYC screens. */
 export const InfoBox = ({
   title,
   isError,

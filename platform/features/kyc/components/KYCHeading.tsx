@@ -6,7 +6,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 
-/** Summarises the KYC status in one sentence. */
+/** The heading of the KYC page, which summarises the player's status. The server chooses it by its `code`. */
 export function KYCHeading({ code = 0 }: { code?: number }) {
   const heading = KYC_HEADING_CODES[code];
   if (!heading) return null;
@@ -22,6 +22,7 @@ export function KYCHeading({ code = 0 }: { code?: number }) {
   );
 }
 
+/** Replaces the heading of the KYC page once the player is verified. */
 export const VerifiedUI = () => (
   <View style={styles.verified}>
     <View style={[styles.ring, styles.outer]}>

@@ -11,12 +11,21 @@ import { PopupEvents, PopupEventsCT } from '@/platform/ui/popups/PopupEvents';
 import { getKycPopupRoute, KycPopupType, POPUP_CRITERIA } from '../kycPopupTypes';
 import { PopupSheet } from './PopupSheet';
 
-type Texts = Partial<Record<'title' | 'button' | `${'addCash' | 'withdraw' | 'game'}${'Title' | 'Button'}`, string>> & {
+/** The dialog's texts, from the remote configuration. */
+interface ConfiguredTexts {
+  title?: string;
+  button?: string;
+  addCashTitle?: string;
+  addCashButton?: string;
+  withdrawTitle?: string;
+  withdrawButton?: string;
+  gameTitle?: string;
+  gameButton?: string;
   info?: { kycRequiredMsg?: string; withdrawBlocked?: string; paidGamesBlocked?: string };
-};
+}
 
-/** Returns the texts for what was blocked. */
-function getTitleAndButton(kind: string | undefined, texts: Texts) {
+/** Returns the texts for what is blocked, a `KycPopupType`. */
+function getTitleAndButton(kind: string | undefined, texts: ConfiguredTexts) {
   const { info = {} } = texts;
   switch (kind) {
     case KycPopupType.ADD_CASH_BLOCKED:
@@ -36,13 +45,15 @@ function getTitleAndButton(kind: string | undefined, texts: Texts) {
   }
 }
 
-/** Explains why the player has to complete KYC first, with a button that opens it. */
+/** The dialog for a player who must complete KYC before a deposit, a withdrawal or a paid game. */
 export function KycPopup({ data, onClose: closeModal }: DialogProps<PlatformDialogs['POPUP_KYC']>) {
   const { kycModalType, limitText, trackingProps = {}, onClose } = data;
-  const { title, text, button } = getTitleAndButton(kycModalType, platformState().splashStore.kycModalInfo as Texts);
+  const configuredTexts = platformState().splashStore.kycModalInfo as ConfiguredTexts;
+  const { title, text, button } = getTitleAndButton(kycModalType, configuredTexts);
   const trackOpened = useEffectEvent(() => {
     sendCTEvent(PopupEventsCT.VERIFY_KYC_VIEW, trackingProps);
     trackAnalyticsEvent('KYC', PopupEvents.MPF_VERIFY_KYC_VIEW, trackingProps);
+    // The KYC page adds these properties to its own events.
     void AsyncStorageProvider.setKycSuperProperties({ ...trackingProps, kycPopupShownTime: Date.now() });
   });
   useEffect(() => trackOpened(), []);
@@ -52,7 +63,7 @@ export function KycPopup({ data, onClose: closeModal }: DialogProps<PlatformDial
     closeModal();
     onClose?.();
   };
-  const verify = () => {
+  const openKyc = () => {
     close();
     sendCTEvent(PopupEventsCT.VERIFY_KYC_BUTTON, trackingProps);
     trackAnalyticsEvent('KYC', PopupEvents.MPF_VERIFY_KYC_VIEW_CLICK, trackingProps);
@@ -63,7 +74,7 @@ export function KycPopup({ data, onClose: closeModal }: DialogProps<PlatformDial
       picture={CdnImages.rocKyc}
       title={title}
       text={getBrandSupport(getBrandName(limitText || text))}
-      button={hasScreen('KycUpdate') && button ? { title: button, onPress: verify } : undefined}
+      button={hasScreen('KycUpdate') && button ? { title: button, onPress: openKyc } : undefined}
       onClose={close}
     />
   );

@@ -7,34 +7,40 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Image } from '@/platform/ui/Image';
-import type { KycCard } from '../cardChain';
+import type { KycCard } from '../kycCards';
 import { InfoBox } from './InfoBox';
 
 interface Props {
   document: KycCard['document'];
-  /** Set by the screen that the player returns from. Replaces the stored remark. */
+  /** Why the details that the player has just sent were refused. Replaces the older document and its remark. */
   extraRemark?: string;
 }
 
+/** The cards of the KYC page show these details for a step that is in review or was rejected. */
+
 const IN_REVIEW = 'Your verification process will be completed within the next 30 minutes.';
-/** Used if the server sends no remark. */
-const noticeFor = (status?: number) =>
+/** Returns the notice for a document without a remark from the server. */
+const defaultNotice = (status?: number) =>
   status === KYC_METHOD_STATUS.MANUAL_REVIEW ? IN_REVIEW : 'Something went wrong, please try again.';
 
 export function PanDetailsAndInfo({ document, extraRemark }: Props) {
   const { name, dob, documentNumber, status, reasonCode = 0, remark } = document;
-  const colorOf = (line: 'DOB' | 'NUMBER') =>
-    status === KYC_METHOD_STATUS.REJECTED && PAN_ERROR_CODE[line].includes(reasonCode) ? COLORS.red2 : COLORS.white;
+  /** Red for the detail that caused the rejection. */
+  const colorOf = (detail: 'DOB' | 'NUMBER') =>
+    status === KYC_METHOD_STATUS.REJECTED && PAN_ERROR_CODE[detail].includes(reasonCode) ? COLORS.red2 : COLORS.white;
   return (
     <View style={styles.details}>
       <View style={styles.divider} />
       {!extraRemark && (
         <>
           <Line text={name} />
-          <Pair first={[dob, colorOf('DOB')]} second={[documentNumber, colorOf('NUMBER')]} />
+          <TextPair
+            first={{ text: dob, color: colorOf('DOB') }}
+            second={{ text: documentNumber, color: colorOf('NUMBER') }}
+          />
         </>
       )}
-      <InfoBox isError title={extraRemark || remark || noticeFor(status)} {...getInfoColors(status)} />
+      <InfoBox isError title={extraRemark || remark || defaultNotice(status)} {...getInfoColors(status)} />
     </View>
   );
 }
@@ -47,14 +53,14 @@ export function BankDetailsAndInfo({ document, extraRemark }: Props) {
       {!extraRemark && (
         <View style={styles.bank}>
           <View style={styles.bankLines}>
-            <Labelled label="A/C No." value={documentNumber} />
-            <Labelled label="IFSC" value={ifsc} />
+            <LabelledValue label="A/C No." value={documentNumber} />
+            <LabelledValue label="IFSC" value={ifsc} />
             <Line text={bank} color={COLORS.white50} />
           </View>
           {bankImageUrl ? <Image source={{ uri: bankImageUrl }} resizeMode="contain" style={styles.logo} /> : null}
         </View>
       )}
-      <InfoBox isError title={extraRemark || remark || noticeFor(status)} {...getInfoColors(status)} />
+      <InfoBox isError title={extraRemark || remark || defaultNotice(status)} {...getInfoColors(status)} />
     </View>
   );
 }
@@ -73,9 +79,13 @@ export function AddressDetailsAndInfo({ document }: Props) {
       <View style={styles.divider} />
       <Line text={isAadhaar ? 'AADHAR CARD' : 'VOTER ID'} />
       <Line text={name} color={colorIf(cardStatus.isNameIssue)} />
-      <Pair
-        first={isAadhaar ? [dob, colorIf(cardStatus.isDateIssue)] : [documentNumber, colorIf(cardStatus.isIdIssue)]}
-        second={[state, colorIf(cardStatus.isStateIssue)]}
+      <TextPair
+        first={
+          isAadhaar
+            ? { text: dob, color: colorIf(cardStatus.isDateIssue) }
+            : { text: documentNumber, color: colorIf(cardStatus.isIdIssue) }
+        }
+        second={{ text: state, color: colorIf(cardStatus.isStateIssue) }}
       />
       {isAadhaar && <Line text={`xxxx xxxx ${documentNumber ?? ''}`} color={colorIf(cardStatus.isIdIssue)} />}
       <InfoBox isError title={notice} {...getInfoColors(status)} />
@@ -90,21 +100,25 @@ const Line = ({ text, color }: { text?: string; color?: string }) =>
     </TXText>
   ) : null;
 
-type Part = [text: string | undefined, color: string];
+interface ColoredText {
+  text?: string;
+  color: string;
+}
 
-const Pair = ({ first: [first, color], second: [second, otherColor] }: { first: Part; second: Part }) => (
+/** Two texts in one line, with a dot between them. */
+const TextPair = ({ first, second }: { first: ColoredText; second: ColoredText }) => (
   <View style={styles.pair}>
-    <Line text={first} color={color} />
-    {first && second && <View style={styles.dot} />}
-    {second && (
-      <TXText type={fontType.BC_12} weight={FONTS.medium} color={otherColor}>
-        {second}
+    <Line {...first} />
+    {first.text && second.text && <View style={styles.dot} />}
+    {second.text && (
+      <TXText type={fontType.BC_12} weight={FONTS.medium} color={second.color}>
+        {second.text}
       </TXText>
     )}
   </View>
 );
 
-const Labelled = ({ label, value }: { label: string; value?: string }) => (
+const LabelledValue = ({ label, value }: { label: string; value?: string }) => (
   <TXText type={fontType.BC_12} color={COLORS.white30}>
     {label}{' '}
     <TXText type={fontType.BC_12} color={COLORS.white50}>

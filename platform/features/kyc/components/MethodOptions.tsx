@@ -17,12 +17,13 @@ import { SelectDocumentButton } from './SelectDocumentButton';
 
 interface BankProps {
   step: KycDocument;
+  /** Why the account that the player has just sent was refused. */
   extraRemark?: string;
-  /** The details that were just rejected. */
+  /** The details of that account, to fill the form again. */
   typed?: BankForm;
 }
 
-/** Adds a new bank account, or corrects the rejected one. */
+/** The button on the KYC page that opens the form for a bank account, to add one or to correct a rejected one. */
 export function AddBankOptions({ step, extraRemark, typed }: BankProps) {
   const { status, name, documentNumber: number, ifsc } = step;
   return (
@@ -48,12 +49,13 @@ export function AddBankOptions({ step, extraRemark, typed }: BankProps) {
   );
 }
 
-/** Lists the address verification methods that the server currently offers. */
+/** The buttons on the KYC page for the documents that prove an address. The server decides which it accepts now. */
 export function VerifyAddressOptions({ step }: { step: KycDocument }) {
   const { addressDocs = [], missionId } = step;
   const mission = missionId ? { id: String(missionId) } : undefined;
   const choose = (type: keyof typeof DOCUMENT_TYPE) => {
     const source = DOCUMENT_TYPE[type];
+    // With `updatedKycFlow`, the address screens return to the KYC page.
     navigate('StateSelection', { source, mission, updatedKycFlow: true });
     addressMethodChosen(source);
   };

@@ -11,7 +11,7 @@ import { PopupSheet } from './PopupSheet';
 
 const text = textsOf('paymentProofPopup');
 
-/** Explains that only support can lift this block, by calling the player. */
+/** The dialog for a player who is blocked until they have proved a payment. Support will call them about it. */
 export function PaymentProofPopup({ data, onClose: closeModal }: DialogProps<PlatformDialogs['POPUP_PAYMENT_PROOF']>) {
   const { paymentProofModalType, onClose } = data;
   const properties = {
@@ -33,7 +33,7 @@ export function PaymentProofPopup({ data, onClose: closeModal }: DialogProps<Pla
       title={text('heading')}
       text={stringFormatting(text('paymentProofInfo'), brand)}
       button={{ title: text('okay'), onPress: close }}
-      hasCross={false}
+      hasCloseButton={false}
       onClose={close}
     />
   );

@@ -9,11 +9,11 @@ interface Props {
   title?: string;
   text?: string;
   button?: { title: string; onPress: () => void };
-  hasCross?: boolean;
+  hasCloseButton?: boolean;
   onClose: () => void;
 }
 
-/** The layout that both popups share. */
+/** The layout of the dialogs `KycPopup` and `PaymentProofPopup`. */
 export const PopupSheet = ({ picture, button, ...rest }: Props) => (
   <Sheet {...rest} picture={<Image source={{ uri: picture }} aria-hidden style={styles.picture} />} main={button} />
 );

@@ -7,11 +7,12 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 
-const NONE: string[] = [];
+/** A constant, so that the selector returns the same list each time. */
+const NO_STATES: string[] = [];
 
-/** Lists the states without cash games. */
+/** Lists the states of India in which playing for money is banned. */
 export function RestrictedStateModal({ onClose }: { onClose: () => void }) {
-  const states = useSelector((state: PlatformState) => state.splashStore.bannedStates?.games ?? NONE);
+  const states = useSelector((state: PlatformState) => state.splashStore.bannedStates?.games ?? NO_STATES);
   return (
     <Sheet
       picture={<Icon name="warning-fill" size={normalize(40)} color={COLORS.bittersweet} />}
@@ -20,8 +21,8 @@ export function RestrictedStateModal({ onClose }: { onClose: () => void }) {
       onClose={onClose}
     >
       <View>
-        {states.map((state, at) => (
-          <TXText key={state} type={fontType.BC_14} style={[styles.state, at > 0 && styles.line]}>
+        {states.map((state, index) => (
+          <TXText key={state} type={fontType.BC_14} style={[styles.state, index > 0 && styles.separated]}>
             {state}
           </TXText>
         ))}
@@ -32,5 +33,5 @@ export function RestrictedStateModal({ onClose }: { onClose: () => void }) {
 
 const styles = StyleSheet.create({
   state: { paddingVertical: normalize(12), textAlign: 'center' },
-  line: { borderColor: COLORS.border, borderTopWidth: 1 },
+  separated: { borderColor: COLORS.border, borderTopWidth: 1 },
 });

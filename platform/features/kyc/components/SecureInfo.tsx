@@ -5,7 +5,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 
-/** A badge in the header which assures the player that documents are safe. */
+/** A badge in the header of the KYC screens, which assures the player that their documents are safe. */
 export const SecureInfo = () => (
   <View style={styles.badge}>
     <Icon name="shield-check-fill" size={normalize(14)} color={COLORS.success} />

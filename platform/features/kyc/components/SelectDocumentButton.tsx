@@ -15,7 +15,7 @@ interface Props {
   onPress: () => void;
   withoutArrow?: boolean;
   isDisabled?: boolean;
-  /** Replaces the subtitle: why the method is slow or unavailable. */
+  /** Replaces the subtitle, to say why this way is slow or unavailable. */
   text?: string;
   tag?: string;
   tagColor?: string;
@@ -23,7 +23,7 @@ interface Props {
   hasFlash?: boolean;
 }
 
-/** One way to continue with a step. */
+/** A button for one way to complete a KYC step, such as "Take a Photo" or "Add Bank Account". */
 export function SelectDocumentButton({
   title,
   subtitle = '',

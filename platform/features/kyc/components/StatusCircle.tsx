@@ -8,41 +8,51 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
 import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
-import { hasOutcome, type MethodCardProps } from './methodCard';
+import type { KycCard } from '../kycCards';
+import { isSubmitted } from './cardLabels';
 
 const { LOCKED, VERIFIED, MANUAL_REVIEW, REJECTED } = KYC_METHOD_STATUS;
-const TYPE_OF_STATUS: Record<number, (typeof STATUS_TYPES)[keyof typeof STATUS_TYPES]> = {
+/** Colour and animation for the steps that the player has submitted. */
+const APPEARANCES: Record<number, (typeof STATUS_TYPES)[keyof typeof STATUS_TYPES]> = {
   [VERIFIED]: STATUS_TYPES.SUCCESS,
   [MANUAL_REVIEW]: STATUS_TYPES.PENDING,
   [REJECTED]: STATUS_TYPES.ERROR,
 };
 
-type Props = Pick<MethodCardProps, 'card' | 'order'>;
+interface Props {
+  card: KycCard;
+  /** The step's number on the page, starting at 1. */
+  order: number;
+}
 
-/** Shows the status of a step in the chain. */
+/**
+ * The circle beside a step's card on the KYC page. Shows the state of a submitted step, otherwise the reward, an icon or
+ * the step's number. Lines lead to the circles above and below.
+ */
 export function StatusCircle({ card, order }: Props) {
   const { step, status = 0, hasTopLine, hasBottomLine } = card;
-  const outcome = TYPE_OF_STATUS[status];
-  const isRewardPending = step.isRewardApplicable && !hasOutcome(status);
-  const isRewardOpen = isRewardPending && status !== LOCKED;
-  const backgroundColor = isRewardOpen ? COLORS.pink : (outcome?.background ?? COLORS.gradientTop);
-  const mark = () => {
-    if (outcome) {
+  const isLocked = status === LOCKED;
+  const appearance = APPEARANCES[status];
+  const offersReward = step.isRewardApplicable && !isSubmitted(status);
+  const canEarnReward = offersReward && !isLocked;
+  const backgroundColor = canEarnReward ? COLORS.pink : (appearance?.background ?? COLORS.gradientTop);
+  const renderContent = () => {
+    if (appearance) {
       return (
         <AutoPlayLottie
           autoPlay
           loop
           isDecorative
-          source={identityAnimations[outcome.animation]}
+          source={identityAnimations[appearance.animation]}
           style={styles.animation}
         />
       );
     }
-    if (isRewardPending)
-      return <Icon name="gift-fill" size={MARK} color={isRewardOpen ? COLORS.white : COLORS.lightPurple} />;
+    if (offersReward)
+      return <Icon name="gift-fill" size={ICON} color={canEarnReward ? COLORS.white : COLORS.lightPurple} />;
     if (isAddressStep(step.documentType) && step.optional)
-      return <MoreIcon name="map-pin" size={MARK} color={COLORS.lightPurple} />;
-    if (status === LOCKED) return <MoreIcon name="lock-simple" size={MARK} color={COLORS.lightPurple} />;
+      return <MoreIcon name="map-pin" size={ICON} color={COLORS.lightPurple} />;
+    if (isLocked) return <MoreIcon name="lock-simple" size={ICON} color={COLORS.lightPurple} />;
     return (
       <TXText type={fontType.BC_12} weight={FONTS.bold} color={COLORS.gradientBorder}>
         {order}
@@ -53,8 +63,8 @@ export function StatusCircle({ card, order }: Props) {
     <View aria-hidden style={styles.column}>
       {hasTopLine && <DashedLine isAbove />}
       {hasBottomLine && <DashedLine />}
-      <View style={[styles.circle, { backgroundColor }, status === LOCKED && !isRewardPending && styles.bare]}>
-        {mark()}
+      <View style={[styles.circle, { backgroundColor }, isLocked && !offersReward && styles.withoutBorder]}>
+        {renderContent()}
       </View>
     </View>
   );
@@ -68,11 +78,12 @@ const DashedLine = ({ isAbove }: { isAbove?: boolean }) => (
 );
 
 const CIRCLE = normalize(24);
-const MARK = normalize(14);
-const FROM_TOP = normalize(18);
+const ICON = normalize(14);
+const CIRCLE_TOP = normalize(18);
+/** Half of the distance between two cards: each of them draws its half of the line. */
 const HALF_GAP = normalize(8);
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', paddingTop: FROM_TOP, width: CIRCLE },
+  column: { alignItems: 'center', paddingTop: CIRCLE_TOP, width: CIRCLE },
   circle: {
     alignItems: 'center',
     borderColor: COLORS.gradientBorder,
@@ -83,11 +94,11 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: CIRCLE,
   },
-  bare: { borderWidth: 0 },
+  withoutBorder: { borderWidth: 0 },
   animation: { height: CIRCLE, width: CIRCLE },
   line: { left: CIRCLE / 2, overflow: 'hidden', position: 'absolute', width: 1 },
-  above: { height: FROM_TOP + HALF_GAP, top: -HALF_GAP },
-  below: { bottom: -HALF_GAP, top: FROM_TOP + CIRCLE },
+  above: { height: CIRCLE_TOP + HALF_GAP, top: -HALF_GAP },
+  below: { bottom: -HALF_GAP, top: CIRCLE_TOP + CIRCLE },
   dashes: {
     borderColor: COLORS.gradientBorder,
     borderStyle: 'dashed',

@@ -13,12 +13,12 @@ import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import type { KycDocument } from '../calls';
-import { pictureOpened, retakeAsked } from '../events';
+import { pictureOpened, retakePressed } from '../events';
 import { UploadPanOptionsModal } from './UploadPANOptions';
 
 export const isPicture = ({ type }: DocumentDetails) => type.includes('image');
 
-/** Shows the picked file: a picture that can be enlarged, or a file name. */
+/** Shows the file with the player's PAN card: a picture that can be enlarged, or the file's name. */
 export function GetUploadedFile({ document }: { document: DocumentDetails }) {
   const [isOpen, setOpen] = useState(false);
   if (!isPicture(document)) return <UploadedDocument document={document} />;
@@ -58,15 +58,17 @@ const ViewDocument = ({ uri, onClose }: { uri: string; onClose: () => void }) =>
 );
 
 interface RetakeProps {
+  /** The file to replace. */
   document: DocumentDetails;
   statusDocuments?: KycDocument[];
 }
 
+/** Lets the player choose another file with their PAN card. */
 export function RetakeButton({ document, statusDocuments }: RetakeProps) {
   const [isOpen, setOpen] = useState(false);
   const open = () => {
     setOpen(true);
-    retakeAsked();
+    retakePressed();
   };
   return (
     <>

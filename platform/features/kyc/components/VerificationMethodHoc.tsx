@@ -14,21 +14,31 @@ import { Image } from '@/platform/ui/Image';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Shimmer } from '@/platform/ui/Shimmer';
-import { hasOutcome, type MethodCardProps, STATUS_TAG, titlesOf } from './methodCard';
+import type { KycCard } from '../kycCards';
+import { cardTitles, isSubmitted, STATUS_TAGS } from './cardLabels';
 import { StatusCircle } from './StatusCircle';
 import { VerifiedDocumentInfoModal } from './VerifiedDocumentInfoModal';
 
 const { VERIFIED, REJECTED } = KYC_METHOD_STATUS;
 
-/** One step of the chain. Pressing a verified one shows its document. */
-export function VerificationMethodHoc({ card, order, children }: MethodCardProps & { children?: ReactNode }) {
+interface Props {
+  card: KycCard;
+  /** The step's number on the page, starting at 1. */
+  order: number;
+  /** What the player has submitted, and the buttons to continue. */
+  children?: ReactNode;
+}
+
+/** A step of the KYC page: a card with its status beside it. Pressing the card of a verified step shows the document. */
+export function VerificationMethodHoc({ card, order, children }: Props) {
   const { step, document, status, isLocked } = card;
   const [showsDocument, setShowsDocument] = useState(false);
   const isVerified = status === VERIFIED;
   const hasReward = step.isRewardApplicable && !isVerified;
-  const { title, subtitle } = titlesOf(step.documentType, status);
-  const tag = status === undefined ? undefined : STATUS_TAG[status];
-  const face = (
+  const { title, subtitle } = cardTitles(step.documentType, status);
+  const tag = status === undefined ? undefined : STATUS_TAGS[status];
+  const needsAction = !isSubmitted(status) || status === REJECTED;
+  const cardContent = (
     <>
       <GradientFill colors={COLORS.boxGradient} />
       {step.documentType === KYC_METHOD_MAPPING.LOADER ? (
@@ -50,7 +60,7 @@ export function VerificationMethodHoc({ card, order, children }: MethodCardProps
             )}
           </View>
           {isVerified && <MoreIcon name="eye" size={ICON} color={COLORS.lightPurple} />}
-          {!hasReward && (!hasOutcome(status) || status === REJECTED) && <StepIcon type={step.documentType} />}
+          {!hasReward && needsAction && <StepIcon type={step.documentType} />}
         </View>
       )}
       {hasReward && (
@@ -69,11 +79,11 @@ export function VerificationMethodHoc({ card, order, children }: MethodCardProps
     <View style={styles.row}>
       <StatusCircle card={card} order={order} />
       {isVerified ? (
-        <OpacitySurface onPress={() => setShowsDocument(true)} style={styles.face}>
-          {face}
+        <OpacitySurface onPress={() => setShowsDocument(true)} style={styles.card}>
+          {cardContent}
         </OpacitySurface>
       ) : (
-        <View style={[styles.face, isLocked && styles.locked]}>{face}</View>
+        <View style={[styles.card, isLocked && styles.locked]}>{cardContent}</View>
       )}
       {showsDocument && <VerifiedDocumentInfoModal document={document} onClose={() => setShowsDocument(false)} />}
     </View>
@@ -98,7 +108,7 @@ const Tag = ({ text, color, backgroundColor }: { text: string; color: string; ba
 const ICON = normalize(24);
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: normalize(12) },
-  face: {
+  card: {
     borderColor: COLORS.border,
     borderRadius: normalize(16),
     borderWidth: 1,

@@ -10,11 +10,11 @@ import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
-import type { KycCard } from '../cardChain';
+import type { KycCard } from '../kycCards';
 
 type Document = KycCard['document'];
 
-/** Shows a verified document in the style of the original card. */
+/** Opens from the KYC page. Shows a verified document in the style of the original card. */
 export function VerifiedDocumentInfoModal({ document, onClose }: { document: Document; onClose: () => void }) {
   const Card = CARDS[document.documentType ?? 0];
   return (

@@ -14,30 +14,31 @@ import { KycFormField } from '../components/KycFormField';
 import { RestrictedStateModal } from '../components/RestrictedStateModal';
 import { useBankForm } from '../useBankForm';
 
-const DEPOSIT = 'We will deposit ₹1 through IMPS to your bank\naccount to verify it.';
+const DEPOSIT_NOTE = 'We will deposit ₹1 through IMPS to your bank\naccount to verify it.';
 
 /** Verifies a bank account for the player's KYC: a new one, or a corrected one after a rejection. */
 export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
   const bank = useBankForm(route.params);
-  const { form, isMismatch, isMatch, progress, typeInto, typing } = bank;
+  const { form, isMismatch, isMatch, progress, typeInto, focusHandlers } = bank;
   const [showsStates, setShowsStates] = useState(false);
-  const number = useRef<TextInputHandle>(null);
-  const again = useRef<TextInputHandle>(null);
-  const ifsc = useRef<TextInputHandle>(null);
+  const numberInput = useRef<TextInputHandle>(null);
+  const repeatedNumberInput = useRef<TextInputHandle>(null);
+  const ifscInput = useRef<TextInputHandle>(null);
   if (progress) {
     return (
       <DocumentUploadProgress
         withScannerAnimation
         image="ic_bank_scanning"
         title={progress.isSlow ? 'This is taking longer than expected' : 'Verifying your bank details..'}
-        subtitle={progress.isSlow ? 'Kindly wait while we verify your bank' : DEPOSIT}
+        subtitle={progress.isSlow ? 'Kindly wait while we verify your bank' : DEPOSIT_NOTE}
       />
     );
   }
-  const next = (field: typeof number) => ({
+  /** Props for a field whose Enter key moves on to the next one. */
+  const continueWith = (input: typeof numberInput) => ({
     returnKeyType: 'next' as const,
     submitBehavior: 'submit' as const,
-    onSubmitEditing: () => field.current?.focus(),
+    onSubmitEditing: () => input.current?.focus(),
   });
   const footer = (
     <>
@@ -68,10 +69,10 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
           setText={typeInto('name')}
           showClearButton
           validationText="Entered name should match with the name in PAN card."
-          input={next(number)}
+          input={continueWith(numberInput)}
         />
         <KycFormField
-          ref={number}
+          ref={numberInput}
           labelText="Account Number"
           placeholderText="xxxxxxxxxxxxxx"
           inputValue={form.accountNumber}
@@ -79,22 +80,27 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
           showClearButton
           showCheckmarkIcon={isMatch}
           isWrong={isMismatch}
-          input={{ inputMode: 'numeric', ...next(again), ...typing('accountNumber'), ...secureEntryProps }}
+          input={{
+            inputMode: 'numeric',
+            ...continueWith(repeatedNumberInput),
+            ...focusHandlers('accountNumber'),
+            ...secureEntryProps,
+          }}
         />
         <KycFormField
-          ref={again}
+          ref={repeatedNumberInput}
           labelText="Re-type Account Number"
           placeholderText="1234567890"
-          inputValue={form.again}
-          setText={typeInto('again')}
+          inputValue={form.repeatedNumber}
+          setText={typeInto('repeatedNumber')}
           showClearButton
           showCheckmarkIcon={isMatch}
           isWrong={isMismatch}
           validationText={isMismatch ? 'Entered Account number does not match. Try again.' : undefined}
-          input={{ inputMode: 'numeric', ...next(ifsc), ...typing('again') }}
+          input={{ inputMode: 'numeric', ...continueWith(ifscInput), ...focusHandlers('repeatedNumber') }}
         />
         <KycFormField
-          ref={ifsc}
+          ref={ifscInput}
           labelText="IFSC Code"
           placeholderText="eg. ICIC0001202"
           inputValue={form.ifsc}

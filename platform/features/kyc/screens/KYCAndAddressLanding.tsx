@@ -13,7 +13,6 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import type { KycDocument, KycLandingData } from '../calls';
-import { canVerifyAddressLater, cardsOf, documentNames, hasBegun, type KycCard } from '../cardChain';
 import { InfoBox } from '../components/InfoBox';
 import { KYCHeading, VerifiedUI } from '../components/KYCHeading';
 import { LoadFailed } from '../components/LoadFailed';
@@ -22,6 +21,7 @@ import { AddBankOptions, VerifyAddressOptions } from '../components/MethodOption
 import { SecureInfo } from '../components/SecureInfo';
 import { UploadPANOptions } from '../components/UploadPANOptions';
 import { VerificationMethodHoc } from '../components/VerificationMethodHoc';
+import { canVerifyAddressLater, cardsOf, documentNames, type KycCard, needsNameNote } from '../kycCards';
 import type { BankForm } from '../useBankForm';
 import { useKycLanding } from '../useKycLanding';
 
@@ -29,17 +29,18 @@ const PLACEHOLDER_STEPS: KycDocument[] = [
   { documentType: KYC_METHOD_MAPPING.LOADER },
   { documentType: KYC_METHOD_MAPPING.LOADER },
 ];
-const ROUTES_WITHOUT_POSTPONE = ['PROFILE_PAGE', 'HAMBURGER_MENU'];
+/** From here, players open KYC without being asked to, so there is nothing to postpone. */
+const VOLUNTARY_ROUTES = ['PROFILE_PAGE', 'HAMBURGER_MENU'];
 
 /** The KYC page, on which the player verifies their identity step by step. */
 export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpdate'>) {
-  // A link may open this page, but not set its texts.
-  const { extraRemark, documentType, typedBank, routeName = '' } = (!route.params?.linkRoute && route.params) || {};
+  // A link may open this page, but not set its texts, as anyone can create a link.
+  const params = route.params?.linkRoute ? undefined : route.params;
+  const { extraRemark, documentType, typedBank, routeName = '' } = params ?? {};
   const { data, hasFailed, isRefreshing, refresh } = useKycLanding();
   const [isCompressing, setCompressing] = useState(false);
   const documents = data?.documents ?? PLACEHOLDER_STEPS;
-  const canPostpone =
-    data?.isKycVerified && canVerifyAddressLater(documents) && !ROUTES_WITHOUT_POSTPONE.includes(routeName);
+  const canPostpone = data?.isKycVerified && canVerifyAddressLater(documents) && !VOLUNTARY_ROUTES.includes(routeName);
   return (
     <>
       <Screen
@@ -52,11 +53,15 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
           <LoadFailed isBusy={!data && isRefreshing} onRetry={refresh} />
         ) : (
           <>
-            {data ? <Top data={data} /> : <TopPlaceholder />}
+            {data ? <Heading data={data} /> : <HeadingPlaceholder />}
             <View style={styles.cards}>
-              {cardsOf(documents).map((card, at) => (
-                <VerificationMethodHoc key={card.step.documentType || `waiting ${at}`} card={card} order={at + 1}>
-                  <Body
+              {cardsOf(documents).map((card, index) => (
+                <VerificationMethodHoc
+                  key={card.step.documentType || `placeholder ${index}`}
+                  card={card}
+                  order={index + 1}
+                >
+                  <StepContent
                     card={card}
                     documents={documents}
                     extraRemark={documentType === card.step.documentType ? extraRemark : undefined}
@@ -67,7 +72,7 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
               ))}
             </View>
             {canPostpone && (
-              <OpacitySurface onPress={navigation.goBack} style={styles.later}>
+              <OpacitySurface onPress={navigation.goBack} style={styles.laterButton}>
                 <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.link}>
                   I’ll verify address later
                 </TXText>
@@ -81,25 +86,29 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
   );
 }
 
-/** As high as the content that replaces it, so that the cards don't move. */
-function TopPlaceholder() {
+/** As high as the heading that replaces it, so that the cards don't move. */
+function HeadingPlaceholder() {
   const { isKycVerified, panStatus } = useSelector((state: PlatformState) => state.profileStore);
   // Until the PAN card is submitted, a note follows the heading.
-  const heading = panStatus ? 54 : 118;
-  return <Shimmer width="100%" height={normalize(isKycVerified ? 161 : heading)} style={styles.waiting} />;
+  const unverifiedHeight = panStatus ? 54 : 118;
+  const height = isKycVerified ? 161 : unverifiedHeight;
+  return <Shimmer width="100%" height={normalize(height)} style={styles.placeholder} />;
 }
 
-function Top({ data: { documents, isKycVerified, headingCode } }: { data: KycLandingData }) {
-  const template = useSelector((state: PlatformState) => state.splashStore.verifyMethodTitles);
+/** The player's status and, at the beginning, the note that the names on all documents must match. */
+function Heading({ data: { documents, isKycVerified, headingCode } }: { data: KycLandingData }) {
+  const noteTemplate = useSelector((state: PlatformState) => state.splashStore.verifyMethodTitles);
   return (
     <>
       {isKycVerified ? <VerifiedUI /> : <KYCHeading code={headingCode} />}
-      {!hasBegun(documents) && <InfoBox title={stringFormatting(String(template ?? ''), [documentNames(documents)])} />}
+      {needsNameNote(documents) && (
+        <InfoBox title={stringFormatting(String(noteTemplate ?? ''), [documentNames(documents)])} />
+      )}
     </>
   );
 }
 
-interface BodyProps {
+interface StepContentProps {
   card: KycCard;
   documents: KycDocument[];
   extraRemark?: string;
@@ -107,19 +116,20 @@ interface BodyProps {
   setCompressing: (isCompressing: boolean) => void;
 }
 
-/** The details of a step and the player's options. The remark is shown in only one of them. */
-function Body({ card, documents, extraRemark, typedBank, setCompressing }: BodyProps) {
+/** The details that the player has submitted for a step, and the buttons to continue. */
+function StepContent({ card, documents, extraRemark, typedBank, setCompressing }: StepContentProps) {
   const { step, document, showsDetails, showsOptions } = card;
-  const remarks = { details: extraRemark, options: showsDetails ? undefined : extraRemark };
+  // The remark is shown with the details or, if there are none, above the buttons.
+  const remarkAboveOptions = showsDetails ? undefined : extraRemark;
   if (step.documentType === KYC_METHOD_MAPPING.PAN) {
     return (
       <>
-        {showsDetails && <PanDetailsAndInfo document={document} extraRemark={remarks.details} />}
+        {showsDetails && <PanDetailsAndInfo document={document} extraRemark={extraRemark} />}
         {showsOptions && (
           <UploadPANOptions
             status={step.status}
             addressStatus={documents.find((other) => isAddressStep(other.documentType))?.status}
-            extraRemark={remarks.options}
+            extraRemark={remarkAboveOptions}
             statusDocuments={documents}
             setCompressing={setCompressing}
           />
@@ -130,8 +140,8 @@ function Body({ card, documents, extraRemark, typedBank, setCompressing }: BodyP
   if (step.documentType === KYC_METHOD_MAPPING.BANK) {
     return (
       <>
-        {showsDetails && <BankDetailsAndInfo document={document} extraRemark={remarks.details} />}
-        {showsOptions && <AddBankOptions step={step} extraRemark={remarks.options} typed={typedBank} />}
+        {showsDetails && <BankDetailsAndInfo document={document} extraRemark={extraRemark} />}
+        {showsOptions && <AddBankOptions step={step} extraRemark={remarkAboveOptions} typed={typedBank} />}
       </>
     );
   }
@@ -145,8 +155,8 @@ function Body({ card, documents, extraRemark, typedBank, setCompressing }: BodyP
 }
 
 const styles = StyleSheet.create({
-  waiting: { borderRadius: normalize(12) },
+  placeholder: { borderRadius: normalize(12) },
   cards: { gap: normalize(16) },
-  later: { alignItems: 'center', justifyContent: 'center', minHeight: 48 },
+  laterButton: { alignItems: 'center', justifyContent: 'center', minHeight: 48 },
   link: { textDecorationLine: 'underline' },
 });

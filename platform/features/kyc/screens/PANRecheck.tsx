@@ -14,6 +14,7 @@ import { InfoBox } from '../components/InfoBox';
 import { SecureInfo } from '../components/SecureInfo';
 import { GetUploadedFile, isPicture, RetakeButton } from '../components/UploadedFile';
 
+/** Pictures of a good card, and of what is wrong with others. The last one is a card below a reflection. */
 const SAMPLES: { label: string; pictures: CdnImage[]; isGood?: boolean }[] = [
   { label: 'Good', pictures: ['good_pan_image'], isGood: true },
   { label: 'Not cut', pictures: ['cut_pan_image'] },
@@ -30,14 +31,15 @@ const GUIDELINES: [text: string, isGood: boolean][] = [
   ['No password protected file', false],
 ];
 
-const goBack = () => navigate('KycUpdate');
+const openKycPage = () => navigate('KycUpdate');
+/** This screen has nothing to reload: pulling it down only shows the indicator for a moment. */
 const REFRESH_MS = 2_000;
 
-/** Explains why a file with a PAN card can't be used, and what is accepted. */
+/** Explains why a file can't be used as a picture of a PAN card, and what is accepted. */
 export function PANRecheck({ route }: ScreenProps<'PanRecheck'>) {
   const { document, message, statusDocuments } = route.params;
   const [isRefreshing, setRefreshing] = useState(false);
-  useScreenBackKey(goBack);
+  useScreenBackKey(openKycPage);
   useEffect(() => {
     if (!isRefreshing) return;
     const timer = setTimeout(() => setRefreshing(false), REFRESH_MS);
@@ -46,7 +48,7 @@ export function PANRecheck({ route }: ScreenProps<'PanRecheck'>) {
   return (
     <Screen
       title={isPicture(document) ? 'Re-Check Image' : 'Re-Check File'}
-      onBack={goBack}
+      onBack={openKycPage}
       headerEnd={<SecureInfo />}
       refresh={{ isRunning: isRefreshing, start: () => setRefreshing(true) }}
       footer={<RetakeButton document={document} statusDocuments={statusDocuments} />}

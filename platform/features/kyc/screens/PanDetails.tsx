@@ -18,13 +18,13 @@ import { usePanForm } from '../usePanForm';
 
 const TOO_YOUNG = 'You need to be at least 18 years old to play cash games.';
 const NOT_READ = 'We could not read all details. Fill them in as on your PAN card.';
-const WRONG = { color: COLORS.bittersweet, backgroundColor: COLORS.bittersweet10 };
+const ERROR_COLORS = { color: COLORS.bittersweet, backgroundColor: COLORS.bittersweet10 };
 
 /** Shows what was read from the PAN card, for the player to correct and confirm. */
 export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
   const { document, statusDocuments, message, reasonCode } = route.params;
   const pan = usePanForm(route.params);
-  const { form, question, progress, typeInto, answerQuestion } = pan;
+  const { form, fieldToConfirm, progress, typeInto, answerConfirmation } = pan;
   if (progress) {
     return (
       <DocumentUploadProgress
@@ -39,7 +39,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
   const button = isBusiness ? (
     <RetakeButton document={document} statusDocuments={statusDocuments} />
   ) : (
-    <MainButton title="Verify PAN Card" disabled={!pan.canSubmit} onPress={pan.press} />
+    <MainButton title="Verify PAN Card" disabled={!pan.canSubmit} onPress={pan.submit} />
   );
   return (
     <>
@@ -47,9 +47,9 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
         <GetUploadedFile document={document} />
         {pan.isPartlyRead && <InfoBox title={message || NOT_READ} />}
         {isBusiness && (
-          <InfoBox isError title="This PAN card belongs to a business. Please upload your own." {...WRONG} />
+          <InfoBox isError title="This PAN card belongs to a business. Please upload your own." {...ERROR_COLORS} />
         )}
-        {pan.failure !== '' && <InfoBox isError title={pan.failure} {...WRONG} />}
+        {pan.failure !== '' && <InfoBox isError title={pan.failure} {...ERROR_COLORS} />}
         <KycFormField
           labelText="Name"
           placeholderText="Enter full name"
@@ -79,15 +79,15 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
         />
         <FilesEncryptedInfo />
       </Screen>
-      {question && (
+      {fieldToConfirm && (
         <Sheet
-          title={question === 'PAN' ? 'Is this your PAN number?' : 'Is this your date of birth?'}
-          main={{ title: 'Confirm', onPress: () => answerQuestion('Confirm') }}
-          second={{ title: 'Edit', onPress: () => answerQuestion('Edit') }}
-          onClose={() => answerQuestion('Edit')}
+          title={fieldToConfirm === 'PAN' ? 'Is this your PAN number?' : 'Is this your date of birth?'}
+          main={{ title: 'Confirm', onPress: () => answerConfirmation('Confirm') }}
+          second={{ title: 'Edit', onPress: () => answerConfirmation('Edit') }}
+          onClose={() => answerConfirmation('Edit')}
         >
           <TXText type={fontType.BC_22} weight={FONTS.semiBold} style={{ textAlign: 'center' }}>
-            {question === 'PAN' ? form.documentNumber : formatDate(parseServerDate(form.dob) ?? new Date())}
+            {fieldToConfirm === 'PAN' ? form.documentNumber : formatDate(parseServerDate(form.dob) ?? new Date())}
           </TXText>
         </Sheet>
       )}

@@ -9,26 +9,30 @@ import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { uploadAndExtractPanDetails } from '../calls';
 import { DocumentUploadProgress } from '../components/DocumentUploadProgress';
-import { panRead, uploadFailed } from '../events';
+import { uploadFailed, uploadFinished } from '../events';
 
-/** Uploads the picture of a PAN card. The next screen depends on what could be read. */
+/**
+ * Uploads the file with a PAN card. Then opens the details for the player to correct (`PanDetails`), the request for a
+ * better picture (`PanRecheck`) or, after a failure, the KYC page.
+ */
 export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
   const { document, docType, statusDocuments } = route.params;
   const [isLoading, setLoading] = useState(true);
-  const newest = useRef(0);
+  /** The number of the latest upload. Responses to earlier ones are ignored. */
+  const latestUpload = useRef(0);
   const whenFocused = useWhenFocused();
 
   const upload = useEffectEvent(async () => {
-    newest.current += 1;
-    const serial = newest.current;
+    latestUpload.current += 1;
+    const uploadNumber = latestUpload.current;
     setLoading(true);
-    const read =
+    const extraction =
       docType === KYC_METHOD_MAPPING.PAN ? await withoutInterruption(uploadAndExtractPanDetails(document)) : {};
-    if (serial !== newest.current) return;
-    const { success = false, isErrorPage = false, extractSuccess, data, message, reasonCode, remark } = read;
-    panRead(success && !isErrorPage, message, reasonCode);
+    if (uploadNumber !== latestUpload.current) return;
+    const { success = false, isErrorPage = false, extractSuccess, data, message, reasonCode, remark } = extraction;
+    uploadFinished(success && !isErrorPage, message, reasonCode);
     if (!success) {
-      const { reason: failureReason, exception } = read;
+      const { reason: failureReason, exception } = extraction;
       const error = message || remark || 'Something went wrong. Please try again.';
       uploadFailed({ error, reason: `API Failure - ${reasonCode ?? ''}`, exception, failureReason });
     }
@@ -46,10 +50,11 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
   useEffect(() => void upload(), [document]);
   useEffect(
     () => () => {
-      newest.current = -1;
+      latestUpload.current = -1;
     },
     [],
   );
+  // Nothing is left to show while the next screen opens.
   if (!isLoading) return <View style={styles.page} />;
   return <DocumentUploadProgress withAnimation image="ic_document_loading" title="Fetching details from PAN card.." />;
 }

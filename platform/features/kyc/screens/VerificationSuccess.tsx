@@ -15,17 +15,21 @@ import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 
 const ANIMATION_MS = 2_000;
 const FADE_MS = 500;
-const REST_MS = 1_000;
+const READING_MS = 1_000;
 
-/** Celebrates for a moment, then continues. Uses timers, because an animation may never report its end. */
+/**
+ * Celebrates a verified PAN card or bank account for a moment, then returns to the KYC page. Uses timers, because an
+ * animation may never report its end.
+ */
 export function VerificationSuccess({ route }: ScreenProps<'VERIFICATION_SUCCESS'>) {
   const [hasPlayed, setPlayed] = useState(false);
   const whenFocused = useWhenFocused();
-  const leave = useEffectEvent(() => whenFocused(() => navigate('KycUpdate')));
+  const openKycPage = useEffectEvent(() => whenFocused(() => navigate('KycUpdate')));
+  // The back key does nothing here.
   useScreenBackKey(() => {});
   useEffect(() => {
     const cancelFade = foregroundTimeout(() => setPlayed(true), ANIMATION_MS);
-    const cancelLeave = foregroundTimeout(leave, ANIMATION_MS + FADE_MS + REST_MS);
+    const cancelLeave = foregroundTimeout(openKycPage, ANIMATION_MS + FADE_MS + READING_MS);
     return () => {
       cancelFade();
       cancelLeave();

@@ -8,13 +8,15 @@ import type { AddressDoc, KycDocument } from './calls';
 
 const { VERIFIED, REJECTED, MANUAL_REVIEW, LOCKED } = KYC_METHOD_STATUS;
 
-/** One step, with everything that its card shows. */
+/** A step of the identity check, with everything that its card on the KYC page shows. */
 export interface KycCard {
   step: KycDocument;
-  /** For an address step, the document with the step's status or, if that is "rejected", the one used last. */
+  /** The document that the player has submitted for this step. Address steps accept several kinds of documents. */
   document: KycDocument & AddressDoc;
+  /** A `KYC_METHOD_STATUS`. Undefined if the player can start with this step now. */
   status?: number;
   isLocked: boolean;
+  /** Whether a line connects the card with the one above it. */
   hasTopLine: boolean;
   hasBottomLine: boolean;
   /** Whether to show the data of a document that is in review or was rejected. */
@@ -24,31 +26,35 @@ export interface KycCard {
 }
 
 /** Formats YYYY-MM-DD as DD/MM/YYYY. Other texts are unchanged. */
-const shownDate = (date?: string) => date?.split('-').reverse().join('/');
+const displayDate = (date?: string) => date?.split('-').reverse().join('/');
 
 function documentFor(step: KycDocument): KycCard['document'] {
-  if (!step.addressDocs?.length) return { ...step, dob: shownDate(step.dob) };
-  const used = step.addressDocs.find(({ isLastUsed, status }) =>
-    step.status === REJECTED ? isLastUsed : Boolean(step.status) && status === step.status,
-  );
-  const document = used ?? { documentType: KYC_METHOD_MAPPING.ADDRESS_VOTER };
-  return { ...document, status: document.status || step.status };
+  const { status: stepStatus, addressDocs } = step;
+  if (!addressDocs?.length) return { ...step, dob: displayDate(step.dob) };
+  // Several documents may have been rejected, so the one used last is shown.
+  const isShown = ({ isLastUsed, status }: AddressDoc) =>
+    stepStatus === REJECTED ? isLastUsed : Boolean(stepStatus) && status === stepStatus;
+  const document = addressDocs.find(isShown) ?? { documentType: KYC_METHOD_MAPPING.ADDRESS_VOTER };
+  return { ...document, status: document.status || stepStatus };
 }
 
 /** Unknown steps come from a newer server, and can't be completed in this version. */
 const isKnown = ({ documentType }: KycDocument) =>
   documentType === KYC_METHOD_MAPPING.LOADER || (documentType !== undefined && documentType in KYC_METHOD_NAMES);
 
-/** Connects the steps in the server's order. An optional step is separate until all are verified. */
+/**
+ * Returns the cards in the server's order. A step is locked until the one before it is verified; unknown steps don't
+ * count. Lines connect the cards, but an optional step gets none to the card above it until all steps are verified.
+ */
 export function cardsOf(steps: KycDocument[]): KycCard[] {
   const isAllVerified = steps.every(({ status }) => status === VERIFIED);
-  return steps.map((step, at) => {
-    const previous = steps[at - 1];
-    const next = steps[at + 1];
-    const lastKnown = steps.slice(0, at).findLast(isKnown);
-    const isReached = !lastKnown || lastKnown.status === VERIFIED;
-    const status = step.status || (isReached ? undefined : LOCKED);
-    const isOpen = isReached && status !== VERIFIED && isKnown(step);
+  return steps.map((step, index) => {
+    const previous = steps[index - 1];
+    const next = steps[index + 1];
+    const previousKnown = steps.slice(0, index).findLast(isKnown);
+    const isUnlocked = !previousKnown || previousKnown.status === VERIFIED;
+    const status = step.status || (isUnlocked ? undefined : LOCKED);
+    const isCurrent = isUnlocked && status !== VERIFIED && isKnown(step);
     return {
       step,
       document: documentFor(step),
@@ -56,8 +62,8 @@ export function cardsOf(steps: KycDocument[]): KycCard[] {
       isLocked: status === LOCKED,
       hasTopLine: Boolean(previous) && (isAllVerified || !step.optional),
       hasBottomLine: Boolean(next) && (isAllVerified || !next?.optional),
-      showsDetails: isOpen && (status === MANUAL_REVIEW || status === REJECTED),
-      showsOptions: isOpen && status !== MANUAL_REVIEW,
+      showsDetails: isCurrent && (status === MANUAL_REVIEW || status === REJECTED),
+      showsOptions: isCurrent && status !== MANUAL_REVIEW,
     };
   });
 }
@@ -68,7 +74,8 @@ export function documentNames(steps: KycDocument[]): string {
   return [names.slice(0, -1).join(', '), ...names.slice(-1)].filter(Boolean).join(' and ');
 }
 
-export const hasBegun = (steps: KycDocument[]): boolean => steps.length === 1 || Boolean(steps[0]?.status);
+/** Whether to note that the names on the documents must match: if there are several, until the first is submitted. */
+export const needsNameNote = (steps: KycDocument[]): boolean => steps.length !== 1 && !steps[0]?.status;
 
 /** Whether the address can be verified later, because its step is optional. */
 export const canVerifyAddressLater = (steps: KycDocument[]): boolean =>
