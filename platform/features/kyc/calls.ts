@@ -5,8 +5,8 @@ import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
 /**
- * The server calls of the identity check. For a PAN card: upload a picture, let the player correct what was read from it,
- * send the details (`verifyPan`), then poll for the result (`documentPolling`). A bank account needs no picture.
+ * The server calls of the identity check. For a PAN card: upload a picture, let the player correct what was read from
+ * it, send the details (`verifyPan`), then poll for the result (`documentPolling`). A bank account needs no picture.
  *
  * These responses have no envelope: the data is in the body itself. The constants in capitals are models for
  * `validFields`, with a sample value for each field.
@@ -74,7 +74,7 @@ const EXTRACTION = {
   /** Whether all details could be read. */
   extractSuccess: true,
   reasonCode: 0,
-  /** Whether the player has to take another picture, because nothing could be read. */
+  /** Whether the player has to take another picture, because this one is unusable. */
   isErrorPage: true,
   data: PAN_DATA,
 };
@@ -103,8 +103,8 @@ export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise
 
 const VERIFICATION = { success: true, taskId: '', remark: '' };
 /**
- * The response to submitted details. `taskId` identifies the check that was started, for `documentPolling`. `isLost`: there
- * was no valid response, so it is unknown whether the server received the details.
+ * The response to submitted details. `taskId` identifies the check that was started, for `documentPolling`. `isLost`:
+ * there was no valid response, so it is unknown whether the server received the details.
  */
 export type Verification = ValidFields<typeof VERIFICATION> & { isLost?: boolean };
 

@@ -5,7 +5,7 @@ import { isAddressStep, KYC_METHOD_MAPPING, KYC_METHOD_STATUS } from '@/platform
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import type { KycLandingData, Verification } from './calls';
 
-/** The analytics events of the KYC page. They never include what the player has entered, because documents are private. */
+/** The analytics events of the KYC screens. They never include the player's details, because documents are private. */
 const KycEvents = eventNames('analytics', {
   MPF_KYC_STARTED: 'MPF_KYC_STARTED',
   MPF_KYC_PAN_SECTION_LOADED: 'MPF_KYC_PAN_SECTION_LOADED',

@@ -19,7 +19,7 @@ const steps = ({ pan, bank, address }: { pan?: number; bank?: number; address?: 
   },
 ];
 
-/** Describes each card: L locked, D shows details, O shows options, - none of these; "|" for a line to the next card. */
+/** Describes each card: L locked, D shows details, O shows options, - none of these; | has a line to the next card. */
 const describeCards = (documents: KycDocument[]) =>
   cardsOf(documents)
     .map(({ isLocked, showsDetails, showsOptions, hasBottomLine }) => {

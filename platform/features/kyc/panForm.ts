@@ -42,7 +42,7 @@ export const changesToConfirm = (form: PanForm, fromCard: PanForm): ConfirmedFie
   ...(form.dob === fromCard.dob ? [] : (['DOB'] as const)),
 ];
 
-/** Returns what is wrong with the form. `reasonCode` comes from the server, which may have read a minor's date of birth. */
+/** Returns what is wrong with the form. `reasonCode` is the server's: it may have read a minor's date of birth. */
 export function panFormState(form: PanForm, fromCard: PanForm, reasonCode?: number) {
   const isReadAsMinor = reasonCode === REASON_CODE.MINOR_DOB && form.dob === fromCard.dob;
   const isNumberValid = isPanFormDataValid(form.documentNumber);

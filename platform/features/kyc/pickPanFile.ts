@@ -28,8 +28,8 @@ export interface PickOptions {
 const pickPan = createFilePicker('pan');
 
 /**
- * Lets the player pick a file with their PAN card. Then opens the screen that uploads it, or the one that explains why the
- * file can't be used.
+ * Lets the player pick a file with their PAN card. Then opens the screen that uploads it, or the one that explains why
+ * the file can't be used.
  */
 export async function pickPanFile(mode: CaptureType, { statusDocuments, closeSheet, setCompressing }: PickOptions) {
   const startRoute = currentRoute();

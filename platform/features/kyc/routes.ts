@@ -2,7 +2,7 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import type { KycDocument, PanData } from './calls';
 import type { BankForm } from './useBankForm';
 
-/** The parameters of the KYC screens. `KycUpdate` is the KYC page, which lists the steps; the others belong to one step. */
+/** The parameters of the KYC screens. `KycUpdate` is the KYC page, which lists the steps; the others belong to a step. */
 
 interface Upload {
   /** The file with the PAN card. */
@@ -16,14 +16,14 @@ declare global {
     interface RootParamList {
       KycUpdate:
         | {
-            /** Why the details that the player has just sent were refused. Shown on the card of the step `documentType`. */
+            /** Why the details that the player has just sent were refused: shown on the card of this `documentType`. */
             extraRemark?: string;
             documentType?: number;
             /** The details of a refused bank account, to fill the form again. */
             typedBank?: BankForm;
             /** Which page or menu the player comes from, such as "PROFILE_PAGE". */
             routeName?: string;
-            /** The link that opened the page, if any. The other parameters are ignored then, as anyone can create a link. */
+            /** The link that opened the page, if any. Then the other parameters are ignored: anyone can create a link. */
             linkRoute?: string;
           }
         | undefined;

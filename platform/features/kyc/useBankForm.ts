@@ -42,7 +42,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
   const [focusedField, setFocusedField] = useState<keyof BankForm>();
   /** Whether the player is asked to confirm that they want to leave. */
   const [isLeaving, setLeaving] = useState(false);
-  /** The account that the next request replaces: a rejected one, or one that the player has corrected since. */
+  /** The account that the next request replaces: the rejected one, or an unconfirmed one that was then corrected. */
   const accountToReplace = useRef(isEdit ? { oldAccountNumber: number, oldIfsc: ifsc } : undefined);
   /** An account that the server may have stored, though no response has arrived. */
   const unconfirmedAccount = useRef<typeof accountToReplace.current>(undefined);
@@ -76,8 +76,8 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
 
   const submit = () => {
     bankSubmitted();
-    // If the player has corrected the number since the lost response, replace the account sent then. If they send the same
-    // account again, it still replaces the one that it replaced at first.
+    // If the player has corrected the number since the lost response, replace the account sent then. If they send the
+    // same account again, it still replaces the one that it replaced at first.
     if (unconfirmedAccount.current && unconfirmedAccount.current.oldAccountNumber !== accountNumber)
       accountToReplace.current = unconfirmedAccount.current;
     const replacement = accountToReplace.current && { isEdit: true, ...accountToReplace.current };

@@ -37,13 +37,14 @@ export function useKycLanding() {
   const isLoading = useRef(false);
   const trackedStep = useRef<number>(undefined);
 
-  const trackStep = (loaded: KycLandingData) => {
+  /** Tracks which step comes next, unless that was tracked already. */
+  const trackIfNewStep = (loaded: KycLandingData) => {
     const nextStep = cardsOf(loaded.documents).find(({ showsOptions }) => showsOptions)?.document.documentType;
     if (!nextStep || nextStep === trackedStep.current) return;
     trackedStep.current = nextStep;
     void trackNextStep(loaded, nextStep);
   };
-  /** `previous` stays visible while loading, and if loading fails. Without it, the page shows placeholders meanwhile. */
+  /** `previous` stays visible while loading, and if loading fails. Without it, the page shows placeholders. */
   const load = async (previous?: KycLandingData) => {
     latestRequest.current += 1;
     const serial = latestRequest.current;
@@ -59,7 +60,7 @@ export function useKycLanding() {
     setRefreshing(false);
     if (!loaded) return;
     updateKycStatus(loaded.isKycVerified === true);
-    trackStep(loaded);
+    trackIfNewStep(loaded);
   };
   const refresh = () => {
     setRefreshing(true);

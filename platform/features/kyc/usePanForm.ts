@@ -29,8 +29,8 @@ import { type Outcome, useVerification } from './useVerification';
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
 /**
- * The logic of the screen `PanDetails`: the player corrects what was read from their PAN card, confirms the corrections one
- * by one, and waits for the server's check.
+ * The logic of the screen `PanDetails`: the player corrects what was read from their PAN card, confirms the corrections
+ * one by one, and waits for the server's check.
  */
 export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<'PanDetails'>['route']['params']) {
   const [fromCard] = useState(() => formFrom(panData));

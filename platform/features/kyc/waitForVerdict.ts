@@ -29,8 +29,8 @@ interface PendingCheck {
 }
 
 /**
- * Polls the server's check of a PAN card or bank account until it has a result or takes too long. Returns a function that
- * stops the polling.
+ * Polls the server's check of a PAN card or bank account until it has a result or takes too long. Returns a function
+ * that stops the polling.
  */
 export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }: PendingCheck): () => void {
   let requestCount = 0;

@@ -124,7 +124,7 @@ function TextLineInput({
   );
 }
 
-/** Without this, pressing the clear button in a browser would blur the field, which removes the button before it acts. */
+/** In a browser, pressing the clear button would blur the field, and thereby remove the button before it acts. */
 const keepFocus = (event: PointerEvent) => event.preventDefault();
 
 const MAX_AGE_YEARS = 150;

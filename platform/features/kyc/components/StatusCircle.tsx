@@ -26,8 +26,8 @@ interface Props {
 }
 
 /**
- * The circle beside a step's card on the KYC page. Shows the state of a submitted step, otherwise the reward, an icon or
- * the step's number. Lines lead to the circles above and below.
+ * The circle beside a step's card on the KYC page. Shows the state of a submitted step, otherwise the reward, an icon
+ * or the step's number. Lines lead to the circles above and below.
  */
 export function StatusCircle({ card, order }: Props) {
   const { step, status = 0, hasTopLine, hasBottomLine } = card;

@@ -48,7 +48,7 @@ interface Props extends Omit<PickOptions, 'closeSheet'> {
   extraRemark?: string;
 }
 
-/** The buttons on the KYC page to upload a picture of the PAN card. After a rejection, one button opens them in a sheet. */
+/** The buttons on the KYC page to upload a PAN card. After a rejection, a single button opens them in a sheet. */
 export function UploadPANOptions({ status, addressStatus, extraRemark, ...options }: Props) {
   const [openDialog, setOpenDialog] = useState<'uploadOptions' | 'addressInReview'>();
   const closeDialog = () => setOpenDialog(undefined);

@@ -29,7 +29,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A step of the KYC page: a card with its status beside it. Pressing the card of a verified step shows the document. */
+/** A step of the KYC page: a card with its status beside it. Pressing a verified step's card shows the document. */
 export function VerificationMethodHoc({ card, order, children }: Props) {
   const { step, document, status, isLocked } = card;
   const [showsDocument, setShowsDocument] = useState(false);
