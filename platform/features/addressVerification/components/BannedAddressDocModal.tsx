@@ -6,7 +6,7 @@ import { useAuthStore } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { bannedStateShown } from '../events';
-import { WhiteSheet } from './WhiteSheet';
+import { DocumentProblemSheet } from './DocumentProblemSheet';
 
 /**
  * Tells the player that cash games are banned in the state named on their address document. Closing the dialog also
@@ -24,7 +24,7 @@ export function BannedAddressDocModal({ data: { screenToClose }, onClose }: Dial
   };
   const state = address.state ?? '';
   return (
-    <WhiteSheet
+    <DocumentProblemSheet
       picture={CdnImages.ic_embassy}
       title={`As per updated government laws cash games are banned in ${state}.`}
       lines={[`Your address document belongs to ${state}.`]}

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { navigate, type RouteName } from '@/platform/core/navigation';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { trackDocumentPrompt } from '../events';
-import { WhiteSheet } from './WhiteSheet';
+import { DocumentProblemSheet } from './DocumentProblemSheet';
 
 interface Props {
   title: string;
@@ -29,7 +29,7 @@ export function VerifyDocumentPromptModal({ title, subtitle, route, onClose }: P
     trackDocumentPrompt('CTA');
   };
   return (
-    <WhiteSheet
+    <DocumentProblemSheet
       picture={CdnImages.ic_pan_verify_dummy}
       title={title}
       lines={[subtitle]}

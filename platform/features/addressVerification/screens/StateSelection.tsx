@@ -16,7 +16,7 @@ import { SearchBar } from '../components/SearchBar';
 import { AllowedStates, RestrictedStates } from '../components/StatePanels';
 import { stateChosen, stateSelectionOpened } from '../events';
 import { searchStates } from '../stateLists';
-import { useStates } from '../useStates';
+import { useIndianStates } from '../useIndianStates';
 
 const text = textsOf('addressVerification');
 
@@ -29,7 +29,7 @@ const VERIFY_METHOD = {
 /** Asks for the Indian state that the player's address document names. The next screen verifies the document. */
 export function StateSelection({ navigation, route }: ScreenProps<'StateSelection'>) {
   const { source, allEventParams, mission, updatedKycFlow } = route.params;
-  const { lists, hasFailed, retry } = useStates();
+  const { lists, hasFailed, retry } = useIndianStates();
   const [selected, setSelected] = useState<string>();
   const [searchText, setSearchText] = useState('');
   const trackOpened = useEffectEvent(() => stateSelectionOpened(allEventParams));

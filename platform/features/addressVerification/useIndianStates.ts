@@ -9,7 +9,7 @@ import { stateLists } from './stateLists';
  * Returns the Indian states that the player can choose from, and those where cash games are banned. Both come from the
  * location file, which is requested again if it has not been loaded at start-up.
  */
-export function useStates() {
+export function useIndianStates() {
   const coordinates = useSelector(({ splashStore }: PlatformState) => splashStore.coordinates);
   const bannedStates = useSelector(({ splashStore }: PlatformState) => splashStore.bannedStates?.games);
   const lists = stateLists(coordinates, bannedStates);

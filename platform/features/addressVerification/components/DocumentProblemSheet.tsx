@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** A white sheet that explains why a player's document doesn't let them continue. */
-export const WhiteSheet = ({ picture, title, lines, button, onClose }: Props) => (
+export const DocumentProblemSheet = ({ picture, title, lines, button, onClose }: Props) => (
   <BottomSheet closable onDismiss={onClose} style={whiteSheetStyle}>
     <View style={styles.content}>
       <Image source={{ uri: picture }} aria-hidden style={styles.picture} />
