@@ -61,6 +61,7 @@ function openTable(tournamentBattleUrl: string) {
 }
 
 function openDetail(tournamentId: number, gameid: number) {
+  // The details may be open already, and a search for an opponent must not be left.
   const mustStayHere = [ROUTE_NAMES.TournamentCardDetail, ROUTE_NAMES.GameSearch].some(
     (route) => route === currentRoute(),
   );
