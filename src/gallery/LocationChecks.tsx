@@ -5,7 +5,7 @@ import { Button } from '@/src/ui/Button';
 
 /**
  * The gallery's section for the location check, which runs before the user may deposit, withdraw or play for money. Each
- * button starts the check for one such action, and lists the results so far.
+ * button starts the check for one purpose, such as "deposit", and lists the results so far.
  */
 export const LocationChecks = () => (
   <View style={styles.list}>

@@ -7,7 +7,7 @@ import { Text } from '@/src/ui/Text';
 type Notice = Parameters<typeof openNotice>[0];
 
 const HOUR_MS = 3_600_000;
-/** When the event begins: on the next full hour but one. Constant, so that a repeated reminder is recognised. */
+/** When the event begins: on a full hour, in one to two hours. Constant, so that a repeated reminder is recognised. */
 const EVENT_START = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
 
 /** What the ID in an issue report identifies. */

@@ -126,19 +126,19 @@ function MatchWatcher() {
  * player is not marked as ready: the first report got lost.
  */
 function useReportReady() {
-  const { state, isMarkedReady, snapshot } = useShallowSelector(({ gameTable }) => {
-    const { playerId = 0 } = gameTable.userInfo;
-    const isMarkedReady = gameTable.players[playerId]?.playerState === PLAYER_STATE.PLAYER_READY;
-    return { state: gameTable.gameState.gameState, isMarkedReady, snapshot: gameTable.userInfo };
+  const { state, isMarkedReady, userInfo } = useShallowSelector(({ gameTable }) => {
+    const { userInfo } = gameTable;
+    const isMarkedReady = gameTable.players[userInfo.playerId ?? 0]?.playerState === PLAYER_STATE.PLAYER_READY;
+    return { state: gameTable.gameState.gameState, isMarkedReady, userInfo };
   });
   const previousState = useRef<number>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each snapshot.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each snapshot, which replaces `userInfo`.
   useEffect(() => {
     // Always send it once: some servers mark every seated player as ready, but still wait for this message.
     const isFirstReport = previousState.current !== NOT_STARTED;
     if (state === NOT_STARTED && (isFirstReport || !isMarkedReady)) clientReadyAction();
     previousState.current = state;
-  }, [state, snapshot]);
+  }, [state, userInfo]);
 }
 
 /** Closes the socket when the device goes offline. The table then reconnects as soon as possible. */

@@ -1,8 +1,8 @@
 import { initialUrl } from '@/device/pageAddress';
 import { WS_URL } from '@/src/core/environment';
 
-// A link to the table contains the socket address of one player's seat (`battleURL`), and needs nothing else: a user who
-// opens the link plays on that seat. Practice matches use such links.
+// A link to a practice match contains the socket address of one player's seat (`battleURL`). Whoever opens the link plays
+// on that seat.
 
 const PATH = '/table';
 
