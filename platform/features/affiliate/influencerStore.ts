@@ -34,6 +34,7 @@ import {
 } from './influencerResults';
 import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
 
+/** The state of a server call. */
 export type CallState = 'loading' | 'failed' | 'loaded';
 
 interface InfluencerState {
@@ -49,8 +50,9 @@ interface InfluencerState {
   personalInfo: PersonalInfo;
   /** The earnings by game, in the selected period. */
   gameSummary: GameSummaryReply;
-  /** The games, and the variants of the game on screen, that the download dialog offers. */
+  /** The games that the download dialog offers for a report. */
   typeFilter?: Earning[];
+  /** The same for a report about one game: its variants. */
   gameFilter?: Earning[];
   /** The earnings from one game, in total and by variant. */
   gamewiseDetails: SettlementsReply;

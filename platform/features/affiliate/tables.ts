@@ -15,7 +15,7 @@ export const FANTASY_FILTERS = [
   { variant: '3', variantName: 'Kabaddi' },
 ];
 
-/** The platform's games by `gameType`. */
+/** The platform's games by `gameType`. "Casual A" is Zave. */
 export const INFLUENCER_GAME_NAME: Record<number, string> = {
   0: 'Fantasy',
   1: 'Casual A',
@@ -27,7 +27,7 @@ export const INFLUENCER_GAME_NAME: Record<number, string> = {
 /** What an affiliate gets a percentage of, by `termModel`. */
 export const INFLUENCER_TERM_TYPE: Record<number, string> = { 1: 'Entry Fee', 2: 'Commission' };
 
-/** The sport that a fantasy match's card shows, by `sportId`. */
+/** The sport that a fantasy match's card shows, by its `category` or `sportId`. */
 export const SPORT_TYPES: Record<string, string> = {
   1: 'CRICKET',
   2: 'FOOTBALL',

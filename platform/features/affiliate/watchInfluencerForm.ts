@@ -213,7 +213,7 @@ function* fetchReferrals(): Saga {
   yield put(body ? referralDetailsFetched(body) : referralDetailsFailed());
 }
 
-/** Starts all of them for each session. A newer request of the same kind cancels the one before. */
+/** Starts the sagas above, again after each logout. A newer request of the same kind cancels the one before. */
 export const watchInfluencerForm = () =>
   forEachSession(function* () {
     yield handleLatest(uploadUserDocumentAction, uploadDocument);

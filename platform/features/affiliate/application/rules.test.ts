@@ -6,6 +6,7 @@ test.each<[TextFieldName, string, string | undefined]>([
   ['affliateEntityName', 'Asha Rao', undefined],
   ['referralPromoCode', 'ASHA 25', 'invalid'],
   ['referralPromoCode', 'ASHA25', undefined],
+  // One letter too many.
   ['pan', 'XABCDE1234F', 'invalid'],
   ['pan', 'ABCDE1234F', undefined],
   ['currentGstin', '12', 'short'],
