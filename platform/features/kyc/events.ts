@@ -41,7 +41,7 @@ const track = (event: keyof typeof KycEvents, properties?: Properties) =>
 const trackWithGenericProperties = (event: keyof typeof KycEvents, properties: Properties) =>
   trackAnalyticsEvent('KYC', KycEvents[event], {}, true, properties);
 
-/** All properties that stay attached, including those of the dialogs that lead to the KYC page. */
+/** The attached properties to remove afterwards, including those of the dialogs that lead to the KYC page. */
 const GENERIC_PROPERTIES = [
   'kycVerified',
   'panVerified',

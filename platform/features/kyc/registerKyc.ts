@@ -1,7 +1,7 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
-/** What both dialogs accept. */
+/** The data of both dialogs for players who may not deposit, withdraw or play for money until they prove something. */
 interface BlockedPlayerDialog {
   /** Analytics properties from the code that opens the dialog. */
   trackingProps?: Record<string, unknown>;
@@ -20,7 +20,7 @@ declare global {
       /** Replaces the default text for `kycModalType`. */
       limitText?: string;
     };
-    /** The player must prove a payment first, for which support calls them. Uses the same types. */
+    /** The player must prove a payment first. Support calls them for that. Uses the same types. */
     POPUP_PAYMENT_PROOF: BlockedPlayerDialog & { paymentProofModalType: string };
   }
 }

@@ -2,7 +2,7 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import type { KycDocument, PanData } from './calls';
 import type { BankForm } from './useBankForm';
 
-/** The parameters of the KYC screens. `KycUpdate` is the KYC page, which lists the steps; the others belong to a step. */
+/** The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; each of the others belongs to a step. */
 
 interface Upload {
   /** The file with the PAN card. */
@@ -23,12 +23,14 @@ declare global {
             typedBank?: BankForm;
             /** Which page or menu the player comes from, such as "PROFILE_PAGE". */
             routeName?: string;
-            /** The link that opened the page, if any. Then the other parameters are ignored: anyone can create a link. */
+            /** The link that opened the page, if any. Then the rest is ignored, because anyone can create a link. */
             linkRoute?: string;
           }
         | undefined;
       UploadDocument: Upload & { docType: number };
+      /** For a file that can't be used. `message` says why. */
       PanRecheck: Upload & { message?: string };
+      /** With what the server has read from the card. */
       PanDetails: Upload & {
         extractSuccess?: boolean;
         panData?: PanData;

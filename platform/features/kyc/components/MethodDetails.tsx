@@ -16,13 +16,12 @@ interface Props {
   extraRemark?: string;
 }
 
-/** The cards of the KYC page show these details for a step that is in review or was rejected. */
-
 const IN_REVIEW = 'Your verification process will be completed within the next 30 minutes.';
 /** Returns the notice for a document without a remark from the server. */
 const defaultNotice = (status?: number) =>
   status === KYC_METHOD_STATUS.MANUAL_REVIEW ? IN_REVIEW : 'Something went wrong, please try again.';
 
+/** What a step's card on the KYC page shows while the PAN card is in review or after it was rejected. */
 export function PanDetailsAndInfo({ document, extraRemark }: Props) {
   const { name, dob, documentNumber, status, reasonCode = 0, remark } = document;
   /** Red for the detail that caused the rejection. */
@@ -45,6 +44,7 @@ export function PanDetailsAndInfo({ document, extraRemark }: Props) {
   );
 }
 
+/** The same for the bank account. */
 export function BankDetailsAndInfo({ document, extraRemark }: Props) {
   const { documentNumber, ifsc, bank, bankImageUrl, status, remark } = document;
   return (
@@ -65,6 +65,7 @@ export function BankDetailsAndInfo({ document, extraRemark }: Props) {
   );
 }
 
+/** The same for the address. */
 export function AddressDetailsAndInfo({ document }: Props) {
   const { documentType, name, dob, documentNumber, state, status, reasonCode = 0, remark } = document;
   const isAadhaar = documentType === KYC_METHOD_MAPPING.ADDRESS_AADHAR;

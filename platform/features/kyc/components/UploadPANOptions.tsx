@@ -41,6 +41,7 @@ const SOURCES: { mode: CaptureType; title: string; subtitle: string; icon: React
 ];
 
 interface Props extends Omit<PickOptions, 'closeSheet'> {
+  /** The status of the PAN card. */
   status?: number;
   /** The status of the address step. While it is in review, the PAN card has to wait. */
   addressStatus?: number;

@@ -29,7 +29,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A step of the KYC page: a card with its status beside it. Pressing a verified step's card shows the document. */
+/**
+ * A step of the KYC page: a card with its status beside it. Pressing a verified step's card shows the document. Despite
+ * its name, this is not a higher-order component.
+ */
 export function VerificationMethodHoc({ card, order, children }: Props) {
   const { step, document, status, isLocked } = card;
   const [showsDocument, setShowsDocument] = useState(false);

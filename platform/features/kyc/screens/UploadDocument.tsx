@@ -26,6 +26,7 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
     latestUpload.current += 1;
     const uploadNumber = latestUpload.current;
     setLoading(true);
+    // Only PAN cards are uploaded here. Any other `docType` counts as a failed upload.
     const extraction =
       docType === KYC_METHOD_MAPPING.PAN ? await withoutInterruption(uploadAndExtractPanDetails(document)) : {};
     if (uploadNumber !== latestUpload.current) return;
