@@ -71,7 +71,7 @@ const tournament = {
   tournamentId: 5,
   gameId: 300,
   prizeInfo: { entryFee: 10 },
-  walletType: WALLET_TYPE.BONUS as number,
+  walletType: WALLET_TYPE.BONUS,
   walletApplied: 0,
   fillRate: { totalSeats: 8, filledSeats: 7 },
 } as CasualTournament;
