@@ -11,18 +11,20 @@ import { TagText } from '../TagText';
 
 interface BattleIntroductionProps {
   onClose: () => void;
-  /** Replaces the picture and the header. */
+  /** Shown instead of `assetSource` and `header`. */
   thumbnail?: ReactNode;
+  /** The picture at the top. */
   assetSource?: ImageSource;
   header?: string;
-  /** The advantages that are listed. */
+  /** The list of advantages. */
   points?: readonly { title?: string; desc?: string }[];
+  /** A short label, such as "New Launch". */
   tagText?: string;
-  /** Buttons and choices. */
+  /** Buttons and checkboxes below the list. */
   children?: ReactNode;
 }
 
-/** Presents a new kind of battle. */
+/** A sheet that introduces a kind of battle, such as contests, to players who see it for the first time. */
 export function BattleIntroduction(props: BattleIntroductionProps) {
   const { onClose, thumbnail, assetSource, header, points = [], tagText, children } = props;
   return (

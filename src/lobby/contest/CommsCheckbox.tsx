@@ -6,12 +6,12 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { setContestUpdates } from './contestUpdates';
-import { updatesChosen } from './events';
+import { contestUpdatesToggled } from './events';
 
 /** A second tap within this time is ignored as accidental. */
 const TAP_GAP_MS = 250;
 
-/** Whether the player agrees to receive updates on the branded challenge contests. */
+/** A checkbox in the contest dialogs, with which players agree to receive messages about contests on WhatsApp. */
 export function CommsCheckbox() {
   const [isTicked, setTicked] = useState(asyncStorageStore.VevoKestrinUpdatesEnabled);
   const lastTap = useRef(0);
@@ -22,7 +22,7 @@ export function CommsCheckbox() {
     if (isTooSoon) return;
     setTicked(!isTicked);
     setContestUpdates(!isTicked);
-    updatesChosen(!isTicked);
+    contestUpdatesToggled(!isTicked);
   };
   return (
     <TouchableView

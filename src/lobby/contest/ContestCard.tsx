@@ -28,15 +28,15 @@ interface ContestCardProps {
   battleId: string;
   size: { width: number; height: number };
   /** Called when the player closes the card or joins the contest. */
-  onLeave: () => void;
+  onClose: () => void;
 }
 
-/** A summary of the contest, with a button to join it. */
-export function ContestCard({ battleId, size, onLeave }: ContestCardProps) {
+/** The card that floats over other screens to offer a contest: a summary, and a button to join. */
+export function ContestCard({ battleId, size, onClose }: ContestCardProps) {
   const battle = useShallowSelector(({ cashGame }) => cashGame.battles[battleId]);
   const contest = useShallowSelector(({ cashGame }) => cashGame.contestDetails[battleId]);
   const isInstant = battle !== undefined && battleKind(battle, contest) === 'instant';
-  const entrance = useEntrance(size.width);
+  const slideIn = useSlideIn(size.width);
   const handleShown = useEffectEvent(() => {
     gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.CONTEST_FLOATING_TILE_SEEN, {});
     widgetShown(battleId, isInstant);
@@ -46,11 +46,11 @@ export function ContestCard({ battleId, size, onLeave }: ContestCardProps) {
   if (!battle) return null;
   const close = () => {
     widgetClosed();
-    onLeave();
+    onClose();
   };
   return (
-    <Animated.View role="group" aria-label="Contest" style={[styles.card, size, entrance]}>
-      <TouchableView aria-label="Close" hitSlop={CLOSE_MARGIN} onPress={close} style={styles.close}>
+    <Animated.View role="group" aria-label="Contest" style={[styles.card, size, slideIn]}>
+      <TouchableView aria-label="Close" hitSlop={CLOSE_TOUCH_MARGIN} onPress={close} style={styles.close}>
         <Image source={GAME_TABLE_SETTING.CLOSE} tintColor="#ffffffdd" width={normalize(20)} height={normalize(20)} />
       </TouchableView>
       {isInstant ? <InstantTitle /> : <PoolingTitle battleId={battleId} />}
@@ -69,14 +69,14 @@ export function ContestCard({ battleId, size, onLeave }: ContestCardProps) {
         textPrefix="Join "
         fontSize={10}
         source="ContestWidget"
-        onStartSearch={onLeave}
-        hitSlop={JOIN_MARGIN}
+        onStartSearch={onClose}
+        hitSlop={JOIN_TOUCH_MARGIN}
         buttonStyle={styles.join}
       />
       <PlayButtonText
         entryValue={battle.entryValue}
         rewardUsed={roundTo2(battle.walletApplied)}
-        // The card doesn't mention remaining free battles.
+        // These values hide the note on how many free battles remain.
         remainingFreeBattles={0}
         freeBattleGlobalLimitExpired
         searchActiveOnCurrentTemplate={false}
@@ -114,10 +114,10 @@ const PoolingTitle = ({ battleId }: { battleId: string }) => (
   </>
 );
 
-/** Slides in from the right. */
-function useEntrance(from: number) {
+/** Returns a style that slides the card in from the right. */
+function useSlideIn(distance: number) {
   const opacity = useSharedValue(0);
-  const offset = useSharedValue(from);
+  const offset = useSharedValue(distance);
   useEffect(() => {
     opacity.set(withTiming(1, { duration: 500 }));
     offset.set(withSpring(0, { damping: 14, stiffness: 90 }));
@@ -126,9 +126,9 @@ function useEntrance(from: number) {
 }
 
 const margin = normalize(12);
-const CLOSE_MARGIN = { bottom: margin, left: margin, right: margin, top: margin };
-/** Most of the card responds as the button. */
-const JOIN_MARGIN = { bottom: margin, left: normalize(24), right: normalize(24), top: normalize(132) };
+const CLOSE_TOUCH_MARGIN = { bottom: margin, left: margin, right: margin, top: margin };
+/** Extends the touch area of the join button over most of the card. */
+const JOIN_TOUCH_MARGIN = { bottom: margin, left: normalize(24), right: normalize(24), top: normalize(132) };
 
 const styles = StyleSheet.create({
   card: {
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
     padding: normalize(12),
     paddingTop: normalize(30),
   },
-  // Above the touch margin of the join button.
+  // In front of the join button's touch area, which would otherwise take its taps.
   close: { position: 'absolute', right: normalize(8), top: normalize(8), zIndex: 1 },
   timer: {
     alignSelf: 'flex-start',
@@ -158,6 +158,6 @@ const styles = StyleSheet.create({
   instant: { alignItems: 'center', gap: normalize(4), height: normalize(80), justifyContent: 'center' },
   spotlight: { bottom: 0, position: 'absolute' },
   prize: { gap: normalize(6) },
-  // Clipping would remove the button's touch margin.
+  // Clipping would cut off the button's touch area.
   join: { height: normalize(32), overflow: 'visible', width: normalize(120) },
 });

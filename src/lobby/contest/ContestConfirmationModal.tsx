@@ -5,28 +5,29 @@ import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import { useShallowSelector } from '@/src/core/store';
 import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
 import { cancelEntry } from '../entry/enterBattle';
+import { useClosedByBusyScreen } from './busyScreens';
 import { CommsCheckbox } from './CommsCheckbox';
-import { useClosedByBusyScreen } from './contestPlaces';
 import { confirmationShown } from './events';
 import { InstantContest } from './InstantContest';
 import { PoolingContest } from './PoolingContest';
 
 export interface ConfirmationInfo {
-  /** Missing if a link doesn't name a contest. */
+  /** Missing if the dialog was opened by a link that doesn't name a contest: it then closes at once. */
   battleId?: number | string;
   /** What has opened the dialog, for analytics. */
   source: string;
-  /** Whether to introduce instant contests as well. */
+  /** Whether the player sees an instant contest for the first time. Adds the word "Introducing". */
   isIntro?: boolean;
 }
 
-/** Explains a contest before the player joins it. Stays hidden until the lobby knows the battle. */
+/** Explains a contest before the player joins it. Stays hidden until the lobby has loaded the battle. */
 export function ContestConfirmationModal({ data, onClose }: DialogProps<ConfirmationInfo>) {
   const { battleId = '', source, isIntro = false } = data;
   const battle = useShallowSelector(({ cashGame }) => cashGame.battles[battleId]);
   const isInstant = useShallowSelector(
     ({ cashGame }) => cashGame.contestDetails[battleId]?.type === CONTEST_TYPE.INSTANT,
   );
+  // An instant contest has a status text, such as "Player waiting", while another player waits for an opponent.
   const isPlayerWaiting = useShallowSelector(({ cashGame }) => Boolean(cashGame.battlesStatus[battleId]?.value));
   const isInstantMatchAvailable = !isIntro && isPlayerWaiting;
 
@@ -40,7 +41,7 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
   const trackShown = useEffectEvent(() =>
     confirmationShown({ battleId, source, isInstant, isInstantMatchAvailable, isIntro }),
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each form of the dialog is reported once.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: track the dialog again when it changes its content
   useEffect(() => {
     if (!isLoading) trackShown();
   }, [isLoading, isInstant, isInstantMatchAvailable, isIntro]);
@@ -61,6 +62,7 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
           <PoolingContest battle={battle} />
         )}
         <CommsCheckbox />
+        {/* Blocks taps for a moment after the fee or the prize has changed. */}
         <ChangeGuard value={`${battle.entryValue} ${battle.winnerPrizeAmount}`} untilPause />
       </View>
     </GTPopupModal>

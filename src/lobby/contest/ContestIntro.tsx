@@ -6,19 +6,19 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { cancelEntry } from '../entry/enterBattle';
 import { PlayButton } from '../entry/PlayButton';
 import { BattleIntroduction } from './BattleIntroduction';
+import { useClosedByBusyScreen } from './busyScreens';
 import { CommsCheckbox } from './CommsCheckbox';
 import { ContestThumbnail } from './ContestThumbnail';
-import { useClosedByBusyScreen } from './contestPlaces';
 import { introShown, introVideoClicked } from './events';
 
 export interface ContestIntroInfo {
-  /** The contest that can be joined from here. */
+  /** The contest that the dialog offers to join. */
   battleId?: number | string;
   /** What has opened the dialog, for analytics. */
   source: string;
 }
 
-/** Explains pooling contests to players who see one for the first time. */
+/** A dialog that explains pooling contests to players who see one for the first time. */
 export function ContestIntro({ data: { battleId, source }, onClose }: DialogProps<ContestIntroInfo>) {
   const trackShown = useEffectEvent(() => introShown(source));
   useEffect(() => trackShown(), []);

@@ -16,19 +16,22 @@ const STEP_MS = 500;
 /** Looks the same as 0, but iOS still sends touches to the view. */
 const NEARLY_INVISIBLE = 0.02;
 
-/** The contests' banner: its title slides in, then the link to the video appears. */
+/**
+ * The banner at the top of the dialog that introduces contests. Its title slides in, then a button appears that plays a
+ * video.
+ */
 export function ContestThumbnail({ onPress }: { onPress: () => void }) {
   const title = useSharedValue(0);
-  const overlay = useSharedValue(NEARLY_INVISIBLE);
+  const videoButton = useSharedValue(NEARLY_INVISIBLE);
   useEffect(() => {
     title.set(withDelay(DELAY_MS, withTiming(1, { duration: STEP_MS })));
-    overlay.set(withDelay(DELAY_MS + STEP_MS, withTiming(1, { duration: STEP_MS })));
-  }, [title, overlay]);
+    videoButton.set(withDelay(DELAY_MS + STEP_MS, withTiming(1, { duration: STEP_MS })));
+  }, [title, videoButton]);
   const sliding = useAnimatedStyle(() => ({
     opacity: title.get(),
     transform: [{ translateX: (title.get() - 1) * 100 }],
   }));
-  const appearing = useAnimatedStyle(() => ({ opacity: overlay.get() }));
+  const appearing = useAnimatedStyle(() => ({ opacity: videoButton.get() }));
   return (
     <LinearGradient colors={['#48306C', '#720CAE']} style={styles.card}>
       <Animated.View style={[styles.title, sliding]}>

@@ -11,43 +11,47 @@ interface ShiningPictureProps {
   height: number;
 }
 
-/** A light that passes over the picture only, not over its surroundings: a white copy, seen through a moving slit. */
+/**
+ * A picture with a light that keeps passing over it, but not over its surroundings. The light is a white copy of the
+ * picture, of which only a narrow slit is visible. The slit moves, the copy stays in place.
+ */
 export const ShiningPicture = ({ source, width, height }: ShiningPictureProps) => (
   <View style={styles.frame}>
     <Image source={source} width={width} height={height} />
     <AnimatedView
       aria-hidden
-      motion={PASSING}
-      style={[styles.slit, { height, left: -SLIT * width, width: SLIT * width }]}
+      motion={SLIT_MOTION}
+      style={[styles.slit, { height, left: -SLIT_SHARE * width, width: SLIT_SHARE * width }]}
     >
-      <AnimatedView motion={STAYING} style={{ height, width }}>
+      <AnimatedView motion={COPY_MOTION} style={{ height, width }}>
         <Image source={source} width={width} height={height} tintColor={COLORS.White} style={styles.light} />
       </AnimatedView>
     </AnimatedView>
   </View>
 );
 
-/** Relative to the picture's width. */
-const SLIT = 0.125;
-const ONCE: Motion = {
+/** The width of the slit, as a share of the picture's width. */
+const SLIT_SHARE = 0.125;
+const ENDLESS: Motion = {
   animationDuration: 3_000,
   animationIterationCount: 'infinite',
   animationTimingFunction: 'linear',
 };
 
-const PASSING: Motion = {
-  ...ONCE,
+/** Percentages refer to the slit's width. */
+const SLIT_MOTION: Motion = {
+  ...ENDLESS,
   animationName: keyframes({
     from: { transform: [{ translateX: '0%' }] },
-    to: { transform: [{ translateX: `${100 + 100 / SLIT}%` }] },
+    to: { transform: [{ translateX: `${100 + 100 / SLIT_SHARE}%` }] },
   }),
 };
 
-/** Moves the copy back as far as the slit moves forward. */
-const STAYING: Motion = {
-  ...ONCE,
+/** Moves the copy back as far as the slit moves forward, so that it stays in place. Relative to the picture's width. */
+const COPY_MOTION: Motion = {
+  ...ENDLESS,
   animationName: keyframes({
-    from: { transform: [{ translateX: `${100 * SLIT}%` }] },
+    from: { transform: [{ translateX: `${100 * SLIT_SHARE}%` }] },
     to: { transform: [{ translateX: '-100%' }] },
   }),
 };

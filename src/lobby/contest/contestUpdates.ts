@@ -2,21 +2,24 @@ import { MessageType } from '@/protocol/lobbyValues';
 import { asyncStorageStore, CACHE, cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-// Whether the player wants to be notified of contests. The server only accepts this over the lobby socket.
+// Sends the server the player's choice whether to receive messages about contests. The server only accepts it over the
+// lobby socket, so a choice that could not be sent is stored, and sent when the socket opens again.
 
 const { UNSENT_CONTEST_UPDATES } = CACHE;
 
 const sendChoice = (commsActive: boolean) =>
   gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.CONTEST_COMMS_STATUS, { commsActive }) ?? false;
 
+/** Stores the player's choice on the device, and sends it to the server. */
 export function setContestUpdates(isEnabled: boolean) {
   void asyncStorageStore.setVevoKestrinUpdates(isEnabled);
-  // A dead socket still accepts messages for a few seconds, so an opt-out is sent again over the next one.
-  const unsent = sendChoice(isEnabled) && isEnabled ? '' : String(isEnabled);
+  const isSent = sendChoice(isEnabled);
+  // A broken socket still accepts messages for a few seconds. To be sure, send an opt-out again when the next one opens.
+  const unsent = isSent && isEnabled ? '' : String(isEnabled);
   void cacheStoreData(UNSENT_CONTEST_UPDATES, unsent);
 }
 
-/** Called when the socket opens. An opt-out must reach the server even if the app was offline or closed before. */
+/** Called when the lobby socket opens. */
 export async function sendUnsentChoice() {
   const connection = gameLobbyVariables.lobbyConnection;
   const unsent = await cacheGetData(UNSENT_CONTEST_UPDATES);

@@ -1,6 +1,8 @@
 import { eventNames } from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 
+// Analytics events for the contest dialogs, and for the card that floats over other screens (the "widget").
+
 export const MixpanelEvents = eventNames('analytics', {
   CONTEST_INTRO_MODAL_SHOWN: 'MPF_CONTEST_INTRO_MODAL_SHOWN',
   CONTEST_COMMS_STATUS_CHANGE: 'MPF_CONTEST_COMMS_STATUS_CHANGE',
@@ -9,8 +11,6 @@ export const MixpanelEvents = eventNames('analytics', {
   CONTEST_WIDGET_SHOWN: 'MPF_CONTEST_WIDGET_SHOWN',
   CONTEST_WIDGET_CLOSED: 'MPF_CONTEST_WIDGET_CLOSED',
 });
-
-/** Analytics events for the contest dialogs and the floating card. */
 
 interface ConfirmationProperties {
   battleId?: number | string;
@@ -26,7 +26,9 @@ export const confirmationShown = (properties: ConfirmationProperties) =>
 export const introShown = (source: string) => mixpanelEvent(MixpanelEvents.CONTEST_INTRO_MODAL_SHOWN, { source });
 export const introVideoClicked = () => mixpanelEvent(MixpanelEvents.CONTEST_INTRO_VIDEO_CLICK);
 
-export const updatesChosen = (status: boolean) => mixpanelEvent(MixpanelEvents.CONTEST_COMMS_STATUS_CHANGE, { status });
+/** The player has ticked or cleared the checkbox for messages about contests. */
+export const contestUpdatesToggled = (status: boolean) =>
+  mixpanelEvent(MixpanelEvents.CONTEST_COMMS_STATUS_CHANGE, { status });
 
 export const widgetShown = (battleId: string, isInstant: boolean) =>
   mixpanelEvent(MixpanelEvents.CONTEST_WIDGET_SHOWN, { isInstant, battleId });

@@ -1,16 +1,24 @@
-/** In layout units. */
-interface Area {
+interface Screen {
   width: number;
   height: number;
-  /** The heights of the status bar and of the home bar. */
+  /** The height of the phone's status bar, which the card must not cover. */
   top: number;
+  /** The height of the phone's home bar. */
   bottom: number;
 }
 
-/** Returns where the floating card is first placed, and how far it can be moved without leaving the screen. */
-export function widgetPlace(area: Area, card: { width: number; height: number }, margin: number, tabBar: number) {
-  const maxX = area.width - card.width;
-  const maxY = area.height - area.bottom - card.height;
-  const minY = Math.min(area.top, maxY);
-  return { x: maxX - margin, y: Math.max(minY, maxY - tabBar - margin), minX: 0, maxX, minY, maxY };
+/**
+ * Returns where the card that offers a contest first appears (bottom right, above the tab bar), and the limits within
+ * which the player can move it. All values are in layout units.
+ */
+export function widgetPlace(
+  screen: Screen,
+  card: { width: number; height: number },
+  margin: number,
+  tabBarHeight: number,
+) {
+  const maxX = screen.width - card.width;
+  const maxY = screen.height - screen.bottom - card.height;
+  const minY = Math.min(screen.top, maxY);
+  return { x: maxX - margin, y: Math.max(minY, maxY - tabBarHeight - margin), minX: 0, maxX, minY, maxY };
 }

@@ -15,7 +15,7 @@ interface Props {
   color?: string;
 }
 
-/** A label with an amount on the right. */
+/** A row in the dialogs about entry fees: a label on the left, and an amount on the right. */
 export const AmountRow = ({ icon, label, children, color = COLORS.White }: Props) => (
   <View style={styles.row}>
     {icon && <Image source={icon} width={normalize(20)} height={normalize(20)} />}
@@ -32,7 +32,7 @@ export const AmountRow = ({ icon, label, children, color = COLORS.White }: Props
   </View>
 );
 
-/** Discount credits are marked by their icon. */
+/** An amount of discount credits, with their icon instead of a currency sign. */
 export const Credits = ({ amount, color }: { amount: number; color?: string }) => (
   <View style={styles.credits}>
     <Text fontSize={14} weight="semibold" color={color}>

@@ -10,19 +10,24 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { AmountRow, Credits } from './AmountRow';
 
-/** A summary of an entry that uses discount credits. Amounts are in rupees. */
+/** Amounts are in rupees. */
 export interface DcConfirmationInfo {
   entryValue: number;
   numberOfPlayers: number;
+  /** The discount credits that pay part of the entry fee. */
   appliedDC: number;
   /** Must close the dialog, or open the next one. */
   onPlayClick: () => void;
 }
 
+/**
+ * Asks the player to confirm an entry that is partly paid with discount credits. Currently unused: battles and tournaments
+ * open `ConfirmBattlePayment` instead.
+ */
 export function BattleDcConfirmationn({ data, onClose }: DialogProps<DcConfirmationInfo>) {
   const { entryValue, numberOfPlayers, appliedDC, onPlayClick } = data;
   const [isTicked, setIsTicked] = useState(gameLobbyVariables.DontAskAgainSelected);
-  const handleDontAsk = () => {
+  const toggleDontAsk = () => {
     setIsTicked(!isTicked);
     gameLobbyVariables.DontAskAgainSelected = !isTicked;
   };
@@ -34,14 +39,14 @@ export function BattleDcConfirmationn({ data, onClose }: DialogProps<DcConfirmat
     >
       <View style={styles.box}>
         <AmountRow label={DEFAULT.tableBuyIn}>{`₹${entryValue}`}</AmountRow>
-        <View style={styles.rule} />
+        <View style={styles.divider} />
         <View style={styles.applied}>
           <Credits amount={appliedDC} />
           <Text fontSize={13}>{DEFAULT.appliedAsDiscount}</Text>
         </View>
         <Text fontSize={13}>{DEFAULT.discountedBuyIn}</Text>
       </View>
-      <TouchableView role="checkbox" aria-checked={isTicked} onPress={handleDontAsk} style={styles.dontAsk}>
+      <TouchableView role="checkbox" aria-checked={isTicked} onPress={toggleDontAsk} style={styles.dontAsk}>
         <Image
           source={isTicked ? lobbyImages.dontAskActive : lobbyImages.dontAskInactive}
           width={normalize(24)}
@@ -55,7 +60,7 @@ export function BattleDcConfirmationn({ data, onClose }: DialogProps<DcConfirmat
 
 const styles = StyleSheet.create({
   box: { backgroundColor: COLORS.White1, borderRadius: normalize(14), padding: normalize(14) },
-  rule: { borderColor: COLORS.White3, borderStyle: 'dashed', borderTopWidth: 1, marginVertical: normalize(10) },
+  divider: { borderColor: COLORS.White3, borderStyle: 'dashed', borderTopWidth: 1, marginVertical: normalize(10) },
   applied: { alignItems: 'center', flexDirection: 'row' },
   dontAsk: { alignItems: 'center', flexDirection: 'row', gap: normalize(10), minHeight: 48 },
 });

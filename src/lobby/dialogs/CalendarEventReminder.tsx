@@ -7,7 +7,7 @@ import { LOBBY } from '@/src/ui/texts/LOBBY';
 const TOAST_DELAY_MS = 1_000;
 
 type CalendarService = Awaited<ReturnType<typeof loadCalendarService>>;
-type Saved = Awaited<ReturnType<CalendarService['saveCalendarEvent']>>;
+type SaveResult = Awaited<ReturnType<CalendarService['saveCalendarEvent']>>;
 
 export interface ReminderInfo {
   /** The title of the calendar event. */
@@ -23,15 +23,15 @@ export interface ReminderInfo {
   deepLink: string;
   /** The calendar to create if the app has none yet. */
   calendarParams: Parameters<CalendarService['getCalendarPermission']>[0];
-  /** Called with the result if saving was attempted. */
-  callback: (saved: Saved) => void;
+  /** Called with the result after an attempt to save the event, but not if the player denies access to the calendar. */
+  callback: (result: SaveResult) => void;
 }
 
 /** Offers to add a tournament to the phone's calendar. */
 export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInfo>) {
   const { title, tag, entryValue, startTime, endTime, deepLink, calendarParams, callback } = data;
   const [isBusy, setIsBusy] = useState(false);
-  const add = async () => {
+  const addToCalendar = async () => {
     setIsBusy(true);
     const CalendarService = await loadCalendarService();
     const access = await CalendarService.getCalendarPermission(calendarParams);
@@ -43,16 +43,16 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInf
       return;
     }
     const [start, end] = [startTime, endTime].map((time) => new Date(time).toISOString()) as [string, string];
-    const saved = await CalendarService.saveCalendarEvent(title, tag, start, end, deepLink);
-    if (saved.success) setTimeout(showToastMessage, TOAST_DELAY_MS, 'Saved in your Calendar');
-    callback(saved);
+    const result = await CalendarService.saveCalendarEvent(title, tag, start, end, deepLink);
+    if (result.success) setTimeout(showToastMessage, TOAST_DELAY_MS, 'Saved in your Calendar');
+    callback(result);
     onClose();
   };
   return (
     <Sheet
       picture={<Image source={lobbyImages.calendarReminder} width={normalize(70)} height={normalize(70)} />}
       title={`Add reminder to play Zave Quorvane's ${tag} ${entryValue ? `Rs ${entryValue}` : 'Free'} tournament`}
-      main={{ title: LOBBY.addToCalendar, isBusy, onPress: () => void add() }}
+      main={{ title: LOBBY.addToCalendar, isBusy, onPress: () => void addToCalendar() }}
       onClose={onClose}
     />
   );

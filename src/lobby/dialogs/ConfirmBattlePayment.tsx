@@ -11,17 +11,20 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { paymentConfirmed } from '../entry/events';
 import { AmountRow, Credits } from './AmountRow';
 
-/** An entry that is partly paid with discount credits. Amounts are in rupees. */
+/** Amounts are in rupees. */
 export interface PaymentInfo {
   entryValue: number;
+  /** The discount credits that pay part of the entry fee. */
   walletApplied?: number;
-  /** Defaults to a battle. */
+  /** Whether the player enters a battle (the default) or a tournament. Determines the text on the button. */
   screen?: SCREEN;
+  /** Called when the player confirms. */
   onPlayClick: () => void;
   /** Called when the player declines to pay. */
   onModalClose?: () => void;
 }
 
+/** Asks the player to confirm the entry fee of a battle or tournament, part of which discount credits pay. */
 export function ConfirmBattlePayment({ data, onClose }: DialogProps<PaymentInfo>) {
   const { entryValue, walletApplied = 0, screen = SCREEN.CASH_GAME, onPlayClick, onModalClose } = data;
   const [isExpanded, setIsExpanded] = useState(false);
@@ -33,7 +36,7 @@ export function ConfirmBattlePayment({ data, onClose }: DialogProps<PaymentInfo>
   };
   const confirm = () => {
     paymentConfirmed(entryValue, credits);
-    // The next step may open another dialog.
+    // Close this dialog first, as the next step may open another one.
     onClose();
     onPlayClick();
   };
@@ -49,7 +52,7 @@ export function ConfirmBattlePayment({ data, onClose }: DialogProps<PaymentInfo>
             Entry Fee
           </Text>
           {credits > 0 && (
-            <Text fontSize={14} color={COLORS.White5} style={styles.struck}>
+            <Text fontSize={14} color={COLORS.White5} style={styles.crossedOut}>
               {`₹${entryValue}`}
             </Text>
           )}
@@ -86,7 +89,7 @@ export function ConfirmBattlePayment({ data, onClose }: DialogProps<PaymentInfo>
 const styles = StyleSheet.create({
   box: { backgroundColor: COLORS.White1, borderRadius: normalize(14), paddingHorizontal: normalize(14) },
   fee: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: normalize(52) },
-  struck: { textDecorationLine: 'line-through' },
+  crossedOut: { textDecorationLine: 'line-through' },
   down: { transform: [{ rotate: '90deg' }] },
   up: { transform: [{ rotate: '270deg' }] },
   details: {

@@ -18,7 +18,7 @@ import { HowToPlayView } from './HowToPlayView';
 const TABS = { Fast: Object.values(fastHowToPlayAsset), Classic: Object.values(classicHowToPlayAsset) };
 type Tab = keyof typeof TABS;
 
-/** Lets the dialog disappear before the next screen opens. */
+/** The time that the dialog needs to disappear before the next screen opens. */
 const START_DELAY_MS = 100;
 
 export interface HowToPlayInfo {
@@ -26,7 +26,10 @@ export interface HowToPlayInfo {
   onStart?: () => void;
 }
 
-/** Explains the rules in pictures. */
+/**
+ * Explains the rules in pictures. Opens from a button in the lobby, and once before a new player's first battle: the
+ * start button and the cross then both start the search, while going back cancels it.
+ */
 export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayInfo>) {
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
@@ -37,13 +40,18 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
     onClose();
     if (onStart) setTimeout(onStart, START_DELAY_MS);
   };
-  const cross = () => {
+  const pressCross = () => {
     howToPlayCrossed();
     if (onStart) start();
     else onClose();
   };
   return (
-    <BottomSheet animationIn="fadeIn" animationOut="fadeOut" onDismiss={onStart ? onClose : cross} style={styles.sheet}>
+    <BottomSheet
+      animationIn="fadeIn"
+      animationOut="fadeOut"
+      onDismiss={onStart ? onClose : pressCross}
+      style={styles.sheet}
+    >
       <View style={[styles.column, { height, paddingTop: top + normalize(16) }]}>
         {/* The title is part of the pictures. */}
         <View role="heading" aria-label={DEFAULT.howToPlay} style={styles.title} />
@@ -61,7 +69,7 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
               </Text>
             </TouchableView>
           ))}
-          <TouchableView aria-label="Close" onPress={cross} style={styles.close}>
+          <TouchableView aria-label="Close" onPress={pressCross} style={styles.close}>
             <Image source={lobbyImages.close} width={normalize(38)} height={normalize(38)} />
           </TouchableView>
         </View>

@@ -7,16 +7,17 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
 const ADVANCE_MS = 5_000;
-/** The share of a page that must be visible before it counts as the open one. */
-const SEEN_SHARE = 0.4;
-
-const PAGE_SHAPE = 270 / 450;
+/** While scrolling, the next page counts as open once no more than this share of the previous one is visible. */
+const REMAINING_SHARE = 0.4;
+/** The width of a picture, relative to its height. */
+const PICTURE_ASPECT = 270 / 450;
 
 interface Props {
+  /** One picture per page. */
   pages: readonly number[];
 }
 
-/** Pages side by side. They advance automatically until the player turns back. */
+/** The pages of the dialog that explains the rules. They advance automatically until the player turns back. */
 export function HowToPlayView({ pages }: Props) {
   const { width } = useWindowDimensions();
   const list = useRef<ScrollView>(null);
@@ -27,15 +28,16 @@ export function HowToPlayView({ pages }: Props) {
   // The pages shrink on a low screen.
   const imageHeight = Math.min(pageHeight, normalize(450));
   const last = pages.length - 1;
-  const open = (next: number) => list.current?.scrollTo({ x: next * width, animated: true });
+  const scrollToPage = (target: number) => list.current?.scrollTo({ x: target * width, animated: true });
 
   const isLoaded = page < loadedCount;
-  const furthest = useRef(-1);
+  const latestPage = useRef(-1);
+  const hasTurnedBack = useRef(false);
   useEffect(() => {
     if (!isLoaded) return;
-    const isNew = page > furthest.current;
-    furthest.current = isNew ? page : last;
-    if (!isNew || page === last) return;
+    if (page <= latestPage.current) hasTurnedBack.current = true;
+    latestPage.current = page;
+    if (hasTurnedBack.current || page === last) return;
     const timer = setTimeout(() => list.current?.scrollTo({ x: (page + 1) * width, animated: true }), ADVANCE_MS);
     return () => clearTimeout(timer);
   }, [isLoaded, page, last, width]);
@@ -49,7 +51,7 @@ export function HowToPlayView({ pages }: Props) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}
-        onScroll={({ nativeEvent }) => setPage(Math.floor(nativeEvent.contentOffset.x / width + SEEN_SHARE))}
+        onScroll={({ nativeEvent }) => setPage(Math.floor(nativeEvent.contentOffset.x / width + REMAINING_SHARE))}
       >
         {pages.map((image, index) => (
           <View
@@ -59,12 +61,12 @@ export function HowToPlayView({ pages }: Props) {
             style={[styles.page, { height: pageHeight, width }]}
             aria-hidden={index !== page}
           >
-            {index >= loadedCount && <DelayedSpinner style={styles.waiting} />}
+            {index >= loadedCount && <DelayedSpinner style={styles.spinner} />}
             {index <= Math.max(loadedCount, page) && (
               <Image
                 source={image}
                 height={imageHeight}
-                width={imageHeight * PAGE_SHAPE}
+                width={imageHeight * PICTURE_ASPECT}
                 onLoad={() => setLoadedCount((count) => Math.max(count, index + 1))}
               />
             )}
@@ -72,14 +74,14 @@ export function HowToPlayView({ pages }: Props) {
         ))}
       </ScrollView>
       <View style={styles.controls}>
-        <Arrow label="Previous page" isTurned isOff={page === 0} onPress={() => open(page - 1)} />
+        <Arrow label="Previous page" pointsLeft isDisabled={page === 0} onPress={() => scrollToPage(page - 1)} />
         <View style={styles.dots} role="img" aria-label={`Page ${page + 1} of ${pages.length}`}>
           {pages.map((_, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the dots never change places
             <View key={index} style={index === page ? styles.openDot : styles.dot} />
           ))}
         </View>
-        <Arrow label="Next page" isOff={page === last} onPress={() => open(page + 1)} />
+        <Arrow label="Next page" isDisabled={page === last} onPress={() => scrollToPage(page + 1)} />
       </View>
     </View>
   );
@@ -87,18 +89,23 @@ export function HowToPlayView({ pages }: Props) {
 
 interface ArrowProps {
   label: string;
-  isTurned?: boolean;
-  isOff: boolean;
+  pointsLeft?: boolean;
+  isDisabled: boolean;
   onPress: () => void;
 }
 
-const Arrow = ({ label, isTurned, isOff, onPress }: ArrowProps) => (
-  <TouchableView aria-label={label} disabled={isOff} onPress={onPress} style={[styles.arrow, isOff && styles.off]}>
+const Arrow = ({ label, pointsLeft, isDisabled, onPress }: ArrowProps) => (
+  <TouchableView
+    aria-label={label}
+    disabled={isDisabled}
+    onPress={onPress}
+    style={[styles.arrow, isDisabled && styles.disabled]}
+  >
     <Image
       source={lobbyImages.pageScrollArrow}
       width={normalize(38)}
       height={normalize(38)}
-      style={isTurned && styles.turned}
+      style={pointsLeft && styles.leftArrow}
     />
   </TouchableView>
 );
@@ -106,11 +113,11 @@ const Arrow = ({ label, isTurned, isOff, onPress }: ArrowProps) => (
 const styles = StyleSheet.create({
   column: { flex: 1 },
   page: { alignItems: 'center', justifyContent: 'center' },
-  waiting: { position: 'absolute' },
+  spinner: { position: 'absolute' },
   controls: { alignItems: 'center', flexDirection: 'row', gap: normalize(16), justifyContent: 'center' },
   arrow: { alignItems: 'center', height: normalize(48), justifyContent: 'center', width: normalize(48) },
-  turned: { transform: [{ rotate: '180deg' }] },
-  off: { opacity: 0.4 },
+  leftArrow: { transform: [{ rotate: '180deg' }] },
+  disabled: { opacity: 0.4 },
   dots: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   dot: { backgroundColor: COLORS.White2, borderRadius: 3, height: 6, width: 6 },
   openDot: { backgroundColor: COLORS.White, borderRadius: 4, height: 8, width: 8 },

@@ -4,14 +4,14 @@ import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
 import { LowBalanceDialog } from './LowBalance';
 
-const mockNow = { isGst: true, depositBalance: 0 };
+const mockWallet = { isGst: true, depositBalance: 0 };
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
-  getWalletSwitchEnable: () => mockNow.isGst,
+  getWalletSwitchEnable: () => mockWallet.isGst,
   refreshMoney: async () => {},
   useMoney: () => ({
     state: 'known',
-    depositBalance: mockNow.depositBalance,
+    depositBalance: mockWallet.depositBalance,
     withdrawableBalance: 0,
     bonusBalance: 0,
     instantCash: 0,
@@ -20,23 +20,38 @@ jest.mock('@/platform', () => ({
 
 const { BONUS, DISCOUNT_CREDIT } = WALLET_TYPE;
 
-test.each<[string, boolean, number, 'nothing' | undefined, boolean]>([
-  ['has closed', true, BONUS, undefined, true],
-  ['has become affordable', true, BONUS, 'nothing', true],
-  ['has closed, with the classic wallet', false, BONUS, undefined, true],
-  ['has closed, with credits paying a share', false, DISCOUNT_CREDIT, undefined, true],
-  ['has become affordable, with the classic wallet', false, BONUS, 'nothing', false],
-])('the low-balance dialog reacts to a battle that %s', async (_, isGst, walletType, missingLater, isClosed) => {
+interface BattleChange {
+  isGst: boolean;
+  walletType: number;
+  /** What happens to the battle while the dialog is open. */
+  becomes: 'affordable' | 'closed';
+  closesDialog: boolean;
+}
+
+test.each<[string, BattleChange]>([
+  ['has closed', { isGst: true, walletType: BONUS, becomes: 'closed', closesDialog: true }],
+  ['has become affordable', { isGst: true, walletType: BONUS, becomes: 'affordable', closesDialog: true }],
+  ['has closed (classic wallet)', { isGst: false, walletType: BONUS, becomes: 'closed', closesDialog: true }],
+  [
+    'has closed and can be paid partly with credits (classic wallet)',
+    { isGst: false, walletType: DISCOUNT_CREDIT, becomes: 'closed', closesDialog: true },
+  ],
+  [
+    'has become affordable (classic wallet)',
+    { isGst: false, walletType: BONUS, becomes: 'affordable', closesDialog: false },
+  ],
+])('the low-balance dialog reacts to a battle that %s', async (_, change) => {
+  const { isGst, walletType, becomes, closesDialog } = change;
   jest.useFakeTimers();
-  Object.assign(mockNow, { isGst, depositBalance: 0 });
-  let missing: number | 'nothing' | undefined = 50;
+  Object.assign(mockWallet, { isGst, depositBalance: 0 });
+  let amountToAdd: number | 'affordable' | 'closed' = 50;
   const entry = { entryValue: 50, bonusAllowed: 0, walletApplied: 0, walletType, addCashRequired: 50 };
-  const reported = { src: '', from_screen: '' };
+  const analytics = { src: '', from_screen: '' };
   const onClose = jest.fn();
   await render(
     <Provider store={store}>
       <LowBalanceDialog
-        data={{ ...entry, ...reported, missing: () => missing, onAddCashReturn() {} }}
+        data={{ ...entry, ...analytics, amountToAddNow: () => amountToAdd, onAddCashReturn() {} }}
         onClose={onClose}
       />
     </Provider>,
@@ -45,11 +60,11 @@ test.each<[string, boolean, number, 'nothing' | undefined, boolean]>([
   expect(screen.getByText(/^Add ₹50/)).toBeOnTheScreen();
   expect(onClose).not.toHaveBeenCalled();
 
-  missing = missingLater;
-  mockNow.depositBalance = missingLater ? 50 : 0;
+  amountToAdd = becomes;
+  mockWallet.depositBalance = becomes === 'affordable' ? 50 : 0;
   await act(() => jest.advanceTimersByTimeAsync(3_000));
-  expect(onClose).toHaveBeenCalledTimes(isClosed ? 1 : 0);
-  expect(screen.queryByText('Play Now') !== null).toBe(!isClosed);
+  expect(onClose).toHaveBeenCalledTimes(closesDialog ? 1 : 0);
+  expect(screen.queryByText('Play Now') !== null).toBe(!closesDialog);
 });
 
 test.each([
@@ -57,9 +72,9 @@ test.each([
   [false, 'Add ₹0.00 & Play'],
 ])(
   'if the server does not return the missing amount, the dialog still leads to add cash (GST: %s)',
-  async (isGst, add) => {
+  async (isGst, buttonText) => {
     jest.useFakeTimers();
-    Object.assign(mockNow, { isGst, depositBalance: 0 });
+    Object.assign(mockWallet, { isGst, depositBalance: 0 });
     const entry = {
       entryValue: 50,
       bonusAllowed: 0,
@@ -68,7 +83,7 @@ test.each([
       addCashRequired: 0,
     };
     const onClose = jest.fn();
-    const data = { ...entry, src: '', from_screen: '', missing: () => 0, onAddCashReturn() {} };
+    const data = { ...entry, src: '', from_screen: '', amountToAddNow: () => 0, onAddCashReturn() {} };
     await render(
       <Provider store={store}>
         <LowBalanceDialog data={data} onClose={onClose} />
@@ -76,6 +91,6 @@ test.each([
     );
     await act(() => jest.advanceTimersByTimeAsync(3_000));
     expect(onClose).not.toHaveBeenCalled();
-    expect(screen.getByText(add)).toBeOnTheScreen();
+    expect(screen.getByText(buttonText)).toBeOnTheScreen();
   },
 );

@@ -5,7 +5,7 @@ import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import { useShallowSelector } from '@/src/core/store';
 import { MixpanelEvents } from '../events';
 
-/** Shows the lobby's dialogs, over any screen. */
+/** Shows the open lobby dialog, if any, over all screens. `registerLobbyDialogs.ts` lists these dialogs. */
 export function ModalPopup() {
   const modal = useShallowSelector((state) => state.modal);
   useEffect(() => mixpanelEvent(MixpanelEvents.GAME_LOBBY_MODAL, { type: modal.name }), [modal]);

@@ -10,6 +10,7 @@ import { CASH_GAME_SORT_STATE } from '../sortBattles';
 
 export interface SortInfo {
   currentSort: CASH_GAME_SORT_STATE;
+  /** Called with the player's choice, or with `currentSort` if the player closes the dialog without choosing. */
   sortState: (sort: CASH_GAME_SORT_STATE) => void;
 }
 
@@ -19,6 +20,7 @@ const OPTIONS = [
   [CASH_GAME_SORT_STATE.DESCENDING, LOBBY.HighToLow],
 ] as const;
 
+/** Lets the player sort the lobby's battles by entry fee. */
 export function SortCashGames({ data: { currentSort, sortState }, onClose }: DialogProps<SortInfo>) {
   const choose = (sort: CASH_GAME_SORT_STATE) => {
     sortState(sort);

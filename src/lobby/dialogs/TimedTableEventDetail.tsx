@@ -11,11 +11,12 @@ import { htmlParts } from './htmlParts';
 
 export type TimedTableInfo = Pick<NonNullable<BattleTile['scheduledData']>, 'eventName' | 'eventDesc' | 'eventNameBg'>;
 
+/** Describes the event for which a timed table is open. Currently, nothing opens this dialog. */
 export function TimedTableEventDetail({ data, onClose }: DialogProps<TimedTableInfo>) {
-  const [first = COLORS.Purple, second = first] = data.eventNameBg;
+  const [startColor = COLORS.Purple, endColor = startColor] = data.eventNameBg;
   return (
     <Sheet main={{ title: DEFAULT.okay, onPress: onClose }} onClose={onClose}>
-      <GradAngleView bgList={[first, second]} style={styles.banner}>
+      <GradAngleView bgList={[startColor, endColor]} style={styles.banner}>
         <View style={styles.border}>
           <Image source={lobbyImages.stars} width={normalize(16)} height={normalize(18)} style={styles.stars} />
           <Text role="heading" fontSize={28} weight="bold" numberOfLines={1} adjustsFontSizeToFit>

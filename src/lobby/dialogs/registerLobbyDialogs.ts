@@ -13,6 +13,8 @@ import type { LowBalanceInfo } from './LowBalance';
 import { SortCashGames, type SortInfo } from './SortCashGames';
 import type { TimedTableInfo } from './TimedTableEventDetail';
 
+// Maps the name of each lobby dialog to its data and its component. `updateDialogAction(name, data)` opens a dialog.
+
 declare global {
   interface LobbyDialogs {
     CONTEST_INTRO: ContestIntroInfo;
@@ -32,7 +34,7 @@ declare global {
   }
 }
 
-// Small, and the first ones that a new player opens, so they are bundled. Only their sheet may still be loading.
+// These two are small, and the first ones that a new player opens, so they are part of the lobby's bundle.
 registerLazyDialog(lobbyDialogs, 'CASH_GAME_HOW_TO_PLAY', async () => HowToPlay);
 registerLazyDialog(lobbyDialogs, 'SORT_CASH_GAMES', async () => SortCashGames);
 registerLazyDialog(lobbyDialogs, 'CONTEST_INTRO', async () => (await import('../contest/ContestIntro')).ContestIntro);
@@ -68,7 +70,7 @@ registerLazyDialog(
   async () => (await import('../adverts/AdvertisementBanner')).AdvertisementBanner,
 );
 registerLazyDialog(lobbyDialogs, 'CALENDAR_EVENT_REMINDER', async () => {
-  // Load everything that the dialog's button needs.
+  // The dialog's button needs the calendar service: load it before the dialog opens.
   await loadCalendarService();
   return (await import('./CalendarEventReminder')).CalendarEventReminder;
 });

@@ -12,9 +12,11 @@ import type { ItemTag } from './getItemTag';
 interface DrawerItemViewProps {
   item: DrawerItem;
   tag?: ItemTag;
+  /** While the returned promise is pending, the item shows a spinner and ignores taps. */
   onPress: () => void | Promise<void>;
 }
 
+/** One line of the Home screen's menu. */
 export function DrawerItemView({ item: { name, text, icon }, tag, onPress }: DrawerItemViewProps) {
   const [isBusy, setIsBusy] = useState(false);
   const press = () => {

@@ -20,15 +20,20 @@ import { DrawerItemView } from './DrawerItemView';
 import { DRAWER_ITEMS_GROUPS, type DrawerItem } from './drawerItems';
 import { getItemTag } from './getItemTag';
 
+/** Leaves out pages that this edition of the app lacks, and the bonus, which the GST wallet doesn't have. */
 const isListed = ({ name, toPage }: DrawerItem) =>
   (!toPage || hasScreen(toPage)) && !(name === 'redeem_bonus' && getWalletSwitchEnable());
 
-/** The menu's items, in groups. The menu stays open below the screens it leads to, but closes for a tab. */
+/**
+ * The items of the Home screen's menu, in groups. Most open a screen on top of the menu, which is still open when the
+ * player returns. For one of Home's own tabs, the menu closes.
+ */
 export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
   const profile = useShallowSelector((state) => state.profileStore);
   const isMounted = useIsMounted();
 
   const openChat = async (title: string) => {
+    // If the player opens another screen while the chat is loading, it doesn't open.
     const isStillWaiting = () => isMounted.current && isHomeTab(currentRoute() ?? '');
     if (!(await openSupportChat(title, isStillWaiting)))
       showToastMessage('The chat cannot be reached. Please try again.');

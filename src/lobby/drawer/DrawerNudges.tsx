@@ -4,18 +4,18 @@ import { useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { NudgeBlock } from './NudgeBlock';
 
-/** Asks the player to verify their email address and to update the app. */
+/** Cards in the Home screen's menu that ask the player to verify their email address and to update the app. */
 export function DrawerNudges({ closeDrawer }: { closeDrawer: () => void }) {
   const emailStatus = useShallowSelector((state) => state.profileStore.emailStatus);
   const newVersion = useOfferedVersion();
-  const mustVerifyMail = !IS_FREE_APP && emailStatus === EMAIL_STATUS.notVerfied && hasScreen('AddEmail');
+  const asksToVerifyEmail = !IS_FREE_APP && emailStatus === EMAIL_STATUS.notVerfied && hasScreen('AddEmail');
   const update = () => {
     closeDrawer();
     void showUpdatePopUp();
   };
   return (
     <>
-      {mustVerifyMail && (
+      {asksToVerifyEmail && (
         <NudgeBlock
           image={lobbyImages.report}
           title="Generate Transaction Reports"

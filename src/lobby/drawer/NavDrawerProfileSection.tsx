@@ -15,6 +15,7 @@ interface ProfileSectionProps {
   onClickProfile?: () => void;
 }
 
+/** The top of the Home screen's menu: the player's name and picture, which lead to the profile, and a close button. */
 export function NavDrawerProfileSection(props: ProfileSectionProps) {
   const { userName, profileImage, closeDrawer, onClickProfile } = props;
   return (

@@ -18,7 +18,7 @@ interface NudgeBlockProps {
   onPress: () => void;
 }
 
-/** A card that asks the player to do something. */
+/** A card in the Home screen's menu that asks the player to do something, such as update the app. */
 export function NudgeBlock({ image, title, body, buttonText, hasWhiteButton, onPress }: NudgeBlockProps) {
   const colors = hasWhiteButton ? DEFAULT_LOBBY_THEME.buttons.white : GREEN;
   return (

@@ -10,12 +10,13 @@ export interface DrawerItem {
   name: string;
   text: DrawerText;
   icon: ImageSource;
-  /** Items without a page have an action of their own. */
+  /** The screen that the item opens. The items without one, logout and support chat, are handled in `DrawerMenu`. */
   toPage?: RouteName;
   params?: object;
 }
 
-const guide = (name: string, text: DrawerText, icon: ImageSource, guideUrl: string): DrawerItem => ({
+/** Returns an item that opens a web page inside the app. */
+const webPageItem = (name: string, text: DrawerText, icon: ImageSource, guideUrl: string): DrawerItem => ({
   name,
   text,
   icon,
@@ -32,8 +33,8 @@ const missions: DrawerItem = {
   params: { page: 'NavDrawer' },
 };
 const refer: DrawerItem = { name: 'refer', text: 'item_5', icon: lobbyImages.refer, toPage: 'InviteFriends' };
-const terms = guide('tnc', 'item_8', lobbyImages.termsNConditions, TERMS_CONDITIONS_URL);
-const certificate = guide('rng_certificate', 'item_11', lobbyImages.RNG, RNG_CERTIFICATE_URL);
+const terms = webPageItem('tnc', 'item_8', lobbyImages.termsNConditions, TERMS_CONDITIONS_URL);
+const certificate = webPageItem('rng_certificate', 'item_11', lobbyImages.RNG, RNG_CERTIFICATE_URL);
 const logout: DrawerItem = { name: 'logout', text: 'item_13', icon: lobbyImages.logout };
 
 const CASH_GROUPS: DrawerItem[][] = [
@@ -60,7 +61,7 @@ const CASH_GROUPS: DrawerItem[][] = [
     { name: 'redeem_bonus', text: 'item_6', icon: lobbyImages.redeem, toPage: 'RedeemBonus' },
   ],
   [
-    guide('faq', 'item_7_1', lobbyImages.FAQ, FAQ_URL),
+    webPageItem('faq', 'item_7_1', lobbyImages.FAQ, FAQ_URL),
     { name: 'chat_support', text: 'item_7_4', icon: lobbyImages.chat },
     terms,
     certificate,
@@ -68,7 +69,7 @@ const CASH_GROUPS: DrawerItem[][] = [
   [logout],
 ];
 
-/** The menu's items, in groups. */
+/** The items of the Home screen's menu, in groups. */
 export const DRAWER_ITEMS_GROUPS: readonly DrawerItem[][] = IS_FREE_APP
   ? [[wallet, missions, refer, terms, certificate], [logout]]
   : CASH_GROUPS;

@@ -3,18 +3,18 @@ import { KYC_STATUS_CODE } from '@/platform';
 export interface ItemTag {
   text: string;
   color: string;
-  /** The text is a number, shown on red. */
+  /** Whether the text is a number, such as that of the player's missions. */
   isCount?: boolean;
 }
 
 interface TagInputs {
   kycStatusCode?: number;
   activeMissions?: number;
-  /** There is a mission that rewards verifying one's identity. */
+  /** Whether the player can earn cash by completing the identity check. */
   isKycMissionAvailable?: boolean;
 }
 
-/** Returns the tag shown beside the menu item with this name, if any. */
+/** Returns the small coloured label beside the item with this name in the Home screen's menu, if it has one. */
 export function getItemTag(name: string, inputs: TagInputs): ItemTag | undefined {
   const { kycStatusCode, activeMissions, isKycMissionAvailable } = inputs;
   if (name === 'missions' && activeMissions) {

@@ -13,12 +13,13 @@ import { INSTANT_NOTES, InstantMatchLabel } from './InstantMatchLabel';
 import type { PlayButtonState } from './playButtonState';
 
 interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress' | 'disabled'> {
+  /** Both modes besides "standard" are for matches that start as soon as an opponent joins. */
   mode: Exclude<PlayButtonState['mode'], 'limit'>;
   color: PlayButtonState['color'];
   isDimmed: boolean;
   /** The entry fee, as text. */
   fee: string;
-  /** The accessible name: the fee and the prize. */
+  /** The name that screen readers announce: the fee and the prize. */
   name: string;
   fontSize: number;
   isLoading: boolean;
@@ -31,7 +32,7 @@ interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress
 
 const TEXT_COLORS = { GREEN: COLORS.White, YELLOW: COLORS.Black, GRAY: COLORS.Night80 } as const;
 
-/** A battle's play button. `playButtonState` determines its look. */
+/** Renders a battle's play button. `PlayButton` uses it, and `playButtonState` determines its look. */
 export function EntryButton({
   mode,
   color,
@@ -46,12 +47,12 @@ export function EntryButton({
 }: EntryButtonProps) {
   const textColor = TEXT_COLORS[color];
   const isInstant = mode !== 'standard';
-  const extra = tag ?? (credits ? <Credits credits={credits} color={textColor} /> : undefined);
+  const afterFee = tag ?? (credits ? <Credits credits={credits} color={textColor} /> : undefined);
   return (
     <Button
       {...rest}
       type={color}
-      text={isInstant || extra ? undefined : fee}
+      text={isInstant || afterFee ? undefined : fee}
       name={[name, mode !== 'standard' && INSTANT_NOTES[mode]].filter(Boolean).join(', ')}
       fontSize={fontSize}
       textColor={textColor}
@@ -59,7 +60,7 @@ export function EntryButton({
       height={normalize(isInstant ? 47 : 40)}
       style={[
         isInstant ? [lobbyStyles.instantContestActiveButton, styles.instant] : lobbyStyles.playButton,
-        extra ? styles.wide : null,
+        afterFee ? styles.wide : null,
         color === 'GRAY' && styles.closed,
         isDimmed && lobbyStyles.semiTransparent,
         style,
@@ -80,7 +81,7 @@ export function EntryButton({
           <Text fontSize={fontSize} color={textColor} style={[lobbyStyles.divider, shadowForLabel(textColor)]}>
             |
           </Text>
-          {extra}
+          {afterFee}
         </Row>
       )}
     </Button>
@@ -97,7 +98,7 @@ const Credits = ({ credits, color }: { credits: number; color: string }) => (
 );
 
 const styles = StyleSheet.create({
-  // The gradient of a grey button fades out.
+  // The gradient of a grey button is partly transparent, so it needs a background.
   closed: { backgroundColor: COLORS.Night20 },
   instant: { minWidth: normalize(128), width: 'auto' },
   wide: { paddingHorizontal: normalize(8), width: 'auto' },

@@ -13,13 +13,14 @@ interface LabelProps {
   buttonText: string;
   fontSize?: number;
   textColor: string;
-  /** The player has already requested the match. */
+  /** Whether the player has already requested the match, and so is waiting for an opponent. */
   isRequested: boolean;
 }
 
+/** The text below the fee, before and after the player has pressed the button. */
 export const INSTANT_NOTES = { request: 'Request Instant Match', requested: 'Instant Match Requested' } as const;
 
-/** The label on the button of a match that starts as soon as an opponent joins. */
+/** The label on the play button of an instant contest, whose match starts as soon as an opponent joins. */
 export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested }: LabelProps) {
   return (
     <>

@@ -9,7 +9,10 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 import { handleAddCash, handleGetApp, isGetAppAdvert } from './freeLimit';
 
-/** Replaces the play button when no free battles are left, and offers an alternative. */
+/**
+ * Replaces a free battle's play button when the player has used up the free battles. The free edition offers the cash
+ * edition instead, the other editions a deposit.
+ */
 export function LimitButton({ battle }: { battle: BattleTile }) {
   if (IS_FREE_APP && isGetAppAdvert()) {
     return (

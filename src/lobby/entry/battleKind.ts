@@ -2,7 +2,10 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import type { ShownContest } from '../state/cashGame';
 
-/** A pooling contest gathers players for a fixed start; an instant one starts as soon as there are enough. */
+/**
+ * A normal battle, or one of the two kinds of contest: "pooling" collects players until a fixed time, "instant" starts as
+ * soon as it has enough players.
+ */
 export type BattleKind = 'battle' | 'pooling' | 'instant';
 
 export function battleKind({ battleType }: Pick<BattleTile, 'battleType'>, contest?: ShownContest): BattleKind {

@@ -6,51 +6,63 @@ import { isInRefusalCooldown } from '@/src/core/refusalCooldown';
 import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
 import { cancelUnsentJoins } from '@/src/tournament/entry/runningChanges';
-import type { Entry, EntrySource } from './entrySteps';
+import type { EntryAttempt, EntryOptions } from './entrySteps';
 
-const currentEntry = observable<Entry | undefined>(undefined);
+/** Undefined while the player is not entering a battle. */
+const currentAttempt = observable<EntryAttempt | undefined>(undefined);
 
-/** Takes the player into a battle, or shows why they cannot join. Until then, all other taps on games are ignored. */
-export async function enterBattle(battleId: number | string, from: EntrySource = {}) {
+/**
+ * Called when the player taps a battle's play button. Makes all checks, then starts the search for opponents or shows why
+ * the player cannot join. In the meantime, taps on other battles are ignored.
+ */
+export async function enterBattle(battleId: number | string, options: EntryOptions = {}) {
   const battle = store.getState().cashGame.battles[battleId];
   if (isEntering() || !battle || isInRefusalCooldown(battleId)) return;
+  // The player may have tapped a tournament just before: join only one of the two.
   cancelUnsentJoins();
-  const entry: Entry = { battle, from, pressedAt: Date.now(), isWanted: () => currentEntry.get() === entry };
-  currentEntry.set(entry);
-  const openResult = await resolveEntry(entry);
-  if (!entry.isWanted()) return;
-  // End the entry first, so that it doesn't block what opens now.
-  currentEntry.set(undefined);
+  const attempt: EntryAttempt = {
+    battle,
+    options,
+    pressedAt: Date.now(),
+    isStillEntering: () => currentAttempt.get() === attempt,
+  };
+  currentAttempt.set(attempt);
+  const openResult = await runChecks(attempt);
+  if (!attempt.isStillEntering()) return;
+  // End the attempt first, so that it doesn't block what opens now.
+  currentAttempt.set(undefined);
   openResult();
 }
 
-async function resolveEntry(entry: Entry) {
+/** Returns a function that opens the search, or the dialog or message that explains why there is none. */
+async function runChecks(attempt: EntryAttempt) {
   try {
     // Imported on demand, so that the first screen loads faster.
     const { runEntrySteps } = await import('./entrySteps');
-    return await runEntrySteps(entry);
+    return await runEntrySteps(attempt);
   } catch (error) {
     reportError(error, 'lobby');
-    // After an update, an old page can no longer load its scripts and has to be reloaded.
+    // In browsers, the import fails if the app has been updated since the page was opened. Then reload the page.
     void reloadOutdatedPage(mayInterrupt);
     return () => ShowToast('Something went wrong. Please retry');
   }
 }
 
-/** Called when the player leaves, or closes the dialog that contains the play button. */
+/** Cancels the current attempt. Called when the player goes back, or closes the dialog that contains the play button. */
 export function cancelEntry() {
-  if (isEntering()) currentEntry.set(undefined);
+  if (isEntering()) currentAttempt.set(undefined);
 }
 atLogout(cancelEntry);
 
-/** Called when the player goes elsewhere: no battle or tournament may be joined in the background. */
+/** Called when the player opens another screen or the menu: no battle or tournament may be joined in the background. */
 export function cancelEntries() {
   cancelEntry();
   cancelUnsentJoins();
 }
 
-export const isEntering = () => currentEntry.get() !== undefined;
+/** Whether the checks for a battle are running. */
+export const isEntering = () => currentAttempt.get() !== undefined;
 
-/** Returns the battle that the player is entering. Its button shows the progress, and other touches are blocked. */
+/** Returns the id of the battle whose checks are running. Its button shows a spinner, and other touches are blocked. */
 export const useEnteredBattle = () =>
-  useSyncExternalStore(currentEntry.subscribe, () => currentEntry.get()?.battle.battleID);
+  useSyncExternalStore(currentAttempt.subscribe, () => currentAttempt.get()?.battle.battleID);

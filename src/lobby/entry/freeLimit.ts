@@ -3,29 +3,31 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { GET_APP_ACTION } from '@/src/core/enumerations';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
-import { cashEditionWanted, freeLimitAnswered } from './events';
+import { addCashClickedAtFreeLimit, getAppClicked } from './events';
 
-// The options of a player who has used up the free battles.
+// What a player who has used up the free battles can do instead: `LimitButton` calls these functions.
 
+/** Returns the configuration of the "Get App" button, with the built-in values for missing fields. */
 const getAppButton = () => ({
   ...gameConfigDefaults.freeAppData.advertisementData.getAppButton,
   ...advertFor('getAppButton'),
 });
+/** Whether "Get App" is an image that opens a web page. Otherwise it is a normal button that opens an advert. */
 export const isGetAppAdvert = () => getAppButton().actionType === GET_APP_ACTION.AD_BUTTON;
 
 export function handleAddCash({ battleID, freeBattleGlobalLimitExpired }: BattleTile) {
-  freeLimitAnswered(battleID, freeBattleGlobalLimitExpired);
+  addCashClickedAtFreeLimit(battleID, freeBattleGlobalLimitExpired);
   openAddCash({ src: 'Free Battle Expired Add Cash', from_screen: 'Game Lobby' });
 }
 
-/** Only called in the free edition. */
+/** Offers the cash edition. Only called in the free edition. */
 export function handleGetApp({ battleID }: BattleTile) {
   if (isGetAppAdvert()) return navigateToBrowser(battleID);
   openAdvert('claimNowFromWalletBannerContainer', 'DC_Limit_breach_CTA');
 }
 
-/** Opens the page that offers the cash edition. */
+/** Opens the web page from which the cash edition can be installed. */
 export function navigateToBrowser(templateId: number) {
-  cashEditionWanted(templateId);
+  getAppClicked(templateId);
   openCashAppLink(getAppButton().buttonCtaRedirect);
 }

@@ -7,13 +7,14 @@ const inputs: PlayButtonInputs = {
   isEnough: true,
   search: 'none',
   isLive: true,
-  hasStatus: false,
+  hasStatusText: false,
   enableInstantButton: true,
 };
 const free = { ...inputs.battle, entryValue: 0, freeBattlesRemaining: 2 };
 const timed = { ...inputs.battle, isScheduled: true };
 const instant = { kind: 'instant' } as const;
 
+// Expected: the mode, the colour, what a tap does ("-": the button is disabled), and the text on the button.
 test.each<[string, Partial<PlayButtonInputs>, string]>([
   ['affordable', {}, 'standard GREEN enter ₹10'],
   ['not affordable', { isEnough: false }, 'standard YELLOW enter ₹10'],
@@ -30,7 +31,7 @@ test.each<[string, Partial<PlayButtonInputs>, string]>([
   ],
   ['a joined contest', { kind: 'pooling', isUserJoined: true }, 'standard GREEN dimmed - Joined'],
   ['an instant match', instant, 'request GREEN enter ₹10'],
-  ['an instant match with a waiting player', { ...instant, hasStatus: true }, 'standard GREEN enter ₹10'],
+  ['an instant match with a waiting player', { ...instant, hasStatusText: true }, 'standard GREEN enter ₹10'],
   ['an instant match outside the lobby', { ...instant, enableInstantButton: false }, 'standard GREEN enter ₹10'],
   ['a closed instant match', { ...instant, battle: timed, isLive: false }, 'standard GRAY - ₹10'],
   ['a requested instant match', { ...instant, search: 'here' }, 'requested GREEN enter ₹10'],

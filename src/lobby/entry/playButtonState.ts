@@ -8,26 +8,34 @@ import type { OwnSearch } from './ownSearch';
 export interface PlayButtonInputs {
   battle: Pick<BattleTile, 'entryValue' | 'isScheduled' | 'freeBattlesRemaining' | 'freeBattleGlobalLimitExpired'>;
   kind: BattleKind;
-  /** The player has joined this contest. */
+  /** Whether the player has joined this contest. */
   isUserJoined: boolean;
+  /** Whether the balance is enough for the entry fee. */
   isEnough: boolean;
+  /** Whether the player is already searching for opponents, here or in another battle. */
   search: OwnSearch;
-  /** False outside the hours of a timed table. */
+  /** False while a timed table is closed, and if a contest has been cancelled. */
   isLive: boolean;
-  /** False if the tile has no status text, for example about a waiting player. True outside the lobby's tiles. */
-  hasStatus: boolean;
+  /** Whether the battle's tile shows a status text, such as "Player waiting". Always true for buttons outside a tile. */
+  hasStatusText: boolean;
+  /** Whether the buttons of instant contests look different ("request", "requested"). */
   enableInstantButton: boolean;
 }
 
 export interface PlayButtonState {
-  /** "limit": no free battles are left. "request", "requested": the match starts as soon as an opponent joins. */
+  /**
+   * "limit": no free battles are left, so another button takes this one's place. "request": the player can ask for a match
+   * that starts as soon as an opponent joins. "requested": the player has done so.
+   */
   mode: 'limit' | 'requested' | 'request' | 'standard';
+  /** Yellow if the balance is too low, grey if the battle is closed. */
   color: 'GREEN' | 'YELLOW' | 'GRAY';
   isDimmed: boolean;
-  /** What a tap does. Without it, the button is disabled. */
+  /** What a tap does. "enter" starts the checks before a battle. Undefined: the button is disabled. */
   tap?: 'enter' | 'showSearchToast';
 }
 
+/** Whether the battle is free, but the player has no free battles left today. */
 export const isFreeUsedUp = ({
   entryValue,
   freeBattlesRemaining,
@@ -42,21 +50,21 @@ export function playButtonState(inputs: PlayButtonInputs): PlayButtonState {
   const mode = buttonMode(inputs);
   const liveColor = isEnough ? 'GREEN' : 'YELLOW';
   const color = isLive ? liveColor : 'GRAY';
-  const enter = isLive ? 'enter' : undefined;
+  const enterIfLive = isLive ? 'enter' : undefined;
   // This button leads back to the search, so it must not look disabled.
-  if (mode === 'requested') return { mode, color, isDimmed: false, tap: enter };
+  if (mode === 'requested') return { mode, color, isDimmed: false, tap: enterIfLive };
 
   const isJoined = kind === 'pooling' && isUserJoined;
   const isDimmed = isJoined || search !== 'none';
-  if (mode === 'request') return { mode, color, isDimmed, tap: isDimmed ? undefined : enter };
+  if (mode === 'request') return { mode, color, isDimmed, tap: isDimmed ? undefined : enterIfLive };
   if (isJoined || (battle.isScheduled && !isLive)) return { mode, color, isDimmed };
-  return { mode, color, isDimmed, tap: search === 'elsewhere' ? 'showSearchToast' : enter };
+  return { mode, color, isDimmed, tap: search === 'elsewhere' ? 'showSearchToast' : enterIfLive };
 }
 
-function buttonMode({ battle, kind, search, isLive, hasStatus, enableInstantButton }: PlayButtonInputs) {
+function buttonMode({ battle, kind, search, isLive, hasStatusText, enableInstantButton }: PlayButtonInputs) {
   if (kind !== 'instant' || !enableInstantButton) return 'standard';
   if (search === 'here') return 'requested';
-  return !hasStatus && (isLive || !battle.isScheduled) ? 'request' : 'standard';
+  return !hasStatusText && (isLive || !battle.isScheduled) ? 'request' : 'standard';
 }
 
 /** Returns the text of the button, which is usually the entry fee. */
@@ -65,7 +73,7 @@ export function entryLabel({ battle: { entryValue }, kind, isUserJoined }: PlayB
   return entryValue === 0 ? DEFAULT.free : `${textPrefix}₹${roundTo2(entryValue)}`;
 }
 
-/** Returns the accessible name of the button: the entry fee and the prize. */
+/** Returns the name of the button that screen readers announce: the entry fee and the prize. */
 export function entryName(battle: BattleTile, textPrefix = 'Play for '): string {
   const { entryValue, winnerPrizeAmount, battleRewardType } = battle;
   const fee = entryValue === 0 ? 'Play for free' : `${textPrefix}₹${roundTo2(entryValue)}`;

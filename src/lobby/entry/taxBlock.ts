@@ -4,9 +4,13 @@ import { withTimeout } from '@/src/core/withTimeout';
 import { getTDSBlockStatus } from '@/src/network/lobbyCalls';
 import { taxBlockShown } from './events';
 
+/** Returns the configured texts of the dialog. */
 const blockModal = () => getConfig('wallet_tds_config')?.gameBlockModal;
 
-/** No money may move while the year's tax is being deducted. If the request fails, the server decides at the join. */
+/**
+ * Whether the player cannot play for money at the moment, because the tax on the year's winnings is being deducted. If the
+ * request fails, the player may continue, and the server decides when they join.
+ */
 export async function isBlockedForTax(): Promise<boolean> {
   const { deductions } = store.getState().tdsStore.walletTdsData;
   if (!deductions?.isTdsLiable || !blockModal()?.shouldShow) return false;
@@ -16,4 +20,5 @@ export async function isBlockedForTax(): Promise<boolean> {
   return isBlocked;
 }
 
+/** Opens the dialog that explains this. ("TDS" is the tax on winnings.) */
 export const showTDSBlockModal = () => openTaxBlock(blockModal() ?? {}, taxBlockShown);

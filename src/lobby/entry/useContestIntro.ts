@@ -5,7 +5,10 @@ import { IS_FREE_APP } from '@/src/core/environment';
 import { FtuxHandler } from '../FtuxHandler';
 import type { BattleKind } from './battleKind';
 
-/** Explains contests once, when a player first sees one. */
+/**
+ * Opens a dialog that explains contests when the play button of one appears. `FtuxHandler` limits how often this happens,
+ * and prevents it while something else is open.
+ */
 export function useContestIntro({ battleID: battleId, showIntro }: BattleTile, kind: BattleKind) {
   const introduce = useEffectEvent(() => {
     if (IS_FREE_APP || kind === 'battle' || !showIntro) return;

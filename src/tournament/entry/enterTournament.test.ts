@@ -145,26 +145,26 @@ test('the low-balance dialog shows the amount that is missing now, and none once
   };
   updateTournament(TournamentState.REGISTRATION_STARTED, 12);
   await tapJoin(tournament);
-  const { addCashRequired, missing } = store.getState().modal.info as LobbyDialogs['LOW_BALANCE'];
-  expect([addCashRequired, missing()]).toEqual([12, 12]);
+  const { addCashRequired, amountToAddNow } = store.getState().modal.info as LobbyDialogs['LOW_BALANCE'];
+  expect([addCashRequired, amountToAddNow()]).toEqual([12, 12]);
   updateTournament(TournamentState.REGISTRATION_STARTED, 7);
-  expect(missing()).toBe(7);
+  expect(amountToAddNow()).toBe(7);
   // All seats are taken. The player tapped a button that offered a seat, not a place on the waitlist.
   updateTournament(TournamentState.REGISTRATION_STARTED, 7, 8);
-  expect(missing()).toBeUndefined();
+  expect(amountToAddNow()).toBe('closed');
   updateTournament(TournamentState.REGISTRATION_ENDED, 7);
-  expect(missing()).toBeUndefined();
+  expect(amountToAddNow()).toBe('closed');
   const removeFromList = () =>
     store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [] } as never));
   updateTournament(TournamentState.REGISTRATION_STARTED, 7);
   removeFromList();
-  expect(missing()).toBeUndefined();
+  expect(amountToAddNow()).toBe('closed');
 
   // The list that is loaded after the tap may already lack the tournament.
   updateTournament(TournamentState.REGISTRATION_STARTED, 7);
   Object.assign(mockSetup, { at: 'listAfterLostResponse', interrupt: removeFromList });
   await tapJoin(tournament);
-  expect((store.getState().modal.info as LobbyDialogs['LOW_BALANCE']).missing()).toBeUndefined();
+  expect((store.getState().modal.info as LobbyDialogs['LOW_BALANCE']).amountToAddNow()).toBe('closed');
 });
 
 test('a player who goes away, returns and taps twice joins once', async () => {

@@ -3,8 +3,8 @@ import type { RouteName } from '@/platform';
 import { useCurrentRoute } from '@/src/core/navigation';
 
 /**
- * On these screens players move money, verify their identity, set limits, ask for help or update the app. A floating
- * contest would cover the buttons.
+ * On these screens players move money, verify their identity, set limits, ask for help or update the app. The card that
+ * offers a contest would cover their buttons, so it is hidden there.
  */
 const BUSY_SCREENS: readonly string[] = [
   'InAppInfoScreen',
@@ -58,12 +58,15 @@ const BUSY_SCREENS: readonly string[] = [
 
 export const isBusyScreen = (route?: RouteName) => route !== undefined && BUSY_SCREENS.includes(route);
 
-/** Closes a contest's dialog when a busy screen opens: it can lead to the identity check, and must not cover it. */
+/**
+ * Closes a contest's dialog when one of these screens opens. For example, the dialog's play button can lead to the
+ * identity check, which the dialog must not cover.
+ */
 export function useClosedByBusyScreen(close: () => void) {
   const route = useCurrentRoute();
-  // A link can open the dialog on any screen.
-  const [openedOn] = useState(route);
-  const isInTheWay = route !== openedOn && isBusyScreen(route);
+  // A link can open the dialog while a busy screen is already visible: then it stays open.
+  const [initialRoute] = useState(route);
+  const isInTheWay = route !== initialRoute && isBusyScreen(route);
   const closeDialog = useEffectEvent(close);
   useEffect(() => {
     if (isInTheWay) closeDialog();
