@@ -27,7 +27,7 @@ export interface DcConfirmationInfo {
 export function BattleDcConfirmationn({ data, onClose }: DialogProps<DcConfirmationInfo>) {
   const { entryValue, numberOfPlayers, appliedDC, onPlayClick } = data;
   const [isTicked, setIsTicked] = useState(gameLobbyVariables.DontAskAgainSelected);
-  const toggleDontAsk = () => {
+  const handleDontAsk = () => {
     setIsTicked(!isTicked);
     gameLobbyVariables.DontAskAgainSelected = !isTicked;
   };
@@ -46,7 +46,7 @@ export function BattleDcConfirmationn({ data, onClose }: DialogProps<DcConfirmat
         </View>
         <Text fontSize={13}>{DEFAULT.discountedBuyIn}</Text>
       </View>
-      <TouchableView role="checkbox" aria-checked={isTicked} onPress={toggleDontAsk} style={styles.dontAsk}>
+      <TouchableView role="checkbox" aria-checked={isTicked} onPress={handleDontAsk} style={styles.dontAsk}>
         <Image
           source={isTicked ? lobbyImages.dontAskActive : lobbyImages.dontAskInactive}
           width={normalize(24)}
