@@ -12,7 +12,7 @@ import { ContestThumbnail } from './ContestThumbnail';
 import { introShown, introVideoClicked } from './events';
 
 export interface ContestIntroInfo {
-  /** The contest that the dialog offers to join. */
+  /** The contest that the dialog offers to join. Without one, it only has an "Okay" button. */
   battleId?: number | string;
   /** What has opened the dialog, for analytics. */
   source: string;

@@ -31,6 +31,7 @@ export function HowToPlayView({ pages }: Props) {
   const scrollToPage = (target: number) => list.current?.scrollTo({ x: target * width, animated: true });
 
   const isLoaded = page < loadedCount;
+  // Turning back stops the automatic advance until the dialog is opened again.
   const latestPage = useRef(-1);
   const hasTurnedBack = useRef(false);
   useEffect(() => {

@@ -25,7 +25,7 @@ interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress
   isLoading: boolean;
   /** How many discount credits pay part of the fee. */
   credits?: number;
-  /** Shown instead of the credits. */
+  /** An element shown after the fee, instead of the credits. */
   tag?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -10,8 +10,8 @@ import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 import { handleAddCash, handleGetApp, isGetAppAdvert } from './freeLimit';
 
 /**
- * Replaces a free battle's play button when the player has used up the free battles. The free edition offers the cash
- * edition instead, the other editions a deposit.
+ * Replaces a free battle's play button when the player has used up the free battles. In the free edition it leads to the
+ * cash edition, otherwise to add cash: a deposit makes today's free battles available again.
  */
 export function LimitButton({ battle }: { battle: BattleTile }) {
   if (IS_FREE_APP && isGetAppAdvert()) {

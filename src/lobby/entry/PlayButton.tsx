@@ -39,7 +39,7 @@ interface PlayButtonProps extends Pick<TouchableViewProps, 'hitSlop'> {
   onStartSearch?: () => void;
   /** Whether to show how many discount credits pay part of the fee. */
   showDC?: boolean;
-  /** Shown instead of the credits. */
+  /** An element shown after the fee, instead of the credits. */
   buttonTag?: ReactNode;
   /** Whether the buttons of instant contests look different: wider, with the words "Request Instant Match". */
   enableInstantButton?: boolean;

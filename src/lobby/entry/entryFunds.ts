@@ -20,7 +20,7 @@ interface EntryFunds {
 export const usableBonus = (bonusAllowed: number, bonusBalance: number) =>
   Math.min(roundTo2(bonusAllowed), bonusBalance);
 
-/** Returns the sum of all balances that can pay entry fees in full: everything except the bonus. */
+/** Returns the sum of all balances that can pay entry fees in full: everything but bonus and discount credits. */
 export function playCash(
   money: Pick<Money & { state: 'known' }, 'depositBalance' | 'withdrawableBalance' | 'instantCash'>,
   countsExtraCash: boolean,

@@ -22,7 +22,7 @@ import { showLowBalance } from './showLowBalance';
 /** Where the player tapped the battle, for analytics. */
 export interface EntryOrigin {
   source?: string;
-  /** The label on the battle's tile. */
+  /** The label on the battle's tile, such as "New". */
   tagType?: string;
   /** The status text of the battle's tile; null if it has none. */
   templateStatus?: string | null;
