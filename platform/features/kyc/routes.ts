@@ -2,7 +2,7 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import type { KycDocument, PanData } from './calls';
 import type { BankForm } from './useBankForm';
 
-/** The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; each of the others belongs to a step. */
+/** The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; the others belong to one step each. */
 
 interface Upload {
   /** The file with the PAN card. */
