@@ -7,40 +7,46 @@ import { LocationPermanentlyDeniedView } from './components/LocationPermanentlyD
 import { RestrictedLocation } from './components/RestrictedLocation';
 import { cancelLocationCheck, type GateCheck, startTask } from './passLocationGate';
 
-const RESTRICTED = ['errorState', 'errorCountry'];
-/** The progress sheet of a shorter check would only flash. */
-const PROGRESS_DELAY_MS = 300;
+/** The sheets which say that the location is not allowed. */
+const RESTRICTED_SHEETS = ['errorState', 'errorCountry'];
+/** The "processing" sheet opens only if a check takes longer than this. Otherwise it would flash. */
+const PROCESSING_DELAY_MS = 300;
 
+/** Whether the check started more than `PROCESSING_DELAY_MS` ago. */
 function useIsSlow(check?: GateCheck) {
-  const [slow, setSlow] = useState<GateCheck['answer']>();
-  const answer = check?.answer;
+  // Each check has its own `resolve` function, which serves as its ID.
+  const checkId = check?.resolve;
+  const [slowCheckId, setSlowCheckId] = useState<typeof checkId>();
   useEffect(() => {
-    const timer = setTimeout(() => setSlow(() => answer), PROGRESS_DELAY_MS);
+    const timer = setTimeout(() => setSlowCheckId(() => checkId), PROCESSING_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [answer]);
-  return answer !== undefined && slow === answer;
+  }, [checkId]);
+  return checkId !== undefined && slowCheckId === checkId;
 }
 
+/** Shows the current sheet of the location check. Without a sheet, it only blocks touches while the server is asked. */
 export function GateSheets({ check }: { check?: GateCheck }) {
   const isSlow = useIsSlow(check);
-  // A closing sheet keeps its content while it slides out.
-  const [shown, setShown] = useState<GateCheck>();
-  if (check?.sheet && check !== shown) setShown(check);
+  // The last check that had a sheet: a closing sheet keeps its content while it slides out.
+  const [sheetCheck, setSheetCheck] = useState<GateCheck>();
+  if (check?.sheet && check !== sheetCheck) setSheetCheck(check);
 
-  const isBarred = check?.sheet === 'permissionDeniedPermanently';
+  // Continue as soon as the player has allowed the location in the settings.
+  const needsSettings = check?.sheet === 'permissionDeniedPermanently';
   useEffect(
-    () => (isBarred ? permissions.onLocationAllowed(() => startTask('readPermission')) : undefined),
-    [isBarred],
+    () => (needsSettings ? permissions.onLocationAllowed(() => startTask('readPermission')) : undefined),
+    [needsSettings],
   );
 
   if (check && !check.sheet) return check.task === 'findVerdict' && <TouchBlocker source={check.source} />;
-  if (!shown?.sheet) return null;
+  if (!sheetCheck?.sheet) return null;
   const isOpen = check !== undefined && (check.sheet !== 'processing' || isSlow);
-  const View = RESTRICTED.includes(shown.sheet) ? RestrictedLocation : LocationPermanentlyDeniedView;
-  return <View sheet={shown.sheet} source={shown.source} isBusy={shown.task !== undefined} isOpen={isOpen} />;
+  const { sheet, source, task } = sheetCheck;
+  const SheetView = RESTRICTED_SHEETS.includes(sheet) ? RestrictedLocation : LocationPermanentlyDeniedView;
+  return <SheetView sheet={sheet} source={source} isBusy={task !== undefined} isOpen={isOpen} />;
 }
 
-/** Blocks touches while the check runs; the back key cancels it. The game's buttons show their own progress. */
+/** Blocks touches while the check runs; the back key cancels it. Before battles, the tapped button shows a spinner. */
 const TouchBlocker = ({ source }: Pick<GateCheck, 'source'>) => (
   <PopupWindow ignoresTap onLeave={cancelLocationCheck}>
     {source !== LOCATION_CHECK_SRC.CASUAL_GAME && <VerificationLoader />}

@@ -7,37 +7,43 @@ import { cancelLocationCheck, type GateCheck, useGateCheck } from './passLocatio
 interface Props {
   /** The current check; undefined while the last sheet slides out. */
   check?: GateCheck;
-  onMissing: () => void;
+  /** Called if the code of the sheets can't be loaded. */
+  onLoadFailed: () => void;
 }
 
-const GateSheets = lazyComponent<Props>(async () => (await import('./GateSheets')).GateSheets, NoSheets);
+const GateSheets = lazyComponent<Props>(async () => (await import('./GateSheets')).GateSheets, SheetsPlaceholder);
 
-/** Ends the check if its sheets can't be loaded, because it could neither ask nor explain anything. */
-function NoSheets({ retry, onMissing }: Props & { retry?: () => void }) {
+/** Takes the place of the sheets until their code is loaded. `retry` is only passed if loading has failed. */
+function SheetsPlaceholder({ retry, onLoadFailed }: Props & { retry?: () => void }) {
   const hasFailed = retry !== undefined;
   useEffect(() => {
-    if (hasFailed) onMissing();
-  }, [hasFailed, onMissing]);
+    if (hasFailed) onLoadFailed();
+  }, [hasFailed, onLoadFailed]);
   return null;
 }
 
-/** The sheets are preloaded this long after the first screen, so that a bad connection can't delay a payment. */
+/** The sheets' code is loaded this long after sign-in, so that no payment has to wait for it. */
 const PRELOAD_DELAY_MS = 3_000;
 
-/** Shows the sheets of `passLocationGate`. Mounted once, beside the screens. */
+/**
+ * Shows the sheets of the location check (`passLocationGate`), which runs before battles, deposits and withdrawals.
+ * Mounted once, beside the screens.
+ */
 export function LocationGate() {
   const check = useGateCheck();
-  const [isUsed, setIsUsed] = useState(false);
+  // Once needed, the sheets stay mounted, so that the last one can slide out.
+  const [areSheetsMounted, setSheetsMounted] = useState(false);
   const hasSomethingToShow = check?.sheet !== undefined || check?.task === 'findVerdict';
-  if (hasSomethingToShow && !isUsed) setIsUsed(true);
+  if (hasSomethingToShow && !areSheetsMounted) setSheetsMounted(true);
   useEffect(() => {
     const timer = setTimeout(GateSheets.preload, PRELOAD_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
-  const giveUp = () => {
-    setIsUsed(false);
+  // Without its sheets, the check can neither ask nor explain anything.
+  const cancelWithoutSheets = () => {
+    setSheetsMounted(false);
     cancelLocationCheck();
     showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
   };
-  return isUsed && <GateSheets check={check} onMissing={giveUp} />;
+  return areSheetsMounted && <GateSheets check={check} onLoadFailed={cancelWithoutSheets} />;
 }

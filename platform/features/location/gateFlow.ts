@@ -1,55 +1,73 @@
 import { system } from '@/device/system';
 
-/** The sheets of the location check: why it can't continue yet, or at all. */
+/**
+ * The steps of the location check, which runs before every action with money. Tasks ask the phone, the player or the
+ * server; their outcome decides which sheet opens or which task follows. A check normally runs like this:
+ *
+ *     readLastVerdict → readPermission → findVerdict (gets the position, and asks the server about it) → allowed
+ *
+ * A sheet interrupts it if the player has to do something. Its button starts the next task (`BUTTON_TASKS`).
+ */
+
+/** The sheets of the location check. */
 export type GateSheet =
+  /** Asks for the permission. */
   | 'permissionUnavailable'
+  /** Explains how to allow the location in the settings, because the phone no longer asks the player. */
   | 'permissionDeniedPermanently'
+  /** Asks for the precise location. Only the approximate one is allowed so far. */
   | 'coarseError'
   | 'gpsOff'
+  /** Shows that the check is running. */
   | 'processing'
+  /** The check failed, and can be repeated. */
   | 'locationError'
+  /** Playing for money is forbidden in this state of India. */
   | 'errorState'
+  /** The player is outside India. */
   | 'errorCountry';
 
-/** The tasks between two sheets, which `gateTasks.ts` carries out. */
+/** What the check does between two sheets. `gateTasks.ts` contains the code. */
 export type GateTask =
   'readLastVerdict' | 'readPermission' | 'askPermission' | 'askPrecisePermission' | 'findVerdict' | 'openSettings';
 
+/** What follows a task. An empty step leaves the current sheet open until the player does something. */
 export interface GateStep {
-  /** If missing, the current sheet stays open. */
+  /** The sheet to open. If missing, the current one stays. */
   sheet?: GateSheet;
+  /** The task to start at once. */
   task?: GateTask;
-  /** The result for the caller. */
-  answer?: 'passed' | 'restricted';
+  /** The result of the whole check. */
+  result?: 'passed' | 'restricted';
 }
 
-/** How each task can end, and what follows. */
+/** For each task, its possible outcomes and the step that follows each. */
 export const GATE_FLOW = {
   readLastVerdict: {
-    passes: { answer: 'passed' },
-    asksAnew: { task: 'readPermission' },
+    allowed: { result: 'passed' },
+    needsNewCheck: { task: 'readPermission' },
   },
   readPermission: {
     ready: { sheet: 'processing', task: 'findVerdict' },
-    readyUnseen: { task: 'findVerdict' },
+    readyWithoutSheet: { task: 'findVerdict' },
     gpsOff: { sheet: 'gpsOff' },
-    notAllowed: { sheet: 'permissionUnavailable' },
+    notGranted: { sheet: 'permissionUnavailable' },
   },
   askPermission: {
     granted: { sheet: 'processing', task: 'findVerdict' },
     denied: {},
     onlyApproximate: { sheet: 'coarseError' },
-    deniedForGood: { sheet: 'permissionDeniedPermanently' },
+    deniedPermanently: { sheet: 'permissionDeniedPermanently' },
   },
   askPrecisePermission: {
     granted: { sheet: 'processing', task: 'findVerdict' },
     denied: {},
-    deniedForGood: { sheet: 'permissionDeniedPermanently' },
+    deniedPermanently: { sheet: 'permissionDeniedPermanently' },
   },
   findVerdict: {
-    passes: { answer: 'passed' },
-    restrictsState: { sheet: 'errorState', answer: 'restricted' },
-    restrictsCountry: { sheet: 'errorCountry', answer: 'restricted' },
+    allowed: { result: 'passed' },
+    stateRestricted: { sheet: 'errorState', result: 'restricted' },
+    countryRestricted: { sheet: 'errorCountry', result: 'restricted' },
     noPosition: { sheet: 'permissionDeniedPermanently' },
     gpsOff: { sheet: 'gpsOff' },
     failed: { sheet: 'locationError' },

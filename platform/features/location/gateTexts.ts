@@ -5,8 +5,8 @@ import type { GateSheet } from './gateFlow';
 
 export const text = textsOf('appPermission');
 
-/** Where to find the switch on an iPhone. Apps can't open that page. */
-const IPHONE_SWITCH = 'Settings > Privacy & Security > Location Services';
+/** Where to turn on location services on an iPhone. Apps can't open that page of the settings. */
+const IPHONE_SETTING_PATH = 'Settings > Privacy & Security > Location Services';
 
 interface SheetTexts {
   title: string;
@@ -14,7 +14,7 @@ interface SheetTexts {
   buttonLabel?: string;
 }
 
-/** Functions, so that each sheet is shown in the current language. */
+/** The texts of each sheet. They are functions, so that a sheet always uses the current language. */
 export const modalPermissionStates: Record<GateSheet, () => SheetTexts> = {
   permissionUnavailable: () => ({
     title: text('locationPermissionTitle'),
@@ -32,7 +32,7 @@ export const modalPermissionStates: Record<GateSheet, () => SheetTexts> = {
   }),
   gpsOff: () => ({
     title: text('locationPermissionTitle'),
-    description: [text('gpsPermissionResolution'), ...(isIos() ? [IPHONE_SWITCH] : [])].join('\n\n'),
+    description: [text('gpsPermissionResolution'), ...(isIos() ? [IPHONE_SETTING_PATH] : [])].join('\n\n'),
     buttonLabel: text('turnOnGPSText'),
   }),
   processing: () => ({

@@ -14,9 +14,10 @@ import { cancelLocationCheck } from '../passLocationGate';
 import type { GateSheetProps } from './GateSheetProps';
 import { LocationPicture } from './LocationPicture';
 
-/** Says that cash games are not allowed at this location. */
+/** The sheet of the location check that says that cash games, or withdrawals, are not allowed at this location. */
 export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
   const { title, buttonLabel } = modalPermissionStates[sheet]();
+  // One sentence, with the support address between its two halves.
   const [reachUs, forQuery] = halvesOf('appPermission', 'queriesInfo1', 'forQuery');
   const isWithdrawal = source === LOCATION_CHECK_SRC.WITHDRAW;
   return (
