@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { store } from '@/src/core/store';
 import { useServerClock } from '@/src/network/useServerClock';
-import { isFreeUsedUp } from './entry/playButtonState';
+import { areFreeBattlesUsedUp } from './entry/playButtonState';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
 /** The server's clock is only known approximately, and it must be past midnight there as well. */
@@ -27,7 +27,9 @@ const isFromYesterday = ({ currentTime }: BattleTile, now: number) =>
  * Tries again until the server responds.
  */
 export function useMidnightReload(gameId: number, tiles: readonly BattleTile[] = []) {
-  const isNextDay = useServerClock((now) => tiles.some((tile) => isFreeUsedUp(tile) && isFromYesterday(tile, now)));
+  const isNextDay = useServerClock((now) =>
+    tiles.some((tile) => areFreeBattlesUsedUp(tile) && isFromYesterday(tile, now)),
+  );
   useFocusEffect(
     useCallback(() => {
       if (!isNextDay) return;

@@ -36,7 +36,7 @@ export interface PlayButtonState {
 }
 
 /** Whether the battle is free, but the player has no free battles left today. */
-export const isFreeUsedUp = ({
+export const areFreeBattlesUsedUp = ({
   entryValue,
   freeBattlesRemaining,
   freeBattleGlobalLimitExpired,
@@ -46,7 +46,7 @@ export const isFreeUsedUp = ({
 /** Returns how a battle's play button looks, and what it does. */
 export function playButtonState(inputs: PlayButtonInputs): PlayButtonState {
   const { battle, kind, isUserJoined, isEnough, search, isLive } = inputs;
-  if (isFreeUsedUp(battle)) return { mode: 'limit', color: 'GREEN', isDimmed: false };
+  if (areFreeBattlesUsedUp(battle)) return { mode: 'limit', color: 'GREEN', isDimmed: false };
   const mode = buttonMode(inputs);
   const liveColor = isEnough ? 'GREEN' : 'YELLOW';
   const color = isLive ? liveColor : 'GRAY';

@@ -14,7 +14,7 @@ import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 import { type BattleKind, battleKind } from '../entry/battleKind';
 import { ownSearch } from '../entry/ownSearch';
 import { PlayButton } from '../entry/PlayButton';
-import { isFreeUsedUp } from '../entry/playButtonState';
+import { areFreeBattlesUsedUp } from '../entry/playButtonState';
 import { BattleInfoExpanded } from './BattleInfoExpanded';
 import { BattleInfoStyles, ScheduledLiveTopRowColors } from './BattleInfoStyles';
 import { BattlePrizeItem } from './BattlePrizeItem';
@@ -110,7 +110,7 @@ function Card({ battle, index, kind, isSearched }: CardProps) {
             handleExpand={togglePrizes}
             textColor={textColor}
           />
-          {isFreeUsedUp(battle) && <Mask />}
+          {areFreeBattlesUsedUp(battle) && <Mask />}
           <Entry
             battle={battle}
             index={index}

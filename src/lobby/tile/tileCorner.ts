@@ -1,7 +1,7 @@
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { TAG_TYPE } from '@/src/core/enumerations';
 import type { BattleKind } from '../entry/battleKind';
-import { isFreeUsedUp } from '../entry/playButtonState';
+import { areFreeBattlesUsedUp } from '../entry/playButtonState';
 import type { TagInfo } from './Tag';
 
 type CornerInputs = Pick<
@@ -36,7 +36,7 @@ export function tileCorner(
   if (status) return { shows: 'status', status };
   if (battle.isScheduled) return { shows: 'hours' };
   if (kind === 'instant') return { shows: 'nothing' };
-  if (isFreeUsedUp(battle)) return { shows: 'noFreeBattles' };
+  if (areFreeBattlesUsedUp(battle)) return { shows: 'noFreeBattles' };
   const tag = tagOf(battle);
   return tag ? { shows: 'tag', tag } : { shows: 'nothing' };
 }
