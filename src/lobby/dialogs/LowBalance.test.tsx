@@ -4,10 +4,10 @@ import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
 import { LowBalanceDialog } from './LowBalance';
 
-const mockWallet = { isGst: true, depositBalance: 0 };
+const mockWallet = { hasGstWallet: true, depositBalance: 0 };
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
-  getWalletSwitchEnable: () => mockWallet.isGst,
+  getWalletSwitchEnable: () => mockWallet.hasGstWallet,
   refreshMoney: async () => {},
   useMoney: () => ({
     state: 'known',
@@ -21,7 +21,7 @@ jest.mock('@/platform', () => ({
 const { BONUS, DISCOUNT_CREDIT } = WALLET_TYPE;
 
 interface BattleChange {
-  isGst: boolean;
+  hasGstWallet: boolean;
   walletType: number;
   /** What happens to the battle while the dialog is open. */
   becomes: 'affordable' | 'closed';
@@ -29,21 +29,21 @@ interface BattleChange {
 }
 
 test.each<[string, BattleChange]>([
-  ['has closed', { isGst: true, walletType: BONUS, becomes: 'closed', closesDialog: true }],
-  ['has become affordable', { isGst: true, walletType: BONUS, becomes: 'affordable', closesDialog: true }],
-  ['has closed (classic wallet)', { isGst: false, walletType: BONUS, becomes: 'closed', closesDialog: true }],
+  ['has closed', { hasGstWallet: true, walletType: BONUS, becomes: 'closed', closesDialog: true }],
+  ['has become affordable', { hasGstWallet: true, walletType: BONUS, becomes: 'affordable', closesDialog: true }],
+  ['has closed (classic wallet)', { hasGstWallet: false, walletType: BONUS, becomes: 'closed', closesDialog: true }],
   [
     'has closed and can be paid partly with credits (classic wallet)',
-    { isGst: false, walletType: DISCOUNT_CREDIT, becomes: 'closed', closesDialog: true },
+    { hasGstWallet: false, walletType: DISCOUNT_CREDIT, becomes: 'closed', closesDialog: true },
   ],
   [
     'has become affordable (classic wallet)',
-    { isGst: false, walletType: BONUS, becomes: 'affordable', closesDialog: false },
+    { hasGstWallet: false, walletType: BONUS, becomes: 'affordable', closesDialog: false },
   ],
 ])('the low-balance dialog reacts to a battle that %s', async (_, change) => {
-  const { isGst, walletType, becomes, closesDialog } = change;
+  const { hasGstWallet, walletType, becomes, closesDialog } = change;
   jest.useFakeTimers();
-  Object.assign(mockWallet, { isGst, depositBalance: 0 });
+  Object.assign(mockWallet, { hasGstWallet, depositBalance: 0 });
   let amountToAdd: number | 'affordable' | 'closed' = 50;
   const entry = { entryValue: 50, bonusAllowed: 0, walletApplied: 0, walletType, addCashRequired: 50 };
   const analytics = { src: '', from_screen: '' };
@@ -71,10 +71,10 @@ test.each([
   [true, 'Add ₹0'],
   [false, 'Add ₹0.00 & Play'],
 ])(
-  'if the server does not return the missing amount, the dialog still leads to add cash (GST: %s)',
-  async (isGst, buttonText) => {
+  'if the server does not return the missing amount, the dialog still leads to add cash (GST wallet: %s)',
+  async (hasGstWallet, buttonText) => {
     jest.useFakeTimers();
-    Object.assign(mockWallet, { isGst, depositBalance: 0 });
+    Object.assign(mockWallet, { hasGstWallet, depositBalance: 0 });
     const entry = {
       entryValue: 50,
       bonusAllowed: 0,

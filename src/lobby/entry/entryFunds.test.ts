@@ -4,6 +4,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { type EntryTerms, entryFunds } from './entryFunds';
 
 const FREE_BATTLE = { entryValue: 0, bonusAllowed: 0, walletType: 0, isInsufficientFund: false, addCashRequired: 0 };
+/** ₹15 can pay any fee, and the extra cash too if it counts. The bonus can only pay what a battle allows. */
 const BALANCES = { depositBalance: 10, withdrawableBalance: 5, bonusBalance: 20, instantCash: 4 };
 const paidWithCredits = { entryValue: 40, walletType: WALLET_TYPE.DISCOUNT_CREDIT };
 

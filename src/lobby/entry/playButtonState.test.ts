@@ -22,7 +22,7 @@ test.each<[string, Partial<PlayButtonInputs>, string]>([
   ['free, with none left today', { battle: { ...free, freeBattlesRemaining: 0 } }, 'limit GREEN - FREE'],
   ['free, with none left at all', { battle: { ...free, freeBattleGlobalLimitExpired: true } }, 'limit GREEN - FREE'],
   ['closed', { battle: timed, isLive: false }, 'standard GRAY - ₹10'],
-  ['already being searched for', { search: 'here' }, 'standard GREEN dimmed enter ₹10'],
+  ['for which the player is already searching', { search: 'here' }, 'standard GREEN dimmed enter ₹10'],
   ['during another search', { search: 'elsewhere' }, 'standard GREEN dimmed showSearchToast ₹10'],
   [
     'closed, during another search',
