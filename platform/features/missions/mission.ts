@@ -1,7 +1,10 @@
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 import { validRecords } from '@/platform/core/utils/validRecords';
 
-/** Texts for the player may contain "#dc#", which is replaced by the coin of the discount credits. */
+/**
+ * The fields of a mission as the server sends it, with sample values for `validFields`. In texts for the player, "#dc#"
+ * stands for the coin of the discount credits.
+ */
 const MISSION = {
   id: '',
   /** The title, and what the player has to do. */
@@ -9,35 +12,40 @@ const MISSION = {
   desc: '',
   /** The name of its category. */
   cNm: '',
+  /** A `MISSION_TYPE`, or another number for a mission without a progress bar. */
   cType: 0,
   /** The progress in per cent, and as a text: short and full. */
   comPtg: 0,
   prgTxt: '',
   rtext: '',
+  /** The text of the button that opens the mission's target. */
   btnTxt: '',
   /** The reward can be claimed if both are true. */
   isClaimBtn: true,
   isClaim: true,
-  /** In milliseconds. */
+  /** In epoch milliseconds. */
   expiry: 0,
   expired: true,
+  /** The URL of its picture. */
   imgScr: '',
   /** The titles after the mission was completed or has expired. */
   rewardTxt: '',
   expMsg: '',
-  /** Replaces the expiry once the mission is completed. */
+  /** When the reward was claimed, as a text. Replaces the expiry of a completed mission. */
   txt: '',
+  /** Terms and conditions. */
   tnc: [''],
-  /** Where the button leads. The path of a link (`dl`) takes precedence over the name of a screen (`redirect`). */
+  /** The button's target: the name of a screen (`redirect`) or, with precedence, the path of a deep link (`dl`). */
   redirect: '',
   dl: '',
+  /** For the target: the amount to deposit, and the URL of a page outside the app. */
   params: { amtRequired: 0, link: '' },
 };
 
 /** Missions without an ID can't be claimed, and those without a title say nothing, so both are left out. */
-export type Mission = ValidFields<typeof MISSION> & { id: string; mName: string; told: ServerIds };
+export type Mission = ValidFields<typeof MISSION> & { id: string; mName: string; serverIds: ServerIds };
 
-/** The IDs exactly as the service sent them, perhaps as numbers, because it expects them back unchanged. */
+/** The IDs exactly as the server sent them, perhaps as numbers, because it expects them back unchanged. */
 interface ServerIds {
   id?: number | string;
   missionId?: number | string;
@@ -49,7 +57,7 @@ export const MISSION_TYPE = { WITH_PROGRESS: 3 } as const;
 export const MISSION_CATEGORY = { Casual: 6, InviteFriends: 7, AddCash: 8, AddressVerification: 12 } as const;
 export type MissionCategory = keyof typeof MISSION_CATEGORY;
 
-/** All pages that show missions. Each is notified when one of them may have changed. */
+/** All pages that show missions. `refreshMissionPages` makes them reload. */
 export const MISSION_PAGES = [
   'Missions',
   'EarnCash',
@@ -59,26 +67,27 @@ export const MISSION_PAGES = [
 ] as const;
 export type MissionPage = (typeof MISSION_PAGES)[number];
 
-/** The lists that a mission can be in. */
+/** The three lists of missions. A completed mission is one whose reward has been claimed. */
 export const MISSION_STATUS = { ACTIVE: 0, COMPLETED: 1, EXPIRED: 2 } as const;
 export type MissionStatus = (typeof MISSION_STATUS)[keyof typeof MISSION_STATUS];
 
-/** Rakeback missions are those of poker. */
+/** Which missions to request: the usual ones, or "rakeback", as those of poker are called. */
 export const MissionExTypes = { DEFAULT: 2, RAKEBACK: 3 } as const;
 export type MissionExType = (typeof MissionExTypes)[keyof typeof MissionExTypes];
 
 const isMission = (record: Partial<Mission>): record is Mission => Boolean(record.id && record.mName);
 
-function missionIn(record: ServerIds): Partial<Mission> {
+function missionFrom(record: ServerIds): Partial<Mission> {
   const mission = validFields(MISSION, record) ?? {};
   const { id, missionId } = record;
   // A finished mission may only have its later title.
-  return { ...mission, mName: mission.mName || mission.rewardTxt || mission.expMsg, told: { id, missionId } };
+  return { ...mission, mName: mission.mName || mission.rewardTxt || mission.expMsg, serverIds: { id, missionId } };
 }
 
+/** Returns the valid missions of a list from the server. If two have the same ID, only the later one is kept. */
 export function missionsIn(list: unknown): Mission[] {
   const missions = validRecords(list as ServerIds[])
-    .map(missionIn)
+    .map(missionFrom)
     .filter(isMission);
   return [...new Map(missions.map((mission) => [mission.id, mission])).values()];
 }
@@ -89,5 +98,5 @@ export const isClaimable = ({ isClaimBtn, isClaim }: Mission) => isClaimBtn === 
 export const progressOf = ({ cType, comPtg = 0 }: Mission) =>
   cType === MISSION_TYPE.WITH_PROGRESS ? Math.min(Math.max(comPtg / 100, 0), 1) : undefined;
 
-/** For places that can't show the coin, and for screen readers. */
+/** Removes the coin from a text, for screen readers and for components that can't show it. */
 export const plainText = (text = '') => text.replaceAll('#dc#', '');

@@ -1,6 +1,11 @@
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { MISSION_STATUS, type Mission, type MissionStatus } from './mission';
 
+/** By `MISSION_STATUS`. */
+const STATUS_TITLES = ['Active', 'Completed', 'Expired'] as const;
+/** Returns the title of the list with the missions of this status. */
+export const statusTitle = (status: MissionStatus) => STATUS_TITLES[status];
+
 interface CardTexts {
   title?: string;
   subTitle?: string;
@@ -16,7 +21,7 @@ export function getTextKeyWithStatus({ mName, rewardTxt, expMsg, desc }: Mission
   return { title: titles[status] || mName, subTitle: desc };
 }
 
-/** Expired missions are dimmed in every list. */
+/** Returns the colours of a mission's title and subtitle. An expired mission is dimmed in every list. */
 export function getMissionDetailsTextColor(status: MissionStatus, expired?: boolean): Required<CardTexts> {
   if (expired || status === MISSION_STATUS.EXPIRED) return { title: COLORS.white6, subTitle: COLORS.white6 };
   return { title: status === MISSION_STATUS.COMPLETED ? COLORS.springGreen : COLORS.white, subTitle: COLORS.white };

@@ -12,131 +12,169 @@ import { busyMissions, onMissionClaim } from './onMissionClaim';
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
 jest.mock('@/platform/core/utils/userMessages', () => ({ showToastMessage: jest.fn() }));
 
+/** A mission in the list of active missions, and in the list of claimed ones. */
 const claimable = { id: '801', mName: 'Welcome gift', isClaimBtn: true, isClaim: true };
 const claimed = { ...claimable, isClaimBtn: false, isClaim: false };
 
-const answered = (data: unknown) => ({ status: { success: true }, data: { status: { success: true }, data } });
+/** Responses of the mission service. A response of `undefined` is lost. */
+const accept = (data: unknown) => ({ status: { success: true }, data: { status: { success: true }, data } });
 const reject = (message: string) => ({ status: { success: true }, data: { status: { success: false }, message } });
+const LOST = undefined;
+/** For a request that never ends. */
+const NO_RESPONSE = 'no response';
+
+/** The toasts. */
 const FAILED = 'Failed to claim the reward';
-const UNKNOWN = expect.stringContaining('We could not find out yet');
+const UNCLEAR = expect.stringContaining('We could not find out yet');
 
 beforeEach(async () => {
   jest.useFakeTimers();
   await clearUserState(() => {});
 });
 
-/** Where a case leaves out `reward` or `lists`, these responses are lost. */
-test.each([
-  { what: 'a reward that is paid although the response is lost', lists: [[claimed]], isPaid: true },
-  { what: 'a reward that is paid late', lists: [[], [], [claimed]], isPaid: true, says: [UNKNOWN] },
-  { what: 'a lost response and no reward', lists: Array(20).fill([]), isPaid: false, says: [UNKNOWN, FAILED] },
+interface ClaimCase {
+  what: string;
+  /** The response to the first call, which asks for the reward. By default, there is one. */
+  offer?: unknown;
+  /** The response to the second call, which credits the reward. Lost by default. */
+  credit?: unknown;
+  /** Of the second call. */
+  httpStatus?: number;
+  /** What the list of claimed missions contains each time it is loaded. Later responses are lost. */
+  claimedLists?: unknown[];
+  /** The player taps again after 6 seconds. The response to the repeated second call. */
+  creditAfterSecondTap?: unknown;
+  isPaid: boolean;
+  toasts?: unknown[];
+}
+
+test.each<ClaimCase>([
+  { what: 'a reward that is paid although the response is lost', claimedLists: [[claimed]], isPaid: true },
+  { what: 'a reward that is paid late', claimedLists: [[], [], [claimed]], isPaid: true, toasts: [UNCLEAR] },
+  { what: 'a lost response and no reward', claimedLists: Array(20).fill([]), isPaid: false, toasts: [UNCLEAR, FAILED] },
   {
     what: 'a list that fails to load at first',
-    lists: [undefined, undefined, [claimed]],
+    claimedLists: [LOST, LOST, [claimed]],
     isPaid: true,
-    says: [UNKNOWN],
+    toasts: [UNCLEAR],
   },
-  { what: 'a refusal', reward: reject('Too late.'), lists: [[]], isPaid: false, says: ['Too late.'] },
+  { what: 'a refusal', credit: reject('Too late.'), claimedLists: [[]], isPaid: false, toasts: ['Too late.'] },
   {
     what: 'a refusal while the list never loads',
-    reward: reject('Too late.'),
-    lists: ['silence'],
+    credit: reject('Too late.'),
+    claimedLists: [NO_RESPONSE],
     isPaid: false,
-    says: ['Too late.'],
+    toasts: ['Too late.'],
   },
   {
     what: 'a refusal because the reward was already paid',
-    reward: reject('You have had it.'),
-    lists: [[claimed]],
+    credit: reject('You have had it.'),
+    claimedLists: [[claimed]],
     isPaid: true,
   },
   {
     what: 'a busy server that pays later',
-    reward: reject('Slow down.'),
+    credit: reject('Slow down.'),
     httpStatus: 429,
-    lists: [[], [claimed]],
+    claimedLists: [[], [claimed]],
     isPaid: true,
-    says: [UNKNOWN],
+    toasts: [UNCLEAR],
   },
   {
     what: 'a second tap after a lost request',
-    lists: Array(20).fill([]),
-    again: answered({}),
+    claimedLists: Array(20).fill([]),
+    creditAfterSecondTap: accept({}),
     isPaid: true,
-    says: [UNKNOWN],
+    toasts: [UNCLEAR],
   },
   {
     what: 'a refusal with only a reason',
-    reward: { data: { message: 'Too late.' } },
+    credit: { data: { message: 'Too late.' } },
     isPaid: false,
-    says: ['Too late.'],
+    toasts: ['Too late.'],
   },
   {
     what: 'a refusal with HTTP 400',
-    reward: { status: { success: false, errors: [{ code: 7, message: 'Too late.' }] } },
+    credit: { status: { success: false, errors: [{ code: 7, message: 'Too late.' }] } },
     httpStatus: 400,
     isPaid: false,
-    says: ['Too late.'],
+    toasts: ['Too late.'],
   },
-  { what: 'a refusal without a reason', reward: {}, httpStatus: 400, isPaid: false, says: [FAILED] },
-  { what: 'a server error', reward: reject('Oops'), httpStatus: 500, lists: [[claimed]], isPaid: true },
-  { what: 'a web page', reward: '<html>', httpStatus: 404, lists: [[claimed]], isPaid: true },
-  { what: 'a reward that was claimed earlier', claim: reject('You have had it.'), lists: [[claimed]], isPaid: true },
-  { what: 'nothing to claim', claim: reject('Not yet.'), lists: [[]], isPaid: false, says: ['Not yet.'] },
+  { what: 'a refusal without a reason', credit: {}, httpStatus: 400, isPaid: false, toasts: [FAILED] },
+  { what: 'a server error', credit: reject('Oops'), httpStatus: 500, claimedLists: [[claimed]], isPaid: true },
+  { what: 'a web page', credit: '<html>', httpStatus: 404, claimedLists: [[claimed]], isPaid: true },
+  {
+    what: 'a reward that was claimed earlier',
+    offer: reject('You have had it.'),
+    claimedLists: [[claimed]],
+    isPaid: true,
+  },
+  { what: 'nothing to claim', offer: reject('Not yet.'), claimedLists: [[]], isPaid: false, toasts: ['Not yet.'] },
 ])(
   'the player learns the outcome of a claim: $what',
-  async ({ claim, reward, httpStatus: status = 200, lists = [], again, isPaid, says = [] }) => {
+  async ({
+    offer = accept({ txt1: '#dc#10' }),
+    credit,
+    httpStatus = 200,
+    claimedLists = [],
+    creditAfterSecondTap,
+    isPaid,
+    toasts = [],
+  }) => {
     TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
-    const answers = [...lists];
-    let rewardAnswer: unknown = reward;
+    const remainingLists = [...claimedLists];
+    let creditResponse = credit;
+    const responseTo = (url: string) => {
+      if (url.includes('/claim/')) return offer;
+      if (url.includes('/reward/')) return creditResponse;
+      const list = url.includes('/claimed') ? remainingLists.shift() : LOST;
+      return list === NO_RESPONSE ? NO_RESPONSE : list && accept({ list });
+    };
     jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => {
-      const isClaim = url.includes('/claim/');
-      const list = url.includes('/claimed') ? answers.shift() : undefined;
-      const data = isClaim
-        ? (claim ?? answered({ txt1: '#dc#10' }))
-        : url.includes('/reward/')
-          ? rewardAnswer
-          : list && answered({ list });
-      if (list === 'silence') return new Promise(() => {});
+      const data = responseTo(url);
+      if (data === NO_RESPONSE) return new Promise(() => {});
       if (!data) throw new Error('Network Error');
-      if (status === 200 || !url.includes('/reward/')) return { status: 200, data };
-      throw new AxiosError('', '', undefined, undefined, { status, data } as AxiosResponse);
+      if (httpStatus === 200 || !url.includes('/reward/')) return { status: 200, data };
+      throw new AxiosError('', '', undefined, undefined, { status: httpStatus, data } as AxiosResponse);
     });
     const [mission] = missionsIn([claimable]);
-    if (!mission) throw new Error('It is a mission.');
+    if (!mission) throw new Error('The test data is not a valid mission.');
     jest.mocked(showToastMessage).mockClear();
     const claiming = onMissionClaim(mission, 'AddCash');
     expect(busyMissions.get()).toEqual([mission.id]);
-    if (again) {
+    if (creditAfterSecondTap) {
       await jest.advanceTimersByTimeAsync(6_000);
       expect(busyMissions.get()).toEqual([]);
-      rewardAnswer = again;
+      creditResponse = creditAfterSecondTap;
       void onMissionClaim(mission, 'Missions');
     }
-    await jest.advanceTimersByTimeAsync(again ? 100 : 60_000);
+    await jest.advanceTimersByTimeAsync(creditAfterSecondTap ? 100 : 60_000);
     expect(await claiming).toBe(isPaid);
-    expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(says);
+    expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(toasts);
   },
 );
 
 test('a reward whose response was lost is confirmed only once, even if an outdated list still offers it', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
-  let claim: unknown = answered({ txt1: '#dc#10' });
+  let offer: unknown = accept({ txt1: '#dc#10' });
   jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => {
     if (url.includes('/reward/')) throw new Error('Network Error');
-    return { status: 200, data: url.includes('/claim/') ? claim : answered({ list: [claimed] }) };
+    return { status: 200, data: url.includes('/claim/') ? offer : accept({ list: [claimed] }) };
   });
-  const press = async (expiry: number) => {
+  /** Claims the reward and returns the dialog that is open afterwards. */
+  const claimReward = async (expiry: number) => {
     store.dispatch(closeDialog());
     const [mission] = missionsIn([{ ...claimable, expiry }]);
     expect(await onMissionClaim(mission as Mission, 'Missions')).toBe(true);
     return store.getState().dialog.type;
   };
-  expect(await press(1)).toBe('MISSION_CLAIM_SUCCESS');
-  claim = reject('You have had it.');
-  expect(await press(1)).toBe('NONE');
+  const today = 1;
+  const tomorrow = 2;
+  expect(await claimReward(today)).toBe('MISSION_CLAIM_SUCCESS');
+  offer = reject('You have had it.');
+  expect(await claimReward(today)).toBe('NONE');
   expect(showToastMessage).toHaveBeenLastCalledWith('You have had it.');
-  // Tomorrow's reward is a different one.
-  expect(await press(2)).toBe('MISSION_CLAIM_SUCCESS');
+  // A daily mission keeps its ID, but tomorrow's reward is a different one.
+  expect(await claimReward(tomorrow)).toBe('MISSION_CLAIM_SUCCESS');
 });

@@ -5,6 +5,7 @@ import { platformReducers } from '@/platform/root/platformReducers';
 import type { Mission } from './mission';
 import { redirectPage } from './redirectPage';
 
+/** The links and screens that were opened. */
 const opened: string[] = [];
 
 beforeEach(() => {
@@ -25,10 +26,11 @@ beforeEach(() => {
   TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
 });
 
-const open = (mission: Partial<Mission>) => {
-  const redirect = redirectPage({ id: '1', mName: 'Play', told: {}, ...mission });
-  redirect?.();
-  return redirect ? opened : undefined;
+/** Presses the mission's button and returns what it opened. Undefined if the mission has no button. */
+const pressButtonOf = (mission: Partial<Mission>) => {
+  const openTarget = redirectPage({ id: '1', mName: 'Play', serverIds: {}, ...mission });
+  openTarget?.();
+  return openTarget ? opened : undefined;
 };
 
 test.each<[string, Partial<Mission>, string[] | undefined]>([
@@ -56,15 +58,16 @@ test.each<[string, Partial<Mission>, string[] | undefined]>([
   ['the lobby', { redirect: 'Casual' }, ['https://www.test/gamelobby']],
   ['the invitation screen', { redirect: 'InviteFriends' }, ['InviteFriends {}']],
   ['a screen that does not exist', { redirect: 'AddressVerification' }, undefined],
-  ['an unknown name', { redirect: 'constructor' }, undefined],
+  ['an unknown screen, named like a property of all objects', { redirect: 'constructor' }, undefined],
   ['an external page without a URL', { redirect: 'External' }, undefined],
-])("finds the target of a mission's button: %s", (_what, mission, expected) => {
-  expect(open(mission)).toEqual(expected);
+])("a mission's button opens its target: %s", (_what, mission, expected) => {
+  expect(pressButtonOf(mission)).toEqual(expected);
 });
 
-test("an affiliate can't invite friends", () => {
+test("a mission's button doesn't let an affiliate invite friends", () => {
   const store = TorvexPlatform.getStoreInstance();
+  // A disabled affiliate is still a member of the affiliate programme.
   store?.dispatch(influencerStatusFetched({ currentInfluencerStatus: 'DISABLED' }));
-  expect(open({ redirect: 'InviteFriends' })).toEqual([]);
+  expect(pressButtonOf({ redirect: 'InviteFriends' })).toEqual([]);
   expect(store?.getState().dialog.type).toBe('BLOCKED_REFERRAL');
 });

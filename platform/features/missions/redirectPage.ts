@@ -21,28 +21,31 @@ import { sendExternalMissionAction } from './calls';
 import type { Mission } from './mission';
 import { refreshMissionPages } from './refreshMissionPages';
 
-const LOBBY = 'gamelobby';
+const LOBBY_PATH = 'gamelobby';
 
-/** Opens one of the app's own links. `path` has no host. */
+/** Opens one of the app's own links. `path` has no host. `amount`: what the player should deposit, in rupees. */
 function openPath(path: string, amount?: number) {
   const query = amount ? `${path.includes('?') ? '&' : '?'}amount=${encodeURIComponent(amount)}` : '';
   TorvexPlatform.openAppLink(`${hostUrl()}/${path.replace(/^\/+/, '')}${query}`);
 }
 
 function inviteFriends() {
+  // Tracked even if the player is an affiliate, who can't invite friends in this way.
   inviteMissionFollowed();
   if (isUserInfluencer(platformState().profileStore.influencerStatus)) openReferralBlockedModal();
   else navigate(ReferralRoutes.INVITATION.mobileRoute);
 }
 
+/** Opens a page outside the app, and reports it to the server, because following the link may complete the mission. */
 async function openExternal(mission: Mission, link: string) {
+  // The app that opens "fb:" links expects "profile" instead of "page" on iPhones.
   const opening = openExternalLink(isIos() ? link.replace(/(fb:\/\/)page\//, '$1profile/') : link);
   void sendExternalMissionAction(mission).then(refreshMissionPages);
   if (!(await opening)) showToastMessage(languagesJson.getValue('missions', 'appNotInstalled'));
 }
 
-/** What to open, by the name of the screen in the mission. */
-const TARGETS = new Map<string, (mission: Mission) => void>([
+/** How to open each screen that a mission can name in `redirect`. */
+const SCREENS = new Map<string, (mission: Mission) => void>([
   [
     AddCashRoutes.ADD_CASH.mobileRoute,
     ({ params }) =>
@@ -59,6 +62,7 @@ const TARGETS = new Map<string, (mission: Mission) => void>([
     ({ params }) =>
       navigate(
         WithdrawCashRoutes.WITHDRAW_CASH.mobileRoute,
+        // `s_p`: the query of a link, from which this screen reads the amount.
         params?.amtRequired ? { s_p: `?amount=${params.amtRequired}` } : undefined,
       ),
   ],
@@ -71,9 +75,10 @@ const TARGETS = new Map<string, (mission: Mission) => void>([
 export function redirectPage(mission: Mission): (() => void) | undefined {
   const { dl, redirect = '', params } = mission;
   if (dl) return () => openPath(dl, params?.amtRequired);
-  if (redirect === 'Casual') return () => openPath(LOBBY);
+  // "Casual" is the server's name for the lobby.
+  if (redirect === 'Casual') return () => openPath(LOBBY_PATH);
   const link = params?.link;
   if (redirect === 'External') return link ? () => void openExternal(mission, link) : undefined;
-  const open = TARGETS.get(redirect);
+  const open = SCREENS.get(redirect);
   return open && hasScreen(redirect) ? () => open(mission) : undefined;
 }

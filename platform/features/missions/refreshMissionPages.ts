@@ -3,7 +3,7 @@ import { fetchHamburgerProfileDataAction } from '@/platform/core/profile/profile
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { MISSION_PAGES } from './mission';
 
-/** Notifies all pages with missions, and the menu that counts them, that a mission has changed. */
+/** Makes all open pages reload their missions, and the side menu ("hamburger") the number of missions. */
 export function refreshMissionPages() {
   triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, [...MISSION_PAGES]);
   TorvexPlatform.getStoreInstance()?.dispatch(fetchHamburgerProfileDataAction());

@@ -1,15 +1,17 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
 import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
+/** The dialog that confirms a claimed reward. */
 declare global {
   interface PlatformDialogs {
     MISSION_CLAIM_SUCCESS:
       | {
-          /** The server's text. "#dc#" stands for the coin of the discount credits. */
+          /** The reward as a text from the server. "#dc#" stands for the coin of the discount credits. */
           reward?: string;
           id?: number | string;
           missionId?: number | string;
           missionType?: string;
+          /** For analytics, like the fields above: false if the reward was claimed in a list. */
           fromDetailsPage?: boolean;
         }
       | undefined;

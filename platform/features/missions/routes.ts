@@ -7,13 +7,13 @@ declare global {
         | {
             /** Where the player comes from, as named in analytics. */
             page?: string;
-            /** Shows the poker missions. Any truthy value counts. */
+            /** Shows the missions of poker ("rakeback"). Any truthy value counts. */
             isRakeback?: boolean | string;
-            /** Removes the way back, because the poker table has its own. Can't be set by a link. */
+            /** Hides the back button: the poker table, which opened the screen, has its own. Can't be set by a link. */
             isFromPokerHeader?: boolean | string;
           }
         | undefined;
-      /** The mission as the previous page had it. */
+      /** The mission as the previous page showed it. The screen loads its latest state. */
       MissionDetails: Mission & { page: MissionPage; missionStatus?: MissionStatus };
     }
   }

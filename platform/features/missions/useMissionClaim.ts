@@ -3,7 +3,7 @@ import { missionButtonPressed } from './events';
 import type { Mission, MissionPage } from './mission';
 import { busyMissions, onMissionClaim } from './onMissionClaim';
 
-/** For a button that claims a reward. `claim` resolves with whether the reward has been credited. */
+/** What a button that claims a reward needs. `claim` resolves with whether the reward has been credited. */
 export function useMissionClaim(mission: Mission, page: MissionPage, fromDetailsPage = false) {
   const isBusy = useObservable(busyMissions).includes(mission.id);
   function claim() {

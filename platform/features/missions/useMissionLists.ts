@@ -14,10 +14,13 @@ const CALLS = {
   [MISSION_STATUS.EXPIRED]: getPastMissionsList,
 };
 
-/** A missing list has not been loaded yet. */
+/** A list that is missing has not been loaded yet. */
 type Lists = Partial<Record<MissionStatus, Mission[] | 'failed'>>;
 
-/** The missions by status. Each list is loaded when first shown, and again whenever the screen gets the focus. */
+/**
+ * The state of the missions screen: the selected tab (`status`) and its list. A list is loaded when its tab is first
+ * opened, and again whenever the screen gets the focus.
+ */
 export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const [status, setStatus] = useState<MissionStatus>(MISSION_STATUS.ACTIVE);
   const [lists, setLists] = useState<Lists>({});
@@ -25,28 +28,28 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const [isBlocked, setBlocked] = useState(false);
   const [isRefreshing, setRefreshing] = useState(false);
   const isMounted = useIsMounted();
-  const newest = {
+  const latestRequests = {
     [MISSION_STATUS.ACTIVE]: useLatestRequest(),
     [MISSION_STATUS.COMPLETED]: useLatestRequest(),
     [MISSION_STATUS.EXPIRED]: useLatestRequest(),
   };
 
-  const load = async (requested: MissionStatus) => {
-    const isNewest = newest[requested].begin();
-    const reply = await CALLS[requested](exType);
-    if (!isMounted.current || !isNewest()) return;
+  const load = async (requestedStatus: MissionStatus) => {
+    const isLatest = latestRequests[requestedStatus].begin();
+    const reply = await CALLS[requestedStatus](exType);
+    if (!isMounted.current || !isLatest()) return;
     setRefreshing(false);
     // Keep showing a list that could not be reloaded.
-    setLists((previous) => ({ ...previous, [requested]: reply?.list ?? previous[requested] ?? 'failed' }));
-    missionsShown(parentScreen, requested, reply?.list.length);
+    setLists((previous) => ({ ...previous, [requestedStatus]: reply?.list ?? previous[requestedStatus] ?? 'failed' }));
+    missionsShown(parentScreen, requestedStatus, reply?.list.length);
     if (!reply) return;
-    if (requested === MISSION_STATUS.ACTIVE) setTotal(reply.total);
+    if (requestedStatus === MISSION_STATUS.ACTIVE) setTotal(reply.total);
     setBlocked(reply.isBlocked);
   };
   const loadShown = useEffectEvent(() => void load(status));
   useFocusEffect(useCallback(() => loadShown(), []));
   const loadAfterClaim = useEffectEvent(() => {
-    // The other lists are reloaded when they are next shown.
+    // Only the shown list stays. The others are loaded again when their tab is opened.
     setLists((previous) => ({ [status]: previous[status] }));
     void load(MISSION_STATUS.ACTIVE);
   });
@@ -57,11 +60,11 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
     void load(status);
   };
   useOnReconnect(() => {
-    // The panel for a failed load retries automatically.
+    // After a failure, the panel that is shown instead of the list (`ApiFailed`) retries automatically.
     if (lists[status] !== 'failed') void load(status);
   });
 
-  const show = (next: MissionStatus) => {
+  const showStatus = (next: MissionStatus) => {
     missionTabPressed(parentScreen, next);
     setStatus(next);
     if (Array.isArray(lists[next])) return;
@@ -74,7 +77,7 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
   };
   return {
     status,
-    show,
+    showStatus,
     list: lists[status],
     total,
     isBlocked,

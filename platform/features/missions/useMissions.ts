@@ -4,7 +4,10 @@ import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBu
 import { getCategoryMissionsList } from './calls';
 import { MISSION_CATEGORY, type Mission, type MissionCategory } from './mission';
 
-/** Returns a page's missions, and reloads them when the page asks for it. If that fails, the old ones stay. */
+/**
+ * Returns the missions that a page shows among its own content. Reloads them on the event `MISSION_CLAIM_SUCCESS`,
+ * which the page also sends each time it opens. If that fails, the old ones stay.
+ */
 export function useMissions(page: MissionCategory, onSetMissions?: (hasMissions: boolean) => void): Mission[] {
   const [missions, setMissions] = useState<Mission[]>([]);
   const show = useEffectEvent((list: Mission[]) => {
@@ -15,7 +18,7 @@ export function useMissions(page: MissionCategory, onSetMissions?: (hasMissions:
     let pending: ReturnType<typeof setTimeout>;
     function load() {
       clearTimeout(pending);
-      // A page that opens triggers a reload right after this first one. The timeout merges both into one request.
+      // When a page opens, its event follows right after the first load. The timeout merges both into one request.
       const timer = setTimeout(async () => {
         const list = await getCategoryMissionsList(MISSION_CATEGORY[page]);
         if (list && timer === pending) show(list);

@@ -14,23 +14,23 @@ interface Props {
   customContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Shows when a mission expires or was claimed. Empty for a mission that doesn't expire. */
+/** A line that says when a mission expires or was claimed. Not rendered for a mission that never expires. */
 export function ExpiryDateInfo({ mission, missionStatus, smaller, customContainerStyle }: Props) {
-  const { expired = false, expiry, txt } = mission;
+  const { expired = false, expiry, txt: claimedOn } = mission;
   const today = useToday();
-  const type = smaller ? fontType.BC_12 : fontType.BC_16;
+  const textSize = smaller ? fontType.BC_12 : fontType.BC_16;
   const isCompleted = missionStatus === MISSION_STATUS.COMPLETED;
-  if (isCompleted ? !txt : !expiry) return null;
-  const [lead, date] = getExpiryDateSplitText(expired || missionStatus === MISSION_STATUS.EXPIRED, expiry ?? 0, today);
+  if (isCompleted ? !claimedOn : !expiry) return null;
+  const [verb, date] = getExpiryDateSplitText(expired || missionStatus === MISSION_STATUS.EXPIRED, expiry ?? 0, today);
   return (
     <View style={[styles.line, customContainerStyle]}>
       <Icon name="clock" size={normalize(smaller ? 14 : 18)} color={isCompleted ? THEME.text : THEME.supportingText} />
       {isCompleted ? (
-        <TXText type={type}>{txt}</TXText>
+        <TXText type={textSize}>{claimedOn}</TXText>
       ) : (
-        <TXText type={type} color={THEME.supportingText}>
-          {lead}
-          <TXText type={type} color={THEME.danger}>
+        <TXText type={textSize} color={THEME.supportingText}>
+          {verb}
+          <TXText type={textSize} color={THEME.danger}>
             {date}
           </TXText>
         </TXText>

@@ -26,19 +26,23 @@ interface Props extends MissionCardProps {
   isCarrousel?: boolean;
 }
 
-/** One mission in a list. Pressing the card opens the mission; its button claims the reward or starts the mission. */
+/**
+ * One mission in a list. Pressing the card opens the mission's details; its button claims the reward, or opens the
+ * screen on which the player can complete the mission.
+ */
 export function MissionCard({ mission, missionStatus, page, isCarrousel, onMissionDetailsPress }: Props) {
+  const { cNm: category, rtext: progressText } = mission;
   const { title, subTitle } = getTextKeyWithStatus(mission, missionStatus);
   const colors = getMissionDetailsTextColor(missionStatus, mission.expired);
   const progress = progressOf(mission);
   return (
     <View style={[styles.card, isCarrousel && styles.inCarousel]}>
       <LinearGradient colors={COLORS.missionGradient} style={StyleSheet.absoluteFill} />
-      {/* Beside the button, not around it, because nested buttons are not accessible to everybody. */}
+      {/* Makes the card tappable. The card's other button is beside it, because nested buttons aren't accessible. */}
       <OpacitySurface aria-label={plainText(title)} onPress={onMissionDetailsPress} style={StyleSheet.absoluteFill} />
       <View style={styles.content}>
         <TXText type={fontType.BC_10} color={THEME.supportingText}>
-          {mission.cNm}
+          {category}
         </TXText>
         <View style={styles.title}>
           <TextWithLogo
@@ -54,7 +58,7 @@ export function MissionCard({ mission, missionStatus, page, isCarrousel, onMissi
           <View style={styles.noProgress} />
         ) : (
           <View style={styles.progress}>
-            <MissionProgress progress={progress} prgsText2={mission.rtext} />
+            <MissionProgress progress={progress} prgsText2={progressText} />
           </View>
         )}
       </View>
@@ -86,7 +90,7 @@ const styles = StyleSheet.create({
   },
   // All cards of a carousel are as high as the tallest, with their buttons aligned.
   inCarousel: { flexGrow: 1, justifyContent: 'space-between' },
-  // Lets presses through to the card.
+  // Lets taps through to the surface that covers the card.
   content: { gap: normalize(4), pointerEvents: 'none' },
   title: { paddingRight: normalize(48) },
   coin: { height: normalize(20), marginBottom: -normalize(2), width: normalize(20) },

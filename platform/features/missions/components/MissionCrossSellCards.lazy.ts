@@ -1,6 +1,6 @@
 import { lazyComponent } from '@/platform/ui/lazyComponent';
 
-/** Loaded on demand, so that the lobby doesn't have to wait for it. */
+/** `MissionCrossSellCards`, loaded on demand so that the lobby doesn't have to wait for it. Empty until then. */
 export const MissionCrossSellCards = lazyComponent(
   async () => (await import('./MissionCrossSellCards')).MissionCrossSellCards,
   () => null,

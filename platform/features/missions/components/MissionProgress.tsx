@@ -4,16 +4,17 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-const channelsOf = (color: string) => [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
+/** Returns the red, green and blue of a colour such as "#03ff7e". */
+const channelsOf = (color: string) => [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16));
 
-/** Mixes the colour of the bar, which gets greener with the progress. */
+/** Returns the colour of the bar, which turns from yellow to green with the progress (0 to 1). */
 export function getProgressColor(
   progress = 1,
   fullColor: string = COLORS.springGreen,
   emptyColor: string = COLORS.yellow14,
 ) {
-  const start = channelsOf(emptyColor);
-  const mixed = channelsOf(fullColor).map((end, at) => Math.ceil(end * progress + (start[at] ?? 0) * (1 - progress)));
+  const empty = channelsOf(emptyColor);
+  const mixed = channelsOf(fullColor).map((full, i) => Math.ceil(full * progress + (empty[i] ?? 0) * (1 - progress)));
   return `#${mixed.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`;
 }
 
@@ -25,7 +26,7 @@ interface Props {
   isThin?: boolean;
 }
 
-/** Fills the width of its container. */
+/** A mission's progress bar. Fills the width of its container. */
 export const MissionProgress = ({ progress, prgsText2, isThin }: Props) => (
   <View style={styles.progress}>
     <View

@@ -15,6 +15,7 @@ interface Props {
   /** Undefined while loading. */
   list?: Mission[] | 'failed';
   missionStatus: MissionStatus;
+  /** The missions are those of poker. */
   isRakeback: boolean;
   onRetry: () => void;
   onOpen: (mission: Mission) => void;
@@ -22,17 +23,20 @@ interface Props {
 
 const text = textsOf('gameMissions');
 
-const EMPTY = {
+const EMPTY_TEXTS = {
   [MISSION_STATUS.ACTIVE]: { missions: 'emptyList', rakeback: 'rakebackEmptyList' },
   [MISSION_STATUS.COMPLETED]: { missions: 'emptyCompletedList', rakeback: 'rakebackEmptyCompletedList' },
   [MISSION_STATUS.EXPIRED]: { missions: 'emptyExpiredList', rakeback: 'rakebackEmptyExpiredList' },
 } as const;
 
-const WAITING = ['1', '2', '3'];
+const PLACEHOLDER_KEYS = ['1', '2', '3'];
 
+/** One of the lists of the missions screen: active, completed or expired missions. */
 export function MissionsList({ list, missionStatus, isRakeback, onRetry, onOpen }: Props) {
   if (!list) {
-    return WAITING.map((key) => <Shimmer key={key} width="100%" height={normalize(180)} style={styles.waiting} />);
+    return PLACEHOLDER_KEYS.map((key) => (
+      <Shimmer key={key} width="100%" height={normalize(180)} style={styles.placeholder} />
+    ));
   }
   if (list === 'failed') return <ApiFailed onRetry={onRetry} />;
   if (list.length === 0) {
@@ -40,7 +44,7 @@ export function MissionsList({ list, missionStatus, isRakeback, onRetry, onOpen 
       <View style={styles.empty}>
         <Image aria-hidden source={{ uri: CdnImages.emptyStar }} style={styles.star} />
         <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.emptyText}>
-          {text(EMPTY[missionStatus][isRakeback ? 'rakeback' : 'missions'])}
+          {text(EMPTY_TEXTS[missionStatus][isRakeback ? 'rakeback' : 'missions'])}
         </TXText>
       </View>
     );
@@ -67,7 +71,7 @@ export function MissionsList({ list, missionStatus, isRakeback, onRetry, onOpen 
 }
 
 const styles = StyleSheet.create({
-  waiting: { borderRadius: normalize(16) },
+  placeholder: { borderRadius: normalize(16) },
   empty: { alignItems: 'center', flex: 1, gap: normalize(16), justifyContent: 'center', padding: normalize(16) },
   star: { height: normalize(120), width: normalize(160) },
   emptyText: { textAlign: 'center' },

@@ -18,19 +18,25 @@ import { MissionProgress } from './MissionProgress';
 import type { MissionEntryProps } from './SingleRowMisssionsEntry';
 
 interface Props extends MissionEntryProps {
-  /** The position among the others, from 0. Not shown in a vertical list. */
+  /**
+   * The mission's position in the carousel, from 0. Left out in a vertical list, which shows the mission's icon
+   * instead.
+   */
   place?: { missionIndex: number; totalMissions: number };
 }
 
-/** A mission with its progress and expiry. Pressing it opens the mission, where the reward can be claimed. */
+/**
+ * A mission among the content of another page (`MissionCrossSellCards`), with its progress and expiry. Pressing it
+ * opens the mission's details, where the reward can be claimed.
+ */
 export function MisssionsEntry({ mission, place, openMissionDetails, style }: Props) {
-  const isReady = isClaimable(mission);
+  const canClaim = isClaimable(mission);
   const progress = progressOf(mission);
   return (
     <OpacitySurface aria-label={plainText(mission.mName)} onPress={openMissionDetails} style={[styles.card, style]}>
       <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />
       {place ? <SideTag {...place} /> : <MissionIcon mission={mission} size={normalize(32)} />}
-      <View style={[styles.texts, isReady && styles.close]}>
+      <View style={[styles.texts, canClaim && styles.threeLines]}>
         <TextWithLogo
           text={mission.mName}
           type={fontType.BC_12}
@@ -38,12 +44,12 @@ export function MisssionsEntry({ mission, place, openMissionDetails, style }: Pr
           numberOfLines={1}
           logoStyle={styles.coin}
         />
-        {isReady && (
+        {canClaim && (
           <TXText type={fontType.BC_10} color={THEME.success}>
             Reward ready
           </TXText>
         )}
-        <View style={styles.facts}>
+        <View style={styles.details}>
           {progress !== undefined && (
             <>
               <View style={styles.progress}>
@@ -84,6 +90,7 @@ function ExpiryOrDescription({ mission }: Pick<Props, 'mission'>) {
 /** With more missions the dots would cover the card's texts, so only the "3/9" is shown. */
 const MAX_DOTS = 8;
 
+/** "MISSIONS FOR YOU", with a dot for each mission. In place of this mission's dot is its number, such as "3/9". */
 const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) => (
   <View style={styles.tag}>
     <Image aria-hidden source={{ uri: CdnImages.missionsForYouTag }} style={styles.tagPicture} />
@@ -93,17 +100,17 @@ const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) =
     <TXText type={fontType.BC_8} weight={FONTS.bold} color={THEME.onWhite.text}>
       FOR YOU
     </TXText>
-    <View style={styles.marks}>
-      {Array.from({ length: totalMissions }, (_mark, at) =>
-        at === missionIndex ? (
+    <View style={styles.dots}>
+      {Array.from({ length: totalMissions }, (_dot, index) =>
+        index === missionIndex ? (
           <View key="this" style={styles.pill}>
             <TXText type={fontType.BC_7} weight={FONTS.bold} color={THEME.onWhite.text}>
-              {`${at + 1}/${totalMissions}`}
+              {`${index + 1}/${totalMissions}`}
             </TXText>
           </View>
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: a dot is identified by its position
-          totalMissions <= MAX_DOTS && <View key={at} style={styles.dot} />
+          totalMissions <= MAX_DOTS && <View key={index} style={styles.dot} />
         ),
       )}
     </View>
@@ -127,9 +134,9 @@ const styles = StyleSheet.create({
   fill: { ...StyleSheet.absoluteFill, zIndex: -1 },
   texts: { flex: 1, gap: normalize(4) },
   // Three lines without a gap are as high as two with one.
-  close: { gap: 0 },
+  threeLines: { gap: 0 },
   coin: { height: normalize(13), marginBottom: -normalize(2), width: normalize(13) },
-  facts: { alignItems: 'center', flexDirection: 'row', gap: normalize(6) },
+  details: { alignItems: 'center', flexDirection: 'row', gap: normalize(6) },
   progress: { width: normalize(36) },
   divider: { backgroundColor: THEME.fieldLine, height: normalize(10), width: 1 },
   expiry: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: normalize(4) },
@@ -142,7 +149,7 @@ const styles = StyleSheet.create({
     width: normalize(70),
   },
   tagPicture: { ...StyleSheet.absoluteFill, height: normalize(52), width: normalize(70) },
-  marks: { alignItems: 'center', flexDirection: 'row', gap: 2, marginTop: 2 },
+  dots: { alignItems: 'center', flexDirection: 'row', gap: 2, marginTop: 2 },
   pill: { backgroundColor: COLORS.white, borderRadius: 6, paddingHorizontal: 4 },
   dot: { backgroundColor: COLORS.white, borderRadius: 2, height: 4, opacity: 0.7, width: 4 },
 });

@@ -15,7 +15,7 @@ import type { MissionCardProps } from './MissionCard';
 import { MissionCta } from './MissionCta';
 import { MissionProgress } from './MissionProgress';
 
-/** A poker mission, which shows the reward first. */
+/** The card of a rakeback mission, as those of poker are called. It emphasises the description, not the title. */
 export const RakebackMissionCard = ({ mission, missionStatus, page, onMissionDetailsPress }: MissionCardProps) => (
   <View style={styles.card}>
     <LinearGradient colors={COLORS.missionGradient} style={StyleSheet.absoluteFill} />

@@ -22,7 +22,10 @@ export interface MissionEntryProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A mission in a single row. Pressing it opens the mission; a separate button claims the reward right away. */
+/**
+ * A mission in a single row, for the deposit screen. Pressing it opens the mission's details. If the reward can be
+ * claimed, a button does so right away.
+ */
 export function SingleRowMisssionsEntry({ mission, page, openMissionDetails, style }: MissionEntryProps) {
   const progress = progressOf(mission);
   const canClaim = isClaimable(mission);
@@ -67,6 +70,7 @@ function ClaimButton({ mission, page }: Pick<MissionEntryProps, 'mission' | 'pag
   );
 }
 
+/** At least 48, so that the row is easy to tap on small screens too. */
 export const MISSION_ROW_HEIGHT = Math.max(normalize(48), 48);
 
 const styles = StyleSheet.create({

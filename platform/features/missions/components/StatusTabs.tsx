@@ -5,14 +5,15 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { statusTitle } from '../events';
 import { MISSION_STATUS, type MissionStatus } from '../mission';
+import { statusTitle } from '../missionTexts';
 
 interface Props {
   selectedTab: MissionStatus;
   onPress: (status: MissionStatus) => void;
 }
 
+/** The missions screen's tabs: active, completed and expired missions. */
 export const StatusTabs = ({ selectedTab, onPress }: Props) => (
   <View role="tablist" style={styles.row}>
     {Object.values(MISSION_STATUS).map((status) => {

@@ -10,8 +10,17 @@ import { MainButton } from '@/platform/ui/MainButton';
 
 const KYC_PAGE = KycRoutes.KYC_UPDATE.mobileRoute;
 
-/** Replaces content that is only available to players with a verified identity. */
-export const VerifyDuplicateUser = ({ message, bText }: { message: string; bText: string }) => (
+interface Props {
+  message: string;
+  /** The text of the button, which opens the identity check. */
+  bText: string;
+}
+
+/**
+ * Replaces the content of a page that the server has blocked for this player, because the account may be a duplicate.
+ * Verifying their identity (KYC) lifts the block.
+ */
+export const VerifyDuplicateUser = ({ message, bText }: Props) => (
   <View style={styles.panel}>
     <Image aria-hidden source={{ uri: CdnImages.verifyDuplicateUser }} style={styles.picture} />
     {message !== '' && (

@@ -24,13 +24,13 @@ import { useMissionLists } from '../useMissionLists';
 
 const text = textsOf('missions');
 
-/** Lists all missions by status, and shows what they have earned so far. */
+/** The missions screen: a tab for each status, and what the player has earned by missions so far. */
 export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>) {
   const { page: parentScreen = '', isRakeback = false, isFromPokerHeader } = route.params ?? {};
   const isPoker = Boolean(isRakeback);
   const missions = useMissionLists(isPoker ? MissionExTypes.RAKEBACK : MissionExTypes.DEFAULT, parentScreen);
-  const { status, show, list, total, isBlocked, retry, refresh } = missions;
-  // Link parameters are strings, so a link can't remove the way back.
+  const { status, showStatus, list, total, isBlocked, retry, refresh } = missions;
+  // A link can't hide the back button, because its parameters are strings.
   const canLeave = isFromPokerHeader !== true;
   const leave = () => {
     if (canLeave) navigation.goBack();
@@ -50,7 +50,7 @@ export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>)
         />
       ) : (
         <>
-          <StatusTabs selectedTab={status} onPress={show} />
+          <StatusTabs selectedTab={status} onPress={showStatus} />
           <MissionsList
             list={list}
             missionStatus={status}
@@ -71,16 +71,16 @@ export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>)
   );
 }
 
-/** Shows a dash while the total is unknown. */
+/** What the player has earned, in the currency of their wallet. Shows a dash while the total is unknown. */
 function TotalEarned({ total }: { total?: number }) {
-  const [isInCredits] = useState(getWalletSwitchEnable);
+  const [hasGstWallet] = useState(getWalletSwitchEnable);
   const amount = total ? getFormattedAmount(total) : '0';
-  const shown = isInCredits ? `${amount} #dc#` : `₹${amount}`;
+  const amountText = hasGstWallet ? `${amount} #dc#` : `₹${amount}`;
   return (
     <View style={styles.total}>
       <View style={styles.texts}>
         <TextWithLogo
-          text={total === undefined ? '–' : shown}
+          text={total === undefined ? '–' : amountText}
           type={fontType.BC_26}
           weight={FONTS.semiBold}
           logoStyle={styles.coin}

@@ -31,14 +31,16 @@ import { getMissionDetailsTextColor, getTextKeyWithStatus } from '../missionText
 export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetails'>) {
   const { page, missionStatus = MISSION_STATUS.ACTIVE, ...initial } = route.params;
   const mission = useLatestMission(initial, missionStatus === MISSION_STATUS.ACTIVE);
-  const report = useEffectEvent(() => detailsOpened(mission, page));
-  useEffect(() => report(), []);
+  const trackOpening = useEffectEvent(() => detailsOpened(mission, page));
+  useEffect(() => trackOpening(), []);
   const leave = () => {
+    // When a claim ends, the player may already be on another screen.
     if (navigation.isFocused()) navigation.goBack();
   };
   useScreenBackKey(leave);
 
   const insets = use(SafeAreaInsetsContext);
+  const { cNm: category, rtext: progressText } = mission;
   const { title, subTitle } = getTextKeyWithStatus(mission, missionStatus);
   const colors = getMissionDetailsTextColor(missionStatus, mission.expired);
   const progress = progressOf(mission);
@@ -54,7 +56,7 @@ export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetail
       >
         <MissionIcon mission={mission} size={normalize(40)} />
         <TXText type={fontType.BC_12} color={THEME.accent} style={styles.category}>
-          {mission.cNm}
+          {category}
         </TXText>
         <View role="heading">
           <TextWithLogo
@@ -69,7 +71,7 @@ export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetail
         <TextWithLogo text={subTitle} type={fontType.BC_18} textColor={colors.subTitle} logoStyle={styles.smallCoin} />
         {progress !== undefined && (
           <View style={styles.progress}>
-            <MissionProgress progress={progress} prgsText2={mission.rtext} />
+            <MissionProgress progress={progress} prgsText2={progressText} />
           </View>
         )}
         <MissionCta size="large" fromDetailsPage mission={mission} page={page} onClaim={leave} />
@@ -81,23 +83,27 @@ export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetail
   );
 }
 
-/** Reloads the mission after a claim, and when the player returns from the screen that its button opened. */
+/**
+ * Returns the latest state of a mission. An active one is loaded again after a claim, and whenever the screen gets the
+ * focus, such as when the player returns from the screen that the mission's button opened.
+ */
 function useLatestMission(initial: Mission, isActive: boolean): Mission {
-  const [newest, setNewest] = useState(initial);
+  const [latest, setLatest] = useState(initial);
   const isMounted = useIsMounted();
   const { id } = initial;
   const reload = useCallback(() => {
     if (!isActive) return;
     void getActiveMissionsList().then((active) => {
       const found = active?.list.find((mission) => mission.id === id);
-      if (found && isMounted.current) setNewest(found);
+      if (found && isMounted.current) setLatest(found);
     });
   }, [id, isActive, isMounted]);
   useFocusEffect(reload);
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'MissionDetails', reload), [reload]);
-  return newest.id === id ? newest : initial;
+  return latest.id === id ? latest : initial;
 }
 
+/** Terms and conditions. */
 const MissonTnC = ({ tnc }: { tnc: string[] }) => (
   <View style={styles.terms}>
     <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
