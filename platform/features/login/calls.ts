@@ -23,9 +23,10 @@ export interface CallError {
   message: string;
   code?: number;
 }
+/** The result of a call to the server: its data, or the error to show. */
 export type Outcome<T> = { ok: true; data: T } | { ok: false; error: CallError };
 
-/** An error may have any HTTP status. The server's reason is in the first error of the response. */
+/** Returns the data of a response, or why the call failed. The server reports some errors with HTTP status 200. */
 function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
   if (!result.success) return { ok: false, error: { message: result.errorMessage, code: result.errorCode } };
   const accepted = acceptedBody(result);
@@ -33,13 +34,14 @@ function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
   return { ok: false, error: { message: getErrorMessage(result.body), code: getErrorCode(result.body) } };
 }
 
-/** The user sees a spinner meanwhile, and can only retry afterwards. */
-const REQUEST_TIMEOUT_MS = 20_000;
+/** Shorter than the default, because the user can only retry after the timeout. */
+const CODE_REQUEST_TIMEOUT_MS = 20_000;
 
+/** Has a one-time code sent to a number. `isPhoneAutoRead`: the device suggested the number. */
 export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Promise<Outcome<unknown>> {
   const url = `${baseUrl()}api/auth/v4/getOTP?q=${generateRandomID(8)}`;
   const data = { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile };
-  const result = await post({ url, data, timer: REQUEST_TIMEOUT_MS });
+  const result = await post({ url, data, timer: CODE_REQUEST_TIMEOUT_MS });
   const outcome = dataOrError(result);
   if (outcome.ok) {
     void AsyncStorageProvider.setSentCode({ mobile, phoneAutoRead: isPhoneAutoRead, sentAt: Date.now() });
@@ -50,28 +52,36 @@ export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Prom
   return outcome;
 }
 
+/** The fields of the request that signs a user in with a code. */
 interface OtpRecord {
   phone: string;
   otp: string;
   language: string;
+  /** The code of an invitation link, and whether it was accepted. */
   inviteCode: string;
   autoApplied: boolean;
+  /** The token for push messages, not an ID of the device. */
   device_id: string;
   androidId: string;
   appsFlyer: object;
+  /** The device read the code from the SMS, or suggested the number. */
   isOTPAutoRead: boolean;
   isPhoneAutoRead: boolean;
 }
+
+// Both calls that sign in use `replacePendingLogout`: an earlier logout that the server has not confirmed would otherwise
+// be repeated later, and end the new session.
 
 export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/validateOTP`;
   const channel = { verificationChannel: VERIFICATION_CHANNELS.mobile, version: deviceInfo().versionName };
   const data = { ...record, ...channel };
-  // Uses the long timeout, because the server accepts a code only once, even if its response is no longer awaited.
+  // A long timeout: the server accepts a code only once, so the user couldn't retry after missing its response.
   const timer = DEFAULT_API_CALL_TIMEOUT_MS;
   return replacePendingLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data, timer })));
 }
 
+/** Signs in with the result of the one-tap service. */
 export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/trueCaller`;
   return replacePendingLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
@@ -80,6 +90,7 @@ export async function validateTrueCallerData(record: object): Promise<Outcome<Si
 /** `isRefused`: the server rejected the code and said why. Otherwise the check itself failed. */
 type ReferralCheck = { valid: true } | { valid: false; isRefused: boolean; message: string };
 
+/** Checks whether a referral code exists, without using it. */
 export async function verifyReferralCode(code: string): Promise<ReferralCheck> {
   const url = `${baseUrl()}api/validateReferralCode?referralcode=${encodeURIComponent(code)}`;
   const result = await get({ url, onlyReads: true });
@@ -96,6 +107,7 @@ interface AttachedReferral {
   msg?: string;
 }
 
+/** Adds a referral code to the new user's account. */
 export async function sendReferralCode(
   phoneNumber: string,
   userId: string,
@@ -107,8 +119,10 @@ export async function sendReferralCode(
   );
 }
 
+/** Reports the apps on this phone ("APKs"). */
 export const sendRetrievedApksToServer = (installedApps: string[], deviceId: string) =>
   post({ url: `${baseUrl()}api/user/installedApk`, data: { installedAPKs: installedApps.join(', '), deviceId } });
 
+/** Reports the device, so that the server can recognise fraud. */
 export const sendDeviceInfo = (deviceId: string, data: object) =>
   post({ url: `${baseUrl()}api/auth/fraudDataDump`, data: { deviceId, data } });

@@ -12,8 +12,9 @@ import { isFreeApp } from '@/platform/core/utils/editions';
 import type { SignedInUser } from './SignedInUser';
 
 /**
- * Analytics events of the sign-in, one function each, which reports to all services. Events and properties are named as
- * the reports know them.
+ * Analytics events of the sign-in. Each function is named after the moment at which it is called, and reports to all
+ * services. Reports rely on the names of events and properties, even on misspelt ones. "Truecaller" is the service for
+ * signing in with one tap, "AppsFlyer" the one that knows which campaign led to an installation.
  */
 
 /** Product analytics, category "AUTHENTICATION". */
@@ -68,12 +69,14 @@ const hasOneTap = () => platformState().authStore.truecallerFlag;
 const invitationCode = () => platformState().authStore.autoAppliedReferralCode;
 const failureOf = (error?: { message: string }) => (error ? { error: error.message } : {});
 
-/** What the user entered on the first screen. */
+/** What is known from the login screen. */
 interface SignInEventParams {
   phoneNumber: string;
   /** The device suggested the number. */
   isPhoneAutoRead: boolean;
+  /** The user ticked that they have a referral code. */
   haveReferralCode: boolean;
+  /** The code of an invitation link was accepted. */
   referralAutoApplied: boolean;
 }
 
@@ -88,7 +91,7 @@ export function referralTicked(isTicked: boolean, referralAutoApplied: boolean) 
 }
 
 /** Called when the field holds a complete number. */
-export function numberTyped(phoneNumber: string, referralAutoApplied: boolean) {
+export function numberCompleted(phoneNumber: string, referralAutoApplied: boolean) {
   sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ADDED, {
     phoneNumber,
     referralCode: referralAutoApplied ? invitationCode() : null,
@@ -97,8 +100,8 @@ export function numberTyped(phoneNumber: string, referralAutoApplied: boolean) {
   });
 }
 
-/** `count`: the number of earlier attempts. */
-export function numberEntered(eventParams: SignInEventParams, count: number) {
+/** Called when a code is requested. `count`: the number of earlier attempts. */
+export function numberSubmitted(eventParams: SignInEventParams, count: number) {
   const counted = { ...eventParams, count };
   track('MPF_PHONE_NUMBER_ENTERED', {
     ...counted,
@@ -109,7 +112,8 @@ export function numberEntered(eventParams: SignInEventParams, count: number) {
   sendCTEvent(AuthenticationEventsCT.LOGIN_INIT, counted);
 }
 
-export function numberAnswered(eventParams: SignInEventParams, error?: { message: string }) {
+/** Called when the request for a code has succeeded or failed. */
+export function codeRequestAnswered(eventParams: SignInEventParams, error?: { message: string }) {
   const { haveReferralCode, referralAutoApplied, isPhoneAutoRead, phoneNumber } = eventParams;
   sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED_STATUS, {
     haveReferral: haveReferralCode,
@@ -154,13 +158,13 @@ export const codePageOpened = (eventParams: SignInEventParams) =>
     ...codePageProperties(eventParams),
   });
 
-export const codeAskedAgain = (eventParams: SignInEventParams) =>
+export const resendPressed = (eventParams: SignInEventParams) =>
   track('MPF_RESEND_OTP', { ...NetInfoLogger.getCurrentStatus(), ...codePageProperties(eventParams) });
 
-export const codeSentAgain = (eventParams: SignInEventParams) =>
+export const codeResent = (eventParams: SignInEventParams) =>
   sendCTEvent(AuthenticationEventsCT.RESEND_OTP_SUCCESS, { ...eventParams });
 
-export const numberToBeEdited = (eventParams: SignInEventParams) =>
+export const editNumberPressed = (eventParams: SignInEventParams) =>
   sendCTEvent(AuthenticationEventsCT.EDIT_PHONE_NUMBER, codePageProperties(eventParams));
 
 interface CodeEventParams extends SignInEventParams {
@@ -168,12 +172,13 @@ interface CodeEventParams extends SignInEventParams {
 }
 
 /** `count`: the number of earlier attempts. */
-export function codeEntered(eventParams: CodeEventParams, count: number) {
+export function codeSubmitted(eventParams: CodeEventParams, count: number) {
   track('MPF_OTP_ENTERED', { ...eventParams, ...NetInfoLogger.getCurrentStatus(), truecallerPresent: hasOneTap() });
   sendCTEvent(AuthenticationEventsCT.OTP_ENTERED, { ...eventParams, truecallerFlag: hasOneTap(), count });
 }
 
-export const codeAnswered = (eventParams: CodeEventParams, error?: { message: string }) =>
+/** `error`: why the code was not accepted. */
+export const codeChecked = (eventParams: CodeEventParams, error?: { message: string }) =>
   trackBoth('MPF_OTP_STATUS', AuthenticationEventsCT.OTP_STATUS, {
     truecallerFlag: hasOneTap(),
     ...eventParams,
@@ -181,7 +186,7 @@ export const codeAnswered = (eventParams: CodeEventParams, error?: { message: st
     ...failureOf(error),
   });
 
-export function oneTapFound(isInstalled: boolean) {
+export function oneTapAvailabilityChecked(isInstalled: boolean) {
   if (isInstalled) {
     track('MPF_TRUECALLER_PRESENT', { trueCallerFlag: true });
     sendCTEvent(AuthenticationEventsCT.TRUECALLER_PRESENT, { present: true });
@@ -202,13 +207,13 @@ export const oneTapSheetOpened = (
     autoOpened: isAutomatic,
   });
 
-function oneTapAnswered(status: 'success' | 'failure', error: string) {
+function trackOneTapResponse(status: 'success' | 'failure', error: string) {
   track('MPF_TRUECALLER_RESPONSE', { status, errorMessage: error });
   sendCTEvent(AuthenticationEventsCT.TRUECALLER_RESPONSE, { verificationStatus: status, error });
 }
 
 export function oneTapConfirmed(phoneNumber: string, referralAutoApplied: boolean, uniqueId: string) {
-  oneTapAnswered('success', 'NA');
+  trackOneTapResponse('success', 'NA');
   trackBoth('MPF_TRUECALLER_CONTINUE', AuthenticationEventsCT.CLICK_TC_CONTINUE, {
     ...NetInfoLogger.getCurrentStatus(),
     trueCallerPresent: true,
@@ -218,7 +223,7 @@ export function oneTapConfirmed(phoneNumber: string, referralAutoApplied: boolea
   });
 }
 
-export const oneTapFailed = (error: string) => oneTapAnswered('failure', error);
+export const oneTapFailed = (error: string) => trackOneTapResponse('failure', error);
 
 export const oneTapSkipped = (referralAutoApplied: boolean, uniqueId: string) =>
   trackBoth('MPF_TRUECALLER_SKIP', AuthenticationEventsCT.TRUECALLER_SKIP, {
@@ -227,28 +232,29 @@ export const oneTapSkipped = (referralAutoApplied: boolean, uniqueId: string) =>
     uniqueId,
   });
 
-/** Our own server's verdict on the data from the one-tap service. */
+/** Called when our own server has checked the data from the one-tap service. */
 export const oneTapChecked = (error?: { message: string }) =>
   track('MPF_TRUECALLER_API_RESPONSE', {
     status: error ? 'failure' : 'success',
     errorMessage: error ? error.message : 'NA',
   });
 
-export const attributionFound = (uid?: string) =>
+export const attributionIdFetched = (uid?: string) =>
   track('MPF_PRELOGIN_APPSFLYER_UID_FETCH', { uid: uid || null, time: Date.now() });
 
-export const attributionFailed = (error: string) => track('MPF_APPSFLYER_FETCH_ERROR', { error, time: Date.now() });
+export const attributionIdFailed = (error: string) => track('MPF_APPSFLYER_FETCH_ERROR', { error, time: Date.now() });
 
-export const attributionSent = (loginMethod: LoginRecord['loginMethod'], uid?: string) =>
+export const attributionIdSent = (loginMethod: LoginRecord['loginMethod'], uid?: string) =>
   track(loginMethod === 'OTP' ? 'MPF_APPSFLYER_PAYLOAD_OTP' : 'MPF_APPSFLYER_PAYLOAD_TRUECALLER', {
     uid: uid ?? null,
     time: Date.now(),
   });
 
-export const preparationFailed = (errorType: 'DEVICE_INFO' | 'FIREBASE', error: string) =>
+/** Called when data to be sent with the sign-in could not be collected. */
+export const deviceDataFailed = (errorType: 'DEVICE_INFO' | 'FIREBASE', error: string) =>
   track('MPF_LOGIN_MODULE_ON_LOAD_ERROR', { error, errorType });
 
-/** How the user signed in. */
+/** The signed-in user, and how they signed in. */
 export interface LoginRecord extends SignedInUser {
   loginMethod: 'OTP' | 'Truecaller';
   referralAutoApplied: boolean;
@@ -266,6 +272,7 @@ const signInProperties = (record: LoginRecord) => ({
   referralAutoApplied: record.referralAutoApplied,
 });
 
+/** For existing users. New ones are reported by `signedUp` instead. */
 export function loggedIn(record: LoginRecord, selectedLanguage: string) {
   const { loginMethod } = record;
   const login = { ...signInProperties(record), loginMethod, selectedLanguage };

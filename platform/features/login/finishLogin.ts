@@ -6,8 +6,8 @@ import { platformState } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /**
- * Marks the user as signed in, so that the container shows Home. Not called before the referral code screen is done:
- * the app may be closed while the user looks for a code elsewhere, and only the login asks for one.
+ * Marks the user as signed in, so that the app opens Home. Called only after the referral code screen, if there is one:
+ * a user who closes the app to look for a code then returns to the login, the only place that asks for it.
  */
 export function finishLogin() {
   void AsyncStorageProvider.setUserId(platformState().authStore.userId);
@@ -16,8 +16,8 @@ export function finishLogin() {
 }
 
 /**
- * Continues after a sign-in. Only new users can use a referral code, so they are asked for it first. Others are told
- * that it doesn't count.
+ * Continues after the server has accepted a sign-in. New users who have a referral code are first asked for it. Existing
+ * users can't use one, and get a message that says so.
  */
 export function continueAfterSignIn(
   isNewUser: boolean | undefined,

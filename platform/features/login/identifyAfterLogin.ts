@@ -7,7 +7,7 @@ import { getAppsFlyerUserProperties } from '@/platform/core/deviceUtils/getAppsF
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { type LoginRecord, loggedIn, signedUp } from './events';
 
-/** Tells every analytics service who signed in, and whether the user is new. */
+/** Reports the signed-in user to every analytics service: new ones (`isNewToBrand`) as a sign-up, others as a login. */
 export async function identifyAfterLogin(record: LoginRecord) {
   const userId = String(record.userId);
   identifyUser(userId);

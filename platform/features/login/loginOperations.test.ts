@@ -6,7 +6,7 @@ import { platformReducers } from '@/platform/root/platformReducers';
 import { LoginIdentifiers } from './LoginIdentifiers';
 import { loginOperations } from './loginOperations';
 
-jest.mock('@/device/attribution', () => ({ attribution: { installationId: async () => 'i7' } }));
+jest.mock('@/device/attribution', () => ({ attribution: { installationId: async () => 'installation-7' } }));
 
 test('a campaign that becomes known while the user is typing is sent with the sign-in', async () => {
   const store = configureStore({ reducer: platformReducers });
@@ -20,5 +20,5 @@ test('a campaign that becomes known while the user is typing is sent with the si
   await identifiers.gatherAttribution();
   store.dispatch(setAppsFlyerData({ campaign: 'diwali' }));
   await loginOperations(identifiers).onValidateTruecallerData({} as never, {} as never);
-  expect(JSON.parse(requests[0] ?? '')).toMatchObject({ appsFlyer: { uid: 'i7', campaign: 'diwali' } });
+  expect(JSON.parse(requests[0] ?? '')).toMatchObject({ appsFlyer: { uid: 'installation-7', campaign: 'diwali' } });
 });

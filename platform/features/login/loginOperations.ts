@@ -13,42 +13,49 @@ import {
   validateLoginOTP,
   validateTrueCallerData,
 } from './calls';
-import { attributionSent, codeAnswered, codeEntered, type LoginRecord } from './events';
+import { attributionIdSent, codeChecked, codeSubmitted, type LoginRecord } from './events';
 import { identifyAfterLogin } from './identifyAfterLogin';
 import type { LoginIdentifiers } from './LoginIdentifiers';
 import type { SignedInUser } from './SignedInUser';
 
+/** The one-time code, and what the user did before. */
 interface EnteredCode {
   otp: string;
   phoneNumber: string;
+  /** The device read the code from the SMS, or suggested the number. */
   isOTPAutoRead: boolean;
   isPhoneAutoRead: boolean;
+  /** The code of the invitation link that opened the app, or "". */
   inviteCode: string;
+  /** See `ReferralChoice`. */
   haveReferralCode: boolean;
   referralAutoApplied: boolean;
 }
 
 export interface ReferralChoice {
+  /** The user wants to enter a referral code. */
   haveReferral: boolean;
+  /** The code of an invitation link was accepted, so there is none to enter. */
   referralAutoApplied: boolean;
 }
 
-/** The two ways to sign in. The screen decides where the user goes next. */
+/** The two ways to sign in: with a one-time code, or with one tap (Truecaller). The screen decides what opens next. */
 export interface LoginOperations {
   onVerifyOTPButtonPressed: (entered: EnteredCode) => Promise<Outcome<SignedInUser>>;
   onValidateTruecallerData: (result: OneTapResult, choice: ReferralChoice) => Promise<Outcome<SignedInUser>>;
 }
 
+/** Creates the functions that sign in. `withLoginHoc` passes them to the login screens. */
 export function loginOperations(identifiers: LoginIdentifiers): LoginOperations {
   const requestFields = async () => {
-    // The attribution ID decides who is credited for the new user, so it is the only value to wait for.
+    // Only the attribution ID is worth waiting for: it decides who is rewarded for bringing a new user.
     if (!identifiers.attribution.uid) await identifiers.gatherAttribution();
     const { pushToken, deviceId, attribution } = identifiers;
     return {
       language: await AsyncStorageProvider.getCurrentLanguage(),
       device_id: pushToken,
       androidId: deviceId,
-      // The campaign may have become known after the id.
+      // The store has the campaign, which may have become known later than the ID.
       appsFlyer: { ...attribution, ...platformState().authStore.appFlyerData },
     };
   };
@@ -57,11 +64,11 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
     async onVerifyOTPButtonPressed(entered) {
       const { otp, phoneNumber, isOTPAutoRead, isPhoneAutoRead, inviteCode, haveReferralCode, referralAutoApplied } =
         entered;
-      const count = await AsyncStorageProvider.getOTPFieldTryCount();
+      const earlierAttempts = await AsyncStorageProvider.getOTPFieldTryCount();
       const fields = await requestFields();
       const eventParams = { haveReferralCode, referralAutoApplied, phoneNumber, isPhoneAutoRead, isOTPAutoRead };
-      codeEntered(eventParams, count);
-      void AsyncStorageProvider.setOTPFieldTryCount(count + 1);
+      codeSubmitted(eventParams, earlierAttempts);
+      void AsyncStorageProvider.setOTPFieldTryCount(earlierAttempts + 1);
 
       const outcome = await validateLoginOTP({
         phone: phoneNumber,
@@ -81,9 +88,9 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
           referralAutoApplied,
           loginMethod: 'OTP',
         });
-        attributionSent('OTP', identifiers.attribution.uid);
+        attributionIdSent('OTP', identifiers.attribution.uid);
       }
-      codeAnswered(eventParams, outcome.ok ? undefined : outcome.error);
+      codeChecked(eventParams, outcome.ok ? undefined : outcome.error);
       return outcome;
     },
 
@@ -96,20 +103,20 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
           haveReferral,
           referralAutoApplied,
         });
-        attributionSent('Truecaller', identifiers.attribution.uid);
+        attributionIdSent('Truecaller', identifiers.attribution.uid);
       }
       return outcome;
     },
   };
 }
 
-/** Deletes the data of another user, which remains on the device if the server ended their session. */
+/** Deletes another user's data, which is still on the device if their session ended without a logout. */
 async function clearPreviousUser(userId: string) {
   const previousUserId = await AsyncStorageProvider.getUserId();
   if (previousUserId && previousUserId !== userId) await clearUserState((error) => reportError(error, 'login'));
 }
 
-/** Puts the user into the store before the screen changes. Everything else happens in the background. */
+/** Puts the user into the store, and reports the sign-in in the background, so that the next screen needn't wait. */
 async function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecord) {
   await clearPreviousUser(String(record.userId));
   const store = TorvexPlatform.getStoreInstance();
@@ -119,7 +126,7 @@ async function setUpAfterLogin(identifiers: LoginIdentifiers, record: LoginRecor
   void AsyncStorageProvider.setOTPFieldTryCount(0);
   void AsyncStorageProvider.removeSentCode();
   identifyAfterLogin(record).catch((error) => reportError(error, 'login'));
-  const { deviceId, installedApps, facts } = identifiers;
+  const { deviceId, installedApps, deviceDetails } = identifiers;
   void sendRetrievedApksToServer(installedApps, deviceId);
-  void sendDeviceInfo(deviceId, facts);
+  void sendDeviceInfo(deviceId, deviceDetails);
 }

@@ -1,3 +1,5 @@
+// The parameters of the login screens' routes.
+
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
@@ -11,6 +13,7 @@ declare global {
         /** The code of an invitation link has been applied. */
         referralAutoApplied: boolean;
       };
+      /** `fromTruecaller`: the user signed in with one tap, not with a code. */
       ReferralCode: { fromTruecaller?: boolean; referralAutoApplied?: boolean } | undefined;
     }
   }

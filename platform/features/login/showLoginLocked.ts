@@ -3,11 +3,11 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /**
- * Explains that the login is locked. The free edition offers the cash edition instead. The cash editions show the
- * server's message and the support address.
+ * Opens the dialog which says that the server refuses to sign this user in. The free edition offers the cash edition
+ * instead; the cash editions show the server's message and the support address.
  */
 export function showLoginLocked(message: string) {
-  const free = TorvexPlatform.getFreeAppConfig();
+  const freeAppConfig = TorvexPlatform.getFreeAppConfig();
   const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
   const support = {
     showLink: supportEmail !== '',
@@ -15,8 +15,8 @@ export function showLoginLocked(message: string) {
     linkText: supportEmail,
     link: `mailto:${supportEmail}`,
   };
-  const data = free
-    ? { ...free.loginBlockModal, link: free.cashAppLink ?? '' }
+  const data = freeAppConfig
+    ? { ...freeAppConfig.loginBlockModal, link: freeAppConfig.cashAppLink ?? '' }
     : { title: 'Login is Locked', desc: message, ...support };
   // Closable, so that a user who mistyped the number can correct it.
   openPlatformDialog('LOCKED_MODAL', { ...data, closable: true, source: 'Login' });

@@ -2,10 +2,10 @@ import { LoginRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { StackNavigator } from '@/platform/core/routes/StackNavigator';
 import { lazyScreen } from '@/platform/ui/lazyScreen';
 
-const load = () => import('./LoginScreens');
-const Login = lazyScreen(async () => (await load()).Login, { isAtStart: true });
-const OTPVerification = lazyScreen(async () => (await load()).OTPVerification, { isAtStart: true });
-const ReferralCode = lazyScreen(async () => (await load()).ReferralCode, { isAtStart: true });
+const loadScreens = () => import('./LoginScreens');
+const Login = lazyScreen(async () => (await loadScreens()).Login, { isAtStart: true });
+const OTPVerification = lazyScreen(async () => (await loadScreens()).OTPVerification, { isAtStart: true });
+const ReferralCode = lazyScreen(async () => (await loadScreens()).ReferralCode, { isAtStart: true });
 
 /** Loads the login screens before the first view. */
 export async function preloadLogin() {

@@ -5,7 +5,10 @@ import { autoApplyReferral } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { verifyReferralCode } from './calls';
 
-/** Restores the referral from before the app was closed: a link's code, or the user's choice to enter one. */
+/**
+ * Stores the code of an invitation link. If the app is opened without a link, restores what was known before it was
+ * closed: an earlier link's code, or that the user wants to enter one.
+ */
 function useStoredReferral(code: string, setHaveReferral: (haveReferral: boolean) => void) {
   useEffect(() => {
     if (code) {
@@ -25,8 +28,8 @@ function useStoredReferral(code: string, setHaveReferral: (haveReferral: boolean
 }
 
 /**
- * Checks the code of the invitation link that opened the app. If it is valid, the user is not asked for one; if not,
- * they can enter another.
+ * Checks the code of the invitation link that opened the app. If it is valid, the user need not enter one; if not, they
+ * can enter another. `setHaveReferral` sets the checkbox for that. Returns undefined if there is no valid code.
  */
 export function useAutoAppliedReferral(code: string, setHaveReferral: (haveReferral: boolean) => void) {
   useStoredReferral(code, setHaveReferral);
@@ -43,7 +46,7 @@ export function useAutoAppliedReferral(code: string, setHaveReferral: (haveRefer
         setHaveReferral(false);
         return;
       }
-      // Otherwise the next start would check the code and show the message again.
+      // Forget a refused code: otherwise the next start of the app would check it and show the message again.
       if (check.isRefused) void AsyncStorageProvider.setReferralCodeData({});
       showToast(check.message);
     });

@@ -3,11 +3,11 @@ import { dismissKeyboard } from '@/device/keyboard';
 import { ERROR_CODE } from '@/platform/core/constants';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { type CallError, requestOTP } from './calls';
-import { numberAnswered, numberEntered } from './events';
+import { codeRequestAnswered, numberSubmitted } from './events';
 import type { ReferralChoice } from './loginOperations';
 import { showLoginLocked } from './showLoginLocked';
 
-/** Has a code sent to a number. `isPhoneAutoRead`: the device suggested the number. */
+/** Has a one-time code sent to a number, and keeps the state of that request. `isPhoneAutoRead`: the device suggested it. */
 export function useCodeRequest(
   { haveReferral, referralAutoApplied }: ReferralChoice,
   onSent: (phoneNumber: string, isPhoneAutoRead: boolean) => void,
@@ -20,10 +20,10 @@ export function useCodeRequest(
     setRequesting(true);
     setError(undefined);
     dismissKeyboard();
-    const count = await AsyncStorageProvider.getPhoneFieldTryCount();
-    void AsyncStorageProvider.setPhoneFieldTryCount(count + 1);
+    const earlierAttempts = await AsyncStorageProvider.getPhoneFieldTryCount();
+    void AsyncStorageProvider.setPhoneFieldTryCount(earlierAttempts + 1);
     const eventParams = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber };
-    numberEntered(eventParams, count);
+    numberSubmitted(eventParams, earlierAttempts);
 
     const outcome = await requestOTP(phoneNumber, isPhoneAutoRead);
     setRequesting(false);
@@ -31,7 +31,7 @@ export function useCodeRequest(
       showLoginLocked(outcome.error.message);
       return;
     }
-    numberAnswered(eventParams, outcome.ok ? undefined : outcome.error);
+    codeRequestAnswered(eventParams, outcome.ok ? undefined : outcome.error);
     if (outcome.ok) onSent(phoneNumber, isPhoneAutoRead);
     else setError(outcome.error);
   };

@@ -8,23 +8,24 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { setTruecallerFlag } from '@/platform/core/session/authActions';
 import type { CallError } from './calls';
 import {
+  oneTapAvailabilityChecked,
   oneTapChecked,
   oneTapConfirmed,
   oneTapFailed,
-  oneTapFound,
   oneTapPressed,
   oneTapSheetOpened,
   oneTapSkipped,
 } from './events';
+import { loadSentCode } from './loadSentCode';
 import type { LoginOperations, ReferralChoice } from './loginOperations';
 import { numberFromHint } from './mobileNumber';
 import type { SignedInUser } from './SignedInUser';
-import { sentCode } from './sentCode';
 
+/** How long after the first failure the button for another attempt is enabled. */
 const BUTTON_DELAY_MS = 500;
 
 interface Options {
-  wish: ReferralChoice;
+  referralChoice: ReferralChoice;
   onValidateTruecallerData: LoginOperations['onValidateTruecallerData'];
   onSignedIn: (user: SignedInUser) => void;
   onLocked: (error: CallError) => void;
@@ -33,41 +34,45 @@ interface Options {
 }
 
 /**
- * Opens the sheet of the one-tap service automatically if the device has it. If it is unavailable or declined, the
- * device's own number is suggested, once, and a button opens the sheet again.
+ * Sign-in with one tap, on Android: another app on the phone (Truecaller) has already verified the user's number.
+ *
+ * 1. When the login screen opens, that app's sheet opens automatically and asks whether to pass on the number.
+ * 2. If the user agrees, our server checks the result and signs them in, unless their login is locked.
+ * 3. Otherwise, or without that app, the phone suggests its own numbers, once. A button can open the sheet again.
  */
 export function useOneTapSignIn(options: Options) {
   const [isUsable, setUsable] = useState(false);
   const [isButtonEnabled, setButtonEnabled] = useState(false);
   const [isValidating, setValidating] = useState(false);
-  const hasFallenBack = useRef(false);
+  const hasSuggestedNumber = useRef(false);
   // The sheet may stay open for long, so its result is handled with the latest options.
   const latest = useRef(options);
   useEffect(() => {
     latest.current = options;
   });
 
-  const fallBack = async () => {
-    if (hasFallenBack.current) return;
-    hasFallenBack.current = true;
+  /** Step 3. */
+  const suggestNumber = async () => {
+    if (hasSuggestedNumber.current) return;
+    hasSuggestedNumber.current = true;
     setTimeout(() => setButtonEnabled(true), BUTTON_DELAY_MS);
     const hint = await phoneNumberHint.getPhoneNo().catch(() => '');
     const number = numberFromHint(hint);
     if (number) latest.current.onNumberHint(number);
   };
 
-  const signIn = async (isPressed: boolean) => {
-    if (isPressed) oneTapPressed();
-    oneTapSheetOpened(latest.current.wish, !isPressed);
+  const openSheet = async ({ isAutomatic }: { isAutomatic: boolean }) => {
+    if (!isAutomatic) oneTapPressed();
+    oneTapSheetOpened(latest.current.referralChoice, isAutomatic);
     const result = await oneTapSignIn.authenticate().catch((error) => ({ error: reasonOf(error) }));
     if (!('phoneNumber' in result) || !result.phoneNumber) {
-      await reportUnfinished(result.error ?? TRUECALLER_ERROR.other, latest.current.wish);
-      await fallBack();
+      await trackWithoutNumber(result.error ?? TRUECALLER_ERROR.other, latest.current.referralChoice);
+      await suggestNumber();
       return;
     }
     setValidating(true);
-    oneTapConfirmed(result.phoneNumber, latest.current.wish.referralAutoApplied, await deviceId());
-    const outcome = await latest.current.onValidateTruecallerData(result, latest.current.wish);
+    oneTapConfirmed(result.phoneNumber, latest.current.referralChoice.referralAutoApplied, await deviceId());
+    const outcome = await latest.current.onValidateTruecallerData(result, latest.current.referralChoice);
     setValidating(false);
     if (outcome.ok) {
       oneTapChecked();
@@ -76,30 +81,31 @@ export function useOneTapSignIn(options: Options) {
       latest.current.onLocked(outcome.error);
     } else {
       oneTapChecked(outcome.error);
-      await fallBack();
+      await suggestNumber();
     }
   };
 
   const setUp = async () => {
-    const isFound = await prepare();
-    setUsable(isFound);
-    if (isFound) TorvexPlatform.getStoreInstance()?.dispatch(setTruecallerFlag());
-    // A user who has a code to enter is not offered anything else.
-    if (await sentCode()) setButtonEnabled(true);
-    else if (isFound) await signIn(false);
-    else await fallBack();
+    const isAvailable = await initializeService();
+    setUsable(isAvailable);
+    if (isAvailable) TorvexPlatform.getStoreInstance()?.dispatch(setTruecallerFlag());
+    // If a code was sent before the app was closed, its screen opens instead of the sheet.
+    if (await loadSentCode()) setButtonEnabled(true);
+    else if (isAvailable) await openSheet({ isAutomatic: true });
+    else await suggestNumber();
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet opens automatically only once, with the screen
   useEffect(() => {
     if (system === 'android') void setUp();
   }, []);
 
-  return { isUsable, isButtonEnabled, isValidating, signIn: () => void signIn(true) };
+  return { isUsable, isButtonEnabled, isValidating, signIn: () => void openSheet({ isAutomatic: false }) };
 }
 
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-async function prepare(): Promise<boolean> {
+/** Returns whether the other app is installed and knows a number. */
+async function initializeService(): Promise<boolean> {
   const { TERMS_CONDITIONS_URL = '', PRIVACY_POLICY_URL = '' } = TorvexPlatform.getUrls() ?? {};
   try {
     await oneTapSignIn.initialize({
@@ -107,16 +113,17 @@ async function prepare(): Promise<boolean> {
       termsOfServiceUrl: TERMS_CONDITIONS_URL,
       privacyPolicyUrl: PRIVACY_POLICY_URL,
     });
-    const isFound = await oneTapSignIn.isUsable();
-    oneTapFound(isFound);
-    return isFound;
+    const isAvailable = await oneTapSignIn.isUsable();
+    oneTapAvailabilityChecked(isAvailable);
+    return isAvailable;
   } catch (error) {
     oneTapFailed(reasonOf(error));
     return false;
   }
 }
 
-async function reportUnfinished(error: string, { referralAutoApplied }: ReferralChoice) {
+/** Tracks whether the user closed the sheet ("skipped") or the service failed. */
+async function trackWithoutNumber(error: string, { referralAutoApplied }: ReferralChoice) {
   if (error === TRUECALLER_ERROR.userDenied || error === TRUECALLER_ERROR.other) {
     oneTapSkipped(referralAutoApplied, await deviceId());
   } else {

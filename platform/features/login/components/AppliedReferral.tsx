@@ -12,11 +12,12 @@ interface Props {
   mobileNumber: string;
   code: string;
   errorMessage: string;
+  /** Whether the button shows a spinner. */
   buttonLoader: boolean;
   onContinue: () => void;
 }
 
-/** Shows the code of an invitation link to a new user who signed in with one tap. */
+/** The content of the referral code screen for a new user whose invitation link already contained a valid code. */
 export function AppliedReferral({ mobileNumber, code, errorMessage, buttonLoader, onContinue }: Props) {
   return (
     <View style={styles.card}>

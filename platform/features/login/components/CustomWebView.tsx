@@ -13,7 +13,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Shows a web page full-screen. The screen below keeps what was typed. */
+/** Shows the terms or a policy full-screen, on top of a login screen, which keeps what the user has typed. */
 export function CustomWebView({ title, url, onClose }: Props) {
   const onRequestClose = useWindowBackKey(onClose);
   const close = (

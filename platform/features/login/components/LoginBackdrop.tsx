@@ -11,7 +11,7 @@ import { PromotionalBar } from '@/platform/ui/PromotionalBar';
 import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { LoginGlow } from './LoginGlow';
 
-/** How much taller the screen is than the one in the design. */
+/** How much taller the screen is than the one in the design, which is 640 high. */
 const SPARE_HEIGHT = Math.max(0, SCREEN_HEIGHT - normalize(640));
 
 interface Props {
@@ -54,11 +54,11 @@ export function LoginBackdrop({ children, terms, isLogoSmall = false }: Props) {
 
 function Logo({ isSmall = false }: { isSmall?: boolean }) {
   const { logo, logoWidth, topLogoWidth, logoAspectRatio } = TorvexPlatform.getLoginConfig();
-  const isCalm = useReducedMotion() || isSmall;
+  const isStill = useReducedMotion() || isSmall;
   if (!logo) return null;
   const width = normalize(isSmall ? topLogoWidth : logoWidth);
   return (
-    <AnimatedView motion={isCalm ? undefined : FLOATING} style={isSmall ? styles.smallLogo : styles.logo}>
+    <AnimatedView motion={isStill ? undefined : FLOATING} style={isSmall ? styles.smallLogo : styles.logo}>
       <Image
         source={logo}
         accessibilityLabel={TorvexPlatform.getAppName()}

@@ -9,65 +9,73 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
-import { isValidNumber, isWrongNumber, numberFrom } from '../mobileNumber';
+import { acceptedNumber, isValidNumber, isWrongNumber } from '../mobileNumber';
 import { formStyles } from './formStyles';
 
 interface Props {
-  /** Suggested by the device. Copied into the field when it changes. */
+  /** A number that the device suggests, or to which a code was sent earlier. Copied into the field when it changes. */
   mobileNumber: string;
   /** The last error when a code was requested. */
   error?: { message: string };
+  /** Whether the user accepts the terms and conditions. */
   tncAccepted: boolean;
   showButtonLoader: boolean;
+  /** Whether to show the button for one-tap sign-in, and whether it is enabled. */
   showOneTapTC: boolean;
   truecallerButtonEnabled: boolean;
   referral: ReferralState;
+  /** Called when the field contains a complete number. */
   onNumberAdded: (number: string) => void;
   onGetStartedButtonPressed: (number: string) => void;
   onTrueCallerPressed: () => void;
   onReferralButtonPressed: () => void;
 }
 
-/** The state of an invitation's code. `offered`: no code is applied, and the user can say that they have one. */
+/**
+ * What the form says about referral codes. `checking` and `applied`: the code of the invitation link that opened the app.
+ * `offered`: there is no valid code, but a checkbox with which users say that they have one.
+ */
 export type ReferralState = { state: 'checking' } | { state: 'applied' } | { state: 'offered'; isTicked: boolean };
 
+/** The form of the login screen: the mobile number, and other ways to sign in. */
 export function LoginForm(props: Props) {
   const { mobileNumber, error, tncAccepted, showButtonLoader, showOneTapTC, truecallerButtonEnabled } = props;
   const [number, setNumber] = useState('');
-  /** The number has not changed since a code was requested or the field was left. */
-  const [isSettled, setSettled] = useState(false);
+  /** Whether the user has finished entering the number: they have requested a code or left the field since. */
+  const [isFinished, setFinished] = useState(false);
   const [isBlurred, setBlurred] = useState(false);
   const [errorText, setErrorText] = useState('');
   const { onNumberAdded } = props;
   const invalidNumberText = languagesJson.getValue('errorMessage', 'enterValidPhoneNumber');
   const isIncomplete = isBlurred && number !== '' && !isValidNumber(number);
 
-  /** The text in the field. A fast second keystroke may arrive before the device has reverted the first one. */
-  const shown = useRef('');
-  const change = (text: string) => {
-    const isOneKey = shown.current.startsWith(text.slice(0, -1));
-    const next = numberFrom(text, number, isSettled && isOneKey);
-    shown.current = next === number ? text : next;
+  // The text in the field. It differs from `number` for a moment after a rejected key, until the device has removed that
+  // character. A fast second key may arrive before.
+  const textInField = useRef('');
+  const changeNumber = (text: string) => {
+    const isOneKey = textInField.current.startsWith(text.slice(0, -1));
+    const next = acceptedNumber(text, number, isFinished && isOneKey);
+    textInField.current = next === number ? text : next;
     if (next === number) return;
     setNumber(next);
-    setSettled(false);
+    setFinished(false);
     setErrorText(isWrongNumber(next) ? invalidNumberText : '');
     if (isValidNumber(next)) onNumberAdded(next);
   };
   const submit = () => {
     if (!isValidNumber(number)) return setErrorText(invalidNumberText);
-    setSettled(true);
+    setFinished(true);
     props.onGetStartedButtonPressed(number);
   };
-  const leave = () => {
+  const leaveField = () => {
     setBlurred(true);
-    setSettled(true);
+    setFinished(true);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a newly suggested number replaces the typed one
   useEffect(() => {
     if (!mobileNumber) return;
-    change(mobileNumber);
-    setSettled(true);
+    changeNumber(mobileNumber);
+    setFinished(true);
   }, [mobileNumber]);
   useEffect(() => setErrorText(error?.message ?? ''), [error]);
 
@@ -92,8 +100,8 @@ export function LoginForm(props: Props) {
         error={errorText || (isIncomplete ? invalidNumberText : '')}
         value={number}
         onFocus={() => setBlurred(false)}
-        onBlur={leave}
-        onChangeText={change}
+        onBlur={leaveField}
+        onChangeText={changeNumber}
         onSubmitEditing={submit}
         placeholder={languagesJson.getValue('login', 'mobileInputPlaceholder')}
         keyboardType="number-pad"

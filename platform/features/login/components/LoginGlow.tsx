@@ -12,12 +12,13 @@ const SPARKS = [
   [18, 156, 5, '#FFFFFF', 0.5],
 ] as const;
 
-const sparkAt = (x: number, y: number, r: number) => {
-  const q = r * 0.16;
-  return `M${x} ${y - r}Q${x + q} ${y - q} ${x + r} ${y}Q${x + q} ${y + q} ${x} ${y + r}Q${x - q} ${y + q} ${x - r} ${y}Q${x - q} ${y - q} ${x} ${y - r}Z`;
+/** Returns the path of a star with four points, whose sides curve inwards. */
+const sparkPath = (x: number, y: number, r: number) => {
+  const curve = r * 0.16;
+  return `M${x} ${y - r}Q${x + curve} ${y - curve} ${x + r} ${y}Q${x + curve} ${y + curve} ${x} ${y + r}Q${x - curve} ${y + curve} ${x - r} ${y}Q${x - curve} ${y - curve} ${x} ${y - r}Z`;
 };
 
-/** A glow behind the logo, so that the screen isn't plain dark. */
+/** The purple glow behind the logo of the login screens, with a few sparks. */
 export function LoginGlow({ hasSparks }: { hasSparks: boolean }) {
   const id = useId();
   return (
@@ -34,7 +35,7 @@ export function LoginGlow({ hasSparks }: { hasSparks: boolean }) {
         SPARKS.map(([x, y, radius, color, opacity]) => (
           <Path
             key={`${x} ${y}`}
-            d={sparkAt((x * SCREEN_WIDTH) / 100, normalize(y), normalize(radius))}
+            d={sparkPath((x * SCREEN_WIDTH) / 100, normalize(y), normalize(radius))}
             fill={color}
             opacity={opacity}
           />

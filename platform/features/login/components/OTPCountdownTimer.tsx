@@ -7,9 +7,10 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { useCountdown } from '@/platform/ui/useCountdown';
 
+/** In seconds. */
 export const OTP_TIME_LIMIT = 30;
 
-/** Offers to send another code, at most every 30 seconds. */
+/** The link to have another code sent. Until `OTP_TIME_LIMIT` has passed since the last one, a countdown replaces it. */
 export function OTPCountdownTimer({ onResedOTPButtonPressed }: { onResedOTPButtonPressed: () => void }) {
   const [secondsLeft, restart] = useCountdown(OTP_TIME_LIMIT);
   const resend = () => {

@@ -19,26 +19,28 @@ interface Props {
   /** A new object for each error, even if the text is the same. */
   otpError?: { message: string };
   showButtonLoader: boolean;
+  /** `isAutoRead`: the device read the code from the SMS, and the user has pressed nothing. */
   onVerifyOTPButtonPressed: (code: string, isAutoRead: boolean) => void;
   onResendOTPButtonPressed: () => void;
   onEditMobileButtonPressed: () => void;
 }
 
+/** The form for the one-time code that was sent by SMS. */
 export function OTPForm(props: Props) {
   const { mobileNumber, otpError, showButtonLoader, onVerifyOTPButtonPressed } = props;
   const [code, setCode] = useState('');
-  const [resends, setResends] = useState(0);
+  const [resendCount, setResendCount] = useState(0);
   const [errorText, setErrorText] = useState('');
   useEffect(() => setErrorText(otpError?.message ?? ''), [otpError]);
 
-  const enter = (next: string, isAutoRead: boolean) => {
+  const changeCode = (next: string, isAutoRead: boolean) => {
     setErrorText('');
     setCode(next);
     if (isAutoRead) onVerifyOTPButtonPressed(next, true);
   };
   const resend = () => {
     setCode('');
-    setResends(resends + 1);
+    setResendCount(resendCount + 1);
     props.onResendOTPButtonPressed();
   };
   const verify = () => {
@@ -65,10 +67,10 @@ export function OTPForm(props: Props) {
       <View style={styles.boxes}>
         {/* A new key empties the boxes for a new code, and focuses them. */}
         <OTPInput
-          key={resends}
+          key={resendCount}
           label={stringFormatting(languagesJson.getValue('otp', 'enterOTPMessage'), [mobileNumber])}
           isWrong={errorText !== ''}
-          onOTPEntered={enter}
+          onOTPEntered={changeCode}
           onSubmit={verify}
         />
       </View>

@@ -8,63 +8,70 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { TXText } from '@/platform/core/theme/TXText';
 import { TextInput } from '@/platform/ui/fields/TextInput';
-import { codeFrom, codeInMessage, OTP_CHAR_LENGTH } from '../oneTimeCode';
+import { acceptedCode, codeInMessage, OTP_CHAR_LENGTH } from '../oneTimeCode';
 
 interface Props {
   label: string;
   isWrong: boolean;
-  /** A code that was read automatically should be submitted at once. A typed one waits for the button. */
+  /**
+   * Called at every change, also with an incomplete code. `isAutoRead`: the device has entered the complete code, so it
+   * should be submitted at once.
+   */
   onOTPEntered: (code: string, isAutoRead: boolean) => void;
   /** Called by the keyboard's submit key. */
   onSubmit: () => void;
 }
 
-/** A single text field drawn as one box per digit, so that paste, autofill and backspace work as usual. */
+/**
+ * The field for the one-time code: it looks like one box per digit, but is a single invisible text field on top of them,
+ * so that paste, autofill and backspace work as usual. Where possible, the code is read from the SMS.
+ */
 export function OTPInput({ label, isWrong, onOTPEntered, onSubmit }: Props) {
   const [code, setCode] = useState('');
   const [isFocused, setFocused] = useState(false);
 
-  const enter = (next: string, isAutoRead: boolean) => {
+  const changeCode = (next: string, isAutoRead: boolean) => {
     setCode(next);
     onOTPEntered(next, isAutoRead);
   };
-  // The listener outlives this render, so it always calls the latest handler.
-  const readCode = useRef(enter);
+  // The SMS listener is added once, and must call the handler of the latest render.
+  const latestChangeCode = useRef(changeCode);
   useEffect(() => {
-    readCode.current = enter;
+    latestChangeCode.current = changeCode;
   });
   // This screen stays mounted below the referral code screen, where it must not react to codes.
-  const isOpen = useIsFocused();
+  const isScreenInFront = useIsFocused();
   useEffect(() => {
-    if (!isOpen) return;
-    const stop = otpReader.onOtpReceived(({ message }) => {
+    if (!isScreenInFront) return;
+    const stopListening = otpReader.onOtpReceived(({ message }) => {
       const found = codeInMessage(message);
-      if (found) readCode.current(found, true);
+      if (found) latestChangeCode.current(found, true);
     });
+    // If the device can't read the SMS, the user types the code.
     otpReader.getOtp().catch(() => {});
-    return stop;
-  }, [isOpen]);
+    return stopListening;
+  }, [isScreenInFront]);
 
   const type = (text: string) => {
-    const next = codeFrom(text, code);
+    const next = acceptedCode(text, code);
     // On iOS, the system keyboard fills in the complete code at once.
-    if (next !== code) enter(next, system === 'ios' && next.length === OTP_CHAR_LENGTH);
+    if (next !== code) changeCode(next, system === 'ios' && next.length === OTP_CHAR_LENGTH);
   };
-  const active = Math.min(code.length, OTP_CHAR_LENGTH - 1);
+  const activeBox = Math.min(code.length, OTP_CHAR_LENGTH - 1);
   return (
     <View style={styles.row}>
-      {Array.from({ length: OTP_CHAR_LENGTH }, (_, at) => (
+      {Array.from({ length: OTP_CHAR_LENGTH }, (_, index) => (
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: the boxes never change places
-          key={at}
-          style={[styles.box, isFocused && at === active && styles.active, isWrong && styles.wrong]}
+          key={index}
+          style={[styles.box, isFocused && index === activeBox && styles.active, isWrong && styles.wrong]}
           aria-hidden
         >
-          {isFocused && at === code.length ? (
+          {isFocused && index === code.length ? (
             <View style={styles.caret} />
           ) : (
             <TXText weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.digit}>
-              {code[at] ?? ''}
+              {code[index] ?? ''}
             </TXText>
           )}
         </View>

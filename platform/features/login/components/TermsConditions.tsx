@@ -11,10 +11,11 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { CustomWebView } from './CustomWebView';
 
+/** `urlName`: a key of the app's table of addresses. `after`: the text that follows the link. */
 const PAGES = [
-  { label: 'tncLinkedLabel', address: 'TERMS_CONDITIONS_URL', after: ', ' },
-  { label: 'fairPlayLinkedLabel', address: 'FAIR_PLAY_POLICY_URL', after: ' & ' },
-  { label: 'privacyPolicyLinkedLabel', address: 'PRIVACY_POLICY_URL', after: '.' },
+  { label: 'tncLinkedLabel', urlName: 'TERMS_CONDITIONS_URL', after: ', ' },
+  { label: 'fairPlayLinkedLabel', urlName: 'FAIR_PLAY_POLICY_URL', after: ' & ' },
+  { label: 'privacyPolicyLinkedLabel', urlName: 'PRIVACY_POLICY_URL', after: '.' },
 ] as const;
 
 interface Props {
@@ -23,8 +24,9 @@ interface Props {
   setAccepted?: (accepted: boolean) => void;
 }
 
+/** The consent to the terms and policies at the bottom of the login screens, with links that open them. */
 export function TermsConditions({ accepted, setAccepted }: Props) {
-  const [page, setPage] = useState<(typeof PAGES)[number]>();
+  const [openPage, setOpenPage] = useState<(typeof PAGES)[number]>();
   const color = accepted ? COLORS.white6 : THEME.danger;
   return (
     <View>
@@ -49,7 +51,7 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
       </View>
       <View style={styles.links}>
         {PAGES.map((link) => (
-          <Pressable key={link.label} role="link" onPress={guardPress(() => setPage(link))} style={styles.link}>
+          <Pressable key={link.label} role="link" onPress={guardPress(() => setOpenPage(link))} style={styles.link}>
             <TXText type={fontType.BC_10} color={color}>
               <TXText color={color} weight={FONTS.semiBold} style={styles.linkText}>
                 {languagesJson.getValue('login', link.label)}
@@ -59,11 +61,11 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
           </Pressable>
         ))}
       </View>
-      {page && (
+      {openPage && (
         <CustomWebView
-          title={languagesJson.getValue('login', page.label)}
-          url={TorvexPlatform.getUrls()?.[page.address] ?? ''}
-          onClose={() => setPage(undefined)}
+          title={languagesJson.getValue('login', openPage.label)}
+          url={TorvexPlatform.getUrls()?.[openPage.urlName] ?? ''}
+          onClose={() => setOpenPage(undefined)}
         />
       )}
     </View>

@@ -9,53 +9,63 @@ import { Loader } from '@/platform/ui/Loader';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { LoginForm, type ReferralState } from '../components/LoginForm';
 import { TermsConditions } from '../components/TermsConditions';
-import { numberPageOpened, numberTyped, referralTicked } from '../events';
+import { numberCompleted, numberPageOpened, referralTicked } from '../events';
 import { continueAfterSignIn } from '../finishLogin';
+import { loadSentCode } from '../loadSentCode';
 import type { LoginOperations } from '../loginOperations';
-import { sentCode } from '../sentCode';
 import { showLoginLocked } from '../showLoginLocked';
 import { useAutoAppliedReferral } from '../useAutoAppliedReferral';
 import { useCodeRequest } from '../useCodeRequest';
 import { useOneTapSignIn } from '../useOneTapSignIn';
 import { withLoginHoc } from '../withLoginHoc';
 
+/** For `navigate`: keep the screen's other parameters. */
+const MERGE_PARAMS = true;
+
 type Props = ScreenProps<'Login'> & LoginOperations;
 
+/** The screens that may open on top of this one, which stays mounted. */
 const NEXT_SCREENS = ['OTPVerification', 'ReferralCode'] as const;
 
+/** The first screen for signed-out users: they enter their mobile number, or sign in with one tap. */
 function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
-  const [hintedNumber, setHintedNumber] = useState('');
+  const [suggestedNumber, setSuggestedNumber] = useState('');
   const [haveReferral, setHaveReferral] = useState(false);
   const [tncAccepted, setTncAccepted] = useState(true);
   const { showTncCheckbox } = TorvexPlatform.getLoginConfig();
   const { autoAppliedReferralCode } = useAuthStore();
-  const invitation = useAutoAppliedReferral(autoAppliedReferralCode, setHaveReferral);
-  const referralAutoApplied = invitation === 'applied';
-  const choice = { haveReferral, referralAutoApplied };
+  const linkCodeState = useAutoAppliedReferral(autoAppliedReferralCode, setHaveReferral);
+  const referralAutoApplied = linkCodeState === 'applied';
+  const referralChoice = { haveReferral, referralAutoApplied };
 
   useEffect(() => void markFirstViewShown(), []);
-  // Updates the next screens, which may open before an invitation is found or its check has ended.
+  // Pass the choice on to a next screen that is already open: the check of an invitation link's code may take longer.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the referral changes
   useEffect(() => {
-    for (const screen of NEXT_SCREENS) if (isRoute(screen)) navigate(screen, choice as never, true);
+    for (const screen of NEXT_SCREENS) if (isRoute(screen)) navigate(screen, referralChoice as never, MERGE_PARAMS);
   }, [haveReferral, referralAutoApplied]);
 
-  const { requestCode, isRequesting, error } = useCodeRequest(choice, (mobile, phoneAutoRead) =>
-    navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...choice }),
+  const { requestCode, isRequesting, error } = useCodeRequest(referralChoice, (mobile, phoneAutoRead) =>
+    navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...referralChoice }),
   );
-  // An effect event, so that `choice` is up to date by the time the stored number has been loaded.
-  const enterSentCode = useEffectEvent((sent: Awaited<ReturnType<typeof sentCode>>) => {
+  // Returns a user who closed the app while waiting for a code to the screen where they can enter it. An effect event, so
+  // that `referralChoice` is up to date by the time the stored number has been loaded.
+  const enterSentCode = useEffectEvent((sent: Awaited<ReturnType<typeof loadSentCode>>) => {
     if (!sent) return;
-    setHintedNumber(sent.mobile);
-    navigation.navigate('OTPVerification', { mobile: sent.mobile, phoneAutoRead: sent.phoneAutoRead, ...choice });
+    setSuggestedNumber(sent.mobile);
+    navigation.navigate('OTPVerification', {
+      mobile: sent.mobile,
+      phoneAutoRead: sent.phoneAutoRead,
+      ...referralChoice,
+    });
   });
-  useEffect(() => void sentCode().then(enterSentCode), []);
-  const getOTP = (phoneNumber: string, isPhoneAutoRead: boolean) => {
+  useEffect(() => void loadSentCode().then(enterSentCode), []);
+  const requestCodeIfAccepted = (phoneNumber: string, isPhoneAutoRead: boolean) => {
     if (tncAccepted) void requestCode(phoneNumber, isPhoneAutoRead);
   };
 
   const oneTap = useOneTapSignIn({
-    wish: choice,
+    referralChoice,
     onValidateTruecallerData,
     onSignedIn: (user) =>
       continueAfterSignIn(user.isNewToBrand, haveReferral || referralAutoApplied, () =>
@@ -63,12 +73,12 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
       ),
     onLocked: ({ message }) => showLoginLocked(message),
     onNumberHint: (number) => {
-      setHintedNumber(number);
-      getOTP(number, true);
+      setSuggestedNumber(number);
+      requestCodeIfAccepted(number, true);
     },
   });
 
-  const tickReferral = () => {
+  const toggleReferral = () => {
     referralTicked(!haveReferral, referralAutoApplied);
     setHaveReferral(!haveReferral);
     void AsyncStorageProvider.setReferralCodeData({ haveReferral: !haveReferral });
@@ -77,22 +87,24 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   useEffect(() => numberPageOpened(referralAutoApplied), []);
 
   const terms = <TermsConditions accepted={tncAccepted} setAccepted={showTncCheckbox ? setTncAccepted : undefined} />;
-  const referral: ReferralState = invitation ? { state: invitation } : { state: 'offered', isTicked: haveReferral };
+  const referral: ReferralState = linkCodeState
+    ? { state: linkCodeState }
+    : { state: 'offered', isTicked: haveReferral };
   return (
     <>
       <LoginBackdrop terms={terms}>
         <LoginForm
-          mobileNumber={hintedNumber}
+          mobileNumber={suggestedNumber}
           error={error}
           tncAccepted={tncAccepted}
           showButtonLoader={isRequesting}
           showOneTapTC={oneTap.isUsable}
           truecallerButtonEnabled={oneTap.isButtonEnabled}
           referral={referral}
-          onNumberAdded={(phoneNumber) => numberTyped(phoneNumber, referralAutoApplied)}
-          onGetStartedButtonPressed={(number) => getOTP(number, false)}
+          onNumberAdded={(phoneNumber) => numberCompleted(phoneNumber, referralAutoApplied)}
+          onGetStartedButtonPressed={(number) => requestCodeIfAccepted(number, false)}
           onTrueCallerPressed={oneTap.signIn}
-          onReferralButtonPressed={tickReferral}
+          onReferralButtonPressed={toggleReferral}
         />
       </LoginBackdrop>
       <Loader isLoading={oneTap.isValidating} />

@@ -10,19 +10,22 @@ import { requestOTP } from '../calls';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { OTPForm } from '../components/OTPForm';
 import { TermsConditions } from '../components/TermsConditions';
-import { codeAskedAgain, codePageOpened, codeSentAgain, numberToBeEdited } from '../events';
+import { codePageOpened, codeResent, editNumberPressed, resendPressed } from '../events';
 import { continueAfterSignIn } from '../finishLogin';
 import type { LoginOperations } from '../loginOperations';
 import { withLoginHoc } from '../withLoginHoc';
 
+const DOUBLE_TAP_MS = 500;
+
 type Props = ScreenProps<'OTPVerification'> & LoginOperations;
 
+/** The screen after the login screen, where the user enters the one-time code from the SMS. */
 function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: Props) {
   const { mobile, phoneAutoRead, haveReferral, referralAutoApplied } = route.params;
   const { autoAppliedReferralCode } = useAuthStore();
   const [isBusy, setBusy] = useState(false);
   const [otpError, setOtpError] = useState<{ message: string }>();
-  // While waiting, only the button is disabled: the Enter key or an automatically read code could still submit.
+  // Prevents a second request: while `isBusy` disables the button, the Enter key or the SMS reader could still submit.
   const isChecking = useRef(false);
 
   const eventParams = {
@@ -34,7 +37,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens
   useEffect(() => codePageOpened(eventParams), []);
 
-  // Runs on "Edit", the back key or a swipe. A user who only closes the app finds the number again.
+  // A user who goes back to change the number no longer wants this code. One who closes the app returns to this screen.
   useEffect(
     () => navigation.addListener('beforeRemove', () => void AsyncStorageProvider.removeSentCode()),
     [navigation],
@@ -60,11 +63,11 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
     if (outcome.ok)
       continueAfterSignIn(outcome.data.isNewToBrand, haveReferral, () => navigation.navigate('ReferralCode'));
     else setOtpError(outcome.error);
-  }, 500);
+  }, DOUBLE_TAP_MS);
 
   const resend = async () => {
     setOtpError(undefined);
-    codeAskedAgain(eventParams);
+    resendPressed(eventParams);
     setBusy(true);
     const outcome = await requestOTP(mobile, phoneAutoRead);
     setBusy(false);
@@ -72,12 +75,12 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
       setOtpError(outcome.error);
       return;
     }
-    codeSentAgain(eventParams);
+    codeResent(eventParams);
     showToast(languagesJson.getValue('otp', 'enterOTPInstruction1'));
   };
 
   const editNumber = () => {
-    numberToBeEdited(eventParams);
+    editNumberPressed(eventParams);
     navigation.goBack();
   };
   return (

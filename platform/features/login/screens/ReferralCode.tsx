@@ -22,7 +22,10 @@ import {
 } from '../events';
 import { finishLogin } from '../finishLogin';
 
-/** The account already exists, so every exit finishes the sign-in, and none leads back. */
+/**
+ * Asks a new user for a referral code, or shows the one from their invitation link. The account already exists, so every
+ * button ends in `finishLogin`, and none leads back to the login.
+ */
 export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>) {
   const { fromTruecaller = false, referralAutoApplied = false } = route.params ?? {};
   const { autoAppliedReferralCode, userId } = useAuthStore();
@@ -34,17 +37,18 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
   const eventParams: ReferralEventParams = {
     signupMethod: fromTruecaller ? 'Truecaller' : 'OTP',
     phoneNumber,
+    // Only means a code that the user enters, not one from an invitation link.
     haveReferralCode: !referralAutoApplied,
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens
   useEffect(() => referralPageOpened(eventParams, referralAutoApplied), []);
   useFocusEffect(askBeforeExit);
-  // The session may end while the user looks for a code. Then nobody is signed in.
+  // The session may end while the user looks for a code. The user must then sign in again.
   useEffect(() => {
     if (!userId) navigation.popTo('Login');
   }, [userId, navigation]);
 
-  const check = async (referralCode: string) => {
+  const checkCode = async (referralCode: string) => {
     setBusy(true);
     setError(undefined);
     dismissKeyboard();
@@ -56,7 +60,7 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
     referralChecked(eventParams, referralCode, result.valid ? undefined : result);
   };
 
-  const attach = async (referral_code: string) => {
+  const attachCode = async (referral_code: string) => {
     setBusy(true);
     const outcome = await sendReferralCode(phoneNumber, userId, referral_code);
     setBusy(false);
@@ -83,7 +87,7 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
           code={autoAppliedReferralCode}
           errorMessage={error?.message ?? ''}
           buttonLoader={isBusy}
-          onContinue={() => void attach(autoAppliedReferralCode)}
+          onContinue={() => void attachCode(autoAppliedReferralCode)}
         />
       ) : (
         <ReferralCodeForm
@@ -91,7 +95,7 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
           referralCodeApplied={isApplied}
           buttonLoader={isBusy}
           error={error}
-          onReferralSubmitButtonPressed={(code) => void (isApplied ? attach(code) : check(code))}
+          onReferralSubmitButtonPressed={(code) => void (isApplied ? attachCode(code) : checkCode(code))}
           onSkip={skip}
         />
       )}
@@ -99,6 +103,7 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
   );
 }
 
+/** The back key closes the app, because there is no screen to return to. */
 const askBeforeExit = () =>
   onBackKey(() => {
     exitAlert();
