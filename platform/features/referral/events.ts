@@ -31,7 +31,7 @@ const ReferralEventsCT = eventNames('engagement', {
 });
 
 type Id = number | string | undefined;
-/** Where the player opened a journey. */
+/** Where the player opened a referral journey. */
 type JourneyRoute = 'topcard' | 'referFriends' | 'myEarnings' | 'myearningcard';
 
 const userId = () => platformState().authStore.userId;
@@ -44,12 +44,13 @@ function trackBoth(name: keyof typeof ReferralEvents, nameCT: keyof typeof Refer
 /** The link of a mission to the referral screen was followed, even if an affiliate is then turned away. */
 export const inviteMissionFollowed = () => sendCTEvent(ReferralEventsCT.INVITE_FRIEND_PRESSED, { source: 'Missions' });
 
-/** The text of an invitation is ready to be shared. */
+/** An invitation is written, and is about to be passed to the chosen app. */
 export function referralLinkShared(sharedVia: string, lifetimeReferrals: unknown, lifetimeEarnings: unknown) {
   setUserProperties({ lifetimeReferrals, lifetimeEarnings });
   trackAnalyticsEvent('REFERRAL', ReferralEvents.SHARED_REFERRAL_LINK, { sharedVia });
 }
 
+/** Removes the `source` that an earlier event may have attached to all later ones. */
 export const referralLeft = () => removeGenericProperties(['source']);
 
 export const invitePressed = (medium: string) =>
@@ -63,26 +64,30 @@ export function referralCodeCopied() {
 export const allFriendsPressed = () =>
   trackBoth('MPF_REFER_FRIENDS_REFEREE_VIEW_ALL_CLICK', 'REFER_FRIENDS_VIEW_ALL', { userId: userId() });
 
-/** `option` is the number of the way to refer. */
+/** A button of one of the numbered ways to refer was pressed. `option` is that number. */
 export const wayToReferUsed = (option: number, medium: string) =>
   trackBoth('MPF_MY_EARNINGS_5_WAYS', 'MY_EARNINGS_FIVE_WAYS', { userId: userId(), option, medium });
 
-export const playFantasyPressed = (option: number, medium: string) =>
-  sendCTEvent(ReferralEventsCT.MY_EARNINGS_FIVE_WAYS, { userId: userId(), option, medium });
+export const playFantasyPressed = (option: number, referType: string) =>
+  sendCTEvent(ReferralEventsCT.MY_EARNINGS_FIVE_WAYS, { userId: userId(), option, medium: referType });
 
 export const earningsOpened = () => sendCTEvent(ReferralEventsCT.MY_EARNINGS_TAB_CLICK, { userId: userId() });
 
-/** The button on the player's own card was pressed. */
-export const playNowPressed = (cId: Id) =>
-  trackBoth('MPF_MY_EARNINGS_PLAY_NOW_CLICK', 'MY_EARNINGS_PLAY_NOW', { userId: cId, flag: 'outside' });
+/** Analytics expects this value wherever the button is, on a card or in the sheet with all tasks. */
+const BUTTON_FLAG = { flag: 'outside' };
+
+/** The button of a task in the player's own journey was pressed. */
+export const playNowPressed = (playerId: Id) =>
+  trackBoth('MPF_MY_EARNINGS_PLAY_NOW_CLICK', 'MY_EARNINGS_PLAY_NOW', { userId: playerId, ...BUTTON_FLAG });
 
 export const friendReminded = (referrer: Id, friend: Id) =>
   trackBoth('MPF_MY_EARNINGS_REFEREE_REMIND_CLICK', 'MY_EARNINGS_REFEREE_REMIND', {
-    flag: 'outside',
+    ...BUTTON_FLAG,
     userId_referer: referrer,
     userId_referee: friend,
   });
 
+/** In journeys, `cId` is the invited friend's user ID, and `pId` the inviter's. */
 export const friendsJourneyOpened = ({ cId, pId }: { cId?: Id; pId?: Id }, route: JourneyRoute) =>
   sendCTEvent(ReferralEventsCT.REFEREE_ACTIVITY_ARROW_CLICK, { userId_referee: cId, userId_referer: pId, route });
 

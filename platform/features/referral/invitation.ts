@@ -23,16 +23,20 @@ export function useReferralCode(): string {
 /** Not translated, because friends may use another language. */
 const invitationTitle = (code: string) => getBrandName(`%brandName Invitation Code ${code}`);
 
-/** Creates the message for a friend. Its link opens the login, with the code applied. */
+/**
+ * Creates the message for a friend. Its link opens the login, with the code applied. The placeholders of the template
+ * stand for the link, the highest reward and the code, which chat apps show in bold between asterisks.
+ */
 async function invitationFor(code: string, template: string): Promise<string> {
+  // The source begins with "&".
   const query = `${URLParams.REFERRAL_CODE}=${encodeURIComponent(code)}${REFERRAL_SOURCE.REFERRAL}`;
-  const settings = TorvexPlatform.getDynamicLinkConfig();
+  const shortLinkSettings = TorvexPlatform.getDynamicLinkConfig();
   const link = `${hostUrl()}/login?${query}`;
-  const short = settings ? await generateDynamicLink(link, settings) : link;
-  return stringFormatting(template, [short, referralConfig().maxWin ?? '', `*${code}*`]);
+  const shortLink = shortLinkSettings ? await generateDynamicLink(link, shortLinkSettings) : link;
+  return stringFormatting(template, [shortLink, referralConfig().maxWin ?? '', `*${code}*`]);
 }
 
-/** Shares the player's invitation. `onWritten` is called once the message is ready. */
+/** Returns a function that shares the player's invitation. It calls `onWritten` once the message is ready. */
 export function useInvitation() {
   const code = useReferralCode();
   const template = useSelector(({ splashStore }: PlatformState) => splashStore.referralMessage ?? '');
@@ -45,6 +49,6 @@ export function useInvitation() {
       showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
     }
   };
-  // Without a code, the link would earn the player nothing.
+  // Without a code, the friend would not be linked to the player, who would then earn nothing.
   return { canInvite: Boolean(code && template), invite };
 }

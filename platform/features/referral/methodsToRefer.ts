@@ -5,9 +5,12 @@ import { halvesOf, textsOf } from '@/platform/i18n/languagesJson';
 
 export const REFER_TYPE = {
   WHATSAPP: 'WHATSAPP',
+  /** Posting a video. */
   YOUTUBE: 'YOUTUBE',
+  /** Posting the link on Facebook or Telegram. */
   TORVEX_REFERRAL: 'TORVEX_REFERRAL',
   INVITE_FRIENDS: 'INVITE_FRIENDS',
+  /** Sharing a fantasy sports team. */
   SHARE_TEAM: 'SHARE_TEAM',
 } as const;
 export type ReferType = keyof typeof REFER_TYPE;
@@ -21,10 +24,10 @@ interface MethodToRefer {
 
 const text = textsOf('newReferral');
 
-/** Returns the ways to refer for the current language and wallet. Only the fantasy app has teams to share. */
+/** Returns the ways to refer friends, with texts in the current language. Only the fantasy sports app has teams to share. */
 export function getMethodsToReferOnTorvex(appType?: AppType): MethodToRefer[] {
-  const talk = getWalletSwitchEnable() ? 'talkAboutTorvexVOD' : 'talkAboutTorvex';
-  const [postVideo, talkAboutIt] = halvesOf('newReferral', 'postYoutubeVideo', talk);
+  const talkKey = getWalletSwitchEnable() ? 'talkAboutTorvexVOD' : 'talkAboutTorvex';
+  const [postVideo, talkAboutIt] = halvesOf('newReferral', 'postYoutubeVideo', talkKey);
   const methods: MethodToRefer[] = [
     { highlightTxt: text('shareLink'), normalTxt: text('shareWhatsapp'), referType: REFER_TYPE.WHATSAPP },
     { highlightTxt: postVideo, normalTxt: getBrandName(talkAboutIt), referType: REFER_TYPE.YOUTUBE },

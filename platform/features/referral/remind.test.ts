@@ -10,7 +10,7 @@ test.each([
   expect(mobileOf(display)).toBe(mobile);
 });
 
-test('a reminder is sent completely, whatever characters it contains', () => {
+test('the WhatsApp link contains the whole reminder, whatever characters are in it', () => {
   const message = 'Play & win ₹100 #now https://go.test/?link=a&efr=1';
   const link = new URL(chatLink('9876543210', message));
   expect(link.searchParams.get('text')).toBe(message);

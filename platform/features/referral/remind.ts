@@ -10,6 +10,7 @@ import { friendReminded } from './events';
 import { showShareOutcome } from './shareReferralDetails';
 
 interface People {
+  /** The friend's mobile number, as shown. The server may also send a name. */
   refereeNum?: string;
   refereeId?: number | string;
   referrerId?: number | string;
@@ -21,17 +22,21 @@ export function mobileOf(display = ''): string | undefined {
   return digits.length === 10 ? digits : undefined;
 }
 
+/** Returns a link that opens a WhatsApp chat with the message already typed. */
 export function chatLink(mobile: string, message: string): string {
   const text = encodeURIComponent(message);
   // A browser can't open the phone's app, but its website does the same.
   return inBrowser ? `https://wa.me/91${mobile}?text=${text}` : `whatsapp://send?text=${text}&phone=%2B91${mobile}`;
 }
 
-/** Opens a chat with the friend, with the reminder already typed. If that fails, the player chooses how to send it. */
+/**
+ * Reminds an invited friend to complete the next task: opens a WhatsApp chat with the reminder already typed. If that
+ * fails, the player chooses another app in the share sheet.
+ */
 export async function remind({ refereeNum, refereeId, referrerId }: People) {
   friendReminded(referrerId, refereeId);
-  const settings = TorvexPlatform.getDynamicLinkConfig();
-  const link = settings ? await generateDynamicLink(hostUrl(), settings) : hostUrl();
+  const shortLinkSettings = TorvexPlatform.getDynamicLinkConfig();
+  const link = shortLinkSettings ? await generateDynamicLink(hostUrl(), shortLinkSettings) : hostUrl();
   const text = getBrandName(languagesJson.getValue('newReferral', 'remindMeTxt'));
   const message = stringFormatting(text, [getGameName(), link]);
   const mobile = mobileOf(refereeNum);

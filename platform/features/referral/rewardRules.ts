@@ -4,23 +4,26 @@ import { getConfig, type Incomplete } from '@/platform/core/remoteConfig/getConf
 import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
 import { isFreeApp } from '@/platform/core/utils/editions';
 
+/** What both players get when a friend has played for a certain amount (the target). */
 export type RewardRule = Incomplete<ReferralRule>;
 
-/** Returns the referral rewards for the current wallet. Read it again after the wallet has changed. */
+/** Returns the referral rewards and texts for the current wallet. Call it again after the wallet has changed. */
 export function referralConfig(): Incomplete<ReferralConfig> {
   const { REFERRAL_CONFIG, REFERRAL_CONFIG_NEW_WALLET } = remoteConfigConstants;
-  // The free edition offers no rewards, whatever the wallet. Only the first configuration has its texts.
-  const hasCredits = getWalletSwitchEnable() && !isFreeApp();
-  return getConfig(hasCredits ? REFERRAL_CONFIG_NEW_WALLET : REFERRAL_CONFIG) ?? {};
+  // The free edition offers no rewards, whatever the wallet. Its texts are only in `REFERRAL_CONFIG`.
+  const offersCredits = getWalletSwitchEnable() && !isFreeApp();
+  return getConfig(offersCredits ? REFERRAL_CONFIG_NEW_WALLET : REFERRAL_CONFIG) ?? {};
 }
 
-interface Amount {
+interface Reward {
   value: number;
-  /** Missing for discount credits. */
+  /** The kind of reward. Missing for discount credits, which the table's heading names. */
   desc?: string;
 }
 
-function getReferrerDetails(rule: RewardRule): Amount {
+/** Returns the inviter's reward. A rule should have one kind of reward; if it has several, the first of these is shown. */
+function getReferrerDetails(rule: RewardRule): Reward {
+  // IC is instant cash, VOD discount credits.
   const { referrerBonus = 0, referrerIC = 0, referrerVOD = 0, referrerDeposit = 0 } = rule;
   if (referrerBonus > 0) return { value: referrerBonus, desc: 'Bonus' };
   if (referrerIC > 0) return { value: referrerIC, desc: 'Instant Cash' };
@@ -28,7 +31,8 @@ function getReferrerDetails(rule: RewardRule): Amount {
   return { value: referrerDeposit, desc: 'Deposit' };
 }
 
-function getRefereeDetails(rule: RewardRule): Amount {
+/** Returns the friend's reward, in the same way. */
+function getRefereeDetails(rule: RewardRule): Reward {
   const { refereeBonus = 0, refereeIC = 0, refereeVOD = 0, refereeDeposit = 0 } = rule;
   if (refereeBonus > 0) return { value: refereeBonus, desc: 'Bonus' };
   if (refereeIC > 0) return { value: refereeIC, desc: 'Instant Cash' };
@@ -36,7 +40,7 @@ function getRefereeDetails(rule: RewardRule): Amount {
   return { value: refereeDeposit, desc: 'Deposit' };
 }
 
-/** Returns a row of the table: what the friend does, what the player gets, and what the friend gets. */
+/** Returns the three cells of a rule's table row: what the friend does (1), what the player gets (2) and the friend (3). */
 export function formatReferralRuleData(rule: RewardRule) {
   const referrer = getReferrerDetails(rule);
   const referee = getRefereeDetails(rule);
@@ -50,7 +54,7 @@ export function formatReferralRuleData(rule: RewardRule) {
   };
 }
 
-/** Adds up all kinds of rewards, not only the one that each row shows. */
+/** Returns the total rewards of the inviter and the friend, of all kinds, not only those that the rows show. */
 export function getCumulativeReferralData(rules: readonly RewardRule[] = []) {
   const sum = (amountOf: (rule: RewardRule) => (number | undefined)[]) =>
     rules.flatMap(amountOf).reduce<number>((total, amount = 0) => total + amount, 0);

@@ -1,7 +1,7 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** False as a tab of Home, which has its own header. */
+      /** The refer-and-earn screen. As a tab of Home, it has no header of its own (`headerShown: false`). */
       InviteFriends: { headerShown?: boolean } | undefined;
     }
   }

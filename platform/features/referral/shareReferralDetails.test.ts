@@ -3,7 +3,7 @@ import { shareReferralDetails } from './shareReferralDetails';
 
 jest.mock('@/device/links', () => ({ openLink: jest.fn(async () => true) }));
 
-test("the complete invitation is passed to Facebook's app", async () => {
+test("Facebook's app is passed the whole invitation and its link", async () => {
   const link = 'https://go.test/?link=https%3A%2F%2Fwww.test%2Flogin%3Freco%3DABC12&apn=app';
   const message = `Play & win ₹100 #now ${link}`;
   await shareReferralDetails('FACEBOOK', 'Invitation', message);

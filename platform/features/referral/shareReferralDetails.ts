@@ -10,6 +10,7 @@ import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { InAppReview } from '../inAppReview/InAppReview';
 
+/** Where an invitation is shared. NORMAL means the share sheet, where the player chooses any app. */
 export type ShareMedium = keyof typeof SHARE_TYPE;
 
 /** The first "%s" is replaced by the message, the second one by the link in it. */
@@ -30,6 +31,7 @@ const WEB_PAGES: Partial<Record<ShareMedium, string>> = {
 
 const linkIn = (message: string) => /https?:\/\/\S+/.exec(message)?.[0] ?? '';
 
+/** Returns the address that opens the app with the message. The video site can't be passed one, so it is only opened. */
 function addressFor(medium: ShareMedium, message: string): string | undefined {
   if (medium === SHARE_TYPE.YOUTUBE) return videoSiteUrl();
   const pattern = (inBrowser ? WEB_PAGES : APP_LINKS)[medium];
@@ -39,17 +41,17 @@ function addressFor(medium: ShareMedium, message: string): string | undefined {
   return `fb://facewebmodal/f?href=${encodeURIComponent(address)}`;
 }
 
-/** Tells the player the result of sharing if they can't see it themselves. */
+/** Shows a message if sharing failed or, where there is no share sheet, the text was copied instead. */
 export function showShareOutcome(outcome: ShareResult) {
   if (outcome === 'copied') showToastMessage(languagesJson.getValue('withdrawCashNew', 'copyMessage'));
   if (outcome === 'failed') showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
 }
 
-/** Passes the message to the chosen app, or to the share sheet. */
+/** Passes an invitation to the chosen app, or to the share sheet. */
 export async function shareReferralDetails(medium: ShareMedium, title: string, message: string): Promise<void> {
   if (isFreeApp()) InAppReview.requestToShow();
-  const hasNoApp = medium === SHARE_TYPE.NORMAL || (medium === SHARE_TYPE.FACEBOOK && isIos());
-  if (hasNoApp) return showShareOutcome(await share({ title, text: message }));
+  const usesShareSheet = medium === SHARE_TYPE.NORMAL || (medium === SHARE_TYPE.FACEBOOK && isIos());
+  if (usesShareSheet) return showShareOutcome(await share({ title, text: message }));
   const address = addressFor(medium, message);
   if (!address || !(await openLink(address))) showToastMessage('App Not Installed');
 }

@@ -5,7 +5,7 @@ import { lazyScreen } from '@/platform/ui/lazyScreen';
 const ReferralContainer = lazyScreen(async () => (await import('./screens/ReferralContainer')).ReferralContainer);
 
 export const getReferralStack = ({ Screen }: StackNavigator) => (
-  // Swiping switches between the tabs.
+  // The gesture to go back is off, because a swipe switches between the screen's tabs.
   <Screen
     name={ReferralRoutes.INVITATION.mobileRoute}
     component={ReferralContainer}

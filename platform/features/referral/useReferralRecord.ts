@@ -3,61 +3,65 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 
-interface Shown<T> {
+interface State<T> {
   record?: T;
-  /** Whether the record was loaded for the wallet with credits. Texts and rules depend on it. */
-  hasCredits: boolean;
+  /** Whether the player had the GST wallet when the record was loaded. Texts and reward rules depend on it. */
+  hasGstWallet: boolean;
   isFailed: boolean;
   isRefreshing: boolean;
 }
 
 /**
- * Loads a record of the referral service: when opened, on pull to refresh, on "Retry", and when the connection is back.
- * Only the latest request counts, so that a late failure never replaces newer data.
+ * Loads a record of the referral service when the component is mounted, and again when the connection is back. Only the
+ * latest request counts, so that a late failure never replaces newer data. The component can load the record again:
+ *
+ * - `reload` is for the "Retry" button of a failed request.
+ * - `refresh` is for pull to refresh.
+ * - `loadQuietly` is for reloads that the player didn't request. If it fails, the old record stays.
  */
 export function useReferralRecord<T>(load: () => Promise<T | undefined>) {
-  const [shown, setShown] = useState<Shown<T>>(() => ({
-    hasCredits: getWalletSwitchEnable(),
+  const [state, setState] = useState<State<T>>(() => ({
+    hasGstWallet: getWalletSwitchEnable(),
     isFailed: false,
     isRefreshing: false,
   }));
-  const newest = useRef(0);
-  const begin = async (isQuiet = false) => {
-    newest.current += 1;
-    const own = newest.current;
+  const latestRequest = useRef(0);
+  const request = async ({ isQuiet = false } = {}) => {
+    latestRequest.current += 1;
+    const thisRequest = latestRequest.current;
     const record = await load();
-    if (own !== newest.current) return;
-    setShown((last) => ({
+    if (thisRequest !== latestRequest.current) return;
+    setState((last) => ({
       record: record ?? last.record,
-      hasCredits: getWalletSwitchEnable(),
-      // The player didn't request a quiet reload, so its failure leaves the old record.
+      hasGstWallet: getWalletSwitchEnable(),
       isFailed: !record && (!isQuiet || !last.record),
       isRefreshing: false,
     }));
   };
-  const open = useEffectEvent(begin);
+  const requestFirst = useEffectEvent(() => request());
   useEffect(() => {
-    void open();
+    void requestFirst();
     return () => {
-      newest.current = -1;
+      // Ignores the response of a request that is still pending.
+      latestRequest.current = -1;
     };
   }, []);
   const reload = () => {
-    setShown((last) => ({ ...last, isFailed: false }));
-    void begin();
+    setState((last) => ({ ...last, isFailed: false }));
+    void request();
   };
   const refresh = () => {
-    setShown((last) => ({ ...last, isRefreshing: true }));
-    void begin();
+    setState((last) => ({ ...last, isRefreshing: true }));
+    void request();
   };
   useOnReconnect(() => {
-    // The panel for a failed load retries automatically.
-    if (!shown.isFailed) void begin(true);
+    // The "Retry" panel, which is shown after a failure, also retries automatically.
+    if (!state.isFailed) void request({ isQuiet: true });
   });
-  return { ...shown, reload, refresh, loadQuietly: () => void begin(true) };
+  return { ...state, reload, refresh, loadQuietly: () => void request({ isQuiet: true }) };
 }
 
-/** For tabs and screens that stay mounted: calls `onReturn` whenever they are shown again. */
+/** Calls `onReturn` whenever the player returns to the screen, which stays mounted while others are open. */
 export function useOnReturn(onReturn: () => void) {
   const isFirst = useRef(true);
   const notify = useEffectEvent(onReturn);

@@ -12,25 +12,28 @@ import { type ReportedGame, reportIssue } from './reportIssue';
 
 interface Props {
   game: ReportedGame;
-  knownMail: string;
-  fewestCharacters?: number;
+  /** The e-mail address in the player's profile. */
+  initialMail: string;
+  /** The minimum length of the description. */
+  minCharacters?: number;
   onReported: () => void;
 }
 
-export function IssueForm({ game, knownMail, fewestCharacters = 0, onReported }: Props) {
-  const [mail, setMail] = useState(knownMail);
+/** The form in the sheet for reporting a problem with a game: an e-mail address and a description. */
+export function IssueForm({ game, initialMail, minCharacters = 0, onReported }: Props) {
+  const [mail, setMail] = useState(initialMail);
   const [issue, setIssue] = useState('');
-  const [countsCharacters, setCountsCharacters] = useState(false);
+  const [hasTriedToSend, setHasTriedToSend] = useState(false);
   const [failure, setFailure] = useState('');
   const [isSending, setIsSending] = useState(false);
 
-  const isTooShort = issue.length < fewestCharacters;
-  const tooShort = `${issue.length}/${fewestCharacters} ${stringFormatting(
+  const isTooShort = issue.length < minCharacters;
+  const tooShortText = `${issue.length}/${minCharacters} ${stringFormatting(
     languagesJson.getValue('formContainer', 'minCharactersRequired'),
-    [fewestCharacters],
+    [minCharacters],
   )}`;
   const send = async () => {
-    setCountsCharacters(true);
+    setHasTriedToSend(true);
     if (isTooShort) return;
     setIsSending(true);
     setFailure('');
@@ -60,7 +63,7 @@ export function IssueForm({ game, knownMail, fewestCharacters = 0, onReported }:
           handleTextChange={setIssue}
           inputProps={{ multiline: true, numberOfLines: 6, textAlignVertical: 'top' }}
         />
-        <ErrorLine onWhite text={countsCharacters && isTooShort ? tooShort : failure} />
+        <ErrorLine onWhite text={hasTriedToSend && isTooShort ? tooShortText : failure} />
       </ScrollView>
       <MainButton
         onWhite

@@ -5,5 +5,5 @@ const GameplayEvents = eventNames('analytics', {
   MPF_CONTACT_SUPPORT_SUCCESS: 'MPF_CONTACT_SUPPORT_SUCCESS',
 });
 
-export const issueReported = (game: string) =>
-  trackAnalyticsEvent('GAMEPLAY', GameplayEvents.MPF_CONTACT_SUPPORT_SUCCESS, { game });
+export const issueReported = (gameName: string) =>
+  trackAnalyticsEvent('GAMEPLAY', GameplayEvents.MPF_CONTACT_SUPPORT_SUCCESS, { game: gameName });

@@ -4,7 +4,7 @@ import type { HelpProps } from './Help';
 
 declare global {
   interface PlatformDialogs {
-    /** The reported game, and the options of the form. */
+    /** The sheet in which a player reports a problem with a game. Its data are the game, and options of the form. */
     HELP: HelpProps['gameInfo'] & Pick<HelpProps, 'showSuccessToast' | 'issueCharacterLimit'>;
   }
 }

@@ -4,7 +4,7 @@ import { baseUrl } from '@/platform/core/utils/urls';
 /** The game that a report is about. */
 export interface ReportedGame {
   id: number | string;
-  /** What the ID identifies. */
+  /** What `id` identifies: 1 for a match, and one of `HELP_GAME_ID` for an entry of the match history. */
   idType: number;
   gamename: string;
 }
@@ -14,4 +14,5 @@ interface IssueReport extends ReportedGame {
   description: string;
 }
 
+/** Sends a player's report to the support team. */
 export const reportIssue = (report: IssueReport) => post({ url: `${baseUrl()}api/rab/reportIssue`, data: report });

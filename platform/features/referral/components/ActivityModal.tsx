@@ -21,9 +21,9 @@ interface Props {
   onClose: () => void;
 }
 
-/** Shows a referral journey, task by task. */
+/** The sheet that shows all tasks of a referral journey: the player's own one, or that of an invited friend. */
 export function ActivityModal({ activityId, onClose }: Props) {
-  const { record, hasCredits, isFailed, isRefreshing, reload, refresh } = useReferralRecord(() =>
+  const { record, hasGstWallet, isFailed, isRefreshing, reload, refresh } = useReferralRecord(() =>
     getActivityDetail(activityId),
   );
   return (
@@ -32,8 +32,9 @@ export function ActivityModal({ activityId, onClose }: Props) {
         {isFailed && <Retry onPress={reload} />}
         {!isFailed && !record && <LoaderComponent />}
         {!isFailed && record && (
+          // Remounted when the wallet changes, because its texts are read while rendering.
           <Journey
-            key={String(hasCredits)}
+            key={String(hasGstWallet)}
             detail={record}
             isRefreshing={isRefreshing}
             onRefresh={refresh}
@@ -53,22 +54,27 @@ interface JourneyProps {
 }
 
 function Journey({ detail, isRefreshing, onRefresh, onClose }: JourneyProps) {
-  const { sts, self, erndRwrd = {}, activity = {}, tasks = [] } = detail;
-  const hasMissedSome = sts === ReferralStatus.EXPIRED && (erndRwrd.rwrdAmnt ?? 0) > 0;
+  const { sts: status, self: isOwnJourney, erndRwrd: reward = {}, activity = {}, tasks = [] } = detail;
+  const hasEarnedBeforeExpiry = status === ReferralStatus.EXPIRED && (reward.rwrdAmnt ?? 0) > 0;
   return (
     <>
       <View
         role="heading"
-        style={[styles.band, { backgroundColor: isExpiredOrInvalid(sts) ? FAILURE_COLOR : SUCCESS_COLOR }]}
+        style={[styles.band, { backgroundColor: isExpiredOrInvalid(status) ? FAILURE_COLOR : SUCCESS_COLOR }]}
       >
         <TextWithLogo
-          text={resultText(sts, erndRwrd)}
+          text={resultText(status, reward)}
           type={fontType.BC_14}
           weight={FONTS.semiBold}
           textStyle={styles.result}
         />
       </View>
-      <UserInfoCard self={self} showReward={hasMissedSome} earnReward={erndRwrd} activeReferral={activity} />
+      <UserInfoCard
+        self={isOwnJourney}
+        showReward={hasEarnedBeforeExpiry}
+        earnReward={reward}
+        activeReferral={activity}
+      />
       <ScrollView
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={onRefresh} />}
         contentContainerStyle={styles.tasks}
@@ -79,7 +85,7 @@ function Journey({ detail, isRefreshing, onRefresh, onClose }: JourneyProps) {
             item={item}
             index={index}
             data={tasks}
-            isSelf={self}
+            isSelf={isOwnJourney}
             refereeNum={activity.display}
             refereeId={activity.cId}
             referrerId={activity.pId}

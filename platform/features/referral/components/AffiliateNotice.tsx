@@ -8,7 +8,7 @@ import { Image } from '@/platform/ui/Image';
 import { messagePage } from '@/platform/ui/PageMessage';
 import { SupportLink } from '@/platform/ui/SupportLink';
 
-/** Shown to affiliates, who get no rewards for friends, because they earn by their followers. */
+/** Replaces the refer-and-earn screen for affiliates: they earn by their followers instead of by inviting friends. */
 export const AffiliateNotice = () => (
   <View style={messagePage}>
     <Image aria-hidden source={{ uri: CdnImages.icInternalBlock }} style={styles.picture} />

@@ -21,12 +21,12 @@ interface Props {
   onCloseReward: () => void;
 }
 
-/** Shows what a friend has just earned for the player, until it is closed. */
+/** Shows the player's latest referral reward at the top of the refer-and-earn screen, until it is closed. */
 export function AfterWinningTag({ lastReward, onCloseReward }: Props) {
   const { openActivityModal } = useContext(ReferralContext);
-  const { id, self, img, display, jndTS = 0, msg1, msg2 } = lastReward;
+  const { id, self: isOwnJourney, img, display, jndTS: joinedAt = 0, msg1: reward, msg2: task } = lastReward;
   const open = () => {
-    if (self) ownJourneyOpened(lastReward, 'topcard');
+    if (isOwnJourney) ownJourneyOpened(lastReward, 'topcard');
     else friendsJourneyOpened(lastReward, 'topcard');
     openActivityModal(id);
   };
@@ -39,7 +39,7 @@ export function AfterWinningTag({ lastReward, onCloseReward }: Props) {
             {display}
           </TXText>
           <TXText type={fontType.BC_10} color={THEME.supportingText}>
-            {`${text('joinedActivityOn')} ${formateDateForReferral(jndTS)}`}
+            {`${text('joinedActivityOn')} ${formateDateForReferral(joinedAt)}`}
           </TXText>
         </View>
         <OpacitySurface aria-label="Details" onPress={open} style={styles.details}>
@@ -54,9 +54,9 @@ export function AfterWinningTag({ lastReward, onCloseReward }: Props) {
       </View>
       <View style={styles.reward}>
         <Icon name="check-circle-fill" size={normalize(16)} color={THEME.success} />
-        <TextWithLogo text={msg1} type={fontType.BC_12} weight={FONTS.semiBold} logoStyle={styles.coin} />
-        <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.remark}>
-          {msg2}
+        <TextWithLogo text={reward} type={fontType.BC_12} weight={FONTS.semiBold} logoStyle={styles.coin} />
+        <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.task}>
+          {task}
         </TXText>
       </View>
     </View>
@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
   details: { alignItems: 'center', flexDirection: 'row', minHeight: 48 },
   close: { alignItems: 'center', justifyContent: 'center', minHeight: 48, width: normalize(40) },
   reward: { alignItems: 'center', flexDirection: 'row', gap: normalize(6), paddingRight: normalize(12) },
-  remark: { flex: 1 },
+  task: { flex: 1 },
   coin: { height: normalize(14), marginBottom: -normalize(2), width: normalize(14) },
 });

@@ -15,13 +15,14 @@ import { FriendPicture } from './FriendPicture';
 const text = textsOf('newReferral');
 const referText = textsOf('referAndEarn');
 
-/** A referral journey that has ended. */
+/** A referral journey that has ended, on the earnings tab: whose it was, and what the player earned or missed. */
 export function CompletedCard({ data }: { data: FinishedActivity }) {
-  const { self, img, display = '', refBy = '', jndTS = 0, sts, msg1, msg2 } = data;
-  const isEarned = checkIfEarned(sts);
+  const { self: isOwnJourney, img, display = '', refBy: inviter = '', jndTS: joinedAt = 0 } = data;
+  const { sts: status, msg1: reward, msg2: completedTasks } = data;
+  const isEarned = checkIfEarned(status);
   return (
     <View style={styles.card}>
-      {self && (
+      {isOwnJourney && (
         <TXText type={fontType.BC_10} weight={FONTS.medium} color={THEME.accent}>
           {text('myActivity')}
         </TXText>
@@ -30,15 +31,15 @@ export function CompletedCard({ data }: { data: FinishedActivity }) {
         <FriendPicture img={img} />
         <View style={styles.names}>
           <TXText type={fontType.BC_13} weight={FONTS.semiBold} numberOfLines={1}>
-            {self ? `${referText('you')}${display}` : display}
+            {isOwnJourney ? `${referText('you')}${display}` : display}
           </TXText>
-          {self && (
+          {isOwnJourney && (
             <TXText type={fontType.BC_12} color={THEME.supportingText}>
-              {stringFormatting(referText('referredBy'), [refBy])}
+              {stringFormatting(referText('referredBy'), [inviter])}
             </TXText>
           )}
           <TXText type={fontType.BC_12} color={THEME.supportingText}>
-            {`${text('joinedActivityOn')} ${formateDateForReferral(jndTS)}`}
+            {`${text('joinedActivityOn')} ${formateDateForReferral(joinedAt)}`}
           </TXText>
         </View>
         <View style={styles.result}>
@@ -49,7 +50,7 @@ export function CompletedCard({ data }: { data: FinishedActivity }) {
               color={isEarned ? THEME.success : THEME.danger}
             />
             <TextWithLogo
-              text={msg1}
+              text={reward}
               type={fontType.BC_12}
               weight={FONTS.semiBold}
               textColor={isEarned ? THEME.text : THEME.danger}
@@ -57,7 +58,7 @@ export function CompletedCard({ data }: { data: FinishedActivity }) {
             />
           </View>
           <TXText type={fontType.BC_10} color={THEME.supportingText}>
-            {msg2}
+            {completedTasks}
           </TXText>
         </View>
       </View>

@@ -12,18 +12,23 @@ import { FiveWaysToShare } from './FiveWaysToShare';
 
 const text = textsOf('newReferral');
 
-/** Shown while the player has no referrals: how much a friend can earn them, and how to invite one. */
-export function EarningsZeroState({ maxWinAmount }: { maxWinAmount?: number }) {
-  const hasCredits = getWalletSwitchEnable();
-  const promise = text(hasCredits ? 'earn_on_refer_VOD' : 'earn_on_refer');
+interface Props {
+  /** The most that one friend can earn for the player. */
+  maxWinAmount?: number;
+}
+
+/** Begins the earnings tab while no referral journey is running: why and how to invite friends. */
+export function EarningsZeroState({ maxWinAmount }: Props) {
+  const hasGstWallet = getWalletSwitchEnable();
+  const earnUpToText = text(hasGstWallet ? 'earn_on_refer_VOD' : 'earn_on_refer');
   return (
     <View style={styles.state}>
       <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.line}>
-        {text(hasCredits ? 'first_referral_VOD' : 'first_referral')}
+        {text(hasGstWallet ? 'first_referral_VOD' : 'first_referral')}
       </TXText>
       {maxWinAmount !== undefined && (
         <TextWithLogo
-          text={stringFormatting(promise, [numberWithCommas(maxWinAmount)])}
+          text={stringFormatting(earnUpToText, [numberWithCommas(maxWinAmount)])}
           textColor={THEME.supportingText}
           logoStyle={styles.coin}
           textStyle={styles.line}

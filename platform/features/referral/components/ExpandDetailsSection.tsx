@@ -20,12 +20,16 @@ import type { ShareMedium } from '../shareReferralDetails';
 const text = textsOf('newReferral');
 
 interface Props {
+  /** The number shown next to this way to refer, for analytics. */
   option: number;
   referType: ReferType;
   onSharePressed: (medium: ShareMedium) => void;
 }
 
-/** A way to refer friends that takes some explaining. The explanation is collapsed at first. */
+/**
+ * The controls for a way to refer friends that needs an explanation: posting a video or, in the fantasy sports app,
+ * sharing a team. The explanation is collapsed at first.
+ */
 export function ExpandDetailsSection({ option, referType, onSharePressed }: Props) {
   const [collapsed, setCollapsed] = useState(true);
   return (
@@ -56,24 +60,24 @@ export function ExpandDetailsSection({ option, referType, onSharePressed }: Prop
   );
 }
 
-const EXPLAINED: Partial<Record<ReferType, { pictures: CdnImage[]; key: 'youtube_detailed' | 'share_team_detailed' }>> =
-  {
-    YOUTUBE: { pictures: ['youtubeBottom', 'youtubeCreate'], key: 'youtube_detailed' },
-    SHARE_TEAM: { pictures: ['shareTeam'], key: 'share_team_detailed' },
-  };
+type ExplanationContent = { pictures: CdnImage[]; textKey: 'youtube_detailed' | 'share_team_detailed' };
+const EXPLANATIONS: Partial<Record<ReferType, ExplanationContent>> = {
+  YOUTUBE: { pictures: ['youtubeBottom', 'youtubeCreate'], textKey: 'youtube_detailed' },
+  SHARE_TEAM: { pictures: ['shareTeam'], textKey: 'share_team_detailed' },
+};
 
 function Explanation({ referType }: { referType: ReferType }) {
-  const explained = EXPLAINED[referType];
-  if (!explained) return null;
+  const content = EXPLANATIONS[referType];
+  if (!content) return null;
   return (
     <View style={styles.explanation}>
       <View style={styles.row}>
-        {explained.pictures.map((name) => (
+        {content.pictures.map((name) => (
           <Image key={name} source={{ uri: CdnImages[name] }} aria-hidden resizeMode="contain" style={styles.picture} />
         ))}
       </View>
       <TXText type={fontType.BC_12} color={THEME.supportingText}>
-        {getBrandName(text(explained.key))}
+        {getBrandName(text(content.textKey))}
       </TXText>
     </View>
   );

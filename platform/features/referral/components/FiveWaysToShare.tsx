@@ -12,12 +12,17 @@ import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { getMethodsToReferOnTorvex } from '../methodsToRefer';
 import { ReferralShareSection } from './ReferralShareSection';
 
-const inOneLine = (broken: string) => broken.replaceAll('\n', ' ');
+const inOneLine = (text: string) => text.replaceAll('\n', ' ');
 
-/** Lists the ways to refer friends, each with its own buttons. */
+/** Lists the ways to refer friends, each with its own buttons. Despite the name, there are three in this game. */
 export function FiveWaysToShare() {
   const methods = getMethodsToReferOnTorvex(TorvexPlatform.getAppType());
-  const [ways, gain] = halvesOf('newReferral', 'waystoRefer', getWalletSwitchEnable() ? 'makeVOD' : 'makeMoney');
+  // Reads as "3 ways to refer friends & Earn …".
+  const [waysText, earnText] = halvesOf(
+    'newReferral',
+    'waystoRefer',
+    getWalletSwitchEnable() ? 'makeVOD' : 'makeMoney',
+  );
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -26,9 +31,9 @@ export function FiveWaysToShare() {
         </TXText>
         <View style={styles.titles}>
           <TXText role="heading" type={fontType.BC_22} weight={FONTS.semiBold} style={styles.title}>
-            {ways}
+            {waysText}
           </TXText>
-          <TextWithLogo text={getBrandName(gain)} type={fontType.BC_16} />
+          <TextWithLogo text={getBrandName(earnText)} type={fontType.BC_16} />
         </View>
       </View>
       {methods.map(({ highlightTxt, normalTxt, referType }, index) => (

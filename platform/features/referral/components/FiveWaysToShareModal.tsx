@@ -4,7 +4,7 @@ import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { darkSheetStyle } from '@/platform/ui/popups/darkSheetStyle';
 import { FiveWaysToShare } from './FiveWaysToShare';
 
-/** Shows the ways to refer friends in a sheet over the earnings. */
+/** Shows the ways to refer friends in a sheet over the earnings tab. */
 export const FiveWaysToShareModal = ({ onClose }: { onClose: () => void }) => (
   <BottomSheet closable onDismiss={onClose} style={darkSheetStyle}>
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>

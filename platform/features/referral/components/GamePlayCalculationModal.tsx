@@ -13,11 +13,11 @@ import { darkSheetStyle } from '@/platform/ui/popups/darkSheetStyle';
 interface Props {
   rewardsDetail: Incomplete<ReferralConfig>['rewardsDetail'];
   onClose: () => void;
-  /** Shows a button to close the sheet. */
+  /** Whether the sheet has a button to close it. */
   dismissable?: boolean;
 }
 
-/** Explains how rewards are calculated. */
+/** Explains which of a friend's games count towards referral rewards. The texts come from the remote configuration. */
 export function GamePlayCalculationModal({ rewardsDetail = {}, onClose, dismissable }: Props) {
   const { header, iconText, rules = [], tnc } = rewardsDetail;
   return (

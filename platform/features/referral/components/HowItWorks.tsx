@@ -7,16 +7,16 @@ import { getBrandName } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 
-/** The numbered steps of a referral. */
+/** Explains in numbered steps how to refer a friend. */
 export const HowItWorks = ({ howItWorks = [] }: { howItWorks?: readonly string[] }) => (
   <View style={styles.panel}>
     <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
       {languagesJson.getValue('referAndEarn', 'howReferralWorks')}
     </TXText>
-    {howItWorks.map((step, at) => (
+    {howItWorks.map((step, index) => (
       <TextWithLogo
         key={step}
-        text={`${at + 1}. ${getBrandName(step)}`}
+        text={`${index + 1}. ${getBrandName(step)}`}
         type={fontType.BC_12}
         textColor={THEME.supportingText}
         logoStyle={styles.coin}

@@ -18,13 +18,13 @@ interface Props {
   onPress: () => void;
 }
 
-/** Shows what the running referral journeys can still earn, and how to start more of them. */
+/** Shows what running referral journeys can still earn for the player. `onPress` opens the ways to refer more friends. */
 export function HowToEarnCard({ pendingReward, activeReferrals, onPress }: Props) {
   const { title, subtitle } = getTopCardMessages(pendingReward, activeReferrals);
-  const hasCredits = getWalletSwitchEnable();
+  const hasGstWallet = getWalletSwitchEnable();
   return (
     <View style={styles.card}>
-      <LinearGradient colors={CARD} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.fill} />
+      <LinearGradient colors={CARD_GRADIENT} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.fill} />
       <View style={styles.upper}>
         <TextWithLogo text={title} type={fontType.BC_16} weight={FONTS.semiBold} />
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
@@ -32,10 +32,10 @@ export function HowToEarnCard({ pendingReward, activeReferrals, onPress }: Props
         </TXText>
       </View>
       <OpacitySurface onPress={onPress} style={styles.strip}>
-        {!hasCredits && <Icon name="currency-inr" size={normalize(14)} color={THEME.notice} />}
+        {!hasGstWallet && <Icon name="currency-inr" size={normalize(14)} color={THEME.notice} />}
         <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.notice} style={styles.question}>
           {getBrandName(
-            languagesJson.getValue('newReferral', hasCredits ? 'howToEarnCardLabel3VOD' : 'howToEarnCardLabel3'),
+            languagesJson.getValue('newReferral', hasGstWallet ? 'howToEarnCardLabel3VOD' : 'howToEarnCardLabel3'),
           )}
         </TXText>
         <Icon name="caret-right" size={normalize(14)} color={THEME.notice} />
@@ -44,7 +44,7 @@ export function HowToEarnCard({ pendingReward, activeReferrals, onPress }: Props
   );
 }
 
-const CARD = ['#5B2EA6', '#0B7A4B'] as const;
+const CARD_GRADIENT = ['#5B2EA6', '#0B7A4B'] as const;
 
 const styles = StyleSheet.create({
   card: { borderRadius: normalize(16), overflow: 'hidden' },

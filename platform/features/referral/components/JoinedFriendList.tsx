@@ -17,16 +17,16 @@ import { FriendPicture } from './FriendPicture';
 
 const text = textsOf('newReferral');
 
-/** Lists the friends who joined recently. Renders nothing if there are none. */
+/** Lists invited friends who joined recently, side by side. A tap shows the friend's referral journey. */
 export function JoinedFriendList({ onViewAll }: { onViewAll?: () => void }) {
   const { recentlyJoined, openActivityModal } = useContext(ReferralContext);
   const { width } = useWindowDimensions();
   if (recentlyJoined.length === 0) return null;
   // The free edition has no referral journeys.
   const hasJourneys = !isFreeApp();
-  const isAlone = recentlyJoined.length === 1;
-  // Leaves the edge of the next card visible.
-  const cardWidth = isAlone ? width - normalize(32) : (width * 2) / 3;
+  const isOnlyFriend = recentlyJoined.length === 1;
+  // With several cards, the edge of the next one is visible, to show that the list scrolls.
+  const cardWidth = isOnlyFriend ? width - normalize(32) : (width * 2) / 3;
   const open = (friend: JoinedFriend) => {
     friendsJourneyOpened(friend, 'referFriends');
     openActivityModal(friend.id);
@@ -37,7 +37,7 @@ export function JoinedFriendList({ onViewAll }: { onViewAll?: () => void }) {
         <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.title}>
           {text('recentlyJoined')}
         </TXText>
-        {!isAlone && onViewAll && (
+        {!isOnlyFriend && onViewAll && (
           <OpacitySurface onPress={onViewAll} style={styles.viewAll}>
             <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.accent}>
               {text('viewAll')}
@@ -51,9 +51,9 @@ export function JoinedFriendList({ onViewAll }: { onViewAll?: () => void }) {
         contentContainerStyle={styles.cards}
         style={styles.strip}
       >
-        {recentlyJoined.map((friend, at) => (
+        {recentlyJoined.map((friend, index) => (
           <OpacitySurface
-            key={friend.id ?? at}
+            key={friend.id ?? index}
             disabled={!hasJourneys}
             onPress={() => open(friend)}
             style={[styles.card, { width: cardWidth }]}

@@ -13,7 +13,7 @@ const Group = () => (
   </View>
 );
 
-/** A placeholder for the cards of friends while they load. */
+/** Shown while the refer-and-earn screen, its earnings tab or a referral journey loads. */
 export const LoaderComponent = () => (
   <View role="progressbar" aria-label="Loading" style={styles.page}>
     <Group />

@@ -28,11 +28,11 @@ const text = textsOf('referAndEarn');
 const COMPACT_HEIGHT = 550;
 const isSmallerDevice = SCREEN_HEIGHT <= COMPACT_HEIGHT;
 
-/** Shows the player's code, and the ways to share it. */
+/** The card that invites friends: a headline, the player's referral code, and buttons to share it. */
 export function ReferInfoCard({ socialConfig = {} }: { socialConfig?: Incomplete<ReferralConfig>['social'] }) {
   return (
     <View style={styles.card}>
-      <LinearGradient colors={CARD} start={{ x: 0, y: 1 }} end={{ x: 1, y: 0 }} style={styles.fill} />
+      <LinearGradient colors={CARD_GRADIENT} start={{ x: 0, y: 1 }} end={{ x: 1, y: 0 }} style={styles.fill} />
       <InfoSection title={socialConfig.title} desc={getBrandName(socialConfig.desc)} />
       <CopyCode />
       <ShareSection />
@@ -91,29 +91,35 @@ function CopyCode() {
   );
 }
 
-const DISCS = [SHARE_TYPE.FACEBOOK, SHARE_TYPE.TELEGRAM, SHARE_TYPE.NORMAL] as const;
+/** The media with a round button. NORMAL opens the share sheet; WhatsApp has a wider button of its own. */
+const ROUND_BUTTONS = [SHARE_TYPE.FACEBOOK, SHARE_TYPE.TELEGRAM, SHARE_TYPE.NORMAL] as const;
 
 function ShareSection() {
   const { totalReferral, totalEarnings } = useContext(ReferralContext);
   const { canInvite, invite } = useInvitation();
-  const [busy, setBusy] = useState<ShareMedium>();
+  const [openingMedium, setOpeningMedium] = useState<ShareMedium>();
   const shareBy = async (medium: ShareMedium) => {
     invitePressed(medium);
-    setBusy(medium);
+    setOpeningMedium(medium);
     await invite(medium, () => referralLinkShared(medium, totalReferral, totalEarnings));
-    setBusy(undefined);
+    setOpeningMedium(undefined);
   };
   return (
     <View style={styles.shares}>
-      {DISCS.map((medium) => (
-        <SocialButton key={medium} type={medium} disabled={!canInvite || busy === medium} onSharePressed={shareBy} />
+      {ROUND_BUTTONS.map((medium) => (
+        <SocialButton
+          key={medium}
+          type={medium}
+          disabled={!canInvite || openingMedium === medium}
+          onSharePressed={shareBy}
+        />
       ))}
-      <AnimatedSocialButton disabled={!canInvite || busy === SHARE_TYPE.WHATSAPP} onSharePressed={shareBy} />
+      <AnimatedSocialButton disabled={!canInvite || openingMedium === SHARE_TYPE.WHATSAPP} onSharePressed={shareBy} />
     </View>
   );
 }
 
-const CARD = ['#0B7A4B', '#4B2A8F'] as const;
+const CARD_GRADIENT = ['#0B7A4B', '#4B2A8F'] as const;
 
 const styles = StyleSheet.create({
   card: {

@@ -11,6 +11,7 @@ import { RewardTable } from './RewardTable';
 const text = textsOf('referAndEarn');
 
 interface Props {
+  /** How many days after signing up a friend can earn rewards. */
   expiryDays?: number;
   referralRules?: readonly RewardRule[];
   /** Shows the expiry date instead of the number of days. */
@@ -18,8 +19,9 @@ interface Props {
   expiryDate?: string;
 }
 
+/** Shows the rewards for inviting a friend, and how long the friend has time to earn them. */
 export function ReferralRewards({ expiryDays = 0, referralRules, showExpiryDate, expiryDate = '' }: Props) {
-  const limit = showExpiryDate
+  const timeLimit = showExpiryDate
     ? stringFormatting(text('rewardExpiryDateDisclaimer'), [expiryDate])
     : stringFormatting(text('rewardExpiryDisclaimer'), [expiryDays]);
   return (
@@ -33,8 +35,8 @@ export function ReferralRewards({ expiryDays = 0, referralRules, showExpiryDate,
         </TXText>
       </View>
       <RewardTable ruleTable={referralRules} />
-      <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.limit}>
-        {limit}
+      <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.timeLimit}>
+        {timeLimit}
       </TXText>
     </View>
   );
@@ -42,5 +44,5 @@ export function ReferralRewards({ expiryDays = 0, referralRules, showExpiryDate,
 
 const styles = StyleSheet.create({
   panel: { gap: normalize(12) },
-  limit: { textAlign: 'center' },
+  timeLimit: { textAlign: 'center' },
 });

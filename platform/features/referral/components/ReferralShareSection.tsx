@@ -13,22 +13,22 @@ import { AnimatedSocialButton, SocialButton } from './SocialButtons';
 
 interface Props {
   referralType: ReferType;
-  /** The number shown next to this way to refer. */
+  /** The number shown next to this way to refer, for analytics. */
   option: number;
 }
 
-/** The buttons for one way to refer. All of them share the same invitation. */
+/** The buttons for one way to refer friends. Whatever the way, the invitation is the same. */
 export function ReferralShareSection({ referralType, option }: Props) {
   const { canInvite, invite } = useInvitation();
   const shareBy = (medium: ShareMedium) => {
     wayToReferUsed(option, medium);
     void invite(medium);
   };
-  const button = { disabled: !canInvite, onSharePressed: shareBy };
+  const buttonProps = { disabled: !canInvite, onSharePressed: shareBy };
   if (referralType === REFER_TYPE.WHATSAPP) {
     return (
       <View style={styles.row}>
-        <AnimatedSocialButton {...button} />
+        <AnimatedSocialButton {...buttonProps} />
         <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.hint}>
           {languagesJson.getValue('newReferral', 'click_to_share')}
         </TXText>
@@ -38,9 +38,9 @@ export function ReferralShareSection({ referralType, option }: Props) {
   if (referralType === REFER_TYPE.TORVEX_REFERRAL) {
     return (
       <View style={styles.row}>
-        <SocialButton {...button} type={SHARE_TYPE.FACEBOOK} />
-        <SocialButton {...button} type={SHARE_TYPE.TELEGRAM} />
-        <SocialButton {...button} type={SHARE_TYPE.NORMAL} />
+        <SocialButton {...buttonProps} type={SHARE_TYPE.FACEBOOK} />
+        <SocialButton {...buttonProps} type={SHARE_TYPE.TELEGRAM} />
+        <SocialButton {...buttonProps} type={SHARE_TYPE.NORMAL} />
       </View>
     );
   }

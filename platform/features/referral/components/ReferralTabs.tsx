@@ -16,11 +16,14 @@ interface Props {
   onShow: (tab: ReferralTab) => void;
 }
 
-/** A tab is loaded when it is first opened, and then stays mounted. */
+/**
+ * The two tabs of the refer-and-earn screen: how to invite friends, and what that has earned. The earnings load when
+ * their tab is first opened. After that, both tabs stay mounted.
+ */
 export function ReferralTabs({ shown, onShow }: Props) {
-  const [hasEarnings, setHasEarnings] = useState(shown === 'earnings');
-  if (shown === 'earnings' && !hasEarnings) setHasEarnings(true);
-  const swipe = useHorizontalSwipe((to) => onShow(to === 'next' ? 'earnings' : 'refer'));
+  const [hasOpenedEarnings, setHasOpenedEarnings] = useState(shown === 'earnings');
+  if (shown === 'earnings' && !hasOpenedEarnings) setHasOpenedEarnings(true);
+  const swipe = useHorizontalSwipe((direction) => onShow(direction === 'next' ? 'earnings' : 'refer'));
   return (
     <>
       <Tabs
@@ -35,7 +38,7 @@ export function ReferralTabs({ shown, onShow }: Props) {
         <View collapsable={false} style={shown === 'refer' ? styles.tab : hiddenStyle}>
           <ReferFriends isShown={shown === 'refer'} />
         </View>
-        {hasEarnings && (
+        {hasOpenedEarnings && (
           <View collapsable={false} style={shown === 'earnings' ? styles.tab : hiddenStyle}>
             <MyEarnings isShown={shown === 'earnings'} />
           </View>

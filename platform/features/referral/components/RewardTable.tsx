@@ -11,40 +11,45 @@ import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { numberWithCommas } from '../referralTexts';
 import { formatReferralRuleData, getCumulativeReferralData, type RewardRule } from '../rewardRules';
 
-const grouped = (value: number) => getCommaSeparatedNumber(value, false);
+const WITHOUT_RUPEE_SIGN = false;
+const grouped = (value: number) => getCommaSeparatedNumber(value, WITHOUT_RUPEE_SIGN);
 
-/** Lists what a friend has to do, and what both players get for it. */
+/**
+ * Lists what a friend has to do, and what both players get for it. With the GST wallet, rewards are discount credits:
+ * they have no rupee sign, and "#dc#" is shown as the credits' coin.
+ */
 export function RewardTable({ ruleTable = [] }: { ruleTable?: readonly RewardRule[] }) {
-  const hasCredits = getWalletSwitchEnable();
+  const hasGstWallet = getWalletSwitchEnable();
   const { referrerAmt, refereeAmt } = getCumulativeReferralData(ruleTable);
-  const total = (amount: number) => `${getRupeeText()}${numberWithCommas(amount)} #dc#`;
+  const totalText = (amount: number) => `${getRupeeText()}${numberWithCommas(amount)} #dc#`;
   return (
     <View style={styles.table}>
       <View style={styles.row}>
         <HeadCell isFirst text="If your friend does" />
         <HeadCell
           text="You Get #dc#"
-          icon={!hasCredits && <Icon name="currency-inr" size={normalize(12)} color={THEME.notice} />}
+          icon={!hasGstWallet && <Icon name="currency-inr" size={normalize(12)} color={THEME.notice} />}
         />
         <HeadCell text="Friend Gets #dc#" />
       </View>
       <View style={styles.separator} />
-      {ruleTable.map(formatReferralRuleData).map(({ value1, desc1, value2, desc2, value3, desc3 }, at) => (
+      {ruleTable.map(formatReferralRuleData).map((row, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two rules may have the same target
-        <View key={at} style={styles.row}>
-          <Cell isFirst value={`${hasCredits ? '₹' : ''}${grouped(value1)}`} desc={desc1} />
-          <Cell value={`${getRupeeText()}${grouped(value2)}`} desc={desc2} />
-          <Cell value={`${getRupeeText()}${grouped(value3)}`} desc={desc3} />
+        <View key={index} style={styles.row}>
+          {/* Next to rewards in credits, the amount that a friend must play for needs the rupee sign. */}
+          <Cell isFirst value={`${hasGstWallet ? '₹' : ''}${grouped(row.value1)}`} desc={row.desc1} />
+          <Cell value={`${getRupeeText()}${grouped(row.value2)}`} desc={row.desc2} />
+          <Cell value={`${getRupeeText()}${grouped(row.value3)}`} desc={row.desc3} />
         </View>
       ))}
       <View style={[styles.row, styles.total]}>
         <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.supportingText} style={styles.first}>
           Total
         </TXText>
-        {[total(referrerAmt), total(refereeAmt)].map((text, at) => (
+        {[totalText(referrerAmt), totalText(refereeAmt)].map((text, index) => (
           <TextWithLogo
             // biome-ignore lint/suspicious/noArrayIndexKey: both texts may be the same
-            key={at}
+            key={index}
             text={text}
             type={fontType.BC_14}
             weight={FONTS.semiBold}

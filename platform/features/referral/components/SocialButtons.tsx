@@ -23,11 +23,11 @@ const BUTTON_STYLES: Partial<Record<ShareMedium, ButtonStyle>> = {
   TELEGRAM: { icon: 'paper-plane-tilt-fill', color: COLORS.blue17, name: 'Telegram' },
   YOUTUBE: { icon: 'video-camera-fill', color: THEME.danger, name: 'Youtube' },
 };
-const ANY_APP: ButtonStyle = { icon: 'share-network-fill', color: COLORS.white4, name: 'Share' };
+const SHARE_SHEET: ButtonStyle = { icon: 'share-network-fill', color: COLORS.white4, name: 'Share' };
 
-/** A round button that shares by one app, or opens the share sheet. */
+/** A round button that shares an invitation through one app, or opens the share sheet. */
 export function SocialButton({ type, disabled, onSharePressed }: Props) {
-  const { icon, color, name } = BUTTON_STYLES[type] ?? ANY_APP;
+  const { icon, color, name } = BUTTON_STYLES[type] ?? SHARE_SHEET;
   return (
     <OpacitySurface
       disabled={disabled}
@@ -44,7 +44,7 @@ export function SocialButton({ type, disabled, onSharePressed }: Props) {
   );
 }
 
-/** The wide green button for WhatsApp, which reaches most friends. */
+/** The wide green button that shares an invitation through WhatsApp. */
 export const AnimatedSocialButton = ({ disabled, onSharePressed }: Omit<Props, 'type'>) => (
   <OpacitySurface
     disabled={disabled}

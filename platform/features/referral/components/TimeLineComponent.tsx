@@ -19,11 +19,15 @@ import { remind } from '../remind';
 interface Props {
   item: JourneyStep;
   index: number;
+  /** All tasks of the journey. */
   data: readonly JourneyStep[];
+  /** Whether it is the player's own journey. Otherwise the player can remind the friend of the task. */
   isSelf?: boolean;
+  /** The friend's mobile number. */
   refereeNum?: string;
   refereeId?: number | string;
   referrerId?: number | string;
+  /** Closes the sheet with the tasks. */
   onClose: () => void;
 }
 
@@ -33,22 +37,23 @@ const STATUS_STYLES: Record<string, { icon: IconName; color: string; note?: stri
   [TaskStatus.LOCKED]: { icon: 'circle', color: THEME.faintText, note: 'Locked' },
   [TaskStatus.MISSED]: { icon: 'x-circle-fill', color: THEME.danger, note: 'Missed' },
 };
-const UNKNOWN = { icon: 'circle', color: THEME.faintText, note: undefined } as const;
+const UNKNOWN_STATUS = { icon: 'circle', color: THEME.faintText, note: undefined } as const;
 
-/** A task of the referral journey, with a line to the next one. */
-export function TimeLineComponent({ item, index, data, isSelf, onClose, ...people }: Props) {
-  const { sts = '', title, desc, rwrdAmnt = 0, doneTS, btnLabel, btnAct = '' } = item;
-  const { icon, color, note } = STATUS_STYLES[sts] ?? UNKNOWN;
-  const isActive = sts === TaskStatus.ACTIVE;
-  const isMissed = sts === TaskStatus.MISSED;
-  const amount = numberWithCommas(rwrdAmnt);
-  const textColor = isActive || sts === TaskStatus.COMPLETED ? THEME.text : THEME.supportingText;
-  const press = () => {
-    if (!isSelf) return void remind(people);
+/** One task in the list of a referral journey's tasks, with a line to the next one. */
+export function TimeLineComponent({ item, index, data, isSelf, onClose, ...friend }: Props) {
+  const { sts: status = '', title, desc, rwrdAmnt: reward = 0, doneTS: doneAt } = item;
+  const { btnLabel, btnAct: screen = '' } = item;
+  const { icon, color, note } = STATUS_STYLES[status] ?? UNKNOWN_STATUS;
+  const isActive = status === TaskStatus.ACTIVE;
+  const isMissed = status === TaskStatus.MISSED;
+  const amount = numberWithCommas(reward);
+  const textColor = isActive || status === TaskStatus.COMPLETED ? THEME.text : THEME.supportingText;
+  const playOrRemind = () => {
+    if (!isSelf) return void remind(friend);
     onClose();
-    playNow(people.refereeId, btnAct);
+    playNow(friend.refereeId, screen);
   };
-  const label = isSelf ? hasScreen(btnAct) && btnLabel : 'Remind';
+  const buttonLabel = isSelf ? hasScreen(screen) && btnLabel : 'Remind';
   return (
     <View style={styles.row}>
       <View style={styles.rail}>
@@ -72,12 +77,12 @@ export function TimeLineComponent({ item, index, data, isSelf, onClose, ...peopl
           />
         </View>
         <TXText type={fontType.BC_12} color={isMissed ? THEME.danger : THEME.supportingText}>
-          {desc || (doneTS ? formateDateForReferral(doneTS) : note)}
+          {desc || (doneAt ? formateDateForReferral(doneAt) : note)}
         </TXText>
-        {isActive && label && (
-          <OpacitySurface onPress={press} style={styles.button}>
+        {isActive && buttonLabel && (
+          <OpacitySurface onPress={playOrRemind} style={styles.button}>
             <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={labelShadow}>
-              {label}
+              {buttonLabel}
             </TXText>
           </OpacitySurface>
         )}

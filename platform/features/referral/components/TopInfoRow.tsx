@@ -13,7 +13,7 @@ import { numberWithCommas } from '../referralTexts';
 
 const text = textsOf('newReferral');
 
-/** Shows how many friends have joined, and how much they have earned for the player. */
+/** The top of the refer-and-earn screen: how many friends have joined, and what the player has earned with referrals. */
 export function TopInfoRow() {
   const { totalReferral, totalEarnings } = useContext(ReferralContext);
   const earnings = `${getRupeeText()} ${numberWithCommas(getFormattedAmount(totalEarnings))}`;

@@ -10,6 +10,7 @@ import { ReferralContext } from '../ReferralContext';
 import { ActivityCard } from './ActivityCard';
 import { CompletedCard } from './CompletedCard';
 
+/** One of the sections of the earnings tab, which are below. */
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
@@ -19,7 +20,7 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
   </View>
 );
 
-/** The player's own journey as an invited friend. */
+/** Shows the player's own referral journey, as an invited friend. */
 export function MyActivity({ myActivity }: { myActivity: Activity }) {
   const { openActivityModal } = useContext(ReferralContext);
   const open = () => {
@@ -33,7 +34,7 @@ export function MyActivity({ myActivity }: { myActivity: Activity }) {
   );
 }
 
-/** Lists the running journeys of friends. */
+/** Lists the running referral journeys of friends whom the player has invited. */
 export function FriendsActivity({ friendsActivity }: { friendsActivity: ReferralActivities['frndAct'] }) {
   const { openActivityModal } = useContext(ReferralContext);
   const list = friendsActivity?.list ?? [];
@@ -51,7 +52,7 @@ export function FriendsActivity({ friendsActivity }: { friendsActivity: Referral
   );
 }
 
-/** Lists the journeys that have ended, with their results. */
+/** Lists the journeys that have ended, including the player's own, with their results. */
 export function CompletedActivty({ completedActivity }: { completedActivity: ReferralActivities['cmpltdAct'] }) {
   const list = completedActivity?.list ?? [];
   if (list.length === 0) return null;

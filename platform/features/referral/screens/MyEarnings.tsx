@@ -14,13 +14,17 @@ import { earningsOpened } from '../events';
 import { referralConfig } from '../rewardRules';
 import { useOnReturn, useReferralRecord } from '../useReferralRecord';
 
-/** Shows what friends have earned and can still earn for the player. `isShown`: this tab is in front. */
+/**
+ * The earnings tab of the refer-and-earn screen: what the player has earned and can still earn with referrals.
+ * `isShown` is false while the other tab is open.
+ */
 export function MyEarnings({ isShown }: { isShown: boolean }) {
-  const { record, hasCredits, isFailed, isRefreshing, reload, refresh, loadQuietly } = useReferralRecord(getMyEarnings);
-  const [isSheetOpen, setSheetOpen] = useState(false);
+  const { record, hasGstWallet, isFailed, isRefreshing, reload, refresh, loadQuietly } =
+    useReferralRecord(getMyEarnings);
+  const [isWaysToReferOpen, setWaysToReferOpen] = useState(false);
   const isFocused = useIsFocused();
-  // The sheet belongs to this tab, so it closes when another one is opened.
-  if (isSheetOpen && !(isShown && isFocused)) setSheetOpen(false);
+  // The sheet with the ways to refer belongs to this tab, so it closes when another tab or screen is opened.
+  if (isWaysToReferOpen && !(isShown && isFocused)) setWaysToReferOpen(false);
   useEffect(earningsOpened, []);
   useOnReturn(loadQuietly);
 
@@ -37,27 +41,35 @@ export function MyEarnings({ isShown }: { isShown: boolean }) {
   return (
     <>
       <CommonFlatList
-        key={String(hasCredits)}
+        // Remounted when the wallet changes, because its texts are read while rendering.
+        key={String(hasGstWallet)}
         refreshing={isRefreshing}
         onRefresh={refresh}
-        footer={<Journeys activities={record} onHowToEarn={() => setSheetOpen(true)} />}
+        footer={<Journeys activities={record} onHowToEarn={() => setWaysToReferOpen(true)} />}
       />
-      {isSheetOpen && <FiveWaysToShareModal onClose={() => setSheetOpen(false)} />}
+      {isWaysToReferOpen && <FiveWaysToShareModal onClose={() => setWaysToReferOpen(false)} />}
     </>
   );
 }
 
+/** The referral journeys of the player and of invited friends, below a card that says how to earn more. */
 function Journeys({ activities, onHowToEarn }: { activities: ReferralActivities; onHowToEarn: () => void }) {
-  const { pndRwrd, actvRefCnt = 0, myActv, frndAct, cmpltdAct } = activities;
-  const hasJourney = actvRefCnt > 0 || myActv !== undefined;
+  const {
+    pndRwrd: pendingReward,
+    actvRefCnt: activeReferrals = 0,
+    myActv: ownJourney,
+    frndAct,
+    cmpltdAct,
+  } = activities;
+  const hasRunningJourney = activeReferrals > 0 || ownJourney !== undefined;
   return (
     <>
-      {hasJourney ? (
-        <HowToEarnCard pendingReward={pndRwrd} activeReferrals={actvRefCnt} onPress={onHowToEarn} />
+      {hasRunningJourney ? (
+        <HowToEarnCard pendingReward={pendingReward} activeReferrals={activeReferrals} onPress={onHowToEarn} />
       ) : (
         <EarningsZeroState maxWinAmount={referralConfig().maxWin} />
       )}
-      {myActv && <MyActivity myActivity={myActv} />}
+      {ownJourney && <MyActivity myActivity={ownJourney} />}
       <FriendsActivity friendsActivity={frndAct} />
       <CompletedActivty completedActivity={cmpltdAct} />
     </>
