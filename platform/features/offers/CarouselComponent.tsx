@@ -8,18 +8,18 @@ interface Props<Item> {
   itemList: readonly Item[];
   /** Renders a page, which is as wide as the window. */
   renderItem: (item: Item, index: number) => ReactNode;
-  /** Called with the first page, and with each one that comes into view. */
+  /** Called with 0 when the carousel appears, and then with the index of each page that comes into view. */
   onActiveIndexChange: (index: number) => void;
   showDots?: boolean;
 }
 
-/** Shows pages side by side, one at a time. */
+/** Shows pages side by side, one at a time, such as the missions on the "Earn Cash" screen. The player swipes. */
 export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexChange, showDots }: Props<Item>) {
   const { width } = useWindowDimensions();
   const position = useSharedValue(0);
-  const follow = usePageInView(width, onActiveIndexChange);
-  const reportFirst = useEffectEvent(() => onActiveIndexChange(0));
-  useEffect(() => reportFirst(), []);
+  const reportPage = usePageInView(width, onActiveIndexChange);
+  const reportFirstPage = useEffectEvent(() => onActiveIndexChange(0));
+  useEffect(() => reportFirstPage(), []);
   return (
     <>
       <ScrollView
@@ -28,23 +28,23 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
         showsHorizontalScrollIndicator={false}
         onScroll={(event) => {
           position.set(event.nativeEvent.contentOffset.x / width);
-          follow(event);
+          reportPage(event);
         }}
         scrollEventThrottle={16}
         style={styles.pages}
       >
-        {itemList.map((item, at) => (
+        {itemList.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is identified by its position
-          <View key={at} style={[styles.page, { width }]}>
-            {renderItem(item, at)}
+          <View key={index} style={[styles.page, { width }]}>
+            {renderItem(item, index)}
           </View>
         ))}
       </ScrollView>
       {showDots && itemList.length > 1 && (
         <View style={styles.dots}>
-          {itemList.map((_item, at) => (
+          {itemList.map((_item, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a dot is identified by its position
-            <Dot key={at} at={at} last={itemList.length - 1} position={position} />
+            <Dot key={index} index={index} lastIndex={itemList.length - 1} position={position} />
           ))}
         </View>
       )}
@@ -52,15 +52,23 @@ export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexCha
   );
 }
 
-/** `position`: the index of the visible page, plus the fraction of the next one that is already visible. */
-function Dot({ at, last, position }: { at: number; last: number; position: SharedValue<number> }) {
-  const animatedStyle = useAnimatedStyle(() => ({
-    opacity: Math.max(FAINT, 1 - (1 - FAINT) * Math.abs(Math.min(position.get(), last) - at)),
-  }));
+interface DotProps {
+  index: number;
+  lastIndex: number;
+  /** The index of the visible page, plus the fraction of the next one that is already visible. */
+  position: SharedValue<number>;
+}
+
+/** Stands for a page. Fades in as the page comes into view. */
+function Dot({ index, lastIndex, position }: DotProps) {
+  const animatedStyle = useAnimatedStyle(() => {
+    const distance = Math.abs(Math.min(position.get(), lastIndex) - index);
+    return { opacity: Math.max(FAINT_OPACITY, 1 - (1 - FAINT_OPACITY) * distance) };
+  });
   return <Animated.View style={[styles.dot, animatedStyle]} />;
 }
 
-const FAINT = 0.3;
+const FAINT_OPACITY = 0.3;
 
 const styles = StyleSheet.create({
   pages: { flexGrow: 0 },

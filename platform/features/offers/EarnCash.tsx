@@ -31,13 +31,13 @@ import type { EarnCashParams } from './routes';
 
 const MAX_MISSIONS = 5;
 
-/** Lists the ways to earn something besides the games. */
+/** The "Earn Cash" screen: missions and offers, with which players earn something besides playing. */
 export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParams | undefined }> }) {
   const { headerShown, onPressPlayGame, onLanding } = route.params ?? {};
   // The parameters of a link may have any type.
-  const play = typeof onPressPlayGame === 'function' ? onPressPlayGame : () => navigate('Lobby');
+  const openGames = typeof onPressPlayGame === 'function' ? onPressPlayGame : () => navigate('Lobby');
   const navigation = useNavigation();
-  const { missions, isBlocked, load, retry } = useFirstMissions();
+  const { missions, needsKyc, load, retry } = useFirstMissions();
   const [isRefreshing, setRefreshing] = useState(false);
   const dispatch = useDispatch();
   const isMounted = useIsMounted();
@@ -61,7 +61,7 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
         contentContainerStyle={styles.content}
       >
-        <MissionCarrousel missions={missions} isBlocked={isBlocked} onRetry={retry} onPressPlayGame={play} />
+        <MissionCarrousel missions={missions} needsKyc={needsKyc} onRetry={retry} onPressPlayGame={openGames} />
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.title}>
           Offers
         </TXText>
@@ -80,14 +80,15 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
 /** Loads the first missions at each visit, and after each claim on any screen. */
 function useFirstMissions() {
   const [missions, setMissions] = useState<Mission[] | 'failed'>();
-  const [isBlocked, setBlocked] = useState(false);
+  const [needsKyc, setNeedsKyc] = useState(false);
   const isMounted = useIsMounted();
-  const newest = useLatestRequest();
+  const latestRequest = useLatestRequest();
   const load = async () => {
-    const isNewest = newest.begin();
+    const isNewest = latestRequest.begin();
     const active = await getActiveMissionsList();
     if (!isMounted.current || !isNewest()) return;
-    if (active) setBlocked(active.isBlocked);
+    if (active) setNeedsKyc(active.isBlocked);
+    // If reloading fails, the missions that are already shown stay.
     setMissions((previous) => active?.list.slice(0, MAX_MISSIONS) ?? previous ?? 'failed');
   };
   const retry = () => {
@@ -97,21 +98,22 @@ function useFirstMissions() {
   const loadAgain = useEffectEvent(() => void load());
   useFocusEffect(useCallback(() => loadAgain(), []));
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'EarnCash', () => loadAgain()), []);
-  return { missions, isBlocked, load, retry };
+  return { missions, needsKyc, load, retry };
 }
 
 const isOfOtherGame = ({ screenName, sports, name = '' }: OfferBanner) =>
   screenName === 'poker' || sports === 'GAMES' || sports === 'RUMMY' || /rummy|poker/i.test(name);
 
+/** Lists the banners. A tap opens a screen, a page or a link. */
 function Offers() {
   const banners = useSelector(({ splashStore }: PlatformState) => splashStore.banners);
-  if (!banners) return <Shimmer width="100%" height={normalize(140)} style={styles.waiting} />;
+  if (!banners) return <Shimmer width="100%" height={normalize(140)} style={styles.placeholder} />;
   // Apps on iOS may not advertise the games of other apps.
-  const shown = banners.filter(
+  const visibleBanners = banners.filter(
     (banner) => banner.imageUrl && isBannerUsable(banner) && !(isIos() && isOfOtherGame(banner)),
   );
-  if (shown.length === 0) return <NoOffer />;
-  return shown.map((banner, index) => (
+  if (visibleBanners.length === 0) return <NoOffer />;
+  return visibleBanners.map((banner, index) => (
     <OpacitySurface
       key={banner._id ?? banner.imageUrl}
       aria-label={banner.headerText || banner.name}
@@ -137,7 +139,7 @@ const styles = StyleSheet.create({
   title: { marginHorizontal: normalize(16), marginTop: normalize(24) },
   offers: { gap: normalize(12), padding: normalize(16), paddingTop: normalize(12) },
   advert: { height: normalize(70) },
-  waiting: { borderRadius: normalize(10) },
+  placeholder: { borderRadius: normalize(10) },
   // The pictures contain text, so they must not be cropped.
   banner: { aspectRatio: 328 / 110, borderRadius: normalize(12), width: '100%' },
   none: { alignItems: 'center', gap: normalize(12), padding: normalize(24) },

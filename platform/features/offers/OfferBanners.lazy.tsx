@@ -4,15 +4,15 @@ import { lazyComponent } from '@/platform/ui/lazyComponent';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { BANNERS_HEIGHT, bannersSpace } from './bannersSpace';
 
-/** Looks like the banners do while their pictures are loading. */
-const Waiting = () => (
+/** Looks the same as the real component while its pictures are loading. */
+const Placeholder = () => (
   <View style={[bannersSpace, styles.page]}>
     <Shimmer height={BANNERS_HEIGHT} width="100%" style={styles.card} />
   </View>
 );
 
-/** Loaded on demand, so that the lobby doesn't have to wait for it. */
-export const OfferBanners = lazyComponent(async () => (await import('./OfferBanners')).OfferBanners, Waiting, {
+/** The banners at the top of the lobby. Their code is loaded after the lobby has appeared. */
+export const OfferBanners = lazyComponent(async () => (await import('./OfferBanners')).OfferBanners, Placeholder, {
   isDeferred: true,
 });
 

@@ -15,16 +15,20 @@ interface BannerPlace {
   platformType?: string;
 }
 
+/**
+ * Whether a banner may be shown now, on this screen. Without a `screen`, its `platform` must match instead. Currently
+ * unused.
+ */
 export function validateBanner({ bannerData = {}, screen, platformType }: BannerPlace): boolean {
   const { showDate, inactiveDate, screens, platform, showOnPlaystoreApp } = bannerData;
   if (isPaidPlaystoreFlavour() && !showOnPlaystoreApp) return false;
   const now = Date.now();
   const isActive = (!inactiveDate || inactiveDate > now) && (!showDate || showDate <= now);
-  const isPlace = screen ? (screens?.includes(screen) ?? false) : !platform || platform === platformType;
-  return isActive && isPlace;
+  const isRightPlace = screen ? (screens?.includes(screen) ?? false) : !platform || platform === platformType;
+  return isActive && isRightPlace;
 }
 
-/** Whether a banner opens the app's own information page, which needs all of these values. */
+/** Whether a banner opens a page inside the app (`InAppInfoScreen`), which needs all of these values. */
 export const checkIfShouldNavigateToInAppInfoScreen = (
   openType?: string,
   browserUrl?: string,

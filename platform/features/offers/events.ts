@@ -19,12 +19,13 @@ const BannersMixPanelEvents = eventNames('analytics', {
 
 const ConversionEvents = eventNames('conversion', { PRO_APP_REDIRECTION: 'pro_app_redirection' });
 
+/** Sends the event both to the engagement service and to product analytics. */
 function trackBoth(event: keyof typeof BannersMixPanelEvents, properties: object) {
   sendCTEvent(BannersCleverTapEvents[event], { ...properties });
   trackAnalyticsEvent('OFFER_BANNER', BannersMixPanelEvents[event], { ...properties });
 }
 
-/** `index` starts at 0, the position in the reports at 1. */
+/** `index` is the banner's position in its list, from 0. The tracked position starts at 1. */
 export const bannerPressed = (name: string | undefined, index: number) =>
   trackBoth('BANNER_CLICK', {
     userId: platformState().authStore.userId,
@@ -33,7 +34,7 @@ export const bannerPressed = (name: string | undefined, index: number) =>
     position: String(index + 1),
   });
 
-/** `path` is the path and query of a link into the app. */
+/** Tracks banners that link to the missions or to invitations. `path`: the link's path and query. */
 export function bannerLinkFollowed(path: string) {
   const properties = { route: 'Offers Home', screen: currentRoute() };
   if (path === '/missions') trackBoth('MISSIONS_CLICK', properties);

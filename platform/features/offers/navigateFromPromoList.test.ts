@@ -7,12 +7,20 @@ import { linkPathOf, navigateFromPromoList } from './navigateFromPromoList';
 
 jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
 
+/** What the banners have opened: screens, links into the app, and pages outside it. */
 const opened: string[] = [];
-const INFO = { browserUrl: 'https://www.test/offer', buttonText: 'Go', buttonDeeplink: 'https://www.test/missions' };
+const INFO_PAGE = {
+  browserUrl: 'https://www.test/offer',
+  buttonText: 'Go',
+  buttonDeeplink: 'https://www.test/missions',
+};
 
 beforeEach(() => {
   opened.length = 0;
-  jest.mocked(openURL).mockImplementation(async (url) => Boolean(opened.push(`outside ${url}`)) as never);
+  jest.mocked(openURL).mockImplementation(async (url) => {
+    opened.push(`outside ${url}`);
+    return true;
+  });
   TorvexPlatform.initialize({
     urls: { HOST_URL: 'https://www.test' } as never,
     openAppLink: (url) => opened.push(`link ${url}`),
@@ -30,15 +38,15 @@ beforeEach(() => {
 test.each([
   [
     'everything that the info page needs',
-    { ...INFO, openUrlIn: 'APP', screenName: 'AddCash' },
+    { ...INFO_PAGE, openUrlIn: 'APP', screenName: 'AddCash' },
     ['screen InAppInfoScreen'],
   ],
   [
     'an info page without a button',
-    { ...INFO, openUrlIn: 'app', buttonText: '', screenName: 'AddCash' },
+    { ...INFO_PAGE, openUrlIn: 'app', buttonText: '', screenName: 'AddCash' },
     ['screen AddCash'],
   ],
-  ['neither a button nor a screen', { ...INFO, openUrlIn: 'app', buttonText: '' }, []],
+  ['neither a button nor a screen', { ...INFO_PAGE, openUrlIn: 'app', buttonText: '' }, []],
   [
     'the referral screen, which only a link opens',
     { screenName: 'InviteFriends', openUrlIn: 'deepLink', browserUrl: 'https://www.test/invitation' },
@@ -59,8 +67,9 @@ test.each([
 
 test('an affiliate is not sent to a page about invitations', () => {
   const store = TorvexPlatform.getStoreInstance();
+  // A disabled affiliate still counts as one.
   store?.dispatch(influencerStatusFetched({ currentInfluencerStatus: 'DISABLED' }));
-  const banner = { ...INFO, openUrlIn: 'app', buttonDeeplink: 'https://www.test/app/invitation' };
+  const banner = { ...INFO_PAGE, openUrlIn: 'app', buttonDeeplink: 'https://www.test/app/invitation' };
   navigateFromPromoList(banner, 0);
   expect(opened).toEqual([]);
   expect(store?.getState().dialog.type).toBe('BLOCKED_REFERRAL');

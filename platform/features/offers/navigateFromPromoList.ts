@@ -10,6 +10,7 @@ import { openReferralBlockedModal } from '@/platform/core/utils/userMessages';
 import { checkIfShouldNavigateToInAppInfoScreen } from './banners';
 import { bannerLinkFollowed, bannerPressed, topBannerFollowed } from './events';
 
+/** The name of the free edition's banner for the cash edition. */
 const CASH_APP_BANNER = 'Topbanner1';
 
 /** Returns the path and query of a link, such as "/missions", or "" if it doesn't lead into the app. */
@@ -24,23 +25,31 @@ export function linkPathOf(link: string): string {
   }
 }
 
+/**
+ * A banner opens one of these, in this order of priority:
+ * 1. a web page inside the app (`InAppInfoScreen`)
+ * 2. the screen `screenName`
+ * 3. `browserUrl`, in the browser or as a link into the app
+ */
 const opensInfoPage = ({ openUrlIn, browserUrl, buttonText, buttonDeeplink }: OfferBanner) =>
   checkIfShouldNavigateToInAppInfoScreen(openUrlIn, browserUrl, buttonText, buttonDeeplink);
 
+/** The referral screen is only opened by links. */
 const opensScreen = ({ screenName }: OfferBanner) =>
   Boolean(screenName) && screenName !== ReferralRoutes.INVITATION.mobileRoute;
 
-/** Whether a press has an effect. A banner for a screen that this edition lacks is not shown. */
+/** False if the banner leads to a screen that this edition of the app lacks. Such a banner is not shown. */
 export const isBannerUsable = (banner: OfferBanner) =>
   opensInfoPage(banner) || !opensScreen(banner) || hasScreen(banner.screenName ?? '');
 
 function openInfoPage({ browserUrl = '', buttonText = '', buttonDeeplink = '', headerText }: OfferBanner) {
+  // Affiliates can't refer friends, so they get a message instead.
   const isInvitation = buttonDeeplink.includes('invitation');
   if (isInvitation && isUserInfluencer(platformState().profileStore.influencerStatus)) openReferralBlockedModal();
   else navigate(BannerRoutes.IN_APP_INFO_SCREEN.mobileRoute, { browserUrl, buttonText, buttonDeeplink, headerText });
 }
 
-/** Opens the target of a banner that was pressed. `index` is its position in the list, from 0. */
+/** Tracks the tap on a banner and opens its target. `index` is the banner's position in its list, from 0. */
 export function navigateFromPromoList(banner: OfferBanner, index: number) {
   const { name, screenName, openUrlIn, browserUrl } = banner;
   bannerPressed(name, index);

@@ -6,11 +6,12 @@ const EarnCash = lazyScreen(async () => (await import('./EarnCash')).EarnCash);
 const InAppInfoScreen = lazyScreen(async () => (await import('./InAppInfoScreen')).InAppInfoScreen);
 const RedeemBonus = lazyScreen(async () => (await import('./bonusCode/RedeemBonus')).RedeemBonus);
 
-/** For apps that don't show this screen as a tab. */
+/** For other games: this one shows the screen as a tab. */
 export const getEarnCashStack = ({ Screen }: StackNavigator) => (
   <Screen name={EarnCashRoutes.EARN_CASH.mobileRoute} component={EarnCash} />
 );
 
+/** The web page that a banner can open. */
 export const getBannerStack = ({ Screen }: StackNavigator) => (
   <Screen name={BannerRoutes.IN_APP_INFO_SCREEN.mobileRoute} component={InAppInfoScreen} />
 );

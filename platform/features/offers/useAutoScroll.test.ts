@@ -5,18 +5,18 @@ jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').
 
 test("pages don't turn during a touch, nor for a full period after it", () => {
   jest.useFakeTimers();
-  const { result } = renderHook(() => useAutoScroll({ total: 3, width: 360, periodMs: 3_500 }));
-  const row = result.current;
+  const { result } = renderHook(() => useAutoScroll({ pageCount: 3, pageWidth: 360, periodMs: 3_500 }));
+  const scrollProps = result.current;
   const scrollTo = jest.fn();
-  row.ref.current = { scrollTo } as never;
+  scrollProps.ref.current = { scrollTo } as never;
   jest.advanceTimersByTime(3_000);
   // The order of events on a phone: the touch is cancelled as soon as the row starts to scroll.
-  row.onTouchStart();
-  row.onTouchCancel();
-  row.onScrollBeginDrag();
+  scrollProps.onTouchStart();
+  scrollProps.onTouchCancel();
+  scrollProps.onScrollBeginDrag();
   jest.advanceTimersByTime(10_000);
   expect(scrollTo).not.toHaveBeenCalled();
-  row.onScrollEndDrag();
+  scrollProps.onScrollEndDrag();
   jest.advanceTimersByTime(3_499);
   expect(scrollTo).not.toHaveBeenCalled();
   jest.advanceTimersByTime(1);

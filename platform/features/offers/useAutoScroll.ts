@@ -3,15 +3,18 @@ import { useCallback, useEffect, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
 
 interface Pages {
-  total: number;
-  width: number;
+  pageCount: number;
+  pageWidth: number;
   /** 0 means that the pages don't turn automatically. */
   periodMs: number;
 }
 
-/** Turns the pages of a ScrollView while its screen is in front and not touched. Spread the result on it. */
-export function useAutoScroll({ total, width, periodMs }: Pages) {
-  const row = useRef<ScrollView>(null);
+/**
+ * Turns the pages of a horizontal ScrollView automatically, except while the player touches it or its screen is in the
+ * background. Returns props to pass to the ScrollView.
+ */
+export function useAutoScroll({ pageCount, pageWidth, periodMs }: Pages) {
+  const scrollView = useRef<ScrollView>(null);
   const offset = useRef(0);
   const timer = useRef<ReturnType<typeof setInterval>>(undefined);
   const isInFront = useRef(false);
@@ -19,12 +22,12 @@ export function useAutoScroll({ total, width, periodMs }: Pages) {
   const stop = useCallback(() => clearInterval(timer.current), []);
   const start = useCallback(() => {
     stop();
-    if (!isInFront.current || !periodMs || total < 2) return;
+    if (!isInFront.current || !periodMs || pageCount < 2) return;
     timer.current = setInterval(() => {
-      const next = (Math.round(offset.current / width) + 1) % total;
-      row.current?.scrollTo({ x: next * width, animated: true });
+      const nextPage = (Math.round(offset.current / pageWidth) + 1) % pageCount;
+      scrollView.current?.scrollTo({ x: nextPage * pageWidth, animated: true });
     }, periodMs);
-  }, [stop, periodMs, total, width]);
+  }, [stop, periodMs, pageCount, pageWidth]);
 
   useFocusEffect(
     useCallback(() => {
@@ -39,7 +42,7 @@ export function useAutoScroll({ total, width, periodMs }: Pages) {
   useEffect(() => stop, [stop]);
 
   return {
-    ref: row,
+    ref: scrollView,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       offset.current = nativeEvent.contentOffset.x;
     },
@@ -47,8 +50,8 @@ export function useAutoScroll({ total, width, periodMs }: Pages) {
     // For browsers, in which scroll views don't send drag events.
     onTouchStart: stop,
     onTouchEnd: start,
-    // On a phone, the scroll view cancels the touch once it scrolls, although the finger is still down. The drag event
-    // then stops the timer again.
+    // On a phone, the touch is cancelled as soon as the row scrolls, although the finger is still down. The drag event that
+    // follows stops the timer again.
     onTouchCancel: start,
     onScrollBeginDrag: stop,
     onScrollEndDrag: start,

@@ -1,7 +1,7 @@
 import { lazyWatcher } from '@/platform/core/store/lazyWatcher';
 import { redeemBonusAction } from './redeemBonusActions';
 
-/** Loads the saga on demand, because few players have a code. */
+/** Loads the saga that redeems bonus codes on demand, because few players have a code. */
 export const lazyRedeemBonusWatcher = () =>
   lazyWatcher(
     ({ type }) => type === redeemBonusAction.type,

@@ -1,17 +1,20 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '@/platform/core/store/actionWith';
 
-/** `voucher` is the code as typed. */
+/** Redeems a bonus code. `voucher` is the code as typed. */
 export const redeemBonusAction = actionWith('TORVEX_REDEEM_BONUS', (params: { voucher: string }) => ({ params }));
 
+/** `redeemType`: the kind of money that was credited (`REDEEM_TYPE`). */
 export const redeemBonusSucceeded = actionWith(
   'TORVEX_REDEEM_BONUS_SUCCESS',
   (amount: number, redeemType?: number | string) => ({ amount, redeemType }),
 );
 
+/** `redeemType`: the server's code for the reason, such as `REDEEM_TYPE.DUPLICATE_USER`. */
 export const redeemBonusFailed = actionWith(
   'TORVEX_REDEEM_BONUS_FAILURE',
   (message?: string, redeemType?: number | string) => ({ message, redeemType }),
 );
 
+/** Makes the store ready for the next code. */
 export const resetRedeemBonus = createAction('TORVEX_RESET_REDEEM_BONUS');

@@ -3,10 +3,13 @@ import { baseUrl } from '@/platform/core/utils/urls';
 import type { redeemBonusAction } from './redeemBonusActions';
 
 export interface RedeemReply {
-  /** 0 means that the code was redeemed. */
+  /** 0 means that the code was redeemed. Other numbers are reasons for a refusal. */
   statusId?: number | string | null;
+  /** In rupees. */
   amount?: number;
+  /** The kind of money that was credited (`REDEEM_TYPE`). */
   'reward-type'?: number | string | null;
+  /** Why the code was refused. */
   Message?: string;
 }
 

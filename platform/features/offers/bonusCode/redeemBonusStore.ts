@@ -7,8 +7,11 @@ export interface RedeemBonusState {
   isRedeemCalling: boolean;
   /** -1: no response yet, 0: rejected, 1: redeemed. */
   isRedeemSuccess: -1 | 0 | 1;
+  /** Why the code was rejected. */
   redeemMessage?: string;
+  /** In rupees. */
   redeemAmount: number;
+  /** One of `REDEEM_TYPE`: the kind of money that was credited, or the reason for a rejection. */
   redeemType?: number | string;
 }
 
@@ -20,6 +23,7 @@ const initialState: RedeemBonusState = {
   redeemType: 0,
 };
 
+/** The progress of redeeming a bonus code. `redeemCode` waits for the result and resets it. */
 export const redeemBonusReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(redeemBonusAction, (state) => {

@@ -7,13 +7,22 @@ import { showMessageHandler } from '@/platform/core/utils/userMessages';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { redeemBonusAction, resetRedeemBonus } from './redeemBonusActions';
 import type { RedeemBonusState } from './redeemBonusStore';
-// Loads the saga together with the screen. Otherwise a press without a connection would have to wait for it.
+// The saga makes the call. It is loaded here, with the screen, because it could not be downloaded later while offline.
 import './watchRedeemBonusSagas';
 
 const text = textsOf('redeemBonus');
 
-/** The kind of money that the code was worth, or why it was refused. */
-const REDEEM_TYPE = { IC_BONUS: 0, IC: 1, BONUS: 2, DUPLICATE_USER: 9 } as const;
+/** The server's codes. */
+const REDEEM_TYPE = {
+  /** The code was redeemed for instant cash and a bonus. */
+  IC_BONUS: 0,
+  /** … for instant cash. */
+  IC: 1,
+  /** … for a bonus. */
+  BONUS: 2,
+  /** The code was refused, because the user has to verify their identity first. */
+  DUPLICATE_USER: 9,
+} as const;
 
 type RedeemOutcome =
   | { state: 'redeemed' }
@@ -21,15 +30,16 @@ type RedeemOutcome =
   /** The user has to verify their identity first. */
   | { state: 'unverified' }
   /** The user has signed out meanwhile. */
-  | { state: 'gone' };
+  | { state: 'signedOut' };
 
-function redeemOutcome({ isRedeemSuccess, redeemType, redeemMessage }: RedeemBonusState): RedeemOutcome {
+function outcomeOf({ isRedeemSuccess, redeemType, redeemMessage }: RedeemBonusState): RedeemOutcome {
   if (isRedeemSuccess === 1) return { state: 'redeemed' };
   if (Number(redeemType) === REDEEM_TYPE.DUPLICATE_USER) return { state: 'unverified' };
   return { state: 'refused', reason: redeemMessage || text('invalideCode') };
 }
 
-function walletOf(type: number) {
+/** Returns the name of the kind of money that was credited. */
+function moneyName(type: number) {
   if (type === REDEEM_TYPE.IC_BONUS) return text('redeemType0');
   return text(type === REDEEM_TYPE.IC ? 'redeemType1' : 'redeemType2');
 }
@@ -37,34 +47,38 @@ function walletOf(type: number) {
 let lastRequest: Promise<unknown> = Promise.resolve();
 
 /**
- * Redeems the code as typed, and announces a success on any screen. Codes are sent one at a time: the player may have
- * left and returned with another code, and each needs its own result.
+ * Redeems a bonus code, and announces a success on whatever screen the player is then. Codes are sent one at a time,
+ * because the store has only one result: the player may leave the screen and return with another code.
  */
 export function redeemCode(voucher: string): Promise<RedeemOutcome> {
   const session = currentSession();
-  const outcome = lastRequest.then(() => (session === currentSession() ? send(voucher) : { state: 'gone' as const }));
+  const outcome = lastRequest.then(() =>
+    session === currentSession() ? send(voucher) : { state: 'signedOut' as const },
+  );
   lastRequest = outcome;
   return outcome;
 }
 
+/** Starts the saga, and waits until it has put the result into the store. */
 const send = (voucher: string): Promise<RedeemOutcome> =>
   new Promise((resolve) => {
     const store = TorvexPlatform.getStoreInstance();
-    if (!store) return resolve({ state: 'gone' });
+    if (!store) return resolve({ state: 'signedOut' });
     store.dispatch(redeemBonusAction({ voucher }));
-    const stop = store.subscribe(() => {
+    const stopListening = store.subscribe(() => {
       const result = store.getState().redeemBonusStore;
       if (result.isRedeemCalling && result.isRedeemSuccess === -1) return;
-      stop();
-      if (!result.isRedeemCalling) return resolve({ state: 'gone' });
+      stopListening();
+      // Signing out has reset the store.
+      if (!result.isRedeemCalling) return resolve({ state: 'signedOut' });
       store.dispatch(resetRedeemBonus());
-      // Also after a failure, because only the response may have been lost.
+      // Also after a failure: the code may have been redeemed, and only the response lost.
       void refreshMoney();
-      const outcome = redeemOutcome(result);
+      const outcome = outcomeOf(result);
       if (outcome.state === 'redeemed') {
         const title = stringFormatting(text('redeemSuccessMsg'), [
           String(result.redeemAmount),
-          walletOf(Number(result.redeemType)),
+          moneyName(Number(result.redeemType)),
         ]);
         showMessageHandler({ title, backgroundColor: COLORS.messageSuccess });
       }

@@ -7,22 +7,25 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
 import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 
-/** The number of the outcome. Only 0 is a success. */
+/** Returns the server's code for the outcome. Only 0 is a success. */
 const statusOf = (data?: RedeemReply | null) => validFields(0, data?.statusId, 'statusId');
 
-/** Turns the response into a result. Some services leave out a type of 0. */
-export function resultOf(reply: Result<typeof redeemBonusApi>) {
+/** Returns the action that reports the result of a response. */
+export function resultAction(reply: Result<typeof redeemBonusApi>) {
   const { verdict } = verdictOn<ServerEnvelope<RedeemReply>>(reply, ({ data }) => proofOf(statusOf(data) === 0));
   const data = payloadOf(reply);
+  // A missing type means 0, because some services leave out zeros.
   if (verdict === 'accepted') return redeemBonusSucceeded(data?.amount || 0, data?.['reward-type'] ?? 0);
   if (verdict === 'refused' || statusOf(data)) {
     return redeemBonusFailed(reply.success ? data?.Message : reply.errorMessage, data?.statusId ?? undefined);
   }
+  // The code may have been redeemed. This text asks the player to check their balance.
   return redeemBonusFailed(languagesJson.getValue('errorMessage', 'notHeardBack'));
 }
 
+/** Sends the code to the server. */
 function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
-  yield put(resultOf(yield call(redeemBonusApi, action)));
+  yield put(resultAction(yield call(redeemBonusApi, action)));
 }
 
 export const watchRedeemBonusSagas = () =>
