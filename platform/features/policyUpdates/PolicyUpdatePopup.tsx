@@ -15,21 +15,22 @@ import { policiesShown } from './events';
 import { sendConsent } from './pendingPolicies';
 
 interface Props {
-  /** Empty once the user has accepted them. */
+  /** The policies to accept. The popup closes when the list becomes empty. */
   policies: Policy[];
   onAcceptSuccess: () => void;
 }
 
 /** Asks the user to accept changed policies. Can only be closed with its button. */
 export function PolicyUpdatePopup({ policies, onAcceptSuccess }: Props) {
-  const [listed] = useState(policies);
+  // Keeps the list on screen while the popup closes.
+  const [listedPolicies] = useState(policies);
   const [attempts, setAttempts] = useState(0);
   const [isBusy, setIsBusy] = useState(false);
-  useEffect(() => policiesShown(listed.length), [listed]);
+  useEffect(() => policiesShown(listedPolicies.length), [listedPolicies]);
   const accept = async () => {
     setIsBusy(true);
     setAttempts(attempts + 1);
-    if (await sendConsent(listed, attempts + 1)) onAcceptSuccess();
+    if (await sendConsent(listedPolicies, attempts + 1)) onAcceptSuccess();
     else setIsBusy(false);
   };
   const hasFailed = attempts > 0 && !isBusy;
@@ -47,7 +48,7 @@ export function PolicyUpdatePopup({ policies, onAcceptSuccess }: Props) {
       }}
     >
       <View style={styles.list}>
-        {listed.map((policy) => (
+        {listedPolicies.map((policy) => (
           <PolicyRow key={policy.policyType} {...policy} />
         ))}
       </View>

@@ -15,16 +15,18 @@ const PolicyUpdatePopup = lazyComponent(
   { isDeferred: true },
 );
 
+/** Whether the popup can open now: nothing else is open or going on, and the current screen allows it. */
 const canShowPopup = () => canShowNotice() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
 
 /** Asks the user to accept changed policies, once after each start and each sign-in. */
 export function PolicyUpdatePopupContainer() {
   const [policies, setPolicies] = useState<Policy[]>([]);
+  /** Whether the popup has opened. Until then, the app tries again at intervals. */
   const [isVisible, setIsVisible] = useState(false);
   const mayInterrupt = useMayInterrupt();
   const isConfigured = useSelector(({ splashStore }: PlatformState) => splashStore.status === true);
   useEffect(() => {
-    // On the first start, the configuration may not have loaded yet. It says whether to ask at all.
+    // The remote configuration says whether to ask at all. On the first start, it may not have loaded yet.
     if (!isConfigured) return;
     let isMounted = true;
     void afterFirstView()
@@ -53,6 +55,6 @@ export function PolicyUpdatePopupContainer() {
     return () => holdNotices('policies', false);
   }, [isPopupOpen]);
 
-  // A tournament round may start meanwhile, and has to be played first.
+  // A tournament round may start while the popup is open. The popup is then hidden until the match is over.
   return isVisible && mayInterrupt && <PolicyUpdatePopup policies={policies} onAcceptSuccess={() => setPolicies([])} />;
 }

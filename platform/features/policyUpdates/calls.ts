@@ -1,13 +1,18 @@
 import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 
-/** Sent back to the server unchanged, including any unknown fields. */
+/**
+ * A policy that the user has to accept, such as the terms of use. Consent is given by sending the same record back,
+ * including the fields that the app doesn't know.
+ */
 export interface Policy {
+  /** Its name, as shown to the user. */
   policyType: string;
   link?: string;
   iconUrl?: string;
 }
 
+/** Requests the policies that the user has not accepted yet. */
 export const getPolicyUpdates = () =>
   get<ServerEnvelope<{ policyDataResponse?: unknown }>>({
     url: `${baseUrl()}api/user/appLaunch/userPayLoad`,

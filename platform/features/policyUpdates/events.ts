@@ -1,7 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 
-/** Product analytics, category "POLICY_UPDATES": one function for each event. */
 const PolicyUpdatesEvents = eventNames('analytics', {
   MPF_POLICY_UPDATES_POPUP_SHOW: 'MPF_POLICY_UPDATES_POPUP_SHOW',
   MPF_POLICY_UPDATES_POPUP_CONTINUE_SUCCESS: 'MPF_POLICY_UPDATES_POPUP_CONTINUE_SUCCESS',
@@ -15,12 +14,14 @@ const track = (event: keyof typeof PolicyUpdatesEvents, properties?: Record<stri
 
 export const policiesShown = (policyCount: number) => track('MPF_POLICY_UPDATES_POPUP_SHOW', { policyCount });
 
-export const consentTaken = () => track('MPF_POLICY_UPDATES_POPUP_CONTINUE_SUCCESS');
+export const consentAccepted = () => track('MPF_POLICY_UPDATES_POPUP_CONTINUE_SUCCESS');
 
+/** `requestsCount`: how often the player has pressed the button. */
 export const consentFailed = (requestsCount: number, error: string) =>
   track('MPF_POLICY_UPDATES_POPUP_CONTINUE_FAILURE', { requestsCount, error });
 
-export const storedConsentTaken = () => track('MPF_POLICY_UPDATES_AUTO_ACCEPT_SUCCESS');
+/** A stored consent is one that the server had missed, so that the app sent it again at a later start. */
+export const storedConsentAccepted = () => track('MPF_POLICY_UPDATES_AUTO_ACCEPT_SUCCESS');
 
 export const storedConsentFailed = (error: string, popupWillShow: boolean) =>
   track('MPF_POLICY_UPDATES_AUTO_ACCEPT_FAILURE', { error, popupWillShow });

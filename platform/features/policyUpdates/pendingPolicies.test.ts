@@ -12,15 +12,16 @@ jest.mock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig: () => mo
 
 const TERMS = { policyType: 'Terms', version: 3 };
 const PRIVACY = { policyType: 'Privacy' };
-const STORED = { userId: '7', policies: [TERMS] };
+const STORED_CONSENT = { userId: '7', policies: [TERMS] };
 
-type Answer = 'takes' | 'refuses' | 'is silent';
-const server = { pending: [] as unknown, answer: 'takes' as Answer, sent: [] as unknown[] };
+/** How the server responds to a consent. */
+type Answer = 'accepts' | 'refuses' | 'times out';
+const server = { pending: [] as unknown, answer: 'accepts' as Answer, sentConsents: [] as unknown[] };
 http.defaults.adapter = async (config) => {
   const isConsent = config.url?.endsWith('addUserConsent');
-  if (isConsent) server.sent.push(JSON.parse(config.data));
-  if (isConsent && server.answer === 'is silent') throw new AxiosError('Network Error', 'ERR_NETWORK', config);
-  const success = !isConsent || server.answer === 'takes';
+  if (isConsent) server.sentConsents.push(JSON.parse(config.data));
+  if (isConsent && server.answer === 'times out') throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+  const success = !isConsent || server.answer === 'accepts';
   const data = { status: { success, errors: [] }, data: { policyDataResponse: server.pending } };
   return { status: 200, data, config, headers: {}, statusText: '' } as AxiosResponse;
 };
@@ -32,26 +33,49 @@ beforeEach(async () => {
   TorvexPlatform.initialize({ appType: 'CASUAL' });
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7 } }));
   mockSettings = { default: { popup_enabled: true, num_of_accept_retry: 1 } };
-  Object.assign(server, { pending: [TERMS, PRIVACY], answer: 'takes', sent: [] });
+  Object.assign(server, { pending: [TERMS, PRIVACY], answer: 'accepts', sentConsents: [] });
   await AsyncStorageProvider.setPolicyUpdatesData();
 });
 
-test.each<[string, object | undefined, Answer, { asks: number; sends: number; keeps: boolean }]>([
-  ['without a stored consent', undefined, 'takes', { asks: 2, sends: 0, keeps: false }],
-  ['with a stored consent that the server accepts', STORED, 'takes', { asks: 0, sends: 1, keeps: false }],
-  ['with a stored consent that the server refuses', STORED, 'refuses', { asks: 2, sends: 1, keeps: false }],
-  ['with a stored consent that gets no response', STORED, 'is silent', { asks: 0, sends: 1, keeps: true }],
-  ['with the stored consent of another user', { ...STORED, userId: '8' }, 'takes', { asks: 2, sends: 0, keeps: true }],
-])('finds the pending policies: %s', async (_name, stored, answer, { asks, sends, keeps }) => {
-  await AsyncStorageProvider.setPolicyUpdatesData(stored as typeof STORED);
-  server.answer = answer;
-  expect(await findPendingPolicies()).toHaveLength(asks);
-  expect(server.sent).toEqual(Array(sends).fill([TERMS]));
-  expect(await AsyncStorageProvider.getPolicyUpdatesData()).toEqual(keeps ? stored : null);
-});
+test.each<[string, object | undefined, Answer, { pending: number; sentConsents: number; isStillStored: boolean }]>([
+  ['without a stored consent', undefined, 'accepts', { pending: 2, sentConsents: 0, isStillStored: false }],
+  [
+    'with a stored consent that the server accepts',
+    STORED_CONSENT,
+    'accepts',
+    { pending: 0, sentConsents: 1, isStillStored: false },
+  ],
+  [
+    'with a stored consent that the server refuses',
+    STORED_CONSENT,
+    'refuses',
+    { pending: 2, sentConsents: 1, isStillStored: false },
+  ],
+  [
+    'with a stored consent that gets no response',
+    STORED_CONSENT,
+    'times out',
+    { pending: 0, sentConsents: 1, isStillStored: true },
+  ],
+  [
+    'with the stored consent of another user',
+    { ...STORED_CONSENT, userId: '8' },
+    'accepts',
+    { pending: 2, sentConsents: 0, isStillStored: true },
+  ],
+])(
+  'which policies the user has to accept, %s',
+  async (_name, stored, answer, { pending, sentConsents, isStillStored }) => {
+    await AsyncStorageProvider.setPolicyUpdatesData(stored as typeof STORED_CONSENT);
+    server.answer = answer;
+    expect(await findPendingPolicies()).toHaveLength(pending);
+    expect(server.sentConsents).toEqual(Array(sentConsents).fill([TERMS]));
+    expect(await AsyncStorageProvider.getPolicyUpdatesData()).toEqual(isStillStored ? stored : null);
+  },
+);
 
 test('the user is not asked if nothing is pending, if the list is invalid, or if the feature is disabled', async () => {
-  await AsyncStorageProvider.setPolicyUpdatesData(STORED);
+  await AsyncStorageProvider.setPolicyUpdatesData(STORED_CONSENT);
   for (const pending of [[], undefined, 'soon', [null, {}]]) {
     server.pending = pending;
     expect(await findPendingPolicies()).toEqual([]);
@@ -61,7 +85,7 @@ test('the user is not asked if nothing is pending, if the list is invalid, or if
   // The app type's settings replace the default ones completely.
   mockSettings = { default: { popup_enabled: true }, CASUAL: {} };
   expect(await findPendingPolicies()).toEqual([]);
-  expect(server.sent).toEqual([]);
+  expect(server.sentConsents).toEqual([]);
 });
 
 test("the device stores the user's consent once the server has failed too often", async () => {
@@ -69,5 +93,5 @@ test("the device stores the user's consent once the server has failed too often"
   expect(await sendConsent([TERMS], 1)).toBe(false);
   expect(await AsyncStorageProvider.getPolicyUpdatesData()).toBeNull();
   expect(await sendConsent([TERMS], 2)).toBe(true);
-  expect(await AsyncStorageProvider.getPolicyUpdatesData()).toEqual(STORED);
+  expect(await AsyncStorageProvider.getPolicyUpdatesData()).toEqual(STORED_CONSENT);
 });

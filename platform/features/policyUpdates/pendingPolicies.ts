@@ -5,54 +5,61 @@ import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfig
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { addUserConsent, getPolicyUpdates, type Policy } from './calls';
-import { consentFailed, consentTaken, storedConsentFailed, storedConsentTaken } from './events';
+import { consentAccepted, consentFailed, storedConsentAccepted, storedConsentFailed } from './events';
 
 const DEFAULT_INTERVAL_MS = 10_000;
 
+/** Reads this feature's remote configuration. */
 export function getConfigData() {
   const config = getConfig(remoteConfigConstants.POLICY_UPDATES_PLATFORM_CONFIG);
   const settings = config?.[TorvexPlatform.getAppType() ?? ''] ?? config?.default;
   return {
+    /** Screens on which the popup must not open. */
     RESTRICTED_ROUTES: new Set<string>(settings?.popup_restricted_routes),
+    /** How often to check, in milliseconds, whether the popup can open. */
     INTERVAL_WAIT_TIME: settings?.interval_wait_time || DEFAULT_INTERVAL_MS,
+    /** How often the player must try again before a failure to send the consent is ignored. */
     NUM_OF_RETRY: settings?.num_of_accept_retry ?? 0,
     IS_ENABLED: settings?.popup_enabled === true,
   };
 }
 
-const policiesIn = (list: unknown): Policy[] =>
+const validPolicies = (list: unknown): Policy[] =>
   Array.isArray(list) ? list.filter((policy) => typeof policy?.policyType === 'string') : [];
 
-/** Returns the policies that the user has to accept. A stored consent that the server has missed is sent first. */
+/**
+ * Returns the policies that the user still has to accept. If the device has stored a consent that the server has missed
+ * (see `sendConsent`), it is sent now, and the user is only asked again if the server refuses it.
+ */
 export async function findPendingPolicies(): Promise<Policy[]> {
   if (!getConfigData().IS_ENABLED) return [];
   const reply = await getPolicyUpdates();
   if (!isAccepted(reply)) return [];
-  const pending = policiesIn(reply.success && reply.body.data?.policyDataResponse);
+  const pending = validPolicies(reply.success && reply.body.data?.policyDataResponse);
 
-  const consent = await AsyncStorageProvider.getPolicyUpdatesData();
-  if (consent?.userId !== platformState().authStore.userId) return pending;
+  const storedConsent = await AsyncStorageProvider.getPolicyUpdatesData();
+  if (storedConsent?.userId !== platformState().authStore.userId) return pending;
   if (pending.length === 0) {
     await AsyncStorageProvider.setPolicyUpdatesData();
     return [];
   }
-  const result = await addUserConsent(consent.policies);
-  if (isAccepted(result)) storedConsentTaken();
+  const result = await addUserConsent(storedConsent.policies);
+  if (isAccepted(result)) storedConsentAccepted();
   else storedConsentFailed(failureOf(result), result.success);
-  // Without a response the consent is kept for the next start. The user has already agreed, so don't ask again.
+  // Without a response, the consent stays stored for the next start.
   if (result.success) await AsyncStorageProvider.setPolicyUpdatesData();
   return result.success && !isAccepted(result) ? pending : [];
 }
 
 /**
- * Resolves with whether the user may continue. After the last failed attempt the device stores the consent, so that a
- * broken server doesn't lock anyone out.
+ * Sends the user's consent, and resolves with whether the popup may close. After too many failures the device stores the
+ * consent instead, so that a broken server doesn't lock anyone out. `attempt` starts at 1.
  */
 export async function sendConsent(policies: Policy[], attempt: number): Promise<boolean> {
   const { userId } = platformState().authStore;
   const result = await addUserConsent(policies);
   if (isAccepted(result)) {
-    consentTaken();
+    consentAccepted();
     return true;
   }
   consentFailed(attempt, failureOf(result));

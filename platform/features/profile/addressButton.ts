@@ -8,7 +8,10 @@ interface AddressButtonTexts {
   status?: { text: string; color: string };
 }
 
-/** Returns the texts for the status of the address verification. An unknown status has none. */
+/**
+ * Returns the texts of the profile's row for the address verification, which depend on its status. `subtitle` says with
+ * which documents to verify the address, and is only shown before the player has sent one.
+ */
 export function getAddressButtonTexts(addressStatus: unknown, subtitle?: string): AddressButtonTexts {
   const title = languagesJson.getValue('addressVerification', 'title');
   switch (addressStatus ?? VERIFICATION_STATUS.DEFAULT) {
@@ -26,6 +29,7 @@ export function getAddressButtonTexts(addressStatus: unknown, subtitle?: string)
       };
     case VERIFICATION_STATUS.VERIFIED:
       return { title: languagesJson.getValue('addressVerification', 'addressVerified') };
+    // An unknown status.
     default:
       return {};
   }

@@ -4,6 +4,7 @@ import { getCasualGameSummary, getTotalGameSummary } from './calls';
 
 TorvexPlatform.initialize({ urls: { BASE_URL: 'http://server/' } as never });
 
+/** The totals of the whole game, and of one of its variants. */
 const GAMES = { Casual: { battle: 3, winning: '18.5' }, 'Battles of 4 min': { battle: 3 } };
 
 function answer(data: unknown) {
@@ -19,9 +20,9 @@ test.each([
   ],
   ['a refusal', { status: { success: false, errors: [{ message: 'Not now' }] } }, undefined],
   ['a web page', '<html></html>', undefined],
-])('reads the totals of a game from %s', async (_what, data, figures) => {
+])('reads the totals of a game from %s', async (_what, data, totals) => {
   answer(data);
-  expect(await getCasualGameSummary()).toEqual(figures);
+  expect(await getCasualGameSummary()).toEqual(totals);
 });
 
 test('a section with null values is included, an empty one is not', async () => {

@@ -4,11 +4,13 @@ import { isRecord } from '@/platform/core/utils/isRecord';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/** `winning` is in rupees. */
+/** The lifetime totals of a game: battles played, rupees won, battles won. This record is a model for `validFields`. */
 const TOTAL = { battle: 0, winning: 0, battleWon: 0 };
 export type GameTotal = ValidFields<typeof TOTAL>;
+/** By the name of the game or variant. */
 export type GameTotals = Record<string, GameTotal>;
 
+/** What the player has got besides playing, in rupees and numbers. Also a model. */
 const SECTIONS = {
   Vellion: { followers: 0, earning: 0 },
   Cashback: { count: 0, earning: 0 },
@@ -22,17 +24,21 @@ export interface TotalSummary {
   totalSummary: GameTotal;
 }
 
-/** The summaries are in the body itself, next to the fields of every response. An error response has only those. */
+/**
+ * Returns the body of a response, or undefined if the call failed. These responses have their data directly in the body,
+ * next to the fields that all responses have (`status`, `headers`, `data`).
+ */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
   if (!reply.success || isNo(reply.body.status?.success)) return undefined;
   return isRecord(reply.body) ? reply.body : undefined;
 }
 
+/** Returns the entries of an object whose values are objects too. */
 const recordsOf = (value: unknown) =>
   Object.entries(isRecord(value) ? value : {}).filter(([, entry]) => isRecord(entry));
 
-/** Games and their variants by name, in the order of the response. */
+/** Returns the totals of the games or variants in a response, in the same order. */
 const totalsIn = (value: unknown): GameTotals =>
   Object.fromEntries(recordsOf(value).map(([name, total]) => [name, validFields(TOTAL, total) ?? {}]));
 
@@ -47,6 +53,7 @@ function sectionsIn(value: unknown): UserSummary {
   );
 }
 
+/** Loads the totals that the profile shows: of all games, of each game, and of what the player got besides playing. */
 export async function getTotalGameSummary(): Promise<TotalSummary | undefined> {
   const body = await getBody('api/v2/total-game-summary');
   const totalSummary = validFields(TOTAL, body?.totalSummary);
@@ -55,14 +62,14 @@ export async function getTotalGameSummary(): Promise<TotalSummary | undefined> {
   return { totalSummary, userSummary: sectionsIn(body?.userSummary), gameSummary: totalsIn(body?.gameSummary) };
 }
 
-/** Loads the totals of one game and of each of its variants. */
-const summaryOf = (path: string) => async (): Promise<GameTotals | undefined> => {
+/** Creates a call that loads the totals of one game and of each of its variants. */
+const summaryCall = (path: string) => async (): Promise<GameTotals | undefined> => {
   const body = await getBody(path);
   if (!body) return undefined;
-  const { status, headers, data, ...games } = body;
-  return totalsIn(games);
+  const { status, headers, data, ...variants } = body;
+  return totalsIn(variants);
 };
-export const getCasualGameSummary = summaryOf('api/casualGameSummary');
-export const getPokerGameSummary = summaryOf('api/pokerGameSummary');
-export const getRummyGameSummary = summaryOf('api/rummyGameSummary');
-export const getFantasyGameSummary = summaryOf('api/fantasyGameSummary');
+export const getCasualGameSummary = summaryCall('api/casualGameSummary');
+export const getPokerGameSummary = summaryCall('api/pokerGameSummary');
+export const getRummyGameSummary = summaryCall('api/rummyGameSummary');
+export const getFantasyGameSummary = summaryCall('api/fantasyGameSummary');

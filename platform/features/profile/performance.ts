@@ -15,13 +15,16 @@ export interface PerformanceStat {
   type?: StatIconName;
 }
 
-/** One card: statistics of one kind, and the screen with more about them. */
+/** A card in the profile's section "Your Performance": the totals of a game, of missions, of referrals … */
 export interface PerformanceEntry {
+  /** The title, or the server's name for the game. */
   type: string;
   stats: PerformanceStat[];
+  /** The text that invites to tap the card. */
   cta?: string;
-  /** Explains the title. */
+  /** An explanation of the title, shown in a tooltip. */
   info?: string;
+  /** How many rewards the player can still claim. */
   unclaimed?: number;
   /** The screen that a tap opens. */
   screen?: 'InviteFriends' | 'Missions';
@@ -32,6 +35,7 @@ export const rupeeText = (amount: unknown) => `₹${getFormattedAmount(amount)}`
 /** The free edition shows no money. */
 const withMoney = (count: PerformanceStat, money: PerformanceStat) => (isFreeApp() ? [count] : [count, money]);
 
+/** Returns the cards for everything besides playing. */
 export function parseUserPerformanceData(summary: UserSummary): PerformanceEntry[] {
   const { Vellion, Cashback, Referrals, Mission } = summary;
   const entries: (PerformanceEntry | undefined)[] = [
@@ -73,7 +77,7 @@ export function parseUserPerformanceData(summary: UserSummary): PerformanceEntry
   return entries.filter((entry) => entry !== undefined);
 }
 
-/** `type` is the server's name for the game. */
+/** Returns a card for each game. */
 export const parseGamePerformanceData = (games: GameTotals): PerformanceEntry[] =>
   Object.entries(games).map(([type, { battle = 0, winning }]) => ({
     type,
@@ -83,15 +87,17 @@ export const parseGamePerformanceData = (games: GameTotals): PerformanceEntry[] 
     ],
   }));
 
+/** Returns the totals of all games, for the row above the cards. */
 export const parseTotalSummaryData = ({ battle, winning }: GameTotal = {}) => ({
   gamesplayed: battle,
   winning: roundTo2(getValidNumber(winning)),
 });
 
+/** Opens the screen of a card. */
 export function openPerformance({ screen }: PerformanceEntry) {
   if (screen === 'Missions') return navigate('Missions', { page: 'MyProfile' });
-  // Affiliates earn by their followers, and can't refer friends.
-  const isBlocked = isUserInfluencer(platformState().profileStore.influencerStatus);
-  if (isBlocked) openReferralBlockedModal();
+  // Affiliates invite followers instead, and can't refer friends.
+  const isAffiliate = isUserInfluencer(platformState().profileStore.influencerStatus);
+  if (isAffiliate) openReferralBlockedModal();
   else navigate('InviteFriends');
 }

@@ -4,6 +4,7 @@ import type { StatCategory } from './profileTables';
 
 declare global {
   interface PlatformDialogs {
+    /** The statistics of one game. */
     PROFILE_STATS: { type: StatCategory };
   }
 }

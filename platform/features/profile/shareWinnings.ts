@@ -4,7 +4,7 @@ import { platformState } from '@/platform/core/store/platformState';
 import { getFormattedAmount } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';
 
-/** Shares an invitation, which mentions the player's winnings if there are any. */
+/** Shares an invitation that mentions the player's winnings in all games, if there are any. */
 export const shareWinnings = (winning = 0) =>
   shareInvitation(REFERRAL_SOURCE.PROFILE, (link, code) => {
     const { referralWinningsMessage, referralNoWinningsMessage } = platformState().splashStore;
@@ -13,7 +13,7 @@ export const shareWinnings = (winning = 0) =>
       : stringFormatting(referralNoWinningsMessage, [link]);
   });
 
-/** Does the same for one game. */
+/** Does the same with the winnings in one game. */
 export const shareGameWinnings = (winning = 0) =>
   shareInvitation(REFERRAL_SOURCE.PROFILE, (link) => {
     const { referralCategoryWinMsg, referralCategoryNoWinMsg } = platformState().splashStore;

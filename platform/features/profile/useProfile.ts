@@ -9,18 +9,19 @@ import { isUserInfluencer } from '@/platform/core/utils/statuses';
 /** Returns the player's profile from the store, and reloads it whenever the screen gets the focus. */
 export function useProfile() {
   const profile = useProfileStore();
-  const [isAnswered, setAnswered] = useState(false);
-  // Determined only once, so that the layout doesn't change while the player is reading.
+  const [hasFinishedLoading, setFinishedLoading] = useState(false);
+  // Whether the player is an affiliate. Determined only once, so that the layout doesn't change while the player is reading.
   const [isInfluencer] = useState(() => isUserInfluencer(profile.influencerStatus));
   const dispatch = TorvexPlatform.getStoreInstance()?.dispatch;
-  const renew = useCallback(() => {
-    setAnswered(false);
-    dispatch?.(fetchProfileDataAction(() => setAnswered(true)));
+  const reload = useCallback(() => {
+    setFinishedLoading(false);
+    dispatch?.(fetchProfileDataAction(() => setFinishedLoading(true)));
   }, [dispatch]);
-  useFocusEffect(renew);
+  useFocusEffect(reload);
+  // For the invitations that the player can send from the profile.
   useEffect(() => void dispatch?.(getShareImage()), [dispatch]);
-  // The menu may already have loaded the name.
+  // The name alone is not enough: the lobby's menu loads it without the rest.
   const isKnown = Boolean(profile.id || profile.mobileNumber);
-  const isAddressKnown = isAnswered || profile.address?.addressStatus !== undefined;
-  return { profile, isKnown, isAddressKnown, hasFailed: !isKnown && isAnswered, isInfluencer, renew };
+  const isAddressKnown = hasFinishedLoading || profile.address?.addressStatus !== undefined;
+  return { profile, isKnown, isAddressKnown, hasFailed: !isKnown && hasFinishedLoading, isInfluencer, reload };
 }

@@ -4,15 +4,15 @@ import { useFetched } from '@/platform/core/http/useFetched';
 import { getTotalGameSummary } from './calls';
 
 /**
- * Loads the totals of all games, again whenever the screen gets the focus, because its cards open missions and
- * invitations that change them.
+ * Loads the totals that the profile shows. They are loaded again whenever the player returns to the profile, for example
+ * from the missions, where the totals may have changed.
  */
 export function useTotalSummary() {
   const { fetched, retry, show } = useFetched(getTotalGameSummary);
   const reload = useEffectEvent(async () => {
     if (fetched.state === 'loading') return;
-    const newer = await getTotalGameSummary();
-    if (newer) show(newer);
+    const newSummary = await getTotalGameSummary();
+    if (newSummary) show(newSummary);
   });
   useFocusEffect(useCallback(() => void reload(), []));
   return { fetched, retry };

@@ -14,6 +14,7 @@ import type { PerformanceEntry } from '../performance';
 import { GAMES, STAT_CATEGORY, type StatCategory } from '../profileTables';
 import { TwoLineInfo } from './TwoLineInfo';
 
+/** The app in which each game is played. */
 const APP_OF: Record<string, string> = {
   [GAMES.RUMMY]: APP_TYPE.RUMMY,
   [GAMES.CASUAL]: APP_TYPE.CASUAL,
@@ -21,7 +22,7 @@ const APP_OF: Record<string, string> = {
   [GAMES.FANTASY]: APP_TYPE.FANTASY,
 };
 
-/** Whether this app offers the game. */
+/** Whether this app offers the game. The server may send totals of other games of the platform too. */
 function isPlayable(game: string): boolean {
   if (isPaidPlaystoreFlavour() && game !== GAMES.RUMMY && game !== GAMES.FANTASY) return false;
   return (APP_OF[game] ?? TorvexPlatform.getAppType()) === TorvexPlatform.getAppType();
@@ -32,7 +33,7 @@ interface Props {
   onPlay: () => void;
 }
 
-/** Shows a game's lifetime totals. A tap opens them for each variant. */
+/** A card in the profile with a game's lifetime totals. A tap opens the totals of each variant. */
 export function GamePerformanceCard({ entry: { type, stats }, onPlay }: Props) {
   const isRummy = type === GAMES.RUMMY;
   const title = isRummy ? 'Rummy' : 'Battles';
@@ -43,7 +44,7 @@ export function GamePerformanceCard({ entry: { type, stats }, onPlay }: Props) {
       <OpacitySurface
         aria-label={`${title}: statistics`}
         onPress={category in STAT_CATEGORY ? openStats : undefined}
-        style={styles.facts}
+        style={styles.summary}
       >
         <View style={styles.title}>
           <Image source={{ uri: isRummy ? CdnImages.rummy : CdnImages.casual }} style={styles.picture} />
@@ -70,7 +71,7 @@ export function GamePerformanceCard({ entry: { type, stats }, onPlay }: Props) {
 
 const styles = StyleSheet.create({
   card: { backgroundColor: THEME.onWhite.card, borderRadius: normalize(16), padding: normalize(16) },
-  facts: { gap: normalize(12) },
+  summary: { gap: normalize(12) },
   title: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: 48 },
   picture: { height: normalize(32), width: normalize(32) },
   stats: { flexDirection: 'row', gap: normalize(12), justifyContent: 'space-between' },

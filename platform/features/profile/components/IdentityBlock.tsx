@@ -17,11 +17,12 @@ const text = textsOf('profileNew');
 
 interface Props {
   profile: ProfileState;
+  /** Whether the player is an affiliate. */
   isInfluencer: boolean;
   onEdit: () => void;
 }
 
-/** Shows the player's picture, name and contact details. */
+/** The top of the profile: the player's picture, name and contact details. Affiliates get a coloured block. */
 export function IdentityBlock({ profile, isInfluencer, onEdit }: Props) {
   const { profileImage, displayName, isKycVerified, mobileNumber, emailId } = profile;
   const content = (
@@ -29,9 +30,9 @@ export function IdentityBlock({ profile, isInfluencer, onEdit }: Props) {
       {profileImage ? (
         <Image source={{ uri: profileImage }} style={styles.picture} />
       ) : (
-        <Picture name="avatar-1" size={PICTURE} />
+        <Picture name="avatar-1" size={PICTURE_SIZE} />
       )}
-      <View style={styles.facts}>
+      <View style={styles.details}>
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} numberOfLines={1}>
           {displayName}
         </TXText>
@@ -67,7 +68,7 @@ export function IdentityBlock({ profile, isInfluencer, onEdit }: Props) {
   );
 }
 
-const PICTURE = normalize(72);
+const PICTURE_SIZE = normalize(72);
 const styles = StyleSheet.create({
   block: {
     alignItems: 'center',
@@ -83,8 +84,8 @@ const styles = StyleSheet.create({
     borderColor: COLORS.influencer_user_border,
     borderWidth: 1,
   },
-  picture: { borderRadius: PICTURE / 2, height: PICTURE, width: PICTURE },
-  facts: { flex: 1, gap: normalize(4) },
+  picture: { borderRadius: PICTURE_SIZE / 2, height: PICTURE_SIZE, width: PICTURE_SIZE },
+  details: { flex: 1, gap: normalize(4) },
   badge: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
   influencer: {
     alignItems: 'center',

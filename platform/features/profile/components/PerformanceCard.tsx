@@ -12,9 +12,10 @@ import { RippleSurface } from '@/platform/ui/RippleSurface';
 import { openPerformance, type PerformanceEntry } from '../performance';
 import { TwoLineInfo } from './TwoLineInfo';
 
-/** Shows what a player has done besides playing. A tap opens the screen for it. */
+/** A card in the profile with what the player got besides playing, such as rewards for missions. */
 export function PerformanceCard({ entry }: { entry: PerformanceEntry }) {
   const { type, stats, cta, info, unclaimed = 0, screen } = entry;
+  // The card of the affiliate programme.
   const isDark = type === 'Vellion';
   const content = (
     <>
@@ -52,6 +53,7 @@ export function PerformanceCard({ entry }: { entry: PerformanceEntry }) {
   );
 }
 
+/** The number of rewards that the player can still claim. */
 const Unclaimed = ({ count }: { count: number }) => (
   <>
     <View style={styles.badge}>

@@ -12,12 +12,12 @@ interface Props {
   title?: string;
   subtitle?: string;
   status?: { text: string; color: string };
-  /** Shown instead of the arrow: what a tap does. */
+  /** What a tap does, such as "Verify". Shown before the arrow. */
   action?: string;
   onPress: () => void;
 }
 
-/** A part of the profile that can be opened, with its status. */
+/** A row of the profile that opens another screen, such as "Choose Language" or a pending verification. */
 export const ProfileRow = ({ icon, title, subtitle, status, action, onPress }: Props) => (
   <OpacitySurface
     aria-label={[action, title, status?.text].filter(Boolean).join(': ')}
@@ -30,6 +30,7 @@ export const ProfileRow = ({ icon, title, subtitle, status, action, onPress }: P
         <TXText type={fontType.BC_13} style={styles.titleText}>
           {title}
         </TXText>
+        {/* 26 is the opacity in hexadecimal: 15 %. */}
         {status && (
           <View style={[styles.chip, { backgroundColor: `${status.color}26` }]}>
             <TXText type={fontType.BC_11} weight={FONTS.semiBold} color={status.color}>

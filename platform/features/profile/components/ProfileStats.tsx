@@ -28,23 +28,24 @@ import { TwoLineInfo } from './TwoLineInfo';
 interface Category {
   picture: 'rummy' | 'poker' | 'fantasy' | 'casual';
   name: string;
-  /** What the game's rounds are called. */
-  word: string;
+  /** What this game's matches are called. */
+  matchesLabel: string;
   fetch: () => Promise<GameTotals | undefined>;
 }
 
 const CATEGORIES: Record<StatCategory, Category> = {
-  RUMMY: { picture: 'rummy', name: 'Rummy', word: 'Cash Games', fetch: getRummyGameSummary },
-  POKER: { picture: 'poker', name: 'Poker', word: 'Cash Games', fetch: getPokerGameSummary },
-  FANTASY: { picture: 'fantasy', name: 'Fantasy', word: 'Contests', fetch: getFantasyGameSummary },
-  CASUAL: { picture: 'casual', name: 'Battles', word: 'Battles', fetch: getCasualGameSummary },
+  RUMMY: { picture: 'rummy', name: 'Rummy', matchesLabel: 'Cash Games', fetch: getRummyGameSummary },
+  POKER: { picture: 'poker', name: 'Poker', matchesLabel: 'Cash Games', fetch: getPokerGameSummary },
+  FANTASY: { picture: 'fantasy', name: 'Fantasy', matchesLabel: 'Contests', fetch: getFantasyGameSummary },
+  CASUAL: { picture: 'casual', name: 'Battles', matchesLabel: 'Battles', fetch: getCasualGameSummary },
 };
 
-/** Shows a game's lifetime totals, first for the whole game and then for each variant. */
+/** The dialog with a game's lifetime totals, first for the whole game and then for each variant. */
 export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: () => void }) {
   const { picture, name, fetch } = CATEGORIES[type];
   const { fetched, retry } = useFetched(fetch);
   const totals = fetched.state === 'shown' ? fetched.value : undefined;
+  // The response has the whole game next to its variants.
   const total = totals?.[GAMES[type]];
   const variants = Object.entries(totals ?? {}).filter(([variant]) => variant !== GAMES[type]);
   return (
@@ -68,7 +69,7 @@ export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: (
         {total && <Stats isLight stats={summaryStats(type, total)} />}
       </View>
       {fetched.state === 'loading' && (
-        <View style={styles.waiting}>
+        <View style={styles.loading}>
           <DelayedSpinner />
         </View>
       )}
@@ -78,12 +79,12 @@ export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: (
         </View>
       )}
       <ScrollView showsVerticalScrollIndicator={false} style={styles.variants}>
-        {variants.map(([variant, figures]) => (
+        {variants.map(([variant, variantTotal]) => (
           <View key={variant} style={styles.variant}>
             <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text}>
               {variant}
             </TXText>
-            <Stats stats={variantStats(type, figures)} />
+            <Stats stats={variantStats(type, variantTotal)} />
           </View>
         ))}
       </ScrollView>
@@ -92,13 +93,13 @@ export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: (
 }
 
 const summaryStats = (type: StatCategory, { battle = 0, battleWon, winning }: GameTotal): PerformanceStat[] => [
-  { title: `Total ${CATEGORIES[type].word}`, value: battle },
+  { title: `Total ${CATEGORIES[type].matchesLabel}`, value: battle },
   ...(type === 'FANTASY' ? [{ title: 'Total Contests Won', value: battleWon ?? 0 }] : []),
   ...(isFreeApp() ? [] : [{ title: 'Total Winnings', value: rupeeText(winning), type: 'WINNINGS_DISC' } as const]),
 ];
 
 const variantStats = (type: StatCategory, { battle = 0, battleWon, winning }: GameTotal): PerformanceStat[] => [
-  { title: CATEGORIES[type].word, value: battle },
+  { title: CATEGORIES[type].matchesLabel, value: battle },
   ...(type === 'FANTASY' ? [{ title: 'Contests Won', value: battleWon ?? 0 }] : []),
   ...(isFreeApp() ? [] : [{ title: 'Winnings', value: rupeeText(winning), type: 'WINNING' } as const]),
 ];
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: 48,
   },
-  waiting: { alignItems: 'center', backgroundColor: THEME.sheet, height: normalize(160), justifyContent: 'center' },
+  loading: { alignItems: 'center', backgroundColor: THEME.sheet, height: normalize(160), justifyContent: 'center' },
   failed: { backgroundColor: THEME.sheet },
   variants: { flexGrow: 0, maxHeight: SCREEN_HEIGHT / 1.5 },
   variant: {

@@ -6,15 +6,18 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { StatIcon, type StatIconName } from './statIcons';
 
 interface Props {
+  /** The value, in the first line. */
   title: string | number;
+  /** What the value is, in the second line. */
   label: string;
+  /** The icon before both lines. */
   type?: StatIconName;
   /** Uses light text, for a dark card. */
   isLight?: boolean;
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** A value above its label. */
+/** One of the profile's statistics: a value above its label, such as "₹250" above "Winnings". */
 export const TwoLineInfo = ({ title, label, type, isLight, customStyle }: Props) => (
   <View style={[styles.row, customStyle]}>
     {type && <StatIcon name={type} />}

@@ -9,24 +9,24 @@ import { rupeeText } from '../performance';
 import { TwoLineInfo } from './TwoLineInfo';
 
 const text = textsOf('profileNew');
-const NOT_KNOWN = '–';
+const NOT_LOADED = '–';
 
 interface Props {
-  /** Undefined until it has loaded. */
+  /** Undefined until it has loaded. The server may leave out the number of games. */
   summary?: { gamesplayed?: number; winning: number };
   onShare: () => void;
 }
 
-/** Shows the total number of games and winnings, with a button to share them. */
+/** A row of the profile with the total number of games and winnings, and a button to share them. */
 export function WinningsRow({ summary, onShare }: Props) {
-  const hidesGames = summary && summary.gamesplayed === undefined;
+  const lacksGameCount = summary && summary.gamesplayed === undefined;
   return (
     <View style={styles.row}>
-      {!hidesGames && (
+      {!lacksGameCount && (
         <TwoLineInfo
           isLight
           type="GAMES_PLAYED"
-          title={summary?.gamesplayed ?? NOT_KNOWN}
+          title={summary?.gamesplayed ?? NOT_LOADED}
           label={text('totalGamesPlayed')}
           customStyle={styles.figure}
         />
@@ -36,7 +36,7 @@ export function WinningsRow({ summary, onShare }: Props) {
           <TwoLineInfo
             isLight
             type="WINNING"
-            title={summary ? rupeeText(summary.winning) : NOT_KNOWN}
+            title={summary ? rupeeText(summary.winning) : NOT_LOADED}
             label={text('totalWinnings')}
             customStyle={styles.money}
           />

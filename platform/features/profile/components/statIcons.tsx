@@ -5,6 +5,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { IconShape } from '@/platform/ui/Icon';
 
 interface StatIconStyle {
+  /** The icon's path, as in an SVG. */
   shape: string;
   color: string;
   /** The colour of the disc behind the icon. Without it, a ring is drawn. */
@@ -15,6 +16,7 @@ const GOLD = '#E29400';
 const GREY = '#6B6485';
 const CROWN = icons['crown-fill'];
 
+/** The icons of the statistics in the profile. */
 const STAT_ICONS = {
   CASHBACK: { shape: moreIcons['seal-percent-fill'], color: GOLD },
   COUPON: { shape: moreIcons['ticket-fill'], color: GREY },

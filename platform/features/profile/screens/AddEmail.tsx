@@ -29,28 +29,29 @@ export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
   const whenFocused = useWhenFocused();
   const returnTo = route.params?.returnToFlow;
 
-  const finish = (result: ApiResult) => {
+  const handleResult = (result: ApiResult) => {
     TorvexPlatform.getStoreInstance()?.dispatch(resetStatusStatesAction());
     const isLinked = isAccepted(result as ApiResult<ServerEnvelope>);
+    // The account was not linked, so the app gives up its access to it.
     if (!result.success) void googleSignIn.forget();
     if (!isMounted.current) return;
     setBusy(false);
     showToastMessage(isLinked ? text('added') : failureOf(result as ApiResult<ServerEnvelope>));
-    const next = returnTo && hasScreen(returnTo) ? (returnTo as 'MyProfile') : 'MyProfile';
-    // Merges the parameters, so that the profile keeps `onPressPlayGame`.
-    if (isLinked) whenFocused(() => navigate(next, undefined, true));
+    const nextScreen = returnTo && hasScreen(returnTo) ? (returnTo as 'MyProfile') : 'MyProfile';
+    // `true`: a screen that is still open keeps its parameters, such as the profile's `onPressPlayGame`.
+    if (isLinked) whenFocused(() => navigate(nextScreen, undefined, true));
   };
-  const link = async () => {
+  const linkAccount = async () => {
     setBusy(true);
     const googleAuthToken = await googleSignIn.signIn(TorvexPlatform.getGoogleSerivesClientId() ?? '');
     if (!isMounted.current) return;
-    if (googleAuthToken) TorvexPlatform.getStoreInstance()?.dispatch(addGoogleMail({ googleAuthToken }, finish));
+    if (googleAuthToken) TorvexPlatform.getStoreInstance()?.dispatch(addGoogleMail({ googleAuthToken }, handleResult));
     else setBusy(false);
   };
   return (
     <Screen title={languagesJson.getValue('headerTitle', 'addEmail')} onBack={navigation.goBack}>
       <TXText type={fontType.BC_14}>{text('linkEmailFullMessage')}</TXText>
-      <OpacitySurface aria-busy={isBusy} disabled={isBusy} onPress={() => void link()} style={styles.button}>
+      <OpacitySurface aria-busy={isBusy} disabled={isBusy} onPress={() => void linkAccount()} style={styles.button}>
         {isBusy ? (
           <DelayedSpinner />
         ) : (

@@ -29,19 +29,19 @@ import { useProfile } from '../useProfile';
 import { useTotalSummary } from '../useTotalSummary';
 
 const text = textsOf('profileNew');
-const ICON = normalize(20);
+const ICON_SIZE = normalize(20);
 /** Removes the line breaks, because the row wraps its text itself. */
 const inOneLine = (words: string) => words.replaceAll('\n', ' ');
 
-/** Shows the player's details, what is left to verify, and the totals of all games. */
+/** The player's profile: contact details, what is left to verify, and lifetime totals. */
 export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
-  const { profile, isKnown, isAddressKnown, hasFailed, isInfluencer, renew } = useProfile();
+  const { profile, isKnown, isAddressKnown, hasFailed, isInfluencer, reload } = useProfile();
   const { fetched, retry } = useTotalSummary();
   const summary = fetched.state === 'shown' ? fetched.value : undefined;
   const total = summary && parseTotalSummaryData(summary.totalSummary);
   // The parameter of a link may have any type.
   const onPressPlayGame = route.params?.onPressPlayGame;
-  const play = () => (typeof onPressPlayGame === 'function' ? onPressPlayGame() : navigate('Lobby'));
+  const openGames = () => (typeof onPressPlayGame === 'function' ? onPressPlayGame() : navigate('Lobby'));
   // Everything appears at once, because pending verifications would otherwise push the rest down.
   const isWaiting = !isKnown && !hasFailed;
   return (
@@ -56,14 +56,14 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
           {isKnown ? (
             <IdentityBlock profile={profile} isInfluencer={isInfluencer} onEdit={() => navigate('UpdateProfile')} />
           ) : (
-            <ApiFailed onRetry={renew} />
+            <ApiFailed onRetry={reload} />
           )}
           {isKnown && !isFreeApp() && <Verifications isAddressKnown={isAddressKnown} />}
           <WinningsRow summary={total} onShare={() => void shareWinnings(total?.winning)} />
           {!isFreeApp() && <LanguageRow />}
           {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(240)} style={CORNERS} />}
           {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
-          {summary && <Performance summary={summary} onPlay={play} />}
+          {summary && <Performance summary={summary} onPlay={openGames} />}
         </>
       )}
     </Screen>
@@ -74,11 +74,12 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
 function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
   const { address, isKycVerified, emailId } = useSelector((state: PlatformState) => state.profileStore);
   const userId = useSelector((state: PlatformState) => state.authStore.userId);
-  const using = useSelector((state: PlatformState) => state.splashStore.verifyAddressUsing);
+  /** Such as "Using Aadhaar card or Voter ID". */
+  const acceptedDocuments = useSelector((state: PlatformState) => state.splashStore.verifyAddressUsing);
   const addressTexts = isAddressKnown
-    ? getAddressButtonTexts(address?.addressStatus, using)
+    ? getAddressButtonTexts(address?.addressStatus, acceptedDocuments)
     : { title: languagesJson.getValue('addressVerification', 'title') };
-  // The address was verified just now, or according to the profile.
+  // The profile in the store may be older than the verification.
   const isJustVerified = useSelector((state: PlatformState) => state.authStore.address?.verified === true);
   const isAddressVerified = isJustVerified || address?.addressStatus === VERIFICATION_STATUS.VERIFIED;
   const openAddress = () => {
@@ -96,14 +97,14 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
           isAddressKnown && <PlayStoreAddress isVerified={isAddressVerified} onVerify={openAddress} />
         ) : (
           <ProfileRow
-            icon={<MoreIcon name="map-pin" size={ICON} color={THEME.accent} />}
+            icon={<MoreIcon name="map-pin" size={ICON_SIZE} color={THEME.accent} />}
             {...addressTexts}
             onPress={openAddress}
           />
         ))}
       {!isKycVerified && hasScreen('KycUpdate') && (
         <ProfileRow
-          icon={<Icon name="identification-card" size={ICON} color={THEME.accent} />}
+          icon={<Icon name="identification-card" size={ICON_SIZE} color={THEME.accent} />}
           title={inOneLine(text('completeKyc'))}
           action={text('verifyKyc')}
           onPress={openKyc}
@@ -111,7 +112,7 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
       )}
       {!emailId && (
         <ProfileRow
-          icon={<Icon name="envelope-simple" size={ICON} color={THEME.accent} />}
+          icon={<Icon name="envelope-simple" size={ICON_SIZE} color={THEME.accent} />}
           title={inOneLine(text('completeVerifyEmail'))}
           action={text('verifyEmail')}
           onPress={() => navigate('AddEmail')}
@@ -123,12 +124,13 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
 
 const LanguageRow = () => (
   <ProfileRow
-    icon={<MoreIcon name="translate" size={ICON} color={THEME.accent} />}
+    icon={<MoreIcon name="translate" size={ICON_SIZE} color={THEME.accent} />}
     title={languagesJson.getValue('headerTitle', 'chooseLanguage')}
     onPress={() => navigate('LanguageSelection', { routeName: 'PROFILE_PAGE' })}
   />
 );
 
+/** The section "Your Performance": a card for each game, and for missions, referrals and the like. */
 const Performance = ({ summary, onPlay }: { summary: TotalSummary; onPlay: () => void }) => (
   <>
     <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>

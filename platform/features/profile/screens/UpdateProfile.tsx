@@ -25,15 +25,16 @@ import { nameError } from '../nameError';
 export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
   const { displayName = '' } = useProfileStore();
   // If a link opened the screen, the player's name may not have loaded yet.
-  const [typed, setTyped] = useState<string>();
-  const name = typed ?? displayName;
+  /** Undefined until the player types. */
+  const [typedName, setTypedName] = useState<string>();
+  const name = typedName ?? displayName;
   const [errorText, setErrorText] = useState('');
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
   const whenFocused = useWhenFocused();
   const title = languagesJson.getValue('headerTitle', 'updateProfile');
 
-  const finish = (result: ApiResult) => {
+  const handleResult = (result: ApiResult) => {
     if (!isMounted.current) return;
     setBusy(false);
     const isUpdated = isAccepted(result as ApiResult<ServerEnvelope>);
@@ -50,11 +51,11 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
   const submit = () => {
     // The Enter key submits as well, even if the button is disabled.
     if (isUnchanged || isBusy) return;
-    const reason = nameError(name);
-    setErrorText(reason);
-    if (reason) return;
+    const newError = nameError(name);
+    setErrorText(newError);
+    if (newError) return;
     setBusy(true);
-    TorvexPlatform.getStoreInstance()?.dispatch(updateProfileDataAction({ displayName: name }, finish));
+    TorvexPlatform.getStoreInstance()?.dispatch(updateProfileDataAction({ displayName: name }, handleResult));
   };
   return (
     <Screen title={languagesJson.getValue('headerTitle', 'editProfile')} onBack={navigation.goBack}>
@@ -69,7 +70,7 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
           value={name}
           handleTextChange={(text) => {
             setErrorText('');
-            setTyped(text);
+            setTypedName(text);
           }}
           error={errorText.trim()}
           inputProps={{ autoCapitalize: 'none', autoCorrect: false, onSubmitEditing: submit }}
