@@ -22,7 +22,7 @@ function SheetsPlaceholder({ retry, onLoadFailed }: Props & { retry?: () => void
   return null;
 }
 
-/** The sheets' code is loaded this long after sign-in, so that no payment has to wait for it. */
+/** How long after sign-in or the app's start the sheets' code is loaded, so that no payment has to wait for it. */
 const PRELOAD_DELAY_MS = 3_000;
 
 /**

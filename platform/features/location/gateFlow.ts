@@ -68,6 +68,7 @@ export const GATE_FLOW = {
     allowed: { result: 'passed' },
     stateRestricted: { sheet: 'errorState', result: 'restricted' },
     countryRestricted: { sheet: 'errorCountry', result: 'restricted' },
+    // The permission is granted, but the settings may still hide the position.
     noPosition: { sheet: 'permissionDeniedPermanently' },
     gpsOff: { sheet: 'gpsOff' },
     failed: { sheet: 'locationError' },

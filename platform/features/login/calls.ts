@@ -39,6 +39,7 @@ const CODE_REQUEST_TIMEOUT_MS = 20_000;
 
 /** Has a one-time code sent to a number. `isPhoneAutoRead`: the device suggested the number. */
 export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Promise<Outcome<unknown>> {
+  // `q` is a random value that makes the address of each request unique.
   const url = `${baseUrl()}api/auth/v4/getOTP?q=${generateRandomID(8)}`;
   const data = { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile };
   const result = await post({ url, data, timer: CODE_REQUEST_TIMEOUT_MS });
@@ -69,8 +70,8 @@ interface OtpRecord {
   isPhoneAutoRead: boolean;
 }
 
-// Both calls that sign in use `replacePendingLogout`: an earlier logout that the server has not confirmed would otherwise
-// be repeated later, and end the new session.
+// Both calls that sign in use `replacePendingLogout`: an earlier logout that the server has not confirmed would
+// otherwise be repeated later, and end the new session.
 
 export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/validateOTP`;

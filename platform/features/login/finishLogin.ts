@@ -16,8 +16,8 @@ export function finishLogin() {
 }
 
 /**
- * Continues after the server has accepted a sign-in. New users who have a referral code are first asked for it. Existing
- * users can't use one, and get a message that says so.
+ * Continues after the server has accepted a sign-in. New users who have a referral code are first asked for it.
+ * Existing users can't use one, and get a message that says so.
  */
 export function continueAfterSignIn(
   isNewUser: boolean | undefined,

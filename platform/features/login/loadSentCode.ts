@@ -4,8 +4,8 @@ import { AsyncStorageProvider } from '@/platform/core/storage';
 const CODE_LIFETIME_MS = 5 * 60_000;
 
 /**
- * Returns when and to which number the last code was sent, unless the code has expired. With this, a user who closed the
- * app to read the SMS can still enter the code.
+ * Returns when and to which number the last code was sent, unless the code has expired. With this, a user who closed
+ * the app to read the SMS can still enter the code.
  */
 export async function loadSentCode() {
   const sent = await AsyncStorageProvider.getSentCode();

@@ -1,8 +1,9 @@
 import { insertedText } from '@/platform/ui/fields/fitText';
 
-// What a field for a mobile number accepts, at login and when asking for a call. It needs ten digits, but users also paste or type numbers as
-// contacts show them: "+91 98765-43210" or "098765 43210". Separators and prefixes are removed. The difficulty is a 91 at
-// the start: it can be the country code, or the first digits of a number such as 91987 65432.
+// What a field for a mobile number accepts, at login and when asking for a call. It needs ten digits, but users also
+// paste or type numbers as contacts show them: "+91 98765-43210" or "098765 43210". Separators and prefixes are
+// removed. The difficulty is a 91 at the start: it can be the country code, or the first digits of a number such as
+// 91987 65432.
 
 const LENGTH = 10;
 
@@ -29,8 +30,8 @@ const REMAINING_PREFIX = /^(?:\+|(?=[0-9]{11})(?:0|91[6-9]))/;
 
 /**
  * Returns the field's new content after the user has changed it from `previous` to `text`. Digits after a country code
- * are kept until the number is complete. `isFinished`: the user had finished entering `previous`, so a 91 at its start is
- * not a country code.
+ * are kept until the number is complete. `isFinished`: the user had finished entering `previous`, so a 91 at its start
+ * is not a country code.
  */
 export function acceptedNumber(text: string, previous = '', isFinished = false): string {
   const compact = text.replace(SEPARATORS, '');

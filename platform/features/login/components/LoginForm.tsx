@@ -32,8 +32,8 @@ interface Props {
 }
 
 /**
- * What the form says about referral codes. `checking` and `applied`: the code of the invitation link that opened the app.
- * `offered`: there is no valid code, but a checkbox with which users say that they have one.
+ * What the form says about referral codes. `checking` and `applied`: the code of the invitation link that opened the
+ * app. `offered`: there is no valid code, but a checkbox with which users say that they have one.
  */
 export type ReferralState = { state: 'checking' } | { state: 'applied' } | { state: 'offered'; isTicked: boolean };
 
@@ -49,8 +49,8 @@ export function LoginForm(props: Props) {
   const invalidNumberText = languagesJson.getValue('errorMessage', 'enterValidPhoneNumber');
   const isIncomplete = isBlurred && number !== '' && !isValidNumber(number);
 
-  // The text in the field. It differs from `number` for a moment after a rejected key, until the device has removed that
-  // character. A fast second key may arrive before.
+  // The text in the field. It differs from `number` for a moment after a rejected key, until the device has removed
+  // that character. A fast second key may arrive before.
   const textInField = useRef('');
   const changeNumber = (text: string) => {
     const isOneKey = textInField.current.startsWith(text.slice(0, -1));

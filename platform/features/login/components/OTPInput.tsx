@@ -23,8 +23,8 @@ interface Props {
 }
 
 /**
- * The field for the one-time code: it looks like one box per digit, but is a single invisible text field on top of them,
- * so that paste, autofill and backspace work as usual. Where possible, the code is read from the SMS.
+ * The field for the one-time code: it looks like one box per digit, but is a single invisible text field on top of
+ * them, so that paste, autofill and backspace work as usual. Where possible, the code is read from the SMS.
  */
 export function OTPInput({ label, isWrong, onOTPEntered, onSubmit }: Props) {
   const [code, setCode] = useState('');

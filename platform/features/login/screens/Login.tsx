@@ -19,13 +19,12 @@ import { useCodeRequest } from '../useCodeRequest';
 import { useOneTapSignIn } from '../useOneTapSignIn';
 import { withLoginHoc } from '../withLoginHoc';
 
-/** For `navigate`: keep the screen's other parameters. */
-const MERGE_PARAMS = true;
-
 type Props = ScreenProps<'Login'> & LoginOperations;
 
 /** The screens that may open on top of this one, which stays mounted. */
 const NEXT_SCREENS = ['OTPVerification', 'ReferralCode'] as const;
+/** For `navigate`: the screen keeps its other parameters. */
+const MERGE_PARAMS = true;
 
 /** The first screen for signed-out users: they enter their mobile number, or sign in with one tap. */
 function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
@@ -48,8 +47,8 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const { requestCode, isRequesting, error } = useCodeRequest(referralChoice, (mobile, phoneAutoRead) =>
     navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...referralChoice }),
   );
-  // Returns a user who closed the app while waiting for a code to the screen where they can enter it. An effect event, so
-  // that `referralChoice` is up to date by the time the stored number has been loaded.
+  // Returns a user who closed the app while waiting for a code to the screen where they can enter it. An effect event,
+  // so that `referralChoice` is up to date by the time the stored number has been loaded.
   const enterSentCode = useEffectEvent((sent: Awaited<ReturnType<typeof loadSentCode>>) => {
     if (!sent) return;
     setSuggestedNumber(sent.mobile);
@@ -60,8 +59,8 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
     });
   });
   useEffect(() => void loadSentCode().then(enterSentCode), []);
-  const requestCodeIfAccepted = (phoneNumber: string, isPhoneAutoRead: boolean) => {
-    if (tncAccepted) void requestCode(phoneNumber, isPhoneAutoRead);
+  const requestCodeIfTermsAccepted = (phoneNumber: string, { isSuggested }: { isSuggested: boolean }) => {
+    if (tncAccepted) void requestCode(phoneNumber, isSuggested);
   };
 
   const oneTap = useOneTapSignIn({
@@ -74,7 +73,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
     onLocked: ({ message }) => showLoginLocked(message),
     onNumberHint: (number) => {
       setSuggestedNumber(number);
-      requestCodeIfAccepted(number, true);
+      requestCodeIfTermsAccepted(number, { isSuggested: true });
     },
   });
 
@@ -102,7 +101,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
           truecallerButtonEnabled={oneTap.isButtonEnabled}
           referral={referral}
           onNumberAdded={(phoneNumber) => numberCompleted(phoneNumber, referralAutoApplied)}
-          onGetStartedButtonPressed={(number) => requestCodeIfAccepted(number, false)}
+          onGetStartedButtonPressed={(number) => requestCodeIfTermsAccepted(number, { isSuggested: false })}
           onTrueCallerPressed={oneTap.signIn}
           onReferralButtonPressed={toggleReferral}
         />
