@@ -25,14 +25,14 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 import { balancePressed } from './events';
 
 /**
- * Shows the balance in a header and opens add cash. Refreshes it whenever the screen or the app gets the focus. The
- * first variant is a small yellow button.
+ * Shows the balance in the lobby's header, and opens the add-cash screen. Refreshes the balance whenever the screen or
+ * the app gets the focus. `isFirstVariant` selects a small yellow button, which the app doesn't use at present.
  */
 export function AddCashButton({ isFirstVariant = false }) {
   const dispatch = useDispatch();
   const money = useMoney();
   const { userId } = useAuthStore();
-  const isGst = useWalletSwitch();
+  const isGstWallet = useWalletSwitch();
   useFocusEffect(
     useCallback(() => {
       const refresh = () => void dispatch(fetchCurrentBalanceAction());
@@ -41,13 +41,14 @@ export function AddCashButton({ isFirstVariant = false }) {
     }, [dispatch]),
   );
   if (!userId) return null;
-  const amount = money.state === 'known' ? `${rupeeSymbol}${getFormattedAmount(spendable(money, isGst))}` : undefined;
+  const amount =
+    money.state === 'known' ? `${rupeeSymbol}${getFormattedAmount(shownBalance(money, isGstWallet))}` : undefined;
   const color = isFirstVariant ? THEME.onWhite.text : THEME.text;
   const shadow = !isFirstVariant && labelShadow;
   const addCash = languagesJson.getValue('headerTitle', 'addCash');
   return (
     <View style={styles.row}>
-      {money.state === 'known' && !isGst && money.bonusBalance > 0 && (
+      {money.state === 'known' && !isGstWallet && money.bonusBalance > 0 && (
         <View style={styles.texts}>
           <TXText type={fontType.BC_10} color={THEME.supportingText}>
             {languagesJson.getValue('myWallet', 'bonus')}
@@ -67,7 +68,7 @@ export function AddCashButton({ isFirstVariant = false }) {
               {addCash}
             </TXText>
             {money.state === 'unknown' && (
-              <Shimmer width={normalize(48)} height={normalize(12)} style={styles.waiting} />
+              <Shimmer width={normalize(48)} height={normalize(12)} style={styles.placeholder} />
             )}
             {amount && (
               <TXText
@@ -89,8 +90,9 @@ export function AddCashButton({ isFirstVariant = false }) {
   );
 }
 
-const spendable = ({ totalBalance, cashBalance, instantCash }: Balances, isGst: boolean) =>
-  isGst ? totalBalance : cashBalance + instantCash;
+/** The total of the classic wallet contains the bonus, which is shown separately here. */
+const shownBalance = ({ totalBalance, cashBalance, instantCash }: Balances, isGstWallet: boolean) =>
+  isGstWallet ? totalBalance : cashBalance + instantCash;
 
 const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
@@ -106,6 +108,6 @@ const styles = StyleSheet.create({
     paddingVertical: normalize(2),
   },
   texts: { alignItems: 'flex-end' },
-  // As high as the line of the amount.
-  waiting: { borderRadius: normalize(4), marginVertical: normalize(3) },
+  // As high as the amount that replaces it.
+  placeholder: { borderRadius: normalize(4), marginVertical: normalize(3) },
 });

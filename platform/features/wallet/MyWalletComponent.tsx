@@ -19,10 +19,10 @@ import { WalletModal } from './components/WalletModal';
 import { fetchModalContent, MODAL_INFO_TYPE, type ModalInfoType } from './modalContent';
 import { SCREEN_STATUS, useWallet } from './useWallet';
 
-/** Shows the player's balances and what each is for, with buttons to add and withdraw cash. */
+/** The wallet screen: the player's balances and what each is for, with buttons to add and withdraw cash. */
 export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'MyWallet'>>) {
   const { status, reload, refresh, hasTax } = useWallet();
-  const [explained, explain] = useState<ModalInfoType>(MODAL_INFO_TYPE.NONE);
+  const [explainedBalance, setExplainedBalance] = useState<ModalInfoType>(MODAL_INFO_TYPE.NONE);
   const isLoading = status === SCREEN_STATUS.LOADING;
   const hasFailed = status === SCREEN_STATUS.ERROR;
   return (
@@ -37,11 +37,14 @@ export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'My
           contentContainerStyle={styles.content}
           refreshControl={<PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
         >
-          {isLoading ? <ShimmerView /> : <WalletContent hasTax={hasTax} explain={explain} />}
+          {isLoading ? <Placeholder /> : <WalletContent hasTax={hasTax} explain={setExplainedBalance} />}
         </ScrollView>
       )}
-      {explained !== MODAL_INFO_TYPE.NONE && !hasFailed && (
-        <WalletModal modalContent={fetchModalContent(explained)} onDismiss={() => explain(MODAL_INFO_TYPE.NONE)} />
+      {explainedBalance !== MODAL_INFO_TYPE.NONE && !hasFailed && (
+        <WalletModal
+          modalContent={fetchModalContent(explainedBalance)}
+          onDismiss={() => setExplainedBalance(MODAL_INFO_TYPE.NONE)}
+        />
       )}
     </View>
   );
@@ -49,17 +52,19 @@ export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'My
 
 interface ContentProps {
   hasTax: boolean;
+  /** Opens the explanation of a balance. */
   explain: (balance: ModalInfoType) => void;
 }
 
-/** Remounted after each reload, so that it uses the current settings. */
+/** Mounted again after each reload, so that it uses the latest remote configuration. */
 function WalletContent({ hasTax, explain }: ContentProps) {
+  /** Contains both the balances and the state of KYC. */
   const profile = useProfileStore();
-  const isGst = useWalletSwitch() && !isFreeApp();
+  const isGstWallet = useWalletSwitch() && !isFreeApp();
   const mayShowTax = getConfig('wallet_tds_config')?.tdsInfoBox?.shouldShow;
   return (
     <>
-      {isGst ? (
+      {isGstWallet ? (
         <MyWalletGst balances={profile} kyc={profile} />
       ) : (
         <ClassicWallet balances={profile} kyc={profile} explain={explain} />
@@ -69,8 +74,8 @@ function WalletContent({ hasTax, explain }: ContentProps) {
   );
 }
 
-/** As high as the content that replaces it. */
-const ShimmerView = () => (
+/** Shown while the balances load, and about as high as them. */
+const Placeholder = () => (
   <View aria-busy style={styles.waiting}>
     <Shimmer width="100%" height={normalize(72)} style={styles.block} />
     <Shimmer width="100%" height={normalize(220)} style={styles.block} />

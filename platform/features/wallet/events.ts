@@ -20,31 +20,33 @@ const WalletEvents = eventNames('analytics', {
 export const gameBalanceExplained = () =>
   trackAnalyticsEvent('MY_WALLET', WalletEvents.MPF_GST_I_BUTTON_PLAYER_GAME_BALANCE);
 
-/** `route`: the label of the button, as one version of the wallet has two that open the history. */
+/** `route`: the label of the pressed button. Only the GST wallet passes it, as it has two that open the history. */
 export function transactionsOpened(route?: 'All Transactions' | 'View History') {
   const source = 'wallet';
   trackAnalyticsEvent('TRANSACTIONS', TransactionsEvents.MPF_ALL_TXN_CLICK, { source, ...(route && { route }) });
   if (route !== 'View History') sendCTEvent(CT_EVENTS.ALL_TXN_CLICK, { source });
 }
 
-/** Tracks a press on the balance in a header. Returns the parameters for opening add cash. */
+/** Tracks a press on the balance in the lobby's header. Returns the parameters for opening the add-cash screen. */
 export function balancePressed() {
   const from_screen = currentRoute();
   const { userId } = platformState().authStore;
-  const entry = { src: CLEVERTAP_ADD_CASH_SOURCE.WALLET, from_screen };
+  const source = { src: CLEVERTAP_ADD_CASH_SOURCE.WALLET, from_screen };
   sendCTEvent(WalletEventsCT.WALLET_CLICK, { screen: from_screen });
-  sendCTEvent(WalletEventsCT.ADD_CASH_INIT, { userId, ...entry });
+  sendCTEvent(WalletEventsCT.ADD_CASH_INIT, { userId, ...source });
   trackAnalyticsEvent('ADD_CASH', AddCashEvents.MPF_ADD_CASH_INITIATED, {
     userId,
-    ...entry,
+    ...source,
     ...TorvexPlatform.getAddCashExpInfo(),
   });
-  return entry;
+  return source;
 }
 
+/** Tracks that the wallet's notice about the year-end tax was shown or pressed. */
 function trackTaxNotice(step: 'VIEW' | 'CLICK', { record, tdsEligibilityType }: TdsNotice) {
   const tdsSource = 'wallet';
   const properties = { ...record, tdsEligibilityType, tdsSource };
+  // `tdsSource` is also attached to all later events.
   trackAnalyticsEvent('WALLET_TDS', TdsEvents[`MPF_TDS_INFO_BOX_${step}`], properties, true, { tdsSource });
   sendCTEvent(TdsCertificateEventsCT[`CT_TDS_INFO_BOX_${step}`], properties);
 }

@@ -12,7 +12,7 @@ import { setWAlletTdsData } from '../tax/tdsActions';
 export const SCREEN_STATUS = { SUCCESS: 0, LOADING: 1, ERROR: 2 } as const;
 type ScreenStatus = (typeof SCREEN_STATUS)[keyof typeof SCREEN_STATUS];
 
-/** Reloads the tax. Keeps the known values if the server returns none. */
+/** Reloads the year-end tax for the notice in the wallet. Keeps the known values if the server returns none. */
 async function refreshTax() {
   const session = currentSession();
   const tax = acceptedBody(await fetchTDSLiabilityInfo())?.data;
@@ -20,13 +20,18 @@ async function refreshTax() {
   if (tax && session === currentSession()) TorvexPlatform.getStoreInstance()?.dispatch(setWAlletTdsData(tax));
 }
 
-/** Provides the balances and the tax, refreshed each time the wallet gets the focus. */
+/**
+ * Loads the balances and the tax into the store each time the wallet screen gets the focus, and returns whether that has
+ * succeeded.
+ */
 export function useWallet() {
   const [status, setStatus] = useState<ScreenStatus>(SCREEN_STATUS.LOADING);
+  /** The player has pulled the screen down to refresh it. */
   const [isPulled, setPulled] = useState(false);
   const isLoading = useRef(false);
-  const isShown = useRef(false);
-  /** `isBackground`: the player has not asked for it. If it fails, the previous balances stay. */
+  /** The screen has balances to show. */
+  const hasBalances = useRef(false);
+  /** `isBackground`: the player has not asked for the reload, so if it fails, the previous balances stay visible. */
   const reload = useCallback(async (isBackground = false) => {
     if (isLoading.current) return;
     isLoading.current = true;
@@ -34,14 +39,14 @@ export function useWallet() {
     const money = await refreshMoney();
     isLoading.current = false;
     setPulled(false);
-    isShown.current = money.state === 'known' || (isBackground && isShown.current);
-    setStatus(isShown.current ? SCREEN_STATUS.SUCCESS : SCREEN_STATUS.ERROR);
+    hasBalances.current = money.state === 'known' || (isBackground && hasBalances.current);
+    setStatus(hasBalances.current ? SCREEN_STATUS.SUCCESS : SCREEN_STATUS.ERROR);
   }, []);
   useFocusEffect(
     useCallback(() => {
       void reload(true);
       void refreshTax();
-      // Players learn about payments and withdrawals from their bank, outside the app, so refresh when they return.
+      // The player may have left the app to check a payment or a withdrawal at the bank, so refresh on return.
       return onAppState((state) => state === 'active' && void refreshMoney());
     }, [reload]),
   );

@@ -1,6 +1,9 @@
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { tdsNotice } from './tdsNotice';
-import { formattedAmt, getKycMessage, mayWithdraw } from './walletRules';
+import { formattedAmt, getKycMessage, mayWithdraw, WALLET_KYC_STATUS_CODE } from './walletRules';
+
+const { NOT_DONE, IN_REVIEW, VERIFIED, REJECTED } = WALLET_KYC_STATUS_CODE;
+const UNKNOWN_CODE = 1;
 
 test.each([
   [undefined, '0.00'],
@@ -10,31 +13,32 @@ test.each([
 ])('a balance of %s is shown as %s', (amount, text) => expect(formattedAmt(amount)).toBe(text));
 
 test('a KYC message is shown only while KYC is unfinished', () => {
-  const withMessage = [0, 1, 2, 4, 5, undefined].filter((code) => getKycMessage(code));
-  expect(withMessage).toEqual([0, 2, 5]);
-  expect(getKycMessage(5)?.text).toBe(languagesJson.getValue('myWallet', 'kycRejected'));
+  const codes = [NOT_DONE, UNKNOWN_CODE, IN_REVIEW, VERIFIED, REJECTED, undefined];
+  expect(codes.filter((code) => getKycMessage(code))).toEqual([NOT_DONE, IN_REVIEW, REJECTED]);
+  expect(getKycMessage(REJECTED)?.text).toBe(languagesJson.getValue('myWallet', 'kycRejected'));
 });
 
 test.each([
-  ['a PAN card', { kycStatusCode: 2, panStatus: 2 }, false],
-  ['a bank account', { kycStatusCode: 2, panStatus: 4 }, true],
-  ['nothing', { kycStatusCode: 0, panStatus: 0 }, true],
-])('whether winnings can be withdrawn while %s is in review', (_what, kyc, isAllowed) => {
+  ['cannot be withdrawn while a PAN card is in review', { kycStatusCode: IN_REVIEW, panStatus: IN_REVIEW }, false],
+  ['can be withdrawn while only a bank account is in review', { kycStatusCode: IN_REVIEW, panStatus: VERIFIED }, true],
+  ['can be withdrawn while nothing is in review', { kycStatusCode: NOT_DONE, panStatus: NOT_DONE }, true],
+])('winnings %s', (_name, kyc, isAllowed) => {
   expect(mayWithdraw(kyc)).toBe(isAllowed);
 });
 
-const TEXTS = { pre: { title: 'to come' }, post: { title: 'deducted' }, refund: { title: 'back' } };
+/** The remote configuration: a text for tax that is still to come, for deducted tax, and for a refund. */
+const TEXTS = { pre: { title: 'to come' }, post: { title: 'deducted' }, refund: { title: 'refunded' } };
 const deducted = { isDeducted: true, tdsDeducted: 1234567, vodRewarded: 50 };
 
 test.each([
   ['to come', { deductions: { isDeducted: false, tdsDeducted: 12 } }, { isHighlighted: false, isRefund: false }],
   ['deducted', { deductions: deducted }, { isHighlighted: true, amount: 1234567, reward: 50, isRefund: false }],
   ['deducted', { deductions: { ...deducted, vodRewarded: 0 } }, { isHighlighted: true, amount: 1234567 }],
-  ['back', { refund: { refund: 500 } }, { isHighlighted: true, amount: 500, isRefund: true }],
-  ['back', { refund: { refund: 0 } }, { isHighlighted: true, isRefund: false }],
-  ['back', { refund: { refund: 0 }, deductions: deducted }, { amount: 1234567, isRefund: false, reward: 50 }],
+  ['refunded', { refund: { refund: 500 } }, { isHighlighted: true, amount: 500, isRefund: true }],
+  ['refunded', { refund: { refund: 0 } }, { isHighlighted: true, isRefund: false }],
+  ['refunded', { refund: { refund: 0 }, deductions: deducted }, { amount: 1234567, isRefund: false, reward: 50 }],
   [
-    'back',
+    'refunded',
     { refund: { refund: '0' }, deductions: { ...deducted, vodRewarded: '0' } },
     { amount: 1234567, isRefund: false },
   ],

@@ -2,27 +2,34 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { getFormattedAmount, roundTo2 } from '@/platform/core/utils/amounts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
+/** The server's codes for the state of KYC, and of each document. */
 export const WALLET_KYC_STATUS_CODE = { NOT_DONE: 0, IN_REVIEW: 2, VERIFIED: 4, REJECTED: 5 } as const;
 
 /** Formats a balance like "1234.50": without grouping, as the wallet shows the currency sign separately. */
 export const formattedAmt = (amount?: number): string => getFormattedAmount(roundTo2(amount ?? 0));
 
-/** What can keep a player from withdrawing the winnings. */
+/** The parts of the profile that decide whether the player can withdraw winnings. */
 export interface KycInfo {
+  /** Values of WALLET_KYC_STATUS_CODE: of KYC as a whole, and of the PAN card alone. */
   kycStatusCode?: number;
   panStatus?: number;
   isKycVerified?: boolean;
+  /** The player has withdrawn as much as is allowed without KYC. */
   withdrawLimitReached?: boolean;
 }
 
-/** KYC in review blocks withdrawals, unless only a bank account is in review: another one can be used meanwhile. */
+/**
+ * Whether the wallet's "Withdraw" button is enabled. It is disabled while KYC is in review, unless the PAN card is already
+ * verified: then only a bank account is in review, and the player may use another one.
+ */
 export const mayWithdraw = ({ kycStatusCode, panStatus }: KycInfo) =>
   kycStatusCode !== WALLET_KYC_STATUS_CODE.IN_REVIEW || panStatus === WALLET_KYC_STATUS_CODE.VERIFIED;
 
-/** Without KYC only a limited amount can be withdrawn. */
+/** Whether the player must complete KYC before withdrawing more. */
 export const isKycRequired = ({ withdrawLimitReached, isKycVerified }: KycInfo) =>
   Boolean(withdrawLimitReached) && !isKycVerified;
 
+/** Returns the message that the wallet shows below the winnings while KYC is required. */
 export function getKycMessage(kycStatus?: number): { text: string; color: string } | undefined {
   switch (kycStatus) {
     case WALLET_KYC_STATUS_CODE.IN_REVIEW:

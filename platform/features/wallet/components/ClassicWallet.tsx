@@ -28,10 +28,11 @@ import { WalletCard, WalletRow } from './WalletCard';
 interface Props {
   balances: Balances;
   kyc: KycInfo;
+  /** Opens the explanation of a balance. */
   explain: (balance: ModalInfoType) => void;
 }
 
-/** The wallet from before discount credits, which the free edition still uses. */
+/** The content of the wallet screen for players with the classic wallet. The free edition shows only the winnings. */
 export const ClassicWallet = ({ balances, kyc, explain }: Props) =>
   isFreeApp() ? (
     <View style={styles.page}>
@@ -109,8 +110,8 @@ const CashBalance = ({ balances, kyc, explain }: Props) => (
 );
 
 function Winnings({ amount, kyc, explain }: { amount: number } & Pick<Props, 'kyc' | 'explain'>) {
-  const isKycDue = !isFreeApp() && isKycRequired(kyc);
-  const minAmount = isFreeApp() || isKycDue ? undefined : getConfig('withdraw_config')?.withdrawalLimit;
+  const mustDoKyc = !isFreeApp() && isKycRequired(kyc);
+  const minAmount = isFreeApp() || mustDoKyc ? undefined : getConfig('withdraw_config')?.withdrawalLimit;
   return (
     <View>
       <WalletRow>
@@ -133,11 +134,12 @@ function Winnings({ amount, kyc, explain }: { amount: number } & Pick<Props, 'ky
           )}
         </View>
       </WalletRow>
-      {isKycDue && <KycStatusText kycStatus={kyc.kycStatusCode} />}
+      {mustDoKyc && <KycStatusText kycStatus={kyc.kycStatusCode} />}
     </View>
   );
 }
 
+/** In the free edition, which has no withdrawals, a dialog refers to the cash edition instead. */
 function withdraw() {
   const freeEdition = TorvexPlatform.getFreeAppConfig();
   if (!freeEdition) return navigate('WithdrawCash');
@@ -168,7 +170,7 @@ interface RewardProps {
   icon: IconName;
   title: string;
   amount: number;
-  /** The part that expires soon. No server sends the days yet, and without them nothing is shown. */
+  /** The part that expires soon. It is never shown at present, because no server sends the number of days yet. */
   expiring: { amount?: number; days?: number };
   onExplain: () => void;
 }

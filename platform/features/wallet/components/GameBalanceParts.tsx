@@ -11,7 +11,7 @@ interface Props {
   depositBalance: string;
 }
 
-/** Lists the parts of the player game balance. */
+/** The tooltip of the GST wallet that lists the parts of the "player game balance": game balance and deposits. */
 export const GameBalanceParts = ({ gameBalance, depositBalance }: Props) => (
   <View style={styles.box}>
     <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.text}>

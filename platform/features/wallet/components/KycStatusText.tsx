@@ -4,7 +4,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getKycMessage } from '../walletRules';
 import { TITLE_INDENT } from './IconTitleAmount';
 
-/** The status of the KYC that is needed to withdraw the winnings. */
+/** Says in the wallet, below the winnings, how far the KYC is that is needed to withdraw them. */
 export function KycStatusText({ kycStatus }: { kycStatus?: number }) {
   const message = getKycMessage(kycStatus);
   if (!message) return null;

@@ -29,7 +29,10 @@ interface Props {
   kyc: KycInfo;
 }
 
-/** Shows the money to play with, the money that can be withdrawn, and the credits that lower a buy-in. */
+/**
+ * The content of the wallet screen for players with the GST wallet: the money to play with, the winnings, which can be
+ * withdrawn, and the discount credits.
+ */
 export const MyWalletGst = ({ balances, kyc }: Props) => (
   <View style={styles.page}>
     <View>
@@ -78,10 +81,6 @@ function AllTransactionButton() {
 
 function CashBalanceGst({ balances, kyc }: Props) {
   const { gameBalanceIcon, withdrawBalanceIcon, VODLogoUrl } = useSelector((state: PlatformState) => state.splashStore);
-  const parts = {
-    gameBalance: formattedAmt(balances.gameBalance),
-    depositBalance: formattedAmt(balances.addCashBalance),
-  };
   const viewHistory = () => {
     transactionsOpened('View History');
     navigate('AllTransactions', { data: 'REWARDS' });
@@ -93,7 +92,15 @@ function CashBalanceGst({ balances, kyc }: Props) {
           icon={{ uri: gameBalanceIcon }}
           title={languagesJson.getValue('myWallet', 'playerGameBalance')}
           amount={formattedAmt(balances.playerGameBalance)}
-          tooltip={{ content: <GameBalanceParts {...parts} />, onOpen: gameBalanceExplained }}
+          tooltip={{
+            content: (
+              <GameBalanceParts
+                gameBalance={formattedAmt(balances.gameBalance)}
+                depositBalance={formattedAmt(balances.addCashBalance)}
+              />
+            ),
+            onOpen: gameBalanceExplained,
+          }}
         />
         <WalletButton title={languagesJson.getValue('myWallet', 'addCash')} icon="plus" onPress={addCashFromWallet} />
       </WalletRow>

@@ -19,11 +19,11 @@ import { VODLogo } from '@/platform/ui/VODLogo';
 import { taxNoticePressed, taxNoticeSeen } from '../events';
 import { tdsNotice } from '../tdsNotice';
 
-/** The year-end tax on the balance: expected, deducted or refunded. */
+/** The notice in the wallet about the year-end tax on the balance: expected, deducted or refunded. */
 export function TDSInfoBox() {
-  const record = useSelector((state: PlatformState) => state.tdsStore.walletTdsData);
+  const tax = useSelector((state: PlatformState) => state.tdsStore.walletTdsData);
   const { tdsInfoBox, rewardInfo } = getConfig('wallet_tds_config') ?? {};
-  const notice = tdsNotice(record, tdsInfoBox);
+  const notice = tdsNotice(tax, tdsInfoBox);
   const trackSeen = useEffectEvent(() => taxNoticeSeen(notice));
   useEffect(() => trackSeen(), []);
   const open = () => {

@@ -11,12 +11,13 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 interface Props {
   title: string;
   icon?: IconName;
+  /** Grey, for an action that is less important. */
   isQuiet?: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** An action for the balance next to it. All of these buttons have the same width, so that they are aligned. */
+/** A button next to a balance in the wallet, such as "Withdraw". All have the same width, so that they are aligned. */
 export const WalletButton = ({ title, icon, isQuiet, disabled, onPress }: Props) => (
   <OpacitySurface disabled={disabled} onPress={onPress} style={styles.touch}>
     <View style={[styles.button, isQuiet && styles.quiet, disabled && styles.disabled]}>

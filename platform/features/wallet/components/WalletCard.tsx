@@ -5,13 +5,13 @@ import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 
-/** A column of balances, separated by lines. */
+/** A card in the wallet that lists balances, separated by lines. Each child is a row. */
 export const WalletCard = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
   <LinearGradient colors={GRADIENTS.walletCard} style={[styles.card, style]}>
-    {Children.toArray(children).map((row, at) => (
+    {Children.toArray(children).map((row, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: rows do not change their places.
-      <Fragment key={at}>
-        {at > 0 && <View style={styles.line} />}
+      <Fragment key={index}>
+        {index > 0 && <View style={styles.line} />}
         {row}
       </Fragment>
     ))}

@@ -14,7 +14,7 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** Explains what a balance is for. */
+/** A sheet that explains what a balance of the classic wallet is for. */
 export const WalletModal = ({ modalContent: { title, desc, icon }, onDismiss }: Props) => (
   <BottomSheet onDismiss={onDismiss} style={darkSheetStyle}>
     <View style={styles.header}>
