@@ -37,7 +37,7 @@ export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'My
           contentContainerStyle={styles.content}
           refreshControl={<PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
         >
-          {isLoading ? <Placeholder /> : <WalletContent hasTax={hasTax} explain={setExplainedBalance} />}
+          {isLoading ? <ShimmerView /> : <WalletContent hasTax={hasTax} explain={setExplainedBalance} />}
         </ScrollView>
       )}
       {explainedBalance !== MODAL_INFO_TYPE.NONE && !hasFailed && (
@@ -75,7 +75,7 @@ function WalletContent({ hasTax, explain }: ContentProps) {
 }
 
 /** Shown while the balances load, and about as high as them. */
-const Placeholder = () => (
+const ShimmerView = () => (
   <View aria-busy style={styles.waiting}>
     <Shimmer width="100%" height={normalize(72)} style={styles.block} />
     <Shimmer width="100%" height={normalize(220)} style={styles.block} />
