@@ -27,6 +27,7 @@ const tabName = (status: MissionStatus) => statusTitle(status).toLowerCase();
 
 const userId = () => platformState().authStore.userId;
 
+/** The data of the dialog `MISSION_CLAIM_SUCCESS`. */
 interface ClaimedMission {
   id?: number | string;
   missionId?: number | string;
@@ -81,7 +82,10 @@ export const missionCardPressed = (
     source: 'MyMissions',
   });
 
-/** Another card of a carousel came into view. `index` starts at 0, and is -1 for a card that is not a mission. */
+/**
+ * Another card of a carousel came into view. `index` is its index among the missions. The cards before and after these
+ * are not missions, and are reported as -1.
+ */
 export const missionViewed = (missions: readonly Mission[], index: number, page: MissionPage) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_CAROUSEL_VIEW, {
     userId: userId(),

@@ -12,7 +12,7 @@ import { busyMissions, onMissionClaim } from './onMissionClaim';
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
 jest.mock('@/platform/core/utils/userMessages', () => ({ showToastMessage: jest.fn() }));
 
-/** A mission in the list of active missions, and in the list of claimed ones. */
+/** The same mission before and after its reward is claimed. */
 const claimable = { id: '801', mName: 'Welcome gift', isClaimBtn: true, isClaim: true };
 const claimed = { ...claimable, isClaimBtn: false, isClaim: false };
 
@@ -34,16 +34,17 @@ beforeEach(async () => {
 
 interface ClaimCase {
   what: string;
-  /** The response to the first call, which asks for the reward. By default, there is one. */
+  /** The response to the first call, which asks whether there is a reward. By default, there is one. */
   offer?: unknown;
   /** The response to the second call, which credits the reward. Lost by default. */
   credit?: unknown;
-  /** Of the second call. */
+  /** The status of the second response. */
   httpStatus?: number;
   /** What the list of claimed missions contains each time it is loaded. Later responses are lost. */
   claimedLists?: unknown[];
-  /** The player taps again after 6 seconds. The response to the repeated second call. */
+  /** If set, the player taps again after 6 seconds. This is the response to the second call when it is repeated. */
   creditAfterSecondTap?: unknown;
+  /** Whether the reward has been credited in the end. */
   isPaid: boolean;
   toasts?: unknown[];
 }

@@ -87,9 +87,10 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   }
   // A daily mission keeps its ID, so the expiry is part of the key.
   const rewardKey = `${id} ${mission.expiry}`;
-  // An outdated list may still offer a reward that was claimed and confirmed before. Don't confirm it twice.
-  const wasCreditedBefore = message !== undefined;
-  if (wasCreditedBefore && confirmedRewards.has(rewardKey)) {
+  // The server didn't accept this claim, but the reward is in the list of claimed missions. It may have been confirmed
+  // before, if an outdated list still offered it: don't confirm it twice.
+  const wasFoundInList = message !== undefined;
+  if (wasFoundInList && confirmedRewards.has(rewardKey)) {
     if (message) showToastMessage(message);
     return true;
   }
@@ -142,8 +143,7 @@ async function requestReward(id: string, isSameUser: () => boolean): Promise<Out
 
 /**
  * Loads the list of claimed missions again and again until it contains the mission, and resolves with whether it does.
- * Gives up only when `CLAIM_TIMEOUT_MS` has passed and the list has loaded once more, or when `isAwaited` returns
- * false.
+ * Gives up only when `CLAIM_TIMEOUT_MS` has passed and the list has loaded once more, or when `isAwaited` is false.
  */
 async function pollClaimedList(id: string, isAwaited: () => boolean): Promise<boolean> {
   for (let waitedMs = 0; isAwaited(); waitedMs += POLL_INTERVAL_MS) {

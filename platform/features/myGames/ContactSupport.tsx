@@ -16,18 +16,18 @@ interface Props {
   gameName: string;
 }
 
-/** Opens the support chat if there is one, otherwise a report for this game. */
+/** A button that opens the support chat or, if that is unavailable, a dialog to report a problem with this game. */
 export function ContactSupport({ game, gameType, gameName }: Props) {
-  const hasChat = useSelector((state: PlatformState) => state.splashStore.redirectToChatSupport);
+  const isChatEnabled = useSelector((state: PlatformState) => state.splashStore.redirectToChatSupport);
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
   const contact = async () => {
-    supportContacted(gameName, hasChat);
+    supportContacted(gameName, isChatEnabled);
     setBusy(true);
-    const isChatting = hasChat && (await openSupportChat('Chat Support', () => isMounted.current));
+    const isHandled = isChatEnabled && (await openSupportChat('Chat Support', () => isMounted.current));
     if (!isMounted.current) return;
     setBusy(false);
-    if (isChatting) return;
+    if (isHandled) return;
     openPlatformDialog('HELP', {
       id: game.table_id ?? game.id,
       idType: HELP_GAME_ID[gameType],

@@ -29,23 +29,23 @@ interface Props {
   gameName: string;
 }
 
-/** One game in the list, with its entry fee and its result. */
+/** A finished game in the list "My games", with its entry fee and its result. Pressing it opens the details. */
 export const GameCard = memo(function GameCard({ data, gameType, gameName }: Props) {
   const today = useToday();
   const { img, totalbuyin = 0, netwinnings = 0, vodWon = 0, haswon = false, table_id, starttime } = data;
-  // Games in the free edition cost nothing, and are won for credits, never for money.
+  // In the free edition, games cost nothing, and players can win discount credits but no money.
   const isFree = isFreeApp();
-  const hasCredits = vodWon > 0;
-  const hasMoney = !isFree && !(hasCredits && netwinnings === 0);
-  const open = () => {
+  const hasWonCredits = vodWon > 0;
+  const showsMoney = !isFree && (netwinnings !== 0 || !hasWonCredits);
+  const openDetails = () => {
     gameOpened(gameName);
     navigate('MyGamesDetails', { gameData: data, gameType, gameName });
   };
   return (
-    <RippleSurface onPress={open} style={styles.card}>
+    <RippleSurface onPress={openDetails} style={styles.card}>
       <GradientFill colors={GRADIENTS.withdrawOfferCard} />
       <Image source={{ uri: img }} style={styles.picture} />
-      <View style={styles.facts}>
+      <View style={styles.details}>
         <TXText type={fontType.BC_14} weight={FONTS.semiBold} numberOfLines={2}>
           {titleOf(data)}
         </TXText>
@@ -58,12 +58,12 @@ export const GameCard = memo(function GameCard({ data, gameType, gameName }: Pro
           {`#${table_id ?? ''}`}
         </TXText>
       </View>
-      <View style={styles.outcome}>
+      <View style={styles.result}>
         <View style={styles.amount}>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={haswon ? THEME.success : THEME.text}>
-            {[hasMoney && netAmount(netwinnings), hasCredits && `+ ${vodWon}`].filter(Boolean).join(' ')}
+            {[showsMoney && netAmount(netwinnings), hasWonCredits && `+ ${vodWon}`].filter(Boolean).join(' ')}
           </TXText>
-          {hasCredits && <VODLogo />}
+          {hasWonCredits && <VODLogo />}
           <Icon name="caret-right" size={normalize(12)} color={THEME.supportingText} />
         </View>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
     padding: normalize(12),
   },
   picture: { height: normalize(40), width: normalize(40) },
-  facts: { flex: 1, gap: normalize(2) },
-  outcome: { alignItems: 'flex-end', gap: normalize(2) },
+  details: { flex: 1, gap: normalize(2) },
+  result: { alignItems: 'flex-end', gap: normalize(2) },
   amount: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
 });

@@ -19,7 +19,7 @@ import { TableDetails } from './TableDetails';
 const text = textsOf('gameDetails');
 const { RUMMY_POOL, RUMMY_DEALS } = MY_GAMES_VARIANT;
 
-/** Shows a finished game: what it was, how its money was spent and won, and how to contact support. */
+/** The screen with the details of a finished game: its result, what was paid and won, and a button for support. */
 export function GameDetails({ route, navigation }: ScreenProps<'MyGamesDetails'>) {
   const { gameData, gameType, gameName } = route.params;
   const deals = useDeals(gameData, gameType);
@@ -53,20 +53,25 @@ export function GameDetails({ route, navigation }: ScreenProps<'MyGamesDetails'>
   );
 }
 
-/** Loads the deals of a game. Only some games have any. */
+/**
+ * Loads the deals (rummy) or hands (poker) of which a game consisted. Battles, pool rummy and deals rummy have none.
+ */
 function useDeals({ id, sport_variant_id }: GameRecord, gameType: GameTab): Deal[] {
   const sport = GAME_SPORT[gameType];
-  const hasNone =
+  const hasNoDeals =
     gameType === GAME_TAB.CASUAL_GAME || sport_variant_id === RUMMY_POOL || sport_variant_id === RUMMY_DEALS;
-  const { fetched } = useFetched(async () => (sport ? getMyGamesDetails(id, sport) : []), hasNone ? [] : undefined);
+  const knownDeals = hasNoDeals ? [] : undefined;
+  const { fetched } = useFetched(async () => (sport ? getMyGamesDetails(id, sport) : []), knownDeals);
   return fetched.state === 'shown' ? fetched.value : [];
 }
 
+/** Returns the word for the result: "Won" or "Lost", but "Battle Won" or "Battle Lost" for a game without money. */
 function resultOf({ totalbuyin, totalwinnings, vodWon = 0, haswon }: GameRecord) {
   if (totalbuyin || totalwinnings) return text(haswon ? 'hasWon' : 'hasLost');
   return text(haswon || vodWon > 0 ? 'battleWon' : 'battleLost');
 }
 
+/** The result in large letters, such as "+ ₹40 Won + 5" and the coin of the discount credits. */
 function Summary({ game }: { game: GameRecord }) {
   const { totalbuyin = 0, netwinnings = 0, haswon, vodWon = 0, img } = game;
   return (

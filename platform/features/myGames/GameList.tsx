@@ -11,14 +11,14 @@ import { ALL_VARIANTS, GAME_SPORT, type GameFilter, ON_END_REACHED_THRESHOLD } f
 import { useGameHistory } from './useGameHistory';
 
 const text = textsOf('myGamesNoData');
-const CARD = normalize(84);
+const CARD_HEIGHT = normalize(84);
 
-/** Lists the finished games of one variant. */
+/** Lists the finished games of one kind, such as Zave, and one variant of it, such as tournaments. */
 export function GameList({ game, variant }: { game: GameFilter; variant: number }) {
   const { games, state, loadMore, retry, refresh } = useGameHistory(GAME_SPORT[game.index] ?? '', variant);
   const { bottom } = useSafeAreaInsets();
   if (games.length === 0 && state === 'loading')
-    return <MatchListLoader customHeight={CARD} customStyle={styles.list} />;
+    return <MatchListLoader customHeight={CARD_HEIGHT} customStyle={styles.list} />;
   if (games.length === 0 && state === 'failed') return <ApiFailed onRetry={retry} />;
   return (
     <FlatList
@@ -32,7 +32,7 @@ export function GameList({ game, variant }: { game: GameFilter; variant: number 
       ListFooterComponent={
         <>
           {state === 'failed' && <ApiFailed onRetry={retry} />}
-          {state === 'loading' && <MatchListLoader items={1} customHeight={CARD} />}
+          {state === 'loading' && <MatchListLoader items={1} customHeight={CARD_HEIGHT} />}
         </>
       }
       contentContainerStyle={[styles.list, { paddingBottom: normalize(16) + bottom }]}
@@ -40,6 +40,7 @@ export function GameList({ game, variant }: { game: GameFilter; variant: number 
   );
 }
 
+/** Shown instead of an empty list. `isFiltered`: other variants may have games. */
 export const NoGames = ({ isFiltered }: { isFiltered: boolean }) => (
   <EmptyPage
     picture="noGames"

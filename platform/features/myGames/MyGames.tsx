@@ -20,32 +20,35 @@ import {
 } from './gameTables';
 import { VariantSection } from './VariantSection';
 
-/** Lists the games that the user has played. Either a tab of Home, or a screen with its own header. */
+/** The history of the games that the player has played. Either a tab of Home, or a screen with its own header. */
 export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
   const { gameTypesList, headerShown = true } = route.params ?? {};
   const { userId } = useAuthStore();
-  // The parameter of a link may have any type.
+  // If a link opened the screen, its parameter may have any type.
   const [filters] = useState(() => gameFiltersOf(Array.isArray(gameTypesList) ? gameTypesList : getDefaultGameList()));
   const [variants] = useState(getDropDownItems);
   const [status, setStatus] = useState<keyof typeof STATUS_TAB>(STATUS_TAB.FINISHED);
   const [gameIndex, setGameIndex] = useState(filters[0]?.index);
-  const [chosen, setChosen] = useState<Record<string, number>>({});
-  const [choices, setChoices] = useState(0);
+  /** The variant that the player has chosen in each combination of status and game. */
+  const [chosenVariants, setChosenVariants] = useState<Record<string, number>>({});
+  const [choiceCount, setChoiceCount] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens.
   useEffect(() => myGamesOpened(userId), []);
 
   const game = filters.find(({ index }) => index === gameIndex);
   const items = variants[String(gameIndex)] ?? [];
-  const place = `${status} ${gameIndex}`;
-  const variant = chosen[place] ?? items[0]?.value ?? ALL_VARIANTS;
+  const statusAndGame = `${status} ${gameIndex}`;
+  const variant = chosenVariants[statusAndGame] ?? items[0]?.value ?? ALL_VARIANTS;
   const tabs = statusTabs();
+  // On iPhones, only the first game's history is offered.
+  const canChooseGame = !isIos() && filters.length > 1;
   return (
     <View style={styles.page}>
       {headerShown && (
         <PageHeader pageNameCt={languagesJson.getValue('headerTitle', 'myGames')} goBack={navigation.goBack} />
       )}
       {tabs.length > 1 && <Tabs tabs={tabs} shown={status} onShow={setStatus} />}
-      {!isIos() && filters.length > 1 && (
+      {canChooseGame && (
         <Tabs
           isScrollable
           tabs={filters.map(({ title, index }) => ({ key: String(index), title }))}
@@ -57,14 +60,14 @@ export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
         items={items}
         selectedValue={variant}
         onChangeValue={(value) => {
-          setChosen({ ...chosen, [place]: value });
-          setChoices(choices + 1);
+          setChosenVariants({ ...chosenVariants, [statusAndGame]: value });
+          setChoiceCount(choiceCount + 1);
         }}
         allowTabs={showTabsForVariants()}
       />
       {game && status === STATUS_TAB.FINISHED ? (
-        // Each choice gets its own list, even for the same variant, so that lists never mix.
-        <GameList key={`${place} ${choices}`} game={game} variant={variant} />
+        // The key starts a new list for each choice, so that lists never mix. Choosing a variant again reloads it.
+        <GameList key={`${statusAndGame} ${choiceCount}`} game={game} variant={variant} />
       ) : (
         <NoGames isFiltered={variant !== ALL_VARIANTS} />
       )}

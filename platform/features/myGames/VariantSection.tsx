@@ -17,7 +17,7 @@ interface Props {
   allowTabs: boolean;
 }
 
-/** Selects which games are listed, and says how far back the list goes. */
+/** Lets the player choose a variant, such as battles or tournaments, and says how far back the list of games goes. */
 export function VariantSection({ items, selectedValue, onChangeValue, allowTabs }: Props) {
   const [isOpen, setOpen] = useState(false);
   return (

@@ -4,31 +4,40 @@ import { ANY_ID, type ValidFields, validFields } from '@/platform/core/utils/val
 import { validRecords } from '@/platform/core/utils/validRecords';
 import { MATCH_DATA_COUNT_PER_RESPONSE } from './gameTables';
 
-/** Amounts are in rupees, except `vodUsed` and `vodWon`, which count discount credits. */
+/**
+ * The fields of a finished game as the server sends it, with sample values for `validFields`. Amounts are in rupees,
+ * except `vodUsed` and `vodWon`, which count discount credits.
+ */
 const GAME = {
   id: '',
   table_id: ANY_ID,
   img: '',
   title1: '',
   title2: '',
+  /** Such as "Battle" or "Tournament". */
   gamemode: '',
+  /** The name of the battle or tournament. */
   gametype: '',
+  /** One of `MY_GAMES_VARIANT`. */
   sport_variant_id: 0,
-  /** In milliseconds. The next page of a list starts from it. */
+  /** In epoch milliseconds. The next page of the list begins before the start time of the last game. */
   starttime: 0,
   haswon: true,
-  /** Whether to show the newer of the two breakdowns of the money. */
+  /** Whether the player has the GST wallet. */
   newWallet: true,
+  /** What the player paid and won, and the difference. */
   totalbuyin: 0,
   totalwinnings: 0,
   netwinnings: 0,
+  /** The parts that were bonus and extra cash. Only shown with the classic wallet. */
   bonusused: 0,
   bonuswon: 0,
   ecused: 0,
   ecwon: 0,
+  /** Discount credits. */
   vodUsed: 0,
   vodWon: 0,
-  /** Labels for the rows of the newer breakdown. */
+  /** Labels for the amounts with the GST wallet: winnings, entry fee, and entry fee lowered by discount credits. */
   gameWinningsKey: '',
   buyinKey: '',
   discountedBuyinKey: '',
@@ -43,7 +52,10 @@ export interface GamesPage {
 
 const isGame = (record: ValidFields<typeof GAME>): record is GameRecord => Boolean(record.id);
 
-/** Returns the games that started before `timestamp`, latest first, or undefined if loading failed. */
+/**
+ * Returns the games that started before `timestamp`, latest first, or undefined if loading failed. `sport`: one of
+ * `GAME_SPORT`. `variant`: the value of a `VariantItem`, or `ALL_VARIANTS`.
+ */
 export async function getMyGames(sport: string, variant: number, timestamp?: number): Promise<GamesPage | undefined> {
   const path = `api/my-games/sport/${sport}/variant/${variant}?size=${MATCH_DATA_COUNT_PER_RESPONSE}`;
   const reply = await get({ url: `${baseUrl()}${path}${timestamp ? `&timestamp=${timestamp}` : ''}`, onlyReads: true });
@@ -56,10 +68,11 @@ export async function getMyGames(sport: string, variant: number, timestamp?: num
   );
 }
 
+/** A deal of rummy or a hand of poker: its ID, and what the player won or lost in it. */
 const DEAL = { gameid: '', netamount: 0 };
 export type Deal = ValidFields<typeof DEAL>;
 
-/** Returns the deals or hands of a game. */
+/** Returns the deals or hands of a game. Empty if it has none, or if loading failed. */
 export async function getMyGamesDetails(gameId: string, sport: string): Promise<Deal[]> {
   const path = `api/my-games/${encodeURIComponent(gameId)}/details/sport/${sport}`;
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });

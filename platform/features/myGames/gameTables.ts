@@ -4,22 +4,32 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
-/** The number of a game type, as used by this feature and its server calls. */
+// The games of the platform have several names and numbers: this feature, the server's URLs and problem reports each
+// use their own. CASUAL_GAME, CASUAL and "Battle" all mean Zave.
+
+/** The numbers of the games in this feature and in the configuration of variants. */
 export const GAME_TAB = { RUMMY: 1, POKER: 2, CASUAL_GAME: 3, FANTASY: 4 } as const;
 export type GameTab = (typeof GAME_TAB)[keyof typeof GAME_TAB];
 
+/** The names by which a link or another screen chooses the games to show. */
 export const GAME_TYPE = { RUMMY: 'Rummy', POKER: 'Poker', CASUAL_GAME: 'Battle', FANTASY: 'Fantasy' } as const;
 export type GameType = (typeof GAME_TYPE)[keyof typeof GAME_TYPE];
 
+/** The same names by `APP_TYPE`: each app shows its own game. */
 const GAME_SOURCE = { RUMMY: 'Rummy', POKER: 'Poker', CASUAL: 'Battle', FANTASY: 'Fantasy' } as const;
 
+/** Tabs of the list. The Zave app only has the second one. */
 export const STATUS_TAB = { LIVE_AND_UPCOMING: 'LIVE_AND_UPCOMING', FINISHED: 'FINISHED' } as const;
 export type StatusTab = keyof typeof STATUS_TAB;
 
-/** The name of a game type in the server's URLs. */
-export const GAME_SPORT: Partial<Record<GameTab, string>> = { 1: 'RUMMY', 2: 'POKER', 3: 'CASUAL' };
+/** The names of the games in the server's URLs. */
+export const GAME_SPORT: Partial<Record<GameTab, string>> = {
+  [GAME_TAB.RUMMY]: 'RUMMY',
+  [GAME_TAB.POKER]: 'POKER',
+  [GAME_TAB.CASUAL_GAME]: 'CASUAL',
+};
 
-/** The variant numbers in game records. Requests for lists use different ones. */
+/** The variant numbers in game records. Requests for lists use other numbers: those of `getDropDownItems`. */
 export const MY_GAMES_VARIANT = {
   RUMMY_POINTS: 1,
   RUMMY_POOL: 2,
@@ -33,26 +43,35 @@ export const MY_GAMES_VARIANT = {
   CASUAL_TOURNAMENT: 201,
 } as const;
 
-/** The type of a reported game's ID. */
-export const HELP_GAME_ID: Record<GameTab, number> = { 1: 5, 3: 6, 4: 7, 2: 8 };
+/** The numbers of the games in problem reports (`idType`). */
+export const HELP_GAME_ID: Record<GameTab, number> = {
+  [GAME_TAB.RUMMY]: 5,
+  [GAME_TAB.CASUAL_GAME]: 6,
+  [GAME_TAB.FANTASY]: 7,
+  [GAME_TAB.POKER]: 8,
+};
+/** The minimum length of the description in a problem report. */
 export const DEFAULT_ISSUE_CHARACTER_LIMIT = 25;
 
+/** The number of games on each page of the list. */
 export const MATCH_DATA_COUNT_PER_RESPONSE = 10;
-/** In multiples of the visible length. */
+/** How near the end of the list the next page is loaded, in multiples of the list's visible height. */
 export const ON_END_REACHED_THRESHOLD = 0.2;
 
-/** The variant number that stands for all variants. */
+/** Requests the games of all variants. */
 export const ALL_VARIANTS = 50;
 
+/** A game by which the list can be filtered. */
 export interface GameFilter {
   name: GameType;
+  /** The name on screen. */
   title: string;
   index: GameTab;
 }
 
-const RUMMY: GameFilter = { name: 'Rummy', title: 'Rummy', index: 1 };
-const POKER: GameFilter = { name: 'Poker', title: 'Poker', index: 2 };
-const BATTLE: GameFilter = { name: 'Battle', title: 'Zave', index: 3 };
+const RUMMY: GameFilter = { name: 'Rummy', title: 'Rummy', index: GAME_TAB.RUMMY };
+const POKER: GameFilter = { name: 'Poker', title: 'Poker', index: GAME_TAB.POKER };
+const BATTLE: GameFilter = { name: 'Battle', title: 'Zave', index: GAME_TAB.CASUAL_GAME };
 
 /** Returns the filters for those of the given games that this edition offers. */
 export function gameFiltersOf(names: readonly GameType[]): GameFilter[] {
@@ -60,8 +79,10 @@ export function gameFiltersOf(names: readonly GameType[]): GameFilter[] {
   return names.flatMap((requested) => offered.filter(({ name }) => name === requested));
 }
 
+/** Whether this is the Zave app, not that of another game. */
 const isCasualApp = () => TorvexPlatform.getAppType() === APP_TYPE.CASUAL;
 
+/** Returns the app's own game. */
 export const getDefaultGameList = (): GameType[] => [GAME_SOURCE[TorvexPlatform.getAppType() ?? 'CASUAL']];
 
 export const getStatusTabsToShow = (): StatusTab[] =>
@@ -78,16 +99,17 @@ export const showTabsForVariants = isCasualApp;
 
 export interface VariantItem {
   label: string;
+  /** The variant number for requests. */
   value: number;
 }
 
-/** Returns the variants of each game, by its number. Tabs don't include "All". */
+/** Returns the variants of each game, such as "Tournaments", by `GAME_TAB`. Only the dropdown has an entry "All". */
 export function getDropDownItems(): Record<string, VariantItem[] | undefined> {
-  const lists = Object.entries(getConfig('mygames_dropdown') ?? {}).map(([game, list]) => {
+  const itemsByGame = Object.entries(getConfig('mygames_dropdown') ?? {}).map(([game, list]) => {
     const items = (Array.isArray(list) ? list : []).filter(
       (item): item is VariantItem => typeof item?.label === 'string' && typeof item.value === 'number',
     );
     return [game, showTabsForVariants() ? items.filter(({ label }) => label !== 'All') : items];
   });
-  return Object.fromEntries(lists);
+  return Object.fromEntries(itemsByGame);
 }

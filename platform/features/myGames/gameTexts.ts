@@ -3,9 +3,9 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getSignedCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import type { GameRecord } from './calls';
 
-/** Either part may be missing. */
+/** Returns a game's title, such as "Zave • 4 min". Either part may be missing. */
 export const titleOf = ({ title1, title2 }: GameRecord) => [title1, title2].filter(Boolean).join(' • ');
 
-/** Rummy also counts results in points, so its app leaves out the rupee sign. */
+/** Formats what a game won or lost. Without a rupee sign in the rummy app, because rummy also counts in points. */
 export const netAmount = (amount: number) =>
   getSignedCommaSeparatedNumber(amount, TorvexPlatform.getAppType() !== APP_TYPE.RUMMY).trim();

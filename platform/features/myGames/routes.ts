@@ -4,7 +4,7 @@ import type { GameTab, GameType } from './gameTables';
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `gameTypesList`: the games to choose from. Defaults to those of the app. */
+      /** `gameTypesList`: the games to choose from, by default only the app's own. */
       MyGames: { gameTypesList?: GameType[]; headerShown?: boolean } | undefined;
       MyGamesDetails: { gameData: GameRecord; gameType: GameTab; gameName: string };
     }

@@ -6,41 +6,48 @@ import { type GameRecord, type GamesPage, getMyGames } from './calls';
 export interface LoadedGames {
   /** The latest game first. */
   games: GameRecord[];
+  /** No older games are left to load. */
   isEnd: boolean;
 }
 
-/** Adds a page to the loaded games. `isFirst`: the page has the latest games. Older ones stay if no gap is left. */
+/**
+ * Adds a page to the loaded games. The first page (`isFirst`) has the latest games, so it goes before the loaded ones.
+ * These only stay if they share a game with the page: otherwise, games may be missing between them.
+ */
 export function mergePage(loaded: LoadedGames, { games, isLast }: GamesPage, isFirst: boolean): LoadedGames {
   if (!isFirst) {
     const isLoaded = ({ id }: GameRecord) => loaded.games.some((game) => game.id === id);
     return { games: [...loaded.games, ...games.filter((game) => !isLoaded(game))], isEnd: isLast };
   }
-  const lastShared = loaded.games.findLastIndex(({ id }) => games.some((game) => game.id === id));
-  // If the pages share no game, others may be missing between them.
-  const older = isLast || lastShared < 0 ? [] : loaded.games.slice(lastShared + 1);
+  const lastSharedIndex = loaded.games.findLastIndex(({ id }) => games.some((game) => game.id === id));
+  // If the first page is also the last one, it contains all games.
+  const older = isLast || lastSharedIndex < 0 ? [] : loaded.games.slice(lastSharedIndex + 1);
   const all = [...games, ...older];
   return { games: all, isEnd: isLast || (loaded.isEnd && all.at(-1)?.id === loaded.games.at(-1)?.id) };
 }
 
-/** Loads a variant's games page by page. Checks for newer ones whenever the screen gets the focus. */
+/** Loads the games for `GameList` page by page. Checks for newer ones whenever the screen gets the focus. */
 export function useGameHistory(sport: string, variant: number) {
   const [{ games, isEnd }, setLoaded] = useState<LoadedGames>({ games: [], isEnd: false });
   const [state, setState] = useState<'loading' | 'failed' | 'shown'>('loading');
-  const [isPulled, setPulled] = useState(false);
-  /** Only the response to the latest request counts. */
-  const latest = useRef<{ start?: number }>({});
+  const [isRefreshing, setRefreshing] = useState(false);
+  /** Responses to earlier requests are ignored. */
+  const latestRequest = useRef<{ before?: number }>({});
   const isMounted = useIsMounted();
 
-  /** `isBackground`: the player didn't request the update, so a failure leaves the list unchanged. */
-  const load = async (start?: number, isBackground = false) => {
-    const request = { start };
-    latest.current = request;
+  /**
+   * Loads the games that started before this time, by default the latest. `isBackground`: the player didn't ask for it,
+   * so a failure is not shown.
+   */
+  const load = async (before?: number, isBackground = false) => {
+    const request = { before };
+    latestRequest.current = request;
     setState('loading');
-    const page = await getMyGames(sport, variant, start);
-    if (!isMounted.current || latest.current !== request) return;
-    setPulled(false);
+    const page = await getMyGames(sport, variant, before);
+    if (!isMounted.current || latestRequest.current !== request) return;
+    setRefreshing(false);
     setState(page || isBackground ? 'shown' : 'failed');
-    if (page) setLoaded((loaded) => mergePage(loaded, page, start === undefined));
+    if (page) setLoaded((loaded) => mergePage(loaded, page, before === undefined));
   };
   const loadNewer = useEffectEvent(() => load(undefined, state === 'shown'));
   useFocusEffect(useCallback(() => void loadNewer(), []));
@@ -51,11 +58,11 @@ export function useGameHistory(sport: string, variant: number) {
     loadMore: () => {
       if (state === 'shown' && !isEnd) void load(games.at(-1)?.starttime);
     },
-    retry: () => void load(latest.current.start),
+    retry: () => void load(latestRequest.current.before),
     refresh: {
-      isRunning: isPulled,
+      isRunning: isRefreshing,
       start: () => {
-        setPulled(true);
+        setRefreshing(true);
         void load();
       },
     },

@@ -27,7 +27,7 @@ interface Props {
   /** Stacks the missions vertically. */
   isVertical?: boolean;
   /**
-   * Renders an element before the missions, such as an offer. If there are none, it is passed `noMissionHeaderWidth`.
+   * Renders an element before the missions, such as an offer. Without missions, `noMissionHeaderWidth` is its width.
    */
   header?: (width?: number) => ReactNode;
   noMissionHeaderWidth?: number;
@@ -100,6 +100,7 @@ export function MissionCrossSellCards(props: Props) {
   );
 }
 
+/** The tile after the last mission. It leads to the missions screen. */
 const AllMissionsButton = ({ onPress }: { onPress: () => void }) => (
   <OpacitySurface onPress={onPress} style={styles.all}>
     <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />

@@ -16,10 +16,10 @@ import { useMissionClaim } from '../useMissionClaim';
 
 interface Props {
   mission: Mission;
+  /** Where the button is, for analytics. */
   page: MissionPage;
   /** Without a size, the button fills the width of its container, for the footer of a screen. */
   size?: keyof typeof SIZES;
-  /** Only for analytics. */
   fromDetailsPage?: boolean;
   /** Called when the reward has been credited. */
   onClaim?: () => void;

@@ -18,10 +18,7 @@ import { MissionProgress } from './MissionProgress';
 import type { MissionEntryProps } from './SingleRowMisssionsEntry';
 
 interface Props extends MissionEntryProps {
-  /**
-   * The mission's position in the carousel, from 0. Left out in a vertical list, which shows the mission's icon
-   * instead.
-   */
+  /** The mission's position in the carousel, from 0. A vertical list shows the mission's icon instead. */
   place?: { missionIndex: number; totalMissions: number };
 }
 

@@ -17,6 +17,7 @@ import { MissionProgress } from './MissionProgress';
 
 export interface MissionEntryProps {
   mission: Mission;
+  /** Where the mission is shown, for analytics. */
   page: MissionPage;
   openMissionDetails: () => void;
   style?: StyleProp<ViewStyle>;
