@@ -11,13 +11,16 @@ const URL_ENDPOINTS = {
 } as const;
 
 /*
+ * A referral journey begins when an invited friend signs up. Its tasks are amounts that the friend plays for, and each
+ * earns a reward for the friend and for the inviter. The player has invited friends, and may have been invited as well.
+ *
  * These models list the fields that the app uses, each with a sample value of its type. Amounts are in rupees, or in
  * discount credits with the GST wallet. Times are in epoch milliseconds.
  */
 
-/** An invited friend, and with it the friend's referral journey. */
+/** An invited friend, who also identifies a journey. In the player's own journey, this is the player. */
 const FRIEND = {
-  /** Identifies the journey. */
+  /** The journey's ID. */
   id: '',
   /** The friend's user ID. */
   cId: ANY_ID,
@@ -70,8 +73,9 @@ const ACTIVITIES = {
   frndAct: { list: [ACTIVITY] },
   cmpltdAct: { list: [FINISHED] },
 };
-/** A task in the list of all tasks of a journey. */
+/** One of all tasks of a journey. `doneTS` is when it was completed. */
 const STEP = { id: '', sts: '', title: '', desc: '', rwrdAmnt: 0, doneTS: 0, btnLabel: '', btnAct: '' };
+/** A journey with all its tasks. */
 const DETAIL = { sts: '', self: true, erndRwrd: EARNED, activity: ACTIVITY, tasks: [STEP] };
 
 export type ReferralSummary = ValidFields<typeof SUMMARY>;

@@ -31,7 +31,7 @@ function getReferrerDetails(rule: RewardRule): Reward {
   return { value: referrerDeposit, desc: 'Deposit' };
 }
 
-/** Returns the friend's reward, in the same way. */
+/** Returns the friend's reward in the same way, except that the classic wallet shows no discount credits here. */
 function getRefereeDetails(rule: RewardRule): Reward {
   const { refereeBonus = 0, refereeIC = 0, refereeVOD = 0, refereeDeposit = 0 } = rule;
   if (refereeBonus > 0) return { value: refereeBonus, desc: 'Bonus' };
@@ -40,7 +40,7 @@ function getRefereeDetails(rule: RewardRule): Reward {
   return { value: refereeDeposit, desc: 'Deposit' };
 }
 
-/** Returns the three cells of a rule's table row: what the friend does (1), what the player gets (2) and the friend (3). */
+/** Returns the three cells of a rule's table row: what the friend does, what the player gets, and what the friend gets. */
 export function formatReferralRuleData(rule: RewardRule) {
   const referrer = getReferrerDetails(rule);
   const referee = getRefereeDetails(rule);

@@ -30,6 +30,7 @@ export function MyEarnings({ isShown }: { isShown: boolean }) {
 
   if (isFailed) return <Retry onPress={reload} />;
   if (!record) return <LoaderComponent />;
+  // The player can't earn rewards until the identity check is complete.
   if (record.blocked && record.showKyc) {
     return (
       <VerifyDuplicateUser

@@ -27,7 +27,7 @@ import { ReferralContext } from '../ReferralContext';
 import { referralConfig } from '../rewardRules';
 import { useOnReturn } from '../useReferralRecord';
 
-/** Missions are listed by the page that shows them, which is named like its route. */
+/** Missions are requested for the page that shows them, by the name of its route. */
 const MISSION_PAGE = ReferralRoutes.INVITATION.mobileRoute;
 /** Announces a claimed mission, because that makes the mission cards reload. */
 const reloadMissions = () => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, MISSION_PAGE);
@@ -59,6 +59,7 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
   };
   const panels = (
     <>
+      {/* The player can't earn rewards until the identity check is complete. */}
       {!isFree && blocked && showKyc && (
         <VerifyDuplicateUserMini
           message={languagesJson.getValue('duplicateUser', 'refer')}
