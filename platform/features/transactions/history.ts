@@ -3,73 +3,77 @@ import { PAGE_SIZE } from '@/protocol/PAGE_SIZE';
 import type { TransactionPage, TransactionRecord } from './historyCalls';
 import { mergePage, type PagedList } from './mergePage';
 
-/** What a tab shows for one of its filters. */
-export interface Slot extends PagedList<TransactionRecord> {
-  hasFailed: boolean;
-}
-export const EMPTY_SLOT: Slot = { list: [], next: 0, isEnd: false, hasFailed: false };
-
-export interface Place {
-  /** The tab's key. */
-  key: string;
+/** Identifies a list of the history: each tab has one list per filter. */
+export interface ListId {
+  /** The tab's key, such as "WITHDRAWAL". */
+  tab: string;
+  /** The filter's position in its tab. */
   filter: number;
 }
-export const slotName = ({ key, filter }: Place) => `${key} ${filter}`;
+export const listName = ({ tab, filter }: ListId) => `${tab} ${filter}`;
 
-interface Shown {
-  slots: Readonly<Partial<Record<string, Slot>>>;
-  /** The list that a page is loading for. */
-  loading?: string;
-  /** There are more transactions in the older history. */
+/** The transactions of one list that have been loaded. */
+export interface ListState extends PagedList<TransactionRecord> {
+  /** The last request for this list failed. */
+  hasFailed: boolean;
+}
+export const NOT_LOADED: ListState = { list: [], next: 0, isEnd: false, hasFailed: false };
+
+interface HistoryState {
+  /** By `listName`. */
+  lists: Readonly<Partial<Record<string, ListState>>>;
+  /** The name of the list for which a page is loading. */
+  loadingList?: string;
+  /** There are more transactions in the older history, which has its own screen. */
   hasOlder: boolean;
 }
 
 export interface History {
-  shown: Observable<Shown>;
-  /**
-   * Loads the next page, or with `isReset` the first one again. After a failure only that works. The rows stay until
-   * the page has arrived.
-   */
-  load: (place: Place, isReset?: boolean) => Promise<void>;
-  /** Loads the first page again in the background: blocks no other request, and changes nothing if it fails. */
-  renew: (place: Place) => Promise<void>;
+  state: Observable<HistoryState>;
+  /** Loads the next page. Does nothing after a failure: then the list must be refreshed first. */
+  loadMore: (id: ListId) => Promise<void>;
+  /** Loads the first page again. The old rows stay until it has arrived. */
+  refresh: (id: ListId) => Promise<void>;
+  /** Refreshes a list without a loading state. Blocks no other request, and changes nothing if it fails. */
+  refreshInBackground: (id: ListId) => Promise<void>;
 }
 
 /**
- * Stores the transactions by tab and filter, each list with its own pages. Loads one page at a time; of the requests
- * made meanwhile only the latest is kept.
+ * Loads the transaction history page by page, and keeps what it has loaded of each list. Only one page loads at a time,
+ * apart from background refreshes. Of the requests made meanwhile, only the latest is carried out.
  */
-export function createHistory(fetch: (place: Place, page: number) => Promise<TransactionPage | undefined>): History {
-  const shown = observable<Shown>({ slots: {}, hasOlder: false });
+export function createHistory(fetchPage: (id: ListId, page: number) => Promise<TransactionPage | undefined>): History {
+  const state = observable<HistoryState>({ lists: {}, hasOlder: false });
   let running: Promise<void> | undefined;
-  let requested: { place: Place; isReset: boolean } | undefined;
-  /** Lists whose next page is still missing. A list asks for it only once, so it must also load after a refresh. */
-  const waiting = new Set<string>();
+  let requested: { id: ListId; isRefresh: boolean } | undefined;
+  /**
+   * Names of lists whose next page was requested but has not arrived. The component asks for it only once, so if a
+   * refresh comes first, the page must load afterwards.
+   */
+  const listsToContinue = new Set<string>();
 
-  async function loadNow(place: Place, isReset: boolean, isBackground = false) {
-    const name = slotName(place);
-    const slot = () => shown.get().slots[name] ?? EMPTY_SLOT;
-    const change = (next: Partial<Slot>, rest: Partial<Shown>) => {
-      const before = shown.get();
-      shown.set({ ...before, ...rest, slots: { ...before.slots, [name]: { ...slot(), ...next } } });
+  async function loadPage(id: ListId, { isRefresh, isBackground }: { isRefresh: boolean; isBackground: boolean }) {
+    const name = listName(id);
+    const current = () => state.get().lists[name] ?? NOT_LOADED;
+    const update = (list: Partial<ListState>, rest: Partial<HistoryState>) => {
+      const before = state.get();
+      state.set({ ...before, ...rest, lists: { ...before.lists, [name]: { ...current(), ...list } } });
     };
-    if (slot().isEnd && !isReset) return;
-    const start = isReset ? 0 : slot().next;
-    if (!isBackground) change({ hasFailed: false }, { loading: name });
-    const original = slot();
-    const page = await fetch(place, start / PAGE_SIZE);
-    // The list has changed meanwhile, so it is newer than this page.
-    if (isBackground && (!page || slot() !== original || shown.get().loading === name)) return;
-    // Update rows and loading state at once, or the list stops asking for more or asks for the same rows again.
-    const hasOlder = shown.get().hasOlder || page?.showOld === true;
-    const done = isBackground ? { hasOlder } : { loading: undefined, hasOlder };
-    if (!page) return change({ hasFailed: true }, done);
-    if (!isReset) waiting.delete(name);
+    if (current().isEnd && !isRefresh) return;
+    const start = isRefresh ? 0 : current().next;
+    if (!isBackground) update({ hasFailed: false }, { loadingList: name });
+    const beforeRequest = current();
+    const page = await fetchPage(id, start / PAGE_SIZE);
+    // If the list has changed since a background request began, it is newer than this page.
+    if (isBackground && (!page || current() !== beforeRequest || state.get().loadingList === name)) return;
+    // Update rows and loading state together, or the component stops asking for more, or asks for the same rows again.
+    const hasOlder = state.get().hasOlder || page?.showOld === true;
+    const rest = isBackground ? { hasOlder } : { loadingList: undefined, hasOlder };
+    if (!page) return update({ hasFailed: true }, rest);
+    if (!isRefresh) listsToContinue.delete(name);
     // Invoices have no transaction number.
-    change(
-      mergePage(slot(), page.list, start, ({ txnId, id }) => txnId ?? id),
-      done,
-    );
+    const merged = mergePage(current(), page.list, start, ({ txnId, id: invoiceId }) => txnId ?? invoiceId);
+    update(merged, rest);
   }
 
   async function loadRequested() {
@@ -77,24 +81,31 @@ export function createHistory(fetch: (place: Place, page: number) => Promise<Tra
     while (requested) {
       last = requested;
       requested = undefined;
-      await loadNow(last.place, last.isReset);
+      await loadPage(last.id, { isRefresh: last.isRefresh, isBackground: false });
     }
     running = undefined;
     // Not awaited: a refresh ends when the first page has loaded.
-    if (last?.isReset && waiting.has(slotName(last.place))) void load(last.place);
+    if (last?.isRefresh && listsToContinue.has(listName(last.id))) void loadMore(last.id);
   }
 
-  async function load(place: Place, isReset = false) {
-    if (!isReset) {
-      const name = slotName(place);
-      const { loading, slots } = shown.get();
-      waiting.add(name);
-      if (loading !== undefined || slots[name]?.hasFailed) return;
-    }
-    requested = { place, isReset };
+  async function request(id: ListId, isRefresh: boolean) {
+    requested = { id, isRefresh };
     running ??= loadRequested();
-    // Awaited, so that a pull's spinner keeps turning: one hidden right after the pull stays on a phone forever.
+    // The caller hides its spinner after this. On phones, one that is hidden right after the pull would stay forever.
     await running;
   }
-  return { shown, load, renew: (place) => loadNow(place, true, true) };
+
+  async function loadMore(id: ListId) {
+    const name = listName(id);
+    const { loadingList, lists } = state.get();
+    listsToContinue.add(name);
+    if (loadingList === undefined && !lists[name]?.hasFailed) await request(id, false);
+  }
+
+  return {
+    state,
+    loadMore,
+    refresh: (id) => request(id, true),
+    refreshInBackground: (id) => loadPage(id, { isRefresh: true, isBackground: true }),
+  };
 }

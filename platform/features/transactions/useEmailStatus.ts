@@ -8,37 +8,44 @@ import { platformState } from '@/platform/core/store/platformState';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { type EmailStatus, getEmailStatus } from './historyCalls';
 
-/** How long the rows wait for the status, as it may add a banner above them. */
+/** How long the list of transactions waits for the status, which may add a banner above it. */
 const MAX_WAIT_MS = 3_000;
 
-/** Returns the email address for reports and its status, updated on each focus, and whether the reports icon is new. */
+/**
+ * Returns the player's email address, to which reports are sent, and whether it is verified. Both are loaded again each
+ * time the screen `Transactions` gets the focus. The first time that reports are available, `isIntroShown` is true.
+ */
 export function useEmailStatus() {
-  // Start with the status that the lobby has loaded, so that no banner moves the list a moment later.
+  // The lobby has usually loaded the status already: then the banner is there from the start.
   const [email, setEmail] = useState<EmailStatus>(() => {
     const { emailId, emailStatus = EMAIL_STATUS.unknown } = platformState().profileStore;
     return { emailId, emailStatus };
   });
-  const [waitState, setWaitState] = useState(email.emailStatus === EMAIL_STATUS.unknown ? 'awaited' : 'heard');
-  const [isNew, setNew] = useState(false);
+  const [waitState, setWaitState] = useState(email.emailStatus === EMAIL_STATUS.unknown ? 'waiting' : 'answered');
+  const [isIntroShown, setIntroShown] = useState(false);
   const isMounted = useIsMounted();
-  const look = useCallback(async () => {
+  const refresh = useCallback(async () => {
     const response = await getEmailStatus();
     if (!response || !isMounted.current) return;
     setEmail(response);
     if (response.emailStatus !== EMAIL_STATUS.verified || !getConfig('tds_config')?.showTdsCertificates) return;
     if (await AsyncStorageProvider.getTxnReportCoachmarkViewed()) return;
     void AsyncStorageProvider.setTxnReportCoachmarkViewed();
-    if (isMounted.current) setNew(true);
+    if (isMounted.current) setIntroShown(true);
   }, [isMounted]);
-  const endWait = useCallback((end: 'heard' | 'late') => setWaitState((now) => (now === 'awaited' ? end : now)), []);
-  useFocusEffect(useCallback(() => void look().then(() => endWait('heard')), [look, endWait]));
+  const endWait = useCallback(
+    (end: 'answered' | 'late') => setWaitState((current) => (current === 'waiting' ? end : current)),
+    [],
+  );
+  useFocusEffect(useCallback(() => void refresh().then(() => endWait('answered')), [refresh, endWait]));
   useEffect(() => awakeTimeout(() => endWait('late'), MAX_WAIT_MS), [endWait]);
   return {
     ...email,
-    isAwaited: waitState === 'awaited',
+    isAwaited: waitState === 'waiting',
+    /** The status did not arrive within `MAX_WAIT_MS`. */
     isLate: waitState === 'late',
-    isNew,
-    look,
-    seen: () => setNew(false),
+    isIntroShown,
+    closeIntro: () => setIntroShown(false),
+    refresh,
   };
 }

@@ -4,7 +4,7 @@ import { useObservable } from '@/device/observable';
 import { onReconnect } from '@/device/onReconnect';
 import type { TransactionTab } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
-import { createHistory, EMPTY_SLOT, type Place, slotName } from './history';
+import { createHistory, type ListId, listName, NOT_LOADED } from './history';
 import { getInvoiceDataFromApi, getTransactions, type TransactionPage } from './historyCalls';
 import { successOrFailure, trackTransactionEvent } from './historyEvents';
 import {
@@ -17,11 +17,11 @@ import {
 const { ALL, INVOICE } = TRANSACTION_CATEGORY;
 const ALL_TAB: TransactionTab = { key: ALL, title: 'All', value: 0, disabled: false, filters: [] };
 
-async function fetchPage({ key, filter }: Place, page: number): Promise<TransactionPage | undefined> {
+async function fetchPage({ tab, filter }: ListId, page: number): Promise<TransactionPage | undefined> {
   // The pages of invoices start at 1.
-  const result = await (key === INVOICE ? getInvoiceDataFromApi(page + 1) : getTransactions(key, filter, page));
+  const result = await (tab === INVOICE ? getInvoiceDataFromApi(page + 1) : getTransactions(tab, filter, page));
   trackTransactionEvent('MPF_ALL_TXN_SCREEN_LOAD', { status: successOrFailure(result !== undefined) });
-  if (result && key === INVOICE && page === 0) {
+  if (result && tab === INVOICE && page === 0) {
     trackTransactionEvent('MPF_TXN_INVOICE_SCREEN_DETAILS', {
       invoicesAvailable: result.list.length > 0 ? 'yes' : 'No',
     });
@@ -34,62 +34,66 @@ const shownTabs = (): TransactionTab[] => {
   return [...configured, INVOICE_TAB_CONFIG].filter(({ disabled }) => disabled === false);
 };
 
-/** Returns the tabs, filter and rows of the history. `opening` may select a tab, even if the screen is already open. */
-export function useTransactions(opening: { data?: string } | undefined) {
+/**
+ * Holds what the screen `Transactions` shows: tabs, filters and rows. The route's parameter `data` may name a tab, which
+ * is then selected, even if the screen is already open.
+ */
+export function useTransactions(routeParams: { data?: string } | undefined) {
   const [tabs] = useState(shownTabs);
   const [history] = useState(() => createHistory(fetchPage));
-  const tabOf = (key = '') => tabs.find((tab) => tab.key === key);
-  const [place, setPlace] = useState<Place>({ key: tabOf(opening?.data)?.key ?? ALL, filter: 0 });
-  const { slots, loading, hasOlder } = useObservable(history.shown);
-  const slot = slots[slotName(place)] ?? EMPTY_SLOT;
-  const tab = tabOf(place.key) ?? ALL_TAB;
+  const findTab = (key = '') => tabs.find((tab) => tab.key === key);
+  const [listId, setListId] = useState<ListId>({ tab: findTab(routeParams?.data)?.key ?? ALL, filter: 0 });
+  const { lists, loadingList, hasOlder } = useObservable(history.state);
+  const shownList = lists[listName(listId)] ?? NOT_LOADED;
+  const tab = findTab(listId.tab) ?? ALL_TAB;
 
-  const go = (next: Place) => {
-    setPlace(next);
-    void history.load(next, true);
+  const showList = (id: ListId) => {
+    setListId(id);
+    void history.refresh(id);
   };
-  const refresh = () => history.load(place, true);
+  const refresh = () => history.refresh(listId);
 
-  const isKnown = slot.next > 0 && !slot.hasFailed;
-  const reload = useEffectEvent(() => void (isKnown ? history.renew(place) : refresh()));
+  const isLoaded = shownList.next > 0 && !shownList.hasFailed;
+  const reload = useEffectEvent(() => void (isLoaded ? history.refreshInBackground(listId) : refresh()));
   useFocusEffect(useCallback(() => reload(), []));
   const handleReconnect = useEffectEvent(() => {
-    // A list that has failed retries automatically.
-    if (!slot.hasFailed) reload();
+    // After a failure, the error message on the screen retries automatically.
+    if (!shownList.hasFailed) reload();
   });
-  // The bank may have settled a pending transaction even if the player was only briefly in another app.
-  const isOpen = slot.list.some(({ txnSubCategory }) => txnSubCategory === TRANSACTION_STATUS.IN_PROGRESS);
-  useFocusEffect(useCallback(() => onReconnect(() => handleReconnect(), isOpen ? 0 : undefined), [isOpen]));
+  // A pending transaction may be settled while the player is in another app, so reload even after a short absence.
+  const hasPending = shownList.list.some(({ txnSubCategory }) => txnSubCategory === TRANSACTION_STATUS.IN_PROGRESS);
+  const minAbsenceMs = hasPending ? 0 : undefined;
+  useFocusEffect(useCallback(() => onReconnect(() => handleReconnect(), minAbsenceMs), [minAbsenceMs]));
 
-  const isFirst = useRef(true);
+  const isFirstOpening = useRef(true);
   const showNamedTab = useEffectEvent(() => {
-    const named = tabOf(opening?.data);
-    if (!isFirst.current && named && named.key !== place.key) go({ key: named.key, filter: 0 });
-    isFirst.current = false;
+    const namedTab = findTab(routeParams?.data);
+    if (!isFirstOpening.current && namedTab && namedTab.key !== listId.tab) showList({ tab: namedTab.key, filter: 0 });
+    isFirstOpening.current = false;
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each opening, even with the same tab.
-  useEffect(() => showNamedTab(), [opening]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs each time the route is opened, even with the same tab.
+  useEffect(() => showNamedTab(), [routeParams]);
 
   return {
     tabs,
     tab,
-    filter: place.filter,
-    slot,
-    isLoading: loading === slotName(place),
-    /** An empty list needs no filter. */
-    hasFilter: tab.filters.length > 1 && (slots[slotName({ key: tab.key, filter: 0 })]?.list.length ?? 0) > 0,
+    filter: listId.filter,
+    shownList,
+    isLoading: loadingList === listName(listId),
+    /** False if the tab is empty even without a filter (filter 0). */
+    hasFilter: tab.filters.length > 1 && (lists[listName({ tab: tab.key, filter: 0 })]?.list.length ?? 0) > 0,
     hasOlder: hasOlder && tab.key === ALL,
     refresh,
-    loadMore: () => void history.load(place),
+    loadMore: () => void history.loadMore(listId),
     showTab: (key: string) => {
-      go({ key, filter: 0 });
+      showList({ tab: key, filter: 0 });
       if (key === INVOICE) trackTransactionEvent('MPF_TXN_INVOICE_SCREEN_LOAD', { status: 'success' });
       trackTransactionEvent('MPF_TXN_TAB_CLICK', { tab: key });
     },
     showFilter: (filter: number) => {
-      const value = TRANSACTIONS_FILTER_MAPPING[place.key]?.[filter];
-      trackTransactionEvent('MPF_TXN_FILTER_CLICK', { tab: place.key, value });
-      go({ ...place, filter });
+      const value = TRANSACTIONS_FILTER_MAPPING[listId.tab]?.[filter];
+      trackTransactionEvent('MPF_TXN_FILTER_CLICK', { tab: listId.tab, value });
+      showList({ ...listId, filter });
     },
   };
 }

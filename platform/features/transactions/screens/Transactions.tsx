@@ -16,7 +16,7 @@ import { CoachMark } from '../components/CoachMark';
 import { ReportIcon } from '../components/ReportIcon';
 import { TaxNotes } from '../components/TaxNotes';
 import { TransactionList } from '../components/TransactionList';
-import { EMPTY_SLOT, slotName } from '../history';
+import { listName, NOT_LOADED } from '../history';
 import { TRANSACTION_CATEGORY } from '../transactionTable';
 import { useEmailStatus } from '../useEmailStatus';
 import { useTransactions } from '../useTransactions';
@@ -24,35 +24,36 @@ import { useTransactions } from '../useTransactions';
 const text = textsOf('myTransactions');
 const { INVOICE, TDS } = TRANSACTION_CATEGORY;
 
-/** Lists all transactions, by kind and status. */
+/** The transaction history: a tab for each kind of transaction, with a filter for its status. */
 export function Transactions({ route, navigation }: ScreenProps<'AllTransactions'>) {
   const history = useTransactions(route.params);
   const email = useEmailStatus();
   const [isFilterOpen, setFilterOpen] = useState(false);
   const { tabs, tab, filter } = history;
-  const slot = email.isAwaited ? EMPTY_SLOT : history.slot;
-  const tabRow = useRef<ScrollView>(null);
-  const place = tabs.indexOf(tab);
+  // The status may add a banner above the rows, so show none before it is known.
+  const shownList = email.isAwaited ? NOT_LOADED : history.shownList;
+  const tabBar = useRef<ScrollView>(null);
+  const tabIndex = tabs.indexOf(tab);
   useEffect(() => {
     // Scroll so that the tab before the current one stays visible.
-    tabRow.current?.scrollTo({ x: Math.max(0, place - 1) * normalize(90), animated: true });
-  }, [place]);
+    tabBar.current?.scrollTo({ x: Math.max(0, tabIndex - 1) * normalize(90), animated: true });
+  }, [tabIndex]);
   const hasReports = getConfig('tds_config')?.showTdsCertificates && email.emailStatus === EMAIL_STATUS.verified;
-  // If the status arrives late, the banner would move the rows under the player's finger, so show it on the next visit.
-  const mustVerify = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
+  // A late status comes when the rows are shown, and a new banner would move them, so it waits for the next visit.
+  const hasVerifyBanner = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
   return (
     <Screen
       hasOwnScroll
       title={text('allTransactions')}
       onBack={navigation.goBack}
-      headerEnd={hasReports && <ReportIcon emailId={email.emailId} onPress={email.seen} />}
+      headerEnd={hasReports && <ReportIcon emailId={email.emailId} onPress={email.closeIntro} />}
     >
-      {mustVerify && isIos() && (
+      {hasVerifyBanner && isIos() && (
         <View style={styles.nudge}>
-          <EmailNudge />
+          <VerifyEmailBanner />
         </View>
       )}
-      <Tabs isScrollable tabs={tabs} shown={tab.key} onShow={history.showTab} scrollRef={tabRow} />
+      <Tabs isScrollable tabs={tabs} shown={tab.key} onShow={history.showTab} scrollRef={tabBar} />
       {history.hasFilter && (
         <View style={styles.filter}>
           <DropdownFilter
@@ -66,37 +67,38 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
         </View>
       )}
       <TransactionList
-        key={slotName({ key: tab.key, filter })}
-        slot={slot}
+        key={listName({ tab: tab.key, filter })}
+        listState={shownList}
         isLoading={history.isLoading}
         isInvoice={tab.key === INVOICE}
         hasOlder={history.hasOlder}
         header={
           <View style={styles.notes}>
-            {mustVerify && !isIos() && <EmailNudge />}
-            {tab.key === TDS && <TaxNotes hasRows={slot.list.length > 0} />}
+            {hasVerifyBanner && !isIos() && <VerifyEmailBanner />}
+            {tab.key === TDS && <TaxNotes hasRows={shownList.list.length > 0} />}
           </View>
         }
         loadMore={history.loadMore}
         refresh={async () => {
-          void email.look();
+          void email.refresh();
           await history.refresh();
         }}
       />
-      {email.isNew && <CoachMark onClose={email.seen} />}
+      {email.isIntroShown && <CoachMark onClose={email.closeIntro} />}
     </Screen>
   );
 }
 
-const EmailNudge = () => {
-  const reports = textsOf('txnsReport');
+/** Asks the player to verify an email address, which reports need. */
+const VerifyEmailBanner = () => {
+  const reportText = textsOf('txnsReport');
   return (
     <NudgeBlock
       picture={CdnImages.report}
-      title={reports('headerText')}
-      body={reports('nudgeBodyText')}
+      title={reportText('headerText')}
+      body={reportText('nudgeBodyText')}
       button={{
-        title: reports('nudgeBtnText'),
+        title: reportText('nudgeBtnText'),
         onPress: () => navigate('AddEmail', { returnToFlow: 'AllTransactions' }),
       }}
     />
