@@ -15,10 +15,15 @@ jest.mock('@/platform/features/withdrawal/calls', () => ({
   getWithdrawDetailsById: jest.fn(),
 }));
 
+/** Values of `transactionStatusId`. */
+const NEW = 1;
+const AT_BANK = 2;
+const PAID = 8;
+
 test.each([
   ['accepted', true, CANCELLED],
-  ['refused', false, 2],
-])('the result of a cancellation that was %s is not reported to the next user', async (_name, success, statusId) => {
+  ['refused', false, AT_BANK],
+])('the result of a cancellation that was %s is not shown to the next user', async (_name, success, statusId) => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   const signIn = (userId: number) =>
@@ -27,27 +32,27 @@ test.each([
   jest.mocked(cancelWithdrawalRequest).mockResolvedValue(reply);
   jest.mocked(getWithdrawDetailsById).mockResolvedValue({ transactionId: 5, transactionStatusId: statusId });
   signIn(7);
-  const result = cancelWithdrawal({ transactionId: 5, transactionStatusId: 1 });
+  const result = cancelWithdrawal({ transactionId: 5, transactionStatusId: NEW });
   signIn(8);
   expect(await result).toBeUndefined();
   expect(refreshMoney).not.toHaveBeenCalled();
   expect(shownMessages().toasts).toEqual([]);
 });
 
-const LOST: ApiResult = { success: false, error: undefined, errorMessage: 'No connection', errorCode: 400 };
-const answered = (success: boolean): ApiResult => ({ success: true, status: 200, body: { status: { success } } });
+const LOST_RESPONSE: ApiResult = { success: false, error: undefined, errorMessage: 'No connection', errorCode: 400 };
+const response = (success: boolean): ApiResult => ({ success: true, status: 200, body: { status: { success } } });
 test.each([
-  ['accepted is shown even before the record is updated', answered(true), 1, CANCELLED],
-  ['accepted after the bank had paid is shown as paid', answered(true), 8, 8],
-  ['refused because the bank was faster shows the new status', answered(false), 2, 2],
-  ['carried out is shown even if the response was lost', LOST, CANCELLED, CANCELLED],
-  ['lost on the way changes nothing', LOST, 1, 1],
-])('a cancellation that was %s', async (_name, reply, recorded, shown) => {
+  ['was accepted is shown even before the record is updated', response(true), NEW, CANCELLED],
+  ['was accepted after the bank had paid is shown as paid', response(true), PAID, PAID],
+  ['was refused because the bank has begun to pay shows that status', response(false), AT_BANK, AT_BANK],
+  ['succeeded is shown even if the response was lost', LOST_RESPONSE, CANCELLED, CANCELLED],
+  ['never reached the server changes nothing', LOST_RESPONSE, NEW, NEW],
+])('a cancellation that %s', async (_name, reply, recordedStatus, shownStatus) => {
   TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
   jest.mocked(refreshMoney).mockClear();
   jest.mocked(cancelWithdrawalRequest).mockResolvedValue(reply as never);
-  jest.mocked(getWithdrawDetailsById).mockResolvedValue({ transactionId: 5, transactionStatusId: recorded });
-  const now = await cancelWithdrawal({ transactionId: 5, transactionStatusId: 1 });
-  expect(now?.transactionStatusId).toBe(shown);
-  expect(refreshMoney).toHaveBeenCalledTimes([CANCELLED, 8].includes(shown) ? 1 : 0);
+  jest.mocked(getWithdrawDetailsById).mockResolvedValue({ transactionId: 5, transactionStatusId: recordedStatus });
+  const current = await cancelWithdrawal({ transactionId: 5, transactionStatusId: NEW });
+  expect(current?.transactionStatusId).toBe(shownStatus);
+  expect(refreshMoney).toHaveBeenCalledTimes([CANCELLED, PAID].includes(shownStatus) ? 1 : 0);
 });

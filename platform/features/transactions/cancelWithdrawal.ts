@@ -11,31 +11,34 @@ import { PAGE_SIZE } from '@/protocol/PAGE_SIZE';
 import { fetchTransactionListAction, fetchWithdrawalListAction } from './txnActions';
 import { CANCELLED, withdrawalRemark } from './withdrawalRemark';
 
-/** Refreshes the lists of the older history, which include the withdrawal. */
-function refreshLists() {
+/** Refreshes the lists of the older history: the store keeps them, and they include withdrawals. */
+function refreshOlderHistory() {
   const store = TorvexPlatform.getStoreInstance();
   store?.dispatch(fetchTransactionListAction(0, PAGE_SIZE, true, true));
   store?.dispatch(fetchWithdrawalListAction(0, PAGE_SIZE));
 }
 
-/** Cancels a withdrawal, or shows why that is not possible. Returns its current state, if known. */
+/**
+ * Cancels a withdrawal, or shows why that is not possible. Returns its current state, or undefined if that is unknown or
+ * the user has signed out meanwhile.
+ */
 export async function cancelWithdrawal(withdrawal: WithdrawalRecord): Promise<WithdrawalRecord | undefined> {
   const session = currentSession();
   const reply = await cancelWithdrawalRequest(withdrawal.transactionId);
-  const { verdict, words } = verdictOn(reply);
+  const { verdict, words: refusalText } = verdictOn(reply);
   const isAccepted = verdict === 'accepted';
-  // The cancellation may have worked although the response got lost, or the bank may have been faster.
+  // Only the record shows whether a cancellation worked whose response was lost, or whether the bank paid before it.
   const record = await getWithdrawDetailsById(withdrawal.transactionId);
   if (session !== currentSession()) return undefined;
-  // The record may be updated later than the response, but a withdrawal that is over does not change any more.
-  const isOpen = !record || !isWithdrawalFinished(record);
-  const current = isAccepted && isOpen ? { ...(record ?? withdrawal), transactionStatusId: CANCELLED } : record;
+  // After an accepted cancellation, a record that still shows the withdrawal as unfinished is outdated.
+  const isOutdated = isAccepted && !(record && isWithdrawalFinished(record));
+  const current = isOutdated ? { ...(record ?? withdrawal), transactionStatusId: CANCELLED } : record;
   if (current?.transactionStatusId === CANCELLED) {
     detailsReported('WITHDRAWAL_CANCEL', withdrawal, withdrawalRemark(withdrawal));
-  } else if (!isAccepted) showToastMessage(words || (reply.success ? getErrorMessage() : reply.errorMessage));
+  } else if (!isAccepted) showToastMessage(refusalText || (reply.success ? getErrorMessage() : reply.errorMessage));
   if (current && isWithdrawalFinished(current)) {
     void refreshMoney();
-    refreshLists();
+    refreshOlderHistory();
   }
   return current;
 }

@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** The history's events that other screens send. Its own screens load later and use `historyEvents.ts`. */
+/** The events of the history that other screens track. Its own screens use `historyEvents.ts`, which loads with them. */
 
 export const TransactionsEvents = eventNames('analytics', { MPF_ALL_TXN_CLICK: 'MPF_ALL_TXN_CLICK' });
 

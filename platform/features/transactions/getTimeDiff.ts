@@ -1,10 +1,10 @@
 import { parseTime } from '@/platform/core/utils/dates';
 
-/** Returns the difference in seconds; infinite if one of the dates is unknown. */
+/** Returns the seconds between two dates, or infinity if one of them is unknown. */
 export function getTimeDiff(start?: string, end?: string): number {
-  const from = parseTime(start);
-  const to = parseTime(end);
-  return from === undefined || to === undefined ? Number.POSITIVE_INFINITY : (to - from) / 1_000;
+  const startMs = parseTime(start);
+  const endMs = parseTime(end);
+  return startMs === undefined || endMs === undefined ? Number.POSITIVE_INFINITY : (endMs - startMs) / 1_000;
 }
 
 export const secondsSince = (start?: string) => getTimeDiff(start, String(Date.now()));

@@ -2,10 +2,10 @@ import { observable } from '@/device/observable';
 import { atLogout } from '@/platform/core/session/atLogout';
 
 /**
- * The state of the sheet to choose a report. A player who chooses one but returns without requesting it finds the sheet
- * open again. It closes once a report is on its way, even if the response is late.
+ * The state of the sheet on which the player chooses a report. A choice opens another screen and hides the sheet. If the
+ * player returns without having requested the report, the sheet opens again; otherwise it stays closed.
  */
-export const reportSheet = observable<'closed' | 'open' | 'mustReturn'>('closed');
+export const reportSheet = observable<'closed' | 'open' | 'hiddenUntilReturn'>('closed');
 
 export const closeReportSheet = () => reportSheet.set('closed');
 atLogout(closeReportSheet);

@@ -15,7 +15,9 @@ test.each<[string, number, number, boolean, EmailStatus | undefined]>([
   ['at most three seconds', 3_000, 60_000, true, undefined],
 ])('the rows wait for %s, so that a banner does not move them', async (_, waitMs, responseMs, isLate, response) => {
   jest.useFakeTimers();
-  jest.mocked(getEmailStatus).mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(response), responseMs)));
+  jest
+    .mocked(getEmailStatus)
+    .mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(response), responseMs)));
   const { result } = await renderHook(useEmailStatus);
   await advance(waitMs - 100);
   expect(result.current.isAwaited).toBe(true);

@@ -14,14 +14,17 @@ import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 
 const text = textsOf('txnsReport');
 
-/** Introduces the reports icon, once per phone. */
+/**
+ * Introduces the icon for reports in the transaction history, once per phone. Darkens the screen and draws the icon again,
+ * in a circle around its place at the top right.
+ */
 export function CoachMark({ onClose }: { onClose: () => void }) {
   const { top } = useSafeAreaInsets();
   return (
     <PopupWindow onLeave={onClose}>
       <AnimatedView motion={fadingIn} style={styles.shade} />
-      <View style={[styles.halo, { top: top - normalize(8) }]}>
-        <View style={styles.ring}>
+      <View style={[styles.circle, { top: top - normalize(8) }]}>
+        <View style={styles.icon}>
           <Icon name="download-simple" size={normalize(24)} />
         </View>
       </View>
@@ -55,7 +58,7 @@ const fadingIn = {
 
 const styles = StyleSheet.create({
   shade: { ...StyleSheet.absoluteFill, backgroundColor: THEME.shade, pointerEvents: 'none' },
-  halo: {
+  circle: {
     alignItems: 'center',
     backgroundColor: THEME.raised,
     borderRadius: normalize(36),
@@ -66,7 +69,7 @@ const styles = StyleSheet.create({
     right: normalize(4),
     width: normalize(72),
   },
-  ring: {
+  icon: {
     alignItems: 'center',
     backgroundColor: THEME.raised,
     borderRadius: normalize(24),

@@ -18,7 +18,7 @@ interface Props {
   message: string;
 }
 
-/** A number that customer support may ask for. */
+/** A reference number with a button that copies it, as customer support may ask for it. */
 export function CopyRow({ label, value, prefix = '', message }: Props) {
   if (!value) return null;
   const copy = async () => {

@@ -24,7 +24,7 @@ const DOCUMENTS = {
   },
 } as const;
 
-/** The documents of a withdrawal. There is no credit note without an invoice. */
+/** Buttons that download the documents of a completed withdrawal. There is no credit note without an invoice. */
 export function InvoiceAndCreditNote({ downloadInvoiceLink, downloadCreditNoteLink }: WithdrawalRecord) {
   if (!downloadInvoiceLink) return null;
   return (
@@ -38,7 +38,7 @@ export function InvoiceAndCreditNote({ downloadInvoiceLink, downloadCreditNoteLi
 function DownloadButton({ type, url }: { type: keyof typeof DOCUMENTS; url: string }) {
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
-  const { title, message: success, fileName, event } = DOCUMENTS[type];
+  const { title, message: successMessage, fileName, event } = DOCUMENTS[type];
   const reportResult = (message?: string, errorReason?: string) => {
     trackTransactionEvent(`${event}_RESPONSE`, { status: successOrFailure(!errorReason), errorReason });
     if (message && isMounted.current) showToastMessage(message);
@@ -49,7 +49,7 @@ function DownloadButton({ type, url }: { type: keyof typeof DOCUMENTS; url: stri
     await downloadFile({
       url,
       fileName,
-      successCallBack: (isKept) => reportResult(isKept ? text(success) : undefined),
+      successCallBack: (isSaved) => reportResult(isSaved ? text(successMessage) : undefined),
       fileNotFoundCallBack: (message) => reportResult(message, message),
       errorCallBack: (message) => reportResult(message, message),
     });

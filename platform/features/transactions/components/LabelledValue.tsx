@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** A labelled value. Several of them share a row. */
+/** A value below its label. Several of them share a row. */
 export const LabelledValue = ({ title, value }: { title: string; value: string }) => (
   <View style={{ flex: 1 }}>
     <TXText type={fontType.BC_12} color={THEME.supportingText}>

@@ -8,13 +8,14 @@ import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
 
 interface Props {
+  /** `aTrans` is for all transactions of the older history, `wTrans` for its withdrawals. */
   picture?: 'noTransactions' | 'aTrans' | 'wTrans';
   text?: string;
-  /** A button that leads to a first entry. */
+  /** A button for what would create a first transaction, such as a deposit. */
   action?: { title: string; onPress: () => void };
 }
 
-/** Shown instead of an empty list. */
+/** Shown in place of an empty list of transactions. */
 export function NoTransactions({
   picture = 'noTransactions',
   text = languagesJson.getValue('myTransactions', 'noTransactionMsg'),

@@ -6,6 +6,7 @@ import { TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
 
 const text = textsOf('myTransactions');
 
+/** Leads from the end of the transaction history to the older history, which has its own screen. */
 export function OldTransactionsCTA() {
   const open = () => {
     detailsLoaded('OLD_TXNS', TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS);

@@ -16,36 +16,38 @@ import { getTimeDiff } from '../getTimeDiff';
 import { type OlderRecord, withdrawalOf } from '../olderRecords';
 import { TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
 
+/** The colours for a white background, which the older history has. */
 const { onWhite } = THEME;
-/** Withdrawals that took no longer than this show how quick they were. */
+/** Withdrawals that took no longer than this show their duration. */
 const QUICK_SECONDS = 100;
 const COLOURS: Partial<Record<string, string>> = { Successful: onWhite.success, Failed: onWhite.danger };
 
 interface Props {
   record: OlderRecord;
-  /** In the withdrawals tab amounts have no sign, and the deducted tax is shown. */
+  /** The card is in the tab "Withdrawals", where amounts have no sign, and the deducted tax is shown. */
   isWithdrawalTab: boolean;
-  /** Withdrawals have a details page in the other tab too. */
+  /** A tap on a withdrawal opens its details in the tab "All" too. In the tab "Withdrawals" it always does. */
   opensDetails: boolean;
 }
 
-/** An entry of the older history. It expands, or opens the details of its withdrawal. */
+/** An entry of the older history. A tap opens the details of a withdrawal, and expands all other entries. */
 export function OlderCard({ record, isWithdrawalTab, opensDetails }: Props) {
-  const [isUnfolded, setUnfolded] = useState(false);
-  const { dsc, dtEp, amt, cdt } = record;
+  const [isExpanded, setExpanded] = useState(false);
+  const { dsc: description, dtEp: createdAt, amt: amount, cdt: isCredit } = record;
   const withdrawal = withdrawalOf(record);
   const status = withdrawal && getWithdrawStatus(withdrawal.transactionStatusId);
   const color = (status && COLOURS[status]) ?? onWhite.text;
-  const time = new Date(parseTime(dtEp) ?? 0);
-  const hasPage = withdrawal && (isWithdrawalTab || opensDetails);
+  const time = new Date(parseTime(createdAt) ?? 0);
+  const sign = isWithdrawalTab ? '' : isCredit ? '+' : '-';
+  const hasDetailsScreen = withdrawal && (isWithdrawalTab || opensDetails);
   const press = () => {
-    if (!hasPage) return setUnfolded(!isUnfolded);
+    if (!hasDetailsScreen) return setExpanded(!isExpanded);
     navigate('WithdrawalDetails', { data: withdrawal, parentRoute: TRANSACTION_DETAILS_ROUTE.WITHDRAWAL });
   };
   return (
-    <OpacitySurface aria-expanded={hasPage ? undefined : isUnfolded} onPress={press} style={styles.card}>
+    <OpacitySurface aria-expanded={hasDetailsScreen ? undefined : isExpanded} onPress={press} style={styles.card}>
       <View style={styles.row}>
-        <View style={styles.day}>
+        <View style={styles.date}>
           <TXText type={fontType.BC_10} color={onWhite.supportingText}>
             {modifyToFormat(time, 'MMM')}
           </TXText>
@@ -55,13 +57,13 @@ export function OlderCard({ record, isWithdrawalTab, opensDetails }: Props) {
         </View>
         <View style={styles.grow}>
           <TXText type={fontType.BC_14} color={onWhite.text}>
-            {dsc}
+            {description}
           </TXText>
           {withdrawal && <Status status={status} color={color} {...withdrawal} />}
         </View>
         <View style={styles.amount}>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={color}>
-            {`${isWithdrawalTab ? '' : cdt ? '+' : '-'}${rupeeSymbol}${getFormattedAmount(amt)}`}
+            {`${sign}${rupeeSymbol}${getFormattedAmount(amount)}`}
           </TXText>
           {isWithdrawalTab && withdrawal?.tdsDeducted !== undefined && (
             <TXText type={fontType.BC_10} color={onWhite.supportingText}>
@@ -69,10 +71,10 @@ export function OlderCard({ record, isWithdrawalTab, opensDetails }: Props) {
             </TXText>
           )}
         </View>
-        <Icon name={isUnfolded ? 'caret-down' : 'caret-right'} size={normalize(14)} color={onWhite.faintText} />
+        <Icon name={isExpanded ? 'caret-down' : 'caret-right'} size={normalize(14)} color={onWhite.faintText} />
       </View>
-      {isUnfolded && (
-        <View style={styles.facts}>
+      {isExpanded && (
+        <View style={styles.details}>
           <DetailLine title="Transaction ID" value={record.tx} />
           <DetailLine title="Status" value={record.withSt} />
           <DetailLine title="Time" value={modifyToFormat(time, 'h:mm A')} />
@@ -89,6 +91,7 @@ interface StatusProps {
   updatedAt?: string;
 }
 
+/** The status of a withdrawal and, if it was quick, its duration. */
 function Status({ status, color, createdAt, updatedAt }: StatusProps) {
   const seconds = getTimeDiff(createdAt, updatedAt);
   const isQuick = status === 'Successful' && seconds <= QUICK_SECONDS;
@@ -117,7 +120,7 @@ function DetailLine({ title, value }: { title: string; value?: string }) {
 const styles = StyleSheet.create({
   card: { gap: normalize(8), paddingHorizontal: normalize(16), paddingVertical: normalize(12) },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: normalize(40) },
-  day: {
+  date: {
     alignItems: 'center',
     borderColor: onWhite.line,
     borderRadius: normalize(8),
@@ -128,5 +131,5 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   amount: { alignItems: 'flex-end' },
   status: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(12), paddingLeft: normalize(52) },
+  details: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(12), paddingLeft: normalize(52) },
 });

@@ -4,15 +4,18 @@ import { NudgeBlock } from '@/platform/ui/NudgeBlock';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { trackCertificateEvent } from '../../tax/certificateEvents';
 
+/** A statement of transactions, or a certificate of the tax deducted (TDS). */
 export type ReportChoice = 'transaction' | 'tds';
 const text = textsOf('reportDownload');
 
 interface Props {
+  /** If false, the sheet says that the statement needs a verified email address. */
   hasEmail: boolean;
   onChoose: (choice: ReportChoice) => void;
   onClose: () => void;
 }
 
+/** Lets the player choose a report to download. Opened by `ReportIcon`. */
 export function ReportsSheet({ hasEmail, onChoose, onClose }: Props) {
   useEffect(() => trackCertificateEvent('REPORTS_POPUP_VIEWED'), []);
   return (

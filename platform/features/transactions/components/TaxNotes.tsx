@@ -11,21 +11,24 @@ import { TaxVideo } from '../../tax/TaxVideo';
 
 const text = textsOf('myTransactions');
 
-/** Shown above the tax entries: why tax is deducted, and how to get it back. */
+/**
+ * Shown above the tax entries of the transaction history: why tax is deducted, and how to get it back. `hasRows` is
+ * whether the player has any such entries.
+ */
 export function TaxNotes({ hasRows }: { hasRows: boolean }) {
-  const [mayClaim, setMayClaim] = useState(false);
+  const [isRefundHintOpen, setRefundHintOpen] = useState(false);
   useEffect(() => {
-    void AsyncStorageProvider.getTxnExtraTdsMessageViewed().then((isViewed) => setMayClaim(!isViewed));
+    void AsyncStorageProvider.getTxnExtraTdsMessageViewed().then((isViewed) => setRefundHintOpen(!isViewed));
   }, []);
-  const close = () => {
-    setMayClaim(false);
+  const closeRefundHint = () => {
+    setRefundHintOpen(false);
     void AsyncStorageProvider.setTxnExtraTdsMessageViewed();
   };
   return (
     <View style={styles.notes}>
       <TaxVideo />
       <NudgeBlock picture={CdnImages.tdsInsurance} body={text('tdsPolicy')} onPress={() => openTdsPolicy()} />
-      {hasRows && mayClaim && <NudgeBlock icon="info" body={text('extraTds')} onClose={close} />}
+      {hasRows && isRefundHintOpen && <NudgeBlock icon="info" body={text('extraTds')} onClose={closeRefundHint} />}
       <NudgeBlock
         icon="file-text"
         title={textsOf('tds')('tds')}

@@ -21,7 +21,10 @@ interface Step {
   time?: string;
 }
 
-/** Returns the steps of a withdrawal, with their times where these are known. */
+/**
+ * Returns the three steps of a withdrawal, with their times where these are known. `isGst`: the GST wallet's design, in
+ * which the bank's step has no time.
+ */
 export function stepsOf({ transactionStatusId, createdAt, updatedAt }: WithdrawalRecord, isGst: boolean): Step[] {
   const status = getWithdrawStatus(transactionStatusId);
   const start = { title: 'Initiated', time: createdAt };
@@ -55,12 +58,13 @@ export function stepsOf({ transactionStatusId, createdAt, updatedAt }: Withdrawa
   }
 }
 
+/** Shows the steps of a withdrawal from left to right, connected by lines. */
 export function Timeline({ steps }: { steps: Step[] }) {
   return (
     <View style={styles.steps}>
-      {steps.map(({ title, mark, time }, at) => (
+      {steps.map(({ title, mark, time }, index) => (
         <View key={title} style={styles.step}>
-          {at > 0 && <View style={[styles.line, steps[at - 1]?.mark === 'done' && styles.passed]} />}
+          {index > 0 && <View style={[styles.line, steps[index - 1]?.mark === 'done' && styles.lineAfterDone]} />}
           <View style={styles.mark}>
             <Icon name={MARKS[mark].icon} size={normalize(20)} color={MARKS[mark].color} />
           </View>
@@ -81,7 +85,7 @@ export function Timeline({ steps }: { steps: Step[] }) {
 const styles = StyleSheet.create({
   steps: { flexDirection: 'row' },
   step: { alignItems: 'center', flex: 1, gap: normalize(4) },
-  // From the centre of the previous mark to the centre of this one.
+  // Extends from the centre of the previous mark to the centre of this one.
   line: {
     borderColor: THEME.faintText,
     borderStyle: 'dashed',
@@ -93,7 +97,7 @@ const styles = StyleSheet.create({
     right: '50%',
     top: normalize(10),
   },
-  passed: { borderColor: THEME.success, borderStyle: 'solid' },
+  lineAfterDone: { borderColor: THEME.success, borderStyle: 'solid' },
   mark: { backgroundColor: THEME.page, borderRadius: normalize(12), paddingHorizontal: normalize(4) },
   centred: { textAlign: 'center' },
 });

@@ -18,7 +18,7 @@ import { getTransactionSign, TRANSACTION_STATUS } from '../transactionTable';
 import { TransactionTag } from './TransactionTag';
 import { TransactionTagGst } from './TransactionTagGst';
 
-/** Withdrawals that took less than a minute show how long, in seconds. */
+/** In seconds. Withdrawals that took less time show their duration. */
 const WITHDRAWAL_THRESHOLD = 60;
 const text = textsOf('myTransactions');
 
@@ -29,7 +29,8 @@ const ICONS: Partial<Record<string, IconName>> = {
   REWARDS: 'gift',
   TDS: 'file-text',
 };
-const BANK_MARKS: Partial<Record<string, { icon: IconName; color: string }>> = {
+/** Shown beside the amount that goes to the bank, by the withdrawal's status. */
+const BANK_ICONS: Partial<Record<string, { icon: IconName; color: string }>> = {
   Success: { icon: 'check-circle-fill', color: THEME.success },
   Processing: { icon: 'hourglass-fill', color: THEME.notice },
   Failure: { icon: 'warning-fill', color: THEME.danger },
@@ -37,19 +38,21 @@ const BANK_MARKS: Partial<Record<string, { icon: IconName; color: string }>> = {
 
 interface Props {
   record: TransactionRecord;
+  /** The record is a game's invoice. */
   isInvoice: boolean;
 }
 
+/** A row of the transaction history. A tap opens the transaction's details. */
 export function TransactionCard({ record, isInvoice }: Props) {
-  const { txnHeader, txnCategory = '', txnSubCategory, walletSwitch, showVuzuvEzeziTag } = record;
-  const hasState = txnCategory === 'ADDCASH' || txnCategory === 'WITHDRAWAL';
+  const { txnHeader, txnCategory = '', txnSubCategory, walletSwitch: isGstWallet, showVuzuvEzeziTag } = record;
+  const hasStatus = txnCategory === 'ADDCASH' || txnCategory === 'WITHDRAWAL';
   const hasBreakdown =
-    walletSwitch &&
+    isGstWallet &&
     (txnCategory === 'WITHDRAWAL' || (txnCategory === 'ADDCASH' && txnSubCategory === TRANSACTION_STATUS.SUCCESS));
   return (
     <OpacitySurface onPress={() => openTransaction(record, isInvoice)} style={styles.card}>
       <View style={styles.row}>
-        <View style={styles.disc}>
+        <View style={styles.icon}>
           <Icon name={isInvoice ? 'file-text' : (ICONS[txnCategory] ?? 'currency-inr')} size={normalize(18)} />
         </View>
         <View style={styles.texts}>
@@ -57,10 +60,10 @@ export function TransactionCard({ record, isInvoice }: Props) {
             <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.header}>
               {txnHeader}
             </TXText>
-            {(!walletSwitch || hasState) && <TransactionTag tagType={txnSubCategory} />}
+            {(!isGstWallet || hasStatus) && <TransactionTag tagType={txnSubCategory} />}
           </View>
           {showVuzuvEzeziTag && <TransactionTagGst />}
-          <TimeLine {...record} />
+          <Time {...record} />
         </View>
         <Amount {...record} />
       </View>
@@ -69,7 +72,7 @@ export function TransactionCard({ record, isInvoice }: Props) {
   );
 }
 
-function TimeLine({ txnTime, txnCategory, txnSubCategory, detailsObj }: TransactionRecord) {
+function Time({ txnTime, txnCategory, txnSubCategory, detailsObj }: TransactionRecord) {
   const { createdAt, updatedAt } = detailsObj ?? {};
   const seconds = getTimeDiff(createdAt, updatedAt);
   const isQuick =
@@ -94,7 +97,7 @@ function TimeLine({ txnTime, txnCategory, txnSubCategory, detailsObj }: Transact
 function Amount({ txnAmount, txnType, txnCategory, amountBreakup }: TransactionRecord) {
   if (txnAmount === undefined) return null;
   const parts = amountBreakup?.data ?? [];
-  // Includes credits won in a game.
+  // Amounts of discount credits have the credits' logo instead of a rupee sign.
   const isCredits = getWalletSwitchEnable() && parts.length === 1 && parts[0]?.type === 'discountCredits';
   const sign = txnCategory === 'WITHDRAWAL' ? '' : getTransactionSign(txnType);
   return (
@@ -107,7 +110,7 @@ function Amount({ txnAmount, txnType, txnCategory, amountBreakup }: TransactionR
   );
 }
 
-/** Shows how a deposit was paid, or which game the money was for. */
+/** Shows where the money came from or went to, such as a payment method, a game or a bank account. */
 function Payment({ title1, detailsObj }: TransactionRecord) {
   if (!title1) return null;
   const tax = detailsObj?.['Tds Amount'];
@@ -123,7 +126,7 @@ function Payment({ title1, detailsObj }: TransactionRecord) {
   );
 }
 
-/** Shows where the money went. */
+/** Shows how a deposit or withdrawal was split, such as between the bank, the game balance and discount credits. */
 function Breakdown({ footerInfo, txnCategory, txnSubCategory = '' }: TransactionRecord) {
   const parts = (footerInfo?.data ?? []).filter(
     ({ type, title, amount }: TransactionPart) => type === 'discountCredits' || (title && amount),
@@ -132,19 +135,19 @@ function Breakdown({ footerInfo, txnCategory, txnSubCategory = '' }: Transaction
   return (
     <View style={styles.footer}>
       {parts.map(({ type = '', title = '', amount = 0 }: TransactionPart) => {
-        const isCoin = type === 'discountCredits' && txnCategory === 'ADDCASH';
-        const mark = type === 'withdrawToBank' ? BANK_MARKS[txnSubCategory] : undefined;
+        const isCredits = type === 'discountCredits';
+        // The title of a deposit's credits already contains their amount.
+        const hasAmountInTitle = isCredits && txnCategory === 'ADDCASH';
+        const bankIcon = type === 'withdrawToBank' ? BANK_ICONS[txnSubCategory] : undefined;
         return (
           <View key={type} style={styles.part}>
-            {isCoin && <VODLogo />}
+            {hasAmountInTitle && <VODLogo />}
             <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.grow}>
               {title}
             </TXText>
-            {mark && <Icon name={mark.icon} size={normalize(14)} color={mark.color} />}
-            {!isCoin && (
-              <TXText type={fontType.BC_12}>{getCommaSeparatedNumber(amount, type !== 'discountCredits')}</TXText>
-            )}
-            {type === 'discountCredits' && !isCoin && <VODLogo />}
+            {bankIcon && <Icon name={bankIcon.icon} size={normalize(14)} color={bankIcon.color} />}
+            {!hasAmountInTitle && <TXText type={fontType.BC_12}>{getCommaSeparatedNumber(amount, !isCredits)}</TXText>}
+            {isCredits && !hasAmountInTitle && <VODLogo />}
           </View>
         );
       })}
@@ -155,7 +158,7 @@ function Breakdown({ footerInfo, txnCategory, txnSubCategory = '' }: Transaction
 const styles = StyleSheet.create({
   card: { backgroundColor: THEME.card, borderRadius: normalize(16), padding: normalize(12) },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12), minHeight: normalize(40) },
-  disc: {
+  icon: {
     alignItems: 'center',
     backgroundColor: THEME.raised,
     borderRadius: normalize(18),

@@ -11,13 +11,16 @@ import { CopyRow } from './CopyRow';
 const text = textsOf('myTransactions');
 type Label = Parameters<typeof text>[0];
 
-/** The labels of an invoice's two numbers, by game. Invoices of other games have one number. */
-const INVOICE_NUMBERS: Partial<Record<number, [Label, Label]>> = {
-  102: ['tableId', 'dealId'],
-  1: ['contestId', 'transactionId'],
-  101: ['tableId', 'handId'],
+/** The labels of an invoice's reference numbers, by `gameId`. */
+const INVOICE_LABELS: Partial<Record<number, [Label, Label]>> = {
+  1: ['contestId', 'transactionId'], // fantasy sports
+  101: ['tableId', 'handId'], // poker
+  102: ['tableId', 'dealId'], // rummy
 };
+/** Invoices of Zave and other games have only one number. */
+const OTHER_INVOICE_LABELS: [Label, Label?] = ['gameId'];
 
+/** The field of `detailsObj` and the label of each id that a transaction may have. */
 const IDS = [
   ['Leaderboard Id', 'leaderboardId'],
   ['Contest Id', 'contestId'],
@@ -26,19 +29,23 @@ const IDS = [
   ['Table Id', 'tableId'],
 ] as const;
 
-/** The time and the reference numbers of a transaction. */
+/**
+ * The lower part of a transaction's details: its times and reference numbers. `isInvoice`: the transaction has an
+ * invoice, whose numbers are shown too.
+ */
 export function TransactionDetailsBody({ record, isInvoice }: { record: TransactionRecord; isInvoice: boolean }) {
   const { txnCategory, txnSubCategory, txnTime, txnId, gameId = 0, detailsObj } = record;
   const { secondIdentification, thirdIdentification } = record;
-  const hasTimes = txnCategory === 'ADDCASH' || txnCategory === 'WITHDRAWAL';
-  const [second, third] = INVOICE_NUMBERS[gameId] ?? ['gameId'];
+  /** Deposits and withdrawals show when they began and ended instead. */
+  const hasOwnTimes = txnCategory === 'ADDCASH' || txnCategory === 'WITHDRAWAL';
+  const [secondLabel, thirdLabel] = INVOICE_LABELS[gameId] ?? OTHER_INVOICE_LABELS;
   const isDone = txnSubCategory === TRANSACTION_STATUS.SUCCESS;
   const hasFailed = txnSubCategory === TRANSACTION_STATUS.FAILURE;
   return (
     <View style={styles.rows}>
-      {!hasTimes && <TimeRow label="dateTime" time={txnTime} />}
-      {isInvoice && <IdRow label={second as Label} value={secondIdentification} />}
-      {isInvoice && third && <IdRow label={third} value={thirdIdentification} />}
+      {!hasOwnTimes && <TimeRow label="dateTime" time={txnTime} />}
+      {isInvoice && <IdRow label={secondLabel} value={secondIdentification} />}
+      {isInvoice && thirdLabel && <IdRow label={thirdLabel} value={thirdIdentification} />}
       <TimeRow label="placedOn" time={detailsObj?.createdAt} />
       {isDone && <TimeRow label="successfullOn" time={detailsObj?.updatedAt} />}
       {hasFailed && <TimeRow label="failedOn" time={detailsObj?.updatedAt} />}
@@ -55,14 +62,14 @@ const IdRow = ({ label, value }: { label: Label; value?: string }) => (
 );
 
 function TimeRow({ label, time }: { label: Label; time?: string }) {
-  const written = getTransactionTime(time);
-  if (!written) return null;
+  const formattedTime = getTransactionTime(time);
+  if (!formattedTime) return null;
   return (
     <View style={styles.row}>
       <TXText type={fontType.BC_13} color={THEME.supportingText}>
         {text(label)}
       </TXText>
-      <TXText type={fontType.BC_13}>{written}</TXText>
+      <TXText type={fontType.BC_13}>{formattedTime}</TXText>
     </View>
   );
 }

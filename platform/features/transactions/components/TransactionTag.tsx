@@ -10,11 +10,14 @@ const TAGS = {
   Processing: { color: 'rgb(240, 141, 50)', text: 'processing' },
 } as const;
 
-const isTagged = (tagType: string): tagType is keyof typeof TAGS => tagType in TAGS;
+const isStatus = (tagType: string): tagType is keyof typeof TAGS => tagType in TAGS;
 
-/** The status of a deposit or withdrawal. Renders nothing for transactions without one. */
+/**
+ * A label with the status of a deposit or withdrawal. `tagType` is the transaction's `txnSubCategory`: other transactions
+ * have no status there, and no tag.
+ */
 export function TransactionTag({ tagType = '' }: { tagType?: string }) {
-  if (!isTagged(tagType)) return null;
+  if (!isStatus(tagType)) return null;
   const { color, text } = TAGS[tagType];
   return (
     <TXText

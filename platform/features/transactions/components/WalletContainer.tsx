@@ -11,7 +11,8 @@ import { getTransactionSign, TRANSACTION_STATUS } from '../transactionTable';
 
 const text = textsOf('myTransactions');
 
-const WALLETS: { name: 'Deposit' | 'Winnings' | 'Bonus' | 'Extra Cash'; icon: IconName; color: string }[] = [
+/** `name` is the balance's field in `detailsObj`. */
+const BALANCES: { name: 'Deposit' | 'Winnings' | 'Bonus' | 'Extra Cash'; icon: IconName; color: string }[] = [
   { name: 'Deposit', icon: 'wallet-fill', color: '#12B76A' },
   { name: 'Winnings', icon: 'crown-fill', color: '#E29400' },
   { name: 'Bonus', icon: 'gift-fill', color: '#D6409F' },
@@ -24,17 +25,18 @@ function balanceChangeText({ txnAmount, txnType }: TransactionRecord) {
   return txnAmount !== 0 && txnType === 'Credit' ? text('creditedTo') : text('noChangeBalance');
 }
 
-/** Lists the balances of the classic wallet that have changed. */
+/** In a transaction's details with the classic wallet: lists the balances that it has changed, with the amounts. */
 export function WalletContainer({ record }: { record: TransactionRecord }) {
   const { txnSubCategory, detailsObj } = record;
   if (txnSubCategory === TRANSACTION_STATUS.IN_PROGRESS) return null;
-  const moved = txnSubCategory === TRANSACTION_STATUS.FAILURE ? [] : WALLETS.filter(({ name }) => detailsObj?.[name]);
+  const hasFailed = txnSubCategory === TRANSACTION_STATUS.FAILURE;
+  const changed = hasFailed ? [] : BALANCES.filter(({ name }) => detailsObj?.[name]);
   return (
     <View style={styles.section}>
       <TXText type={fontType.BC_13} color={THEME.supportingText}>
         {balanceChangeText(record)}
       </TXText>
-      {moved.map(({ name, icon, color }) => (
+      {changed.map(({ name, icon, color }) => (
         <View key={name} style={styles.row}>
           <View style={[styles.disc, { backgroundColor: color }]}>
             <Icon name={icon} size={normalize(16)} />
@@ -49,6 +51,7 @@ export function WalletContainer({ record }: { record: TransactionRecord }) {
   );
 }
 
+/** The transaction's total amount, below `WalletContainer`. */
 export function TotalSection({ record: { txnType, txnAmount = 0 } }: { record: TransactionRecord }) {
   return (
     <View style={[styles.row, styles.total]}>

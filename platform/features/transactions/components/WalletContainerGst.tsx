@@ -20,7 +20,10 @@ export function filterAmountBreakupData(parts: TransactionPart[] = []): Transact
   return parts.length > 1 ? parts.filter(({ title, amount }) => title && amount) : parts;
 }
 
-/** The parts of a transaction in the newer wallet. */
+/**
+ * In a transaction's details with the GST wallet: lists what the amount consists of. Hidden for deposits that were not
+ * paid, and for other transactions with only one part, which `TotalSectionGst` shows.
+ */
 export function WalletContainerGst({ record }: { record: TransactionRecord }) {
   const parts = filterAmountBreakupData(record.amountBreakup?.data);
   const isDeposit = record.txnCategory === 'ADDCASH';
@@ -45,7 +48,7 @@ function Part({ part: { type, title = '', amount = 0 }, isDeposit }: { part: Tra
   }
   if (isDeposit && type === 'playerGameBalance') {
     return (
-      <View style={[styles.row, styles.sum]}>
+      <View style={[styles.row, styles.total]}>
         <View style={styles.grow}>
           <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
             {text('playerGameBalance')}
@@ -71,18 +74,19 @@ function Part({ part: { type, title = '', amount = 0 }, isDeposit }: { part: Tra
   );
 }
 
-/** Hidden for a successful deposit, whose parts already end with the balance. */
+/** The transaction's total amount. Hidden for paid deposits: the last part in their list is already the total. */
 export function TotalSectionGst({ record }: { record: TransactionRecord }) {
   if (isPaidDeposit(record)) return null;
   const { amountBreakup, txnType, txnAmount = 0 } = record;
   const parts: TransactionPart[] = amountBreakup?.data ?? [];
-  const only = !amountBreakup?.title && parts.length === 1 ? parts[0] : undefined;
-  const isCredits = only?.type === 'discountCredits';
+  // Without a title of its own, the total is named after its only part.
+  const onlyPart = !amountBreakup?.title && parts.length === 1 ? parts[0] : undefined;
+  const isCredits = onlyPart?.type === 'discountCredits';
   return (
-    <View style={[styles.row, styles.sum]}>
+    <View style={[styles.row, styles.total]}>
       <View style={styles.grow}>
         <TXText type={fontType.BC_14} weight={FONTS.semiBold}>
-          {amountBreakup?.title || only?.title}
+          {amountBreakup?.title || onlyPart?.title}
         </TXText>
         {amountBreakup?.subtitle ? (
           <TXText type={fontType.BC_12} color={THEME.supportingText}>
@@ -102,6 +106,6 @@ const styles = StyleSheet.create({
   section: { gap: normalize(12) },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   grow: { flex: 1 },
-  sum: { borderColor: THEME.fieldLine, borderStyle: 'dashed', borderTopWidth: 1, paddingTop: normalize(12) },
+  total: { borderColor: THEME.fieldLine, borderStyle: 'dashed', borderTopWidth: 1, paddingTop: normalize(12) },
   note: { backgroundColor: THEME.raised, borderRadius: normalize(8), overflow: 'hidden', padding: normalize(12) },
 });

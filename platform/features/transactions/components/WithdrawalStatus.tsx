@@ -22,8 +22,8 @@ import { LabelledValue } from './LabelledValue';
 import { stepsOf, Timeline } from './Timeline';
 
 const text = textsOf('withdrawCashNew');
-const tds = textsOf('tds');
-/** Withdrawals that took no longer than this show how quick they were. */
+const taxText = textsOf('tds');
+/** Withdrawals that took no longer than this show their duration. */
 const SUPERFAST_SECONDS = 100;
 
 const OUTCOME_STYLES = {
@@ -34,11 +34,11 @@ const OUTCOME_STYLES = {
 
 interface Props {
   data: WithdrawalRecord;
-  /** Use the design of the newer wallet. */
+  /** Use the design for the GST wallet instead of the one for the classic wallet. */
   isGst: boolean;
 }
 
-/** Shows the status of a withdrawal and its amounts. */
+/** The content of the screen `WithdrawalDetails`: the withdrawal's status, its amounts and where the money goes. */
 export function WithdrawalStatus({ data, isGst }: Props) {
   const status = getWithdrawStatus(data.transactionStatusId);
   const outcome = status === 'Successful' ? 'successful' : status === 'Failed' ? 'failed' : 'processing';
@@ -55,15 +55,15 @@ export function WithdrawalStatus({ data, isGst }: Props) {
           transactionId={data.transactionId}
         />
       )}
-      <Payout data={data} isDone={outcome === 'successful'} />
+      <Payout data={data} isSuccessful={outcome === 'successful'} />
       {isGst ? <InvoiceAndCreditNote {...data} /> : <ClassicSummary data={data} hasFailed={outcome === 'failed'} />}
     </>
   );
 }
 
-type PartProps = Props & { outcome: keyof typeof OUTCOME_STYLES };
+type SectionProps = Props & { outcome: keyof typeof OUTCOME_STYLES };
 
-function Heading({ data, isGst, outcome }: PartProps) {
+function Heading({ data, isGst, outcome }: SectionProps) {
   const { icon, color, title } = OUTCOME_STYLES[outcome];
   return (
     <View style={styles.heading}>
@@ -90,8 +90,8 @@ function Heading({ data, isGst, outcome }: PartProps) {
   );
 }
 
-/** Says how quick the withdrawal was, or what was refunded. */
-function Highlight({ data, isGst, outcome }: PartProps) {
+/** Says how quick a successful withdrawal was, or what was refunded after a failed one. */
+function Highlight({ data, isGst, outcome }: SectionProps) {
   const seconds = getTimeDiff(data.createdAt, data.updatedAt);
   if (outcome === 'successful' && seconds <= SUPERFAST_SECONDS) {
     return (
@@ -118,10 +118,10 @@ function Highlight({ data, isGst, outcome }: PartProps) {
   );
 }
 
-/** The destination, the times and the reference numbers. */
-function Payout({ data, isDone }: { data: WithdrawalRecord; isDone: boolean }) {
+/** Shows which account the money goes to, the times, the reference numbers and a remark on the status. */
+function Payout({ data, isSuccessful }: { data: WithdrawalRecord; isSuccessful: boolean }) {
   const { mode, bankName, bankAccountNumber = '', paymentSubMethod, createdAt, updatedAt, transactionId, utr } = data;
-  const isOver = isDone || getWithdrawStatus(data.transactionStatusId) === 'Failed';
+  const isOver = isSuccessful || getWithdrawStatus(data.transactionStatusId) === 'Failed';
   const remark = withdrawalRemark(data);
   return (
     <View style={styles.card}>
@@ -137,11 +137,11 @@ function Payout({ data, isDone }: { data: WithdrawalRecord; isDone: boolean }) {
         <Icon name={mode === 'BANK' ? 'bank' : 'phone'} size={normalize(24)} color={THEME.supportingText} />
       </View>
       <View style={styles.row}>
-        <LabelledValue title={tds('initiatedAt')} value={getFormattedDateWithTime(createdAt)} />
-        {isDone && <LabelledValue title={tds('completedAt')} value={getFormattedDateWithTime(updatedAt)} />}
+        <LabelledValue title={taxText('initiatedAt')} value={getFormattedDateWithTime(createdAt)} />
+        {isSuccessful && <LabelledValue title={taxText('completedAt')} value={getFormattedDateWithTime(updatedAt)} />}
       </View>
       <View>
-        <CopyRow label={tds('transactionId')} value={transactionId} message={text('copyMessage')} />
+        <CopyRow label={taxText('transactionId')} value={transactionId} message={text('copyMessage')} />
         <CopyRow label="UTR" value={utr} message={text('copyMessage')} />
       </View>
       {remark && (
@@ -153,17 +153,18 @@ function Payout({ data, isDone }: { data: WithdrawalRecord; isDone: boolean }) {
   );
 }
 
+/** Shows the amounts of a withdrawal from the classic wallet: requested, deducted as tax, and paid out. */
 function ClassicSummary({ data, hasFailed }: { data: WithdrawalRecord; hasFailed: boolean }) {
   const { totalAmountRequested = 0, tdsDeducted = 0, amount = 0, transactionId } = data;
   return (
     <TransactionSummary
-      title={tds('transactionBreak')}
+      title={taxText('transactionBreak')}
       subtitle={hasFailed && tdsDeducted !== 0 ? getConfig('tds_config')?.tdsRefund : undefined}
       withdrawalAmount={totalAmountRequested}
       tdsApplicable={tdsDeducted}
       creditAmount={hasFailed ? undefined : amount}
       showTopSummary={totalAmountRequested !== 0}
-      flow={tds('transactionPage')}
+      flow={taxText('transactionPage')}
       calculation={{ transactionId }}
     />
   );
