@@ -5,6 +5,9 @@ import { ANY_ID, type ValidFields, validFields, validInPlace } from '@/platform/
 import { PAGE_SIZE } from '@/protocol/PAGE_SIZE';
 import { gameNameOf, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
 
+// The models of the server's records, for `validFields`: a sample value shows the type of each field.
+
+/** One line of what an amount consists of, such as a tax or discount credits. */
 const PART = { type: '', title: '', amount: 0 };
 export type TransactionPart = ValidFields<typeof PART>;
 
@@ -13,16 +16,20 @@ const TRANSACTION = {
   txnHeader: '',
   /** Milliseconds, or a date. */
   txnTime: '',
+  /** "Credit" or "Debit"; anything else did not change a balance. */
   txnType: '',
   txnAmount: 0,
+  /** A value of TRANSACTION_CATEGORY. */
   txnCategory: '',
+  /** For deposits and withdrawals a value of TRANSACTION_STATUS. */
   txnSubCategory: '',
-  /** How a deposit was paid, or which game the money was for. */
+  /** Where the money came from or went to, such as a payment method, a game or a bank account. */
   title1: '',
-  /** The transaction belongs to the newer wallet, which has its own layout. */
+  /** True if it was made with the GST wallet, whose transactions have their own layout. */
   walletSwitch: true,
   showVuzuvEzeziTag: true,
   detailsObj: {
+    // How much the balances of the classic wallet have changed.
     Deposit: 0,
     Winnings: 0,
     Bonus: 0,
@@ -40,7 +47,9 @@ const TRANSACTION = {
     'Withdrawal Id': ANY_ID,
     'order id': '',
   },
+  /** What the amount consists of, for the details with the GST wallet. */
   amountBreakup: { title: '', subtitle: '', data: [PART] },
+  /** How the money was split, for the transaction's row in the list. */
   footerInfo: { data: [PART] },
 };
 const INVOICE = {
@@ -49,6 +58,7 @@ const INVOICE = {
   txnTime: '',
   txnAmount: 0,
   gameId: 0,
+  /** Reference numbers, whose meaning depends on the game. */
   secondIdentification: '',
   thirdIdentification: '',
 };
@@ -58,11 +68,14 @@ export type TransactionRecord = ValidFields<typeof TRANSACTION> & Partial<Invoic
 export interface TransactionPage {
   /** Invalid records stay in the list as undefined, since a shorter page is treated as the last one. */
   list: (TransactionRecord | undefined)[];
-  /** Another list has older transactions. */
+  /** The older history has more transactions. */
   showOld?: boolean;
 }
 
-/** Returns a page of ten transactions, newest first. Pages start at 0; `filter` is the filter's position in its tab. */
+/**
+ * Returns a page of ten transactions, newest first. Pages start at 0. `category` is the key of a tab, and `filter` the
+ * filter's position in that tab.
+ */
 export async function getTransactions(
   category: string,
   filter: number,
@@ -79,7 +92,7 @@ export async function getTransactions(
   return list && { list, showOld: data?.toShowOldTxns === true };
 }
 
-/** Converts an invoice to an entry of the history. */
+/** Converts an invoice to a transaction, so that the same components show both. */
 const mapInvoiceDataToTxnData = (invoice: InvoiceRecord): TransactionRecord => ({
   ...invoice,
   detailsObj: { Deposit: invoice.txnAmount },
@@ -100,7 +113,7 @@ export async function getInvoiceDataFromApi(page: number): Promise<TransactionPa
   return invoices && { list: invoices.map((invoice) => invoice && mapInvoiceDataToTxnData(invoice)) };
 }
 
-/** Returns the URL of an invoice. */
+/** Returns the URL of a game's invoice. */
 export async function getDownloadUrl(invoiceId: string): Promise<{ invoiceUrl: string } | { failure: string }> {
   const reply = await get<ServerEnvelope<{ invoiceUrl?: string }>>({
     url: `${baseUrl()}bfm/invoice/download?invoiceId=${encodeURIComponent(invoiceId)}`,
@@ -116,13 +129,13 @@ export interface EmailStatus {
   emailStatus: number;
 }
 
-/** Returns undefined if the request failed or the server does not know the status yet. */
+/** Returns the player's email address and its status, or undefined if the request failed or the status is unknown. */
 export async function getEmailStatus(): Promise<EmailStatus | undefined> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/get-email-status`, onlyReads: true });
   const { email, emailStatus } = validFields({ email: '', emailStatus: 0 }, payloadOf(reply)) ?? {};
   return emailStatus ? { emailId: email, emailStatus } : undefined;
 }
 
-/** Requests a report by email. Returns false if it will not be sent. `duration` is in months. */
+/** Requests a statement of transactions by email. `duration` is in months. Returns whether the server accepted it. */
 export const requestTransactionReport = async (duration: number) =>
   isAccepted(await get<ServerEnvelope>({ url: `${baseUrl()}api/user/generate-txn-report?duration=${duration}` }));

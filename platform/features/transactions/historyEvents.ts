@@ -40,7 +40,7 @@ export const trackTransactionEvent = (
 
 export const successOrFailure = (isSuccess: boolean) => (isSuccess ? 'success' : 'failure');
 
-/** Months start at 0, and nothing is padded with zeros. The existing reports expect this format. */
+/** Returns an invoice's date, time and game. In `invoiceDate` January is 0, as existing analytics reports expect. */
 export function invoiceProperties({ txnTime, gameId }: TransactionRecord) {
   const time = new Date(parseTime(txnTime) ?? 0);
   return {
@@ -50,16 +50,17 @@ export function invoiceProperties({ txnTime, gameId }: TransactionRecord) {
   };
 }
 
+/** Tracks that a transaction's details were opened. `route` is where from: a value of TRANSACTION_DETAILS_ROUTE. */
 export const detailsLoaded = (transactionType: string | undefined, route: string | undefined, isSuccess = true) =>
   trackTransactionEvent('MPF_TXN_DETAIL_SCREEN_LOAD', { status: successOrFailure(isSuccess), transactionType, route });
 
-/** Call this when the older history, or its withdrawals, are opened. */
+/** Tracks that the older history, or its tab of withdrawals, was opened. Adds the player's balances. */
 export function olderListShown(event: 'ALL_TRANSACTIONS_LOAD' | 'WITHDRAWAL_TRANSACTIONS_LOAD') {
   const { withdrawableBalance: winnings, depositBalance, bonusBalance, instantCash } = platformState().profileStore;
   sendCTEvent(CT_EVENTS[event], { winnings, deposit: depositBalance, bonus: bonusBalance, instantCash });
 }
 
-/** Tracks the status of a withdrawal whose details were opened. */
+/** Tracks the status of a withdrawal whose details were opened. Without a status, it counts as failed to load. */
 export function withdrawalShown(parentRoute: string | undefined, withdrawal_status?: string) {
   const properties = {
     source: parentRoute === 'All Transactions' ? 'all_trnxs' : 'direct',

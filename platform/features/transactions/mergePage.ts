@@ -4,14 +4,14 @@ import { PAGE_SIZE } from '@/protocol/PAGE_SIZE';
 export interface PagedList<T> {
   /** Newest first. */
   list: T[];
-  /** The index at which the next page starts. */
+  /** The number of entries to skip when the next page is requested. */
   next: number;
   isEnd: boolean;
 }
 
 type IdOf<T> = (entry: T) => number | string | undefined;
 
-/** Returns a key per entry. Entries without an id are identified by their content, and equal ones by their order. */
+/** Returns a unique key per entry: its id or, if it has none, its content and a number that tells equal ones apart. */
 function keysOf<T>(list: readonly T[], idOf: IdOf<T>): string[] {
   const counts = new Map<string, number>();
   return list.map((entry) => {
@@ -25,8 +25,9 @@ function keysOf<T>(list: readonly T[], idOf: IdOf<T>): string[] {
 }
 
 /**
- * Adds the page that was requested from `start` on. Known entries are replaced, as they may have changed. When the
- * newest page is loaded again, its new entries come first, and entries that are no longer on it are dropped.
+ * Adds a page to a list that loads page by page. `start` is the number of entries that were skipped to request it. Known
+ * entries are replaced, as they may have changed. If the newest page is loaded again (`start` is 0), its new entries are
+ * added at the top, and entries that are no longer on it are removed.
  */
 export function mergePage<T extends object>(
   known: PagedList<T>,
@@ -35,21 +36,22 @@ export function mergePage<T extends object>(
   idOf: IdOf<T>,
 ): PagedList<T> {
   const page = validRecords(entries);
+  // Counts invalid entries too.
   const isLast = entries.length < PAGE_SIZE;
   const pageKeys = keysOf(page, idOf);
   const knownKeys = keysOf(known.list, idOf);
   const pageByKey = new Map(page.map((entry, at) => [pageKeys[at], entry]));
   if (start === 0 && known.next > 0) {
     const lastShared = knownKeys.findLastIndex((key) => pageByKey.has(key));
-    // There may be other entries between the page and the known ones, so the list starts over.
+    // If they share no entry, others may be missing between them, so the list starts over.
     if (isLast || lastShared < 0) return { list: page, next: PAGE_SIZE, isEnd: isLast };
     const list = [...page, ...known.list.slice(lastShared + 1)];
-    // Only whole pages can be requested.
+    // Only whole pages can be requested, so the next one may begin with known entries.
     const next = Math.max(PAGE_SIZE, Math.floor(list.length / PAGE_SIZE) * PAGE_SIZE);
     return { ...known, list, next };
   }
   const knownKeySet = new Set(knownKeys);
-  // New entries may have moved the older ones down, so the page may begin with some that are already known.
+  // New transactions move the older ones down, so the page may begin with entries that are already known.
   const isNew = (entry: T, at: number) => !idOf(entry) || !knownKeySet.has(pageKeys[at] as string);
   return {
     list: [...known.list.map((entry, at) => pageByKey.get(knownKeys[at]) ?? entry), ...page.filter(isNew)],

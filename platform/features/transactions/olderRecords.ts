@@ -3,14 +3,19 @@ import { validRecords } from '@/platform/core/utils/validRecords';
 import { WITHDRAWAL, type WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import type { Transaction, Withdrawal } from './txnActions';
 
+/** The model of an entry of the older history, for `validFields`. */
 const OLDER = {
+  /** The transaction's id. */
   tx: '',
+  /** The description. */
   dsc: '',
   /** The time of the transaction. */
   dtEp: '',
+  /** The amount in rupees. */
   amt: 0,
   /** True if the money was credited. */
   cdt: true,
+  /** The type of transaction, as a number of the server's. */
   tp: 0,
   /** The status, as worded by the server. */
   withSt: '',
@@ -18,11 +23,13 @@ const OLDER = {
 };
 export type OlderRecord = ValidFields<typeof OLDER>;
 
+/** The value of `tp` for withdrawals. */
 const WITHDRAWAL_TYPE = 7;
-/** Returns the withdrawal that the entry is about. */
+/** Returns the withdrawal that an entry is about, or undefined for other entries. */
 export const withdrawalOf = ({ tp, withdrawalDetail }: OlderRecord): WithdrawalRecord | undefined =>
   tp === WITHDRAWAL_TYPE && withdrawalDetail?.transactionId ? (withdrawalDetail as WithdrawalRecord) : undefined;
 
+/** Returns the valid entries of a list from the server. */
 export const transactionsIn = (list: Transaction[]): OlderRecord[] =>
   validRecords(list.map((entry) => validFields(OLDER, entry)));
 

@@ -5,7 +5,7 @@ import { TRANSACTION_DETAILS_ROUTE } from './transactionTable';
 
 const parentRoute = TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS;
 
-/** Opens the details of a transaction. Each kind has its own screen. */
+/** Opens the details of a transaction. Taxes and withdrawals have their own screens. */
 export function openTransaction(record: TransactionRecord, isInvoice: boolean) {
   const { txnCategory, txnAmount, txnHeader, detailsObj, walletSwitch } = record;
   if (isInvoice) trackTransactionEvent('MPF_TXN_INVOICE_CLICK', invoiceProperties(record));

@@ -33,7 +33,7 @@ export const TRANSACTIONS_FILTER_MAPPING: Readonly<Partial<Record<string, readon
   OTHERS: ['ALL'],
 };
 
-/** Added to the tabs of the configuration. */
+/** The tab for game invoices. It is added to those in the remote configuration. */
 export const INVOICE_TAB_CONFIG: TransactionTab = {
   key: TRANSACTION_CATEGORY.INVOICE,
   title: 'Invoice',
@@ -48,12 +48,13 @@ const GAME_ID_MAPPING: Partial<Record<number, string>> = {
   101: 'Poker',
   102: 'Rummy',
 };
+/** Returns the game's name on an invoice. */
 export const gameNameOf = (gameId = 0) => GAME_ID_MAPPING[gameId] ?? 'Casual Games';
 
-/** Only deposits and withdrawals have a status. */
+/** Whether a transaction is a deposit or a withdrawal: only these have a status as their `txnSubCategory`. */
 export const isAddCashWithdrawalTransaction = (txnSubCategory = '') =>
   Object.values<string>(TRANSACTION_STATUS).includes(txnSubCategory);
 
 const SIGNS: Partial<Record<string, string>> = { Credit: '+', Debit: '-' };
-/** Other types have no sign, as they did not change a balance. */
+/** Returns "+" or "-", or nothing if the transaction did not change a balance. */
 export const getTransactionSign = (txnType = '') => SIGNS[txnType] ?? '';

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '@/platform/core/store/actionWith';
 
-/** The store uses only `tx`. The other fields are for the screens. */
+/** An entry of the older history, as received. The store uses only its id, `tx`; `olderRecords.ts` reads the rest. */
 export interface Transaction {
   tx: number;
   /** The withdrawal that the transaction belongs to, in its current state. */
@@ -14,7 +14,10 @@ export interface Withdrawal {
   [field: string]: unknown;
 }
 
-/** `start` counts entries, not pages. It is the page number in the store. */
+/**
+ * Loads a page of the older history: `count` entries, beginning at index `start`. `withDetails` adds withdrawals in their
+ * current state. `isLoaderRequire` has no effect.
+ */
 export const fetchTransactionListAction = actionWith(
   'TORVEX_FETCH_TRANSACTION_LIST',
   (start: number, count: number, isLoaderRequire?: boolean, withDetails?: boolean) => ({
@@ -25,6 +28,7 @@ export const fetchTransactionListAction = actionWith(
   }),
 );
 
+/** Loads a page of withdrawals: `limit` entries, beginning at index `start`. */
 export const fetchWithdrawalListAction = actionWith('TORVEX_FETCH_WITHDRAWAL_LIST', (start: number, limit: number) => ({
   start,
   limit,
@@ -44,4 +48,5 @@ export const withdrawalListFetched = createAction(
 
 export const transactionListFailed = createAction('TORVEX_FETCH_TRANSACTION_LIST_FAILURE');
 export const withdrawalListFailed = createAction<{ error: string }>('TORVEX_FETCH_WITHDRAWAL_LIST_FAILURE');
+/** Closes the note about tax certificates until the app restarts. */
 export const hideTdsInfoBox = createAction('TORVEX_HIDE_TDS_INFO_BOX');

@@ -2,7 +2,7 @@ import { get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 import type { fetchTransactionListAction, fetchWithdrawalListAction, Transaction, Withdrawal } from './txnActions';
 
-/** Requests of the store, which loads at startup. Those of the screens are in `historyCalls.ts`. */
+/** The calls for the older history, made by `watchTxn`. Those for the transaction history are in `historyCalls.ts`. */
 
 export const getTransactionsList = ({ count, start, withDetails }: ReturnType<typeof fetchTransactionListAction>) =>
   get<ServerEnvelope<Transaction[]>>({

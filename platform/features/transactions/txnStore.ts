@@ -13,26 +13,29 @@ import {
   withdrawalListFetched,
 } from './txnActions';
 
+/** The older history: all its transactions, and withdrawals. Each of the two lists loads page by page. */
 interface TxnState {
   transactionList: Transaction[];
   withdrawalList: Withdrawal[];
-  /** The page numbers count entries: each is the index at which the next page starts. */
+  /** Despite their names, the two page numbers count entries: each is the index at which the next page starts. */
   allTransactionPageNumber: number;
   allTransactionPageEnd: boolean;
   withdrawalPageNumber: number;
   withdrawalPageEnd: boolean;
+  /** Whether the screen for tax certificates shows its note. */
   showTdsInfoBox: boolean;
+  /** This field and the next two never change. */
   routingQueue: never[];
   lastPage: null;
   previousPage: null;
-  /** A page of transactions was received. */
+  /** True once a page of transactions was received. */
   status?: boolean;
-  /** The last page requested could not be loaded. */
+  /** The last request for a page failed. */
   hasTransactionsFailed?: boolean;
   hasWithdrawalsFailed?: boolean;
   /** A page is loading. */
-  areTransactionsAsked?: boolean;
-  areWithdrawalsAsked?: boolean;
+  areTransactionsLoading?: boolean;
+  areWithdrawalsLoading?: boolean;
 }
 
 const initialState: TxnState = {
@@ -63,7 +66,7 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.allTransactionPageEnd = isEnd;
       state.status = true;
       state.hasTransactionsFailed = false;
-      state.areTransactionsAsked = false;
+      state.areTransactionsLoading = false;
     })
     .addCase(withdrawalListFetched, (state, { payload }) => {
       const { list, next, isEnd } = mergePage(
@@ -76,21 +79,21 @@ export const txnReducers = createReducer(initialState, (builder) =>
       state.withdrawalPageNumber = next;
       state.withdrawalPageEnd = isEnd;
       state.hasWithdrawalsFailed = false;
-      state.areWithdrawalsAsked = false;
+      state.areWithdrawalsLoading = false;
     })
     .addCase(fetchTransactionListAction, (state) => {
-      state.areTransactionsAsked = true;
+      state.areTransactionsLoading = true;
     })
     .addCase(fetchWithdrawalListAction, (state) => {
-      state.areWithdrawalsAsked = true;
+      state.areWithdrawalsLoading = true;
     })
     .addCase(transactionListFailed, (state) => {
       state.hasTransactionsFailed = true;
-      state.areTransactionsAsked = false;
+      state.areTransactionsLoading = false;
     })
     .addCase(withdrawalListFailed, (state) => {
       state.hasWithdrawalsFailed = true;
-      state.areWithdrawalsAsked = false;
+      state.areWithdrawalsLoading = false;
     })
     .addCase(hideTdsInfoBox, (state) => {
       state.showTdsInfoBox = false;

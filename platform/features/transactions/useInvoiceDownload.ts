@@ -9,11 +9,12 @@ import { successOrFailure, trackTransactionEvent } from './historyEvents';
 
 const text = textsOf('myTransactions');
 
-/** Downloads a game's invoice as a file. */
-const save = (id: string, url: string) => {
+/** Saves a game's invoice as a file, and shows the result. */
+const saveInvoice = (id: string, url: string) => {
   const reportResult = (message?: string, errorMessage = '') => {
     if (message) showToastMessage(message);
     trackTransactionEvent('MPF_TXN_INVOICE_DETAILS_DLOAD_RESPONSE', {
+      // Misspelt, as analytics expects it.
       statue: successOrFailure(!errorMessage),
       errorMessage,
     });
@@ -21,13 +22,13 @@ const save = (id: string, url: string) => {
   return downloadFile({
     url,
     fileName: `Invoice_${id}`,
-    successCallBack: (isKept) => reportResult(isKept ? text('invoiceDownloadSuccess') : undefined),
+    successCallBack: (isSaved) => reportResult(isSaved ? text('invoiceDownloadSuccess') : undefined),
     fileNotFoundCallBack: () => reportResult(text('invoiceNotAvailable'), 'File Not Found'),
     errorCallBack: () => reportResult(text('downloadError'), 'Download Error'),
   });
 };
 
-/** Handles the response to a request for an invoice's link. `errorReason` is null if it was successful. */
+/** Tracks whether an invoice's link was received, and shows a message if not. `errorReason` is null on success. */
 function handleLinkResult(errorReason: string | null) {
   const isSuccess = errorReason === null;
   trackTransactionEvent('MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK_RESPONSE', {
@@ -37,7 +38,7 @@ function handleLinkResult(errorReason: string | null) {
   if (!isSuccess) showToastMessage(text('downloadError'));
 }
 
-/** The invoice of a deposit opens outside the app; that of a game is downloaded as a file. */
+/** Downloads the invoice of a deposit or a game. That of a deposit opens outside the app, that of a game is a file. */
 export function useInvoiceDownload({ txnCategory, id = '', detailsObj }: TransactionRecord) {
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
@@ -47,7 +48,7 @@ export function useInvoiceDownload({ txnCategory, id = '', detailsObj }: Transac
     const result = await getDownloadUrl(id);
     if (!('invoiceUrl' in result)) return handleLinkResult(result.failure);
     handleLinkResult(null);
-    await save(id, result.invoiceUrl);
+    await saveInvoice(id, result.invoiceUrl);
   };
   const download = async () => {
     trackTransactionEvent('MPF_TXN_INVOICE_DETAILS_DLOAD_CLICK', { source: 'all transactions' });

@@ -9,38 +9,44 @@ jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: jest.fn() }));
 jest.mock('@/platform/features/withdrawal/calls', () => ({ getWithdrawDetailsById: jest.fn() }));
 
+/** Values of `transactionStatusId`. */
+const NEW = 1;
+const AT_BANK = 2;
+const PAID = 8;
+
 const withStatus = (transactionStatusId: number): WithdrawalRecord => ({ transactionId: 7, transactionStatusId });
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const fetchWithdrawal = jest.mocked(getWithdrawDetailsById);
 
-async function open() {
+/** Shows a new withdrawal with the hook, as its screen does. */
+async function showWithdrawal() {
   jest.useFakeTimers();
   fetchWithdrawal.mockReset();
   const { result } = await renderHook(() => {
-    const [withdrawal, show] = useState(withStatus(1));
+    const [withdrawal, show] = useState(withStatus(NEW));
     useWithdrawalUpdates(withdrawal, show);
     return { status: withdrawal.transactionStatusId, show };
   });
   return result;
 }
 
-test('a withdrawal is polled until it is over, even after a lost response', async () => {
-  const shown = await open();
+test('a withdrawal is polled until it is finished, even after a lost response', async () => {
+  const shown = await showWithdrawal();
   fetchWithdrawal
     .mockResolvedValueOnce(undefined)
-    .mockResolvedValueOnce(withStatus(2))
-    .mockResolvedValue(withStatus(8));
-  for (let time = 0; time < 6; time++) await pass(15_000);
-  expect(shown.current.status).toBe(8);
+    .mockResolvedValueOnce(withStatus(AT_BANK))
+    .mockResolvedValue(withStatus(PAID));
+  for (let poll = 0; poll < 6; poll++) await advance(15_000);
+  expect(shown.current.status).toBe(PAID);
   expect(fetchWithdrawal).toHaveBeenCalledTimes(3);
 });
 
 test('a response requested before a cancellation does not undo it', async () => {
-  const shown = await open();
-  fetchWithdrawal.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(withStatus(1)), 5_000)));
-  await pass(16_000);
+  const shown = await showWithdrawal();
+  fetchWithdrawal.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(withStatus(NEW)), 5_000)));
+  await advance(16_000);
   await act(() => shown.current.show(withStatus(CANCELLED)));
-  await pass(60_000);
+  await advance(60_000);
   expect(shown.current.status).toBe(CANCELLED);
   expect(fetchWithdrawal).toHaveBeenCalledTimes(1);
 });

@@ -6,23 +6,27 @@ import { isWithdrawalFinished, type WithdrawalRecord } from '@/platform/features
 
 const POLL_INTERVAL_MS = 15_000;
 
-/** Polls a withdrawal until it is over or its screen loses focus. */
-export function useWithdrawalUpdates(withdrawal: WithdrawalRecord | undefined, show: (now: WithdrawalRecord) => void) {
-  const update = useEffectEvent((now: WithdrawalRecord) => {
-    show(now);
-    if (isWithdrawalFinished(now)) void refreshMoney();
+/** Polls a withdrawal until it is finished or its screen loses focus, and passes each new state to `show`. */
+export function useWithdrawalUpdates(
+  withdrawal: WithdrawalRecord | undefined,
+  show: (latest: WithdrawalRecord) => void,
+) {
+  const update = useEffectEvent((latest: WithdrawalRecord) => {
+    show(latest);
+    // A failed withdrawal is refunded.
+    if (isWithdrawalFinished(latest)) void refreshMoney();
   });
   useFocusEffect(
     useCallback(() => {
       if (!withdrawal || isWithdrawalFinished(withdrawal)) return;
-      let isWanted = true;
+      let isCurrent = true;
       const timer = setInterval(async () => {
-        const now = await getWithdrawDetailsById(withdrawal.transactionId);
-        // The withdrawal may have been cancelled meanwhile: then this response is outdated.
-        if (now && isWanted) update(now);
+        const latest = await getWithdrawDetailsById(withdrawal.transactionId);
+        // If the withdrawal was cancelled meanwhile, this response is outdated.
+        if (latest && isCurrent) update(latest);
       }, POLL_INTERVAL_MS);
       return () => {
-        isWanted = false;
+        isCurrent = false;
         clearInterval(timer);
       };
     }, [withdrawal]),

@@ -24,7 +24,7 @@ function* fetchWithdrawals(action: ReturnType<typeof fetchWithdrawalListAction>)
   else yield put(withdrawalListFailed({ error: 'Something went wrong' }));
 }
 
-/** Handles the requests for transactions and withdrawals. */
+/** The saga that loads pages of the older history into the store (`txnStore`). */
 export const watchTxn = () =>
   forEachSession(function* () {
     yield handleEvery(fetchTransactionListAction, fetchTransactions);

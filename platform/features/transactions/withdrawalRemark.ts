@@ -4,15 +4,15 @@ import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { secondsSince } from './getTimeDiff';
 
-/** One of the statuses that count as failed. */
+/** The `transactionStatusId` of a cancelled withdrawal. `getWithdrawStatus` counts it as failed. */
 export const CANCELLED = 7;
 
-const HOUR = 3_600;
-const DAY = 24 * HOUR;
+const HOUR_SECONDS = 3_600;
+const DAY_SECONDS = 24 * HOUR_SECONDS;
 
 type Remarks = Incomplete<ConfigRecords['withdraw_config']['remarks']>;
 
-/** Returns what the player should know about a withdrawal: how it ended, or how long it may still take. */
+/** Returns a sentence from the configuration: how a withdrawal ended or, if it is in progress, why it takes so long. */
 export function withdrawalRemark(
   { transactionStatusId, createdAt }: WithdrawalRecord,
   remarks: Remarks = getConfig('withdraw_config')?.remarks ?? {},
@@ -20,11 +20,11 @@ export function withdrawalRemark(
   const status = getWithdrawStatus(transactionStatusId);
   if (status === 'Failed') return transactionStatusId === CANCELLED ? remarks.cancelled : remarks.failed;
   if (status === 'Successful') return remarks.success;
-  const age = secondsSince(createdAt);
-  if (age <= HOUR) return remarks.delay;
-  if (age <= DAY) return remarks.delay1hr;
-  if (age <= 2 * DAY) return remarks.delay24hr;
-  return age <= 3 * DAY ? remarks.delay48hr : remarks.delay72hr;
+  const ageSeconds = secondsSince(createdAt);
+  if (ageSeconds <= HOUR_SECONDS) return remarks.delay;
+  if (ageSeconds <= DAY_SECONDS) return remarks.delay1hr;
+  if (ageSeconds <= 2 * DAY_SECONDS) return remarks.delay24hr;
+  return ageSeconds <= 3 * DAY_SECONDS ? remarks.delay48hr : remarks.delay72hr;
 }
 
 /** Returns the key of the text that says what was refunded after a failed withdrawal. */

@@ -14,7 +14,7 @@ import { VideoPlayer } from './VideoPlayer';
 import { getDetailsInFormat } from './videoDetails';
 
 export interface VideoDialog {
-  /** The app's own name for the video. */
+  /** The app's own name for the video, such as "walletTds": a key of the remote configuration. */
   videoId: string;
   /** Called once, however the dialog was closed. */
   onCloseCallback?: () => void;
@@ -24,20 +24,20 @@ export interface VideoDialog {
 export function VideoModal({ data, onClose }: DialogProps<VideoDialog>) {
   const { videoId, onCloseCallback } = data;
   const [{ videoIds, languages }] = useState(() => getDetailsInFormat(videoId));
-  const [selected, setSelected] = useState(0);
+  const [selectedIndex, setSelectedIndex] = useState(0);
   const [isPortrait] = useState(() => {
     const { width, height } = appWindow();
     return height > width;
   });
   const { top, bottom } = useSafeAreaInsets();
-  const begin = useEffectEvent(() => videoOpened(videoId, videoIds[0]));
-  const end = useEffectEvent(() => {
+  const handleOpen = useEffectEvent(() => videoOpened(videoId, videoIds[0]));
+  const handleClose = useEffectEvent(() => {
     videoClosed(videoId);
     onCloseCallback?.();
   });
   useEffect(() => {
-    begin();
-    return () => end();
+    handleOpen();
+    return () => handleClose();
   }, []);
   return (
     <PopupWindow onLeave={onClose}>
@@ -46,8 +46,8 @@ export function VideoModal({ data, onClose }: DialogProps<VideoDialog>) {
           <OpacitySurface aria-label="Close" onPress={onClose} style={styles.close}>
             <Icon name="x" size={normalize(24)} />
           </OpacitySurface>
-          <LanguageSection languages={languages} selectedIndex={selected} onSelect={setSelected} />
-          <VideoPlayer key={selected} videoId={videoIds[selected]} portrait={isPortrait} />
+          <LanguageSection languages={languages} selectedIndex={selectedIndex} onSelect={setSelectedIndex} />
+          <VideoPlayer key={selectedIndex} videoId={videoIds[selectedIndex]} portrait={isPortrait} />
         </ScrollView>
       </View>
     </PopupWindow>
@@ -60,17 +60,18 @@ interface LanguageProps {
   onSelect: (index: number) => void;
 }
 
+/** Tabs for the languages in which the video exists. */
 function LanguageSection({ languages, selectedIndex, onSelect }: LanguageProps) {
   if (languages.length < 2) return null;
   return (
     <ScrollView role="tablist" horizontal showsHorizontalScrollIndicator={false} style={styles.languages}>
-      {languages.map((language, at) => (
+      {languages.map((language, index) => (
         <OpacitySurface
           key={language}
           role="tab"
-          aria-selected={at === selectedIndex}
-          onPress={() => onSelect(at)}
-          style={[styles.language, at !== selectedIndex && styles.other]}
+          aria-selected={index === selectedIndex}
+          onPress={() => onSelect(index)}
+          style={[styles.language, index !== selectedIndex && styles.unselected]}
         >
           <TXText type={fontType.BC_14}>{language}</TXText>
         </OpacitySurface>
@@ -93,5 +94,5 @@ const styles = StyleSheet.create({
     minWidth: normalize(60),
     paddingHorizontal: normalize(12),
   },
-  other: { opacity: 0.4 },
+  unselected: { opacity: 0.4 },
 });

@@ -10,7 +10,7 @@ import { Loader } from '@/platform/ui/Loader';
 
 const SETTINGS = 'autoplay=1&color=white&loop=1&mute=0&rel=0';
 
-/** Parts of the website's player to hide: logos, and links to other videos. */
+/** Parts of the video site's player to hide: logos, and links to other videos. */
 const HIDDEN_PARTS = [
   'branding-img-container',
   'ytp-youtube-button',
@@ -22,29 +22,31 @@ const HIDDEN_PARTS = [
   'ytp-watch-on-youtube-button',
 ];
 
-const SIDE = normalize(20);
-/** Space above and below, for the close button and the tabs. */
-const AROUND = normalize(124);
-const RATIO = 9 / 16;
+/** The space left and right of the player together. */
+const HORIZONTAL_SPACE = normalize(20);
+/** The space above and below it together, for the close button and the language tabs. */
+const VERTICAL_SPACE = normalize(124);
+/** The short side of the player divided by the long one. */
+const SIDES_RATIO = 9 / 16;
 
-/** Returns the largest size that fits, in the orientation of the screen. */
+/** Returns the largest size that fits. The player is upright on an upright screen, and wide on a wide one. */
 function playerSize(portrait: boolean): { width: number; height: number } {
   const [short, long] = [portraitWidth, portraitHeight];
   if (portrait) {
-    const width = Math.min((long - AROUND) * RATIO, short - SIDE);
-    return { width, height: width / RATIO };
+    const width = Math.min((long - VERTICAL_SPACE) * SIDES_RATIO, short - HORIZONTAL_SPACE);
+    return { width, height: width / SIDES_RATIO };
   }
-  const height = Math.min(short - AROUND, (long - SIDE) * RATIO);
-  return { width: height / RATIO, height };
+  const height = Math.min(short - VERTICAL_SPACE, (long - HORIZONTAL_SPACE) * SIDES_RATIO);
+  return { width: height / SIDES_RATIO, height };
 }
 
-/** Shows one video in the website's player. */
+/** Shows a video in the video site's own player. `videoId` is the site's id. `portrait`: the screen is upright. */
 export function VideoPlayer({ videoId = '', portrait }: { videoId?: string; portrait: boolean }) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>(videoId ? 'loading' : 'failed');
   return (
     <View style={[styles.box, playerSize(portrait)]}>
       {state === 'failed' ? (
-        <TXText role="alert" type={fontType.BC_14} style={styles.trouble}>
+        <TXText role="alert" type={fontType.BC_14} style={styles.error}>
           {languagesJson.getValue('errorMessage', 'error')}
         </TXText>
       ) : (
@@ -57,7 +59,7 @@ export function VideoPlayer({ videoId = '', portrait }: { videoId?: string; port
           onFail={() => setState('failed')}
         />
       )}
-      <Loader isLoading={state === 'loading'} customStyle={styles.waiting} />
+      <Loader isLoading={state === 'loading'} customStyle={styles.loader} />
     </View>
   );
 }
@@ -72,6 +74,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
-  trouble: { textAlign: 'center' },
-  waiting: { backgroundColor: 'rgba(0, 0, 0, 0.9)' },
+  error: { textAlign: 'center' },
+  loader: { backgroundColor: 'rgba(0, 0, 0, 0.9)' },
 });

@@ -8,4 +8,5 @@ declare global {
   }
 }
 
+/** `openPlatformDialog('VIDEO_PLAYER', …)` plays an explainer video. The dialog's code loads on first use. */
 registerLazyDialog(platformDialogs, 'VIDEO_PLAYER', async () => (await import('./VideoModal')).VideoModal);

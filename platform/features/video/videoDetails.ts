@@ -4,10 +4,10 @@ import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfig
 
 const config = () => getConfig(remoteConfigConstants.VIDEO_COMMS_CONFIG) ?? {};
 
-/** `key` is the app's own name for the video. */
+/** Returns the configuration of an explainer video. `key` is the app's own name for it, such as "walletTds". */
 export const getVideoDetails = (key: string): Incomplete<ExplainerVideo> => config().videos?.[key] ?? {};
 
-/** Returns the languages in which the video exists and its ID in each, as two lists in the same order. */
+/** Returns the languages in which a video exists, and the video site's id for each, as two lists in the same order. */
 export function getDetailsInFormat(key: string): { videoIds: string[]; languages: string[] } {
   const { languagesOrder = [], languages = {} } = config();
   const { videoIds = {} } = getVideoDetails(key);

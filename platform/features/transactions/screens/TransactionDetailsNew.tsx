@@ -20,25 +20,27 @@ import { isAddCashWithdrawalTransaction, TRANSACTION_DETAILS_ROUTE } from '../tr
 import { useInvoiceDownload } from '../useInvoiceDownload';
 
 const text = textsOf('myTransactions');
-/** Limits the text that says how a deposit was paid. */
+/** In characters. Limits the text that says how a deposit was paid. */
 const MAX_PAYMENT_MODE_TEXT_SIZE = 32;
 
-/** Deposits with a known tax have an invoice, and so has every entry in the list of invoices. */
-const hasInvoice = ({ txnCategory, walletSwitch, amountBreakup }: TransactionRecord, isInvoice: boolean) =>
-  isInvoice ||
-  (walletSwitch === true &&
-    txnCategory === 'ADDCASH' &&
-    (amountBreakup?.data ?? []).some(({ type, amount }: TransactionPart) => type === 'gst' && amount));
+/** Whether a transaction is a deposit with GST. The player can download an invoice for these. */
+const isTaxedDeposit = ({ txnCategory, walletSwitch, amountBreakup }: TransactionRecord) =>
+  walletSwitch === true &&
+  txnCategory === 'ADDCASH' &&
+  (amountBreakup?.data ?? []).some(({ type, amount }: TransactionPart) => type === 'gst' && amount);
 
-/** The details of a transaction, as received with the list. */
+/**
+ * The details of a transaction of the history. They were received with the list, so nothing is loaded here. Withdrawals
+ * and taxes have their own screens.
+ */
 export function TransactionDetailsNew({ route, navigation }: ScreenProps<'TransactionDetails'>) {
   const { data: record = {}, isInvoice = false } = route.params ?? {};
-  const isWithInvoice = hasInvoice(record, isInvoice);
+  const hasInvoice = isInvoice || isTaxedDeposit(record);
   const { isBusy, download } = useInvoiceDownload(record);
   const trackShown = useEffectEvent(() => {
     const { txnCategory, secondIdentification, thirdIdentification } = record;
     detailsLoaded(txnCategory, TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS);
-    if (!isWithInvoice) return;
+    if (!hasInvoice) return;
     trackTransactionEvent('MPF_TXN_INVOICE_DETAILS_LOAD', {
       ...invoiceProperties(record),
       invoiceIdentifier1: secondIdentification,
@@ -51,7 +53,7 @@ export function TransactionDetailsNew({ route, navigation }: ScreenProps<'Transa
       title={text('transactionDetails')}
       onBack={navigation.goBack}
       footer={
-        isWithInvoice && <MainButton title={text('downloadInvoice')} isBusy={isBusy} onPress={() => void download()} />
+        hasInvoice && <MainButton title={text('downloadInvoice')} isBusy={isBusy} onPress={() => void download()} />
       }
     >
       <View style={styles.card}>
@@ -68,35 +70,37 @@ export function TransactionDetailsNew({ route, navigation }: ScreenProps<'Transa
           </>
         )}
       </View>
-      <TransactionDetailsBody record={record} isInvoice={isWithInvoice} />
+      <TransactionDetailsBody record={record} isInvoice={hasInvoice} />
     </Screen>
   );
 }
 
+/** The title, where the money came from or went to, the status and, after a failure, its reason. */
 function Heading(record: TransactionRecord) {
-  const { txnHeader, txnCategory, txnSubCategory, title1 = '', walletSwitch, showVuzuvEzeziTag, detailsObj } = record;
-  const hasState = isAddCashWithdrawalTransaction(txnSubCategory);
-  const isLong = hasState && title1.length > MAX_PAYMENT_MODE_TEXT_SIZE;
+  const { txnHeader, txnCategory, txnSubCategory, title1 = '', showVuzuvEzeziTag, detailsObj } = record;
+  const isGstWallet = record.walletSwitch;
+  const hasStatus = isAddCashWithdrawalTransaction(txnSubCategory);
+  const isTooLong = hasStatus && title1.length > MAX_PAYMENT_MODE_TEXT_SIZE;
   return (
     <View style={styles.heading}>
       <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.centred}>
         {txnHeader}
       </TXText>
-      {walletSwitch && txnCategory === 'ADDCASH' && <TransactionTag tagType={txnSubCategory} />}
-      {(title1 !== '' || (hasState && !walletSwitch)) && (
+      {isGstWallet && txnCategory === 'ADDCASH' && <TransactionTag tagType={txnSubCategory} />}
+      {(title1 !== '' || (hasStatus && !isGstWallet)) && (
         <View style={styles.payment}>
           {title1 !== '' && (
             <TextWithLogo
-              text={isLong ? `${title1.slice(0, MAX_PAYMENT_MODE_TEXT_SIZE)}...` : title1}
+              text={isTooLong ? `${title1.slice(0, MAX_PAYMENT_MODE_TEXT_SIZE)}...` : title1}
               type={fontType.BC_13}
               textColor={THEME.supportingText}
               textStyle={styles.centred}
             />
           )}
-          {!walletSwitch && <TransactionTag tagType={txnSubCategory} />}
+          {!isGstWallet && <TransactionTag tagType={txnSubCategory} />}
         </View>
       )}
-      {walletSwitch && showVuzuvEzeziTag && <TransactionTagGst />}
+      {isGstWallet && showVuzuvEzeziTag && <TransactionTagGst />}
       {detailsObj?.Reason ? (
         <TXText type={fontType.BC_13} color={THEME.supportingText} style={styles.centred}>
           {text('reason')}

@@ -22,17 +22,17 @@ import { closeReportSheet } from '../reportSheet';
 
 const text = textsOf('txnsReport');
 
-/** Lets the player request a statement by email. */
+/** Lets the player choose a period and request a statement of its transactions by email. */
 export function TransactionReports({ route, navigation }: ScreenProps<'TransactionReports'>) {
   const [months, setMonths] = useState<number>();
-  const [state, setState] = useState<'choosing' | 'asking' | 'failed' | 'done'>('choosing');
+  const [state, setState] = useState<'choosing' | 'requesting' | 'failed' | 'done'>('choosing');
   const isMounted = useIsMounted();
   const periods = getConfig('transaction_configs')?.txn_download_duration ?? [];
   const success = stringFormatting(text('modalSuccessText'), [route.params?.userEmailId || text('emailAlt')]);
   const title = textsOf('reportDownload')('txnReport');
   const request = async () => {
     if (!months) return;
-    setState('asking');
+    setState('requesting');
     trackTransactionEvent('MPF_REQUEST_REPORT_CLICK', { timeperiod: months });
     const session = currentSession();
     const isAccepted = await requestTransactionReport(months);
@@ -41,6 +41,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
       closeReportSheet();
       trackTransactionEvent('MPF_REQUEST_REPORT_SUCCESS_MODAL');
     }
+    // After leaving the screen, the player still learns the result.
     if (isMounted.current) setState(isAccepted ? 'done' : 'failed');
     else showToastMessage(isAccepted ? success : `${title}: ${text('requestReportError')}`, true, true);
   };
@@ -52,7 +53,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
         footer={<MainButton title={text('modalSuccessBtnText')} onPress={navigation.goBack} />}
       >
         <View style={styles.done}>
-          <AutoPlayLottie autoPlay loop={false} source={animations.success} style={styles.tick} />
+          <AutoPlayLottie autoPlay loop={false} source={animations.success} style={styles.animation} />
           <TXText type={fontType.BC_16} style={styles.centred}>
             {success}
           </TXText>
@@ -60,7 +61,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
       </Screen>
     );
   }
-  const isAsking = state === 'asking';
+  const isRequesting = state === 'requesting';
   return (
     <Screen
       title={title}
@@ -76,7 +77,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
           )}
           <MainButton
             title={text('modalRequestBtnText')}
-            isBusy={isAsking}
+            isBusy={isRequesting}
             disabled={!months}
             onPress={() => void request()}
           />
@@ -89,7 +90,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
             key={id}
             title={period}
             isChosen={id === months}
-            onPress={isAsking ? undefined : () => setMonths(id === months ? undefined : id)}
+            onPress={isRequesting ? undefined : () => setMonths(id === months ? undefined : id)}
           />
         ))}
       </View>
@@ -100,6 +101,6 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
 const styles = StyleSheet.create({
   periods: { gap: normalize(8) },
   done: { alignItems: 'center', flexGrow: 1, gap: normalize(20), justifyContent: 'center' },
-  tick: { height: normalize(88), width: normalize(88) },
+  animation: { height: normalize(88), width: normalize(88) },
   centred: { textAlign: 'center' },
 });

@@ -21,9 +21,10 @@ import { TRANSACTION_CATEGORY } from '../transactionTable';
 import { useWithdrawalUpdates } from '../useWithdrawalUpdates';
 import { withdrawalRemark } from '../withdrawalRemark';
 
-/** Shows the status and the details of a withdrawal. */
+/** The screen with the status and the details of a withdrawal. While it is in progress, they update automatically. */
 export function WithdrawalDetails({ route, navigation }: ScreenProps<'WithdrawalDetails'>) {
   const { data, transactionId = data?.transactionId, parentRoute, isPostGst = true } = route.params ?? {};
+  // Called only if the route has no record (`data`), or to retry.
   const fetchWithdrawal = async () => {
     const record = transactionId === undefined ? undefined : await getWithdrawDetailsById(transactionId);
     detailsLoaded(TRANSACTION_CATEGORY.WITHDRAWAL, parentRoute, record !== undefined);
@@ -36,7 +37,7 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
   const trackOpened = useEffectEvent(() => {
     if (data) withdrawalShown(parentRoute, getWithdrawStatus(data.transactionStatusId));
   });
-  const isKnown = withdrawal !== undefined;
+  const isLoaded = withdrawal !== undefined;
   const trackStatus = useEffectEvent(() => {
     detailsReported('WITHDRAWAL_STATUS_LOAD', withdrawal, withdrawal && withdrawalRemark(withdrawal));
   });
@@ -45,21 +46,22 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
     return withdrawalLeft;
   }, []);
   useEffect(() => {
-    if (isKnown) trackStatus();
-  }, [isKnown]);
+    if (isLoaded) trackStatus();
+  }, [isLoaded]);
   const goBack = () => {
     sendWithdrawFlowBackBtnEvents();
     navigation.goBack();
   };
   useScreenBackKey(goBack);
-  // Old records lack these amounts, wherever the screen was opened from.
-  const isGst = isPostGst && getWalletSwitchEnable() && Boolean(withdrawal?.gsAmount || withdrawal?.bsAmount);
+  // Withdrawals from the classic wallet lack these two amounts: what went to the game balance, and what to the bank.
+  const hasGstAmounts = Boolean(withdrawal?.gsAmount || withdrawal?.bsAmount);
+  const isGst = isPostGst && getWalletSwitchEnable() && hasGstAmounts;
   const isCancellable = withdrawal && getWithdrawStatus(withdrawal.transactionStatusId) === 'Initiated';
   return (
     <Screen
       title={languagesJson.getValue('headerTitle', 'withdrawTxn')}
       onBack={goBack}
-      footer={isCancellable && <CancelButton withdrawal={withdrawal} onAnswered={show} />}
+      footer={isCancellable && <CancelButton withdrawal={withdrawal} onUpdate={show} />}
     >
       {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(320)} />}
       {fetched.state === 'failed' && (
@@ -70,22 +72,22 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
   );
 }
 
-/** Shown until the bank starts processing. `onAnswered` receives the withdrawal's new state. */
-function CancelButton({
-  withdrawal,
-  onAnswered,
-}: {
+interface CancelButtonProps {
   withdrawal: WithdrawalRecord;
-  onAnswered: (now: WithdrawalRecord) => void;
-}) {
+  /** Receives the withdrawal's state after the attempt to cancel it. */
+  onUpdate: (current: WithdrawalRecord) => void;
+}
+
+/** Cancels the withdrawal. Shown until the bank starts to process it. */
+function CancelButton({ withdrawal, onUpdate }: CancelButtonProps) {
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
   const cancel = async () => {
     setBusy(true);
-    const now = await cancelWithdrawal(withdrawal);
+    const current = await cancelWithdrawal(withdrawal);
     if (!isMounted.current) return;
     setBusy(false);
-    if (now) onAnswered(now);
+    if (current) onUpdate(current);
   };
   return (
     <MainButton
