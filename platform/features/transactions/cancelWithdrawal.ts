@@ -30,9 +30,9 @@ export async function cancelWithdrawal(withdrawal: WithdrawalRecord): Promise<Wi
   // Only the record shows whether a cancellation worked whose response was lost, or whether the bank paid before it.
   const record = await getWithdrawDetailsById(withdrawal.transactionId);
   if (session !== currentSession()) return undefined;
-  // After an accepted cancellation, a record that still shows the withdrawal as unfinished is outdated.
-  const isOutdated = isAccepted && !(record && isWithdrawalFinished(record));
-  const current = isOutdated ? { ...(record ?? withdrawal), transactionStatusId: CANCELLED } : record;
+  // After an accepted cancellation, the record may still be the old one, in which the withdrawal is unfinished.
+  const isJustCancelled = isAccepted && !(record && isWithdrawalFinished(record));
+  const current = isJustCancelled ? { ...(record ?? withdrawal), transactionStatusId: CANCELLED } : record;
   if (current?.transactionStatusId === CANCELLED) {
     detailsReported('WITHDRAWAL_CANCEL', withdrawal, withdrawalRemark(withdrawal));
   } else if (!isAccepted) showToastMessage(refusalText || (reply.success ? getErrorMessage() : reply.errorMessage));

@@ -12,7 +12,7 @@ const DAY_SECONDS = 24 * HOUR_SECONDS;
 
 type Remarks = Incomplete<ConfigRecords['withdraw_config']['remarks']>;
 
-/** Returns a sentence from the configuration: how a withdrawal ended or, if it is in progress, why it takes so long. */
+/** Returns a text from the configuration that says how a withdrawal ended, or how long it may still take. */
 export function withdrawalRemark(
   { transactionStatusId, createdAt }: WithdrawalRecord,
   remarks: Remarks = getConfig('withdraw_config')?.remarks ?? {},
