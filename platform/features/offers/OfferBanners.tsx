@@ -59,6 +59,7 @@ export function OfferBanners() {
   );
 }
 
+/** One banner. */
 function GameCard({ banner, onPress }: { banner: OfferBanner; onPress: () => void }) {
   const [isLoaded, setLoaded] = useState(false);
   const uri = banner.mainImageUrl;

@@ -6,7 +6,7 @@ const EarnCash = lazyScreen(async () => (await import('./EarnCash')).EarnCash);
 const InAppInfoScreen = lazyScreen(async () => (await import('./InAppInfoScreen')).InAppInfoScreen);
 const RedeemBonus = lazyScreen(async () => (await import('./bonusCode/RedeemBonus')).RedeemBonus);
 
-/** For other games: this one shows the screen as a tab. */
+/** For other games of the platform: this one shows `EarnCash` as a tab. */
 export const getEarnCashStack = ({ Screen }: StackNavigator) => (
   <Screen name={EarnCashRoutes.EARN_CASH.mobileRoute} component={EarnCash} />
 );

@@ -38,6 +38,7 @@ export function PolicyUpdatePopup({ policies, onAcceptSuccess }: Props) {
     <Sheet
       isOpen={policies.length > 0}
       mustAnswer
+      // Required, but never called: because of `mustAnswer`, only the button below closes the sheet.
       onClose={onAcceptSuccess}
       picture={<Picture name="InsurancePaper" size={normalize(72)} />}
       title={languagesJson.getValue('policyUpdates', 'popupTitleText')}

@@ -52,8 +52,8 @@ export async function findPendingPolicies(): Promise<Policy[]> {
 }
 
 /**
- * Sends the user's consent, and resolves with whether the popup may close. After too many failures the device stores the
- * consent instead, so that a broken server doesn't lock anyone out. `attempt` starts at 1.
+ * Sends the user's consent, and resolves with whether the popup may close. After too many failures the device stores
+ * the consent instead, so that a broken server doesn't lock anyone out. `attempt` starts at 1.
  */
 export async function sendConsent(policies: Policy[], attempt: number): Promise<boolean> {
   const { userId } = platformState().authStore;

@@ -10,7 +10,7 @@ export type GameTotal = ValidFields<typeof TOTAL>;
 /** By the name of the game or variant. */
 export type GameTotals = Record<string, GameTotal>;
 
-/** What the player has got besides playing, in rupees and numbers. Also a model. */
+/** What the player has got besides playing: earnings in rupees, the rest are numbers of people, codes and rewards. */
 const SECTIONS = {
   Vellion: { followers: 0, earning: 0 },
   Cashback: { count: 0, earning: 0 },
@@ -25,8 +25,8 @@ export interface TotalSummary {
 }
 
 /**
- * Returns the body of a response, or undefined if the call failed. These responses have their data directly in the body,
- * next to the fields that all responses have (`status`, `headers`, `data`).
+ * Returns the body of a response, or undefined if the call failed. These responses have their data directly in the
+ * body, next to the fields that all responses have (`status`, `headers`, `data`).
  */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });

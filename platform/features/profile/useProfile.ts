@@ -10,7 +10,7 @@ import { isUserInfluencer } from '@/platform/core/utils/statuses';
 export function useProfile() {
   const profile = useProfileStore();
   const [hasFinishedLoading, setFinishedLoading] = useState(false);
-  // Whether the player is an affiliate. Determined only once, so that the layout doesn't change while the player is reading.
+  // Whether the player is an affiliate. Determined only once, so that the layout doesn't change while it is shown.
   const [isInfluencer] = useState(() => isUserInfluencer(profile.influencerStatus));
   const dispatch = TorvexPlatform.getStoreInstance()?.dispatch;
   const reload = useCallback(() => {

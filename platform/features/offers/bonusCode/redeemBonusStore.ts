@@ -11,7 +11,7 @@ export interface RedeemBonusState {
   redeemMessage?: string;
   /** In rupees. */
   redeemAmount: number;
-  /** One of `REDEEM_TYPE`: the kind of money that was credited, or the reason for a rejection. */
+  /** The kind of money that was credited, or the reason for a rejection. See `REDEEM_TYPE` in `redeemCode.ts`. */
   redeemType?: number | string;
 }
 

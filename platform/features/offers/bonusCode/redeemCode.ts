@@ -12,15 +12,15 @@ import './watchRedeemBonusSagas';
 
 const text = textsOf('redeemBonus');
 
-/** The server's codes. */
+/** The server's codes for what has become of a bonus code. */
 const REDEEM_TYPE = {
-  /** The code was redeemed for instant cash and a bonus. */
+  /** Redeemed for instant cash and a bonus. */
   IC_BONUS: 0,
-  /** … for instant cash. */
+  /** Redeemed for instant cash. */
   IC: 1,
-  /** … for a bonus. */
+  /** Redeemed for a bonus. */
   BONUS: 2,
-  /** The code was refused, because the user has to verify their identity first. */
+  /** Refused, because the user has to verify their identity first. */
   DUPLICATE_USER: 9,
 } as const;
 

@@ -7,7 +7,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
 import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 
-/** Returns the server's code for the outcome. Only 0 is a success. */
+/** Returns the server's code for the outcome. 0 means that the bonus code was redeemed, any other that it was refused. */
 const statusOf = (data?: RedeemReply | null) => validFields(0, data?.statusId, 'statusId');
 
 /** Returns the action that reports the result of a response. */

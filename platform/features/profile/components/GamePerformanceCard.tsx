@@ -24,7 +24,9 @@ const APP_OF: Record<string, string> = {
 
 /** Whether this app offers the game. The server may send totals of other games of the platform too. */
 function isPlayable(game: string): boolean {
+  // In the Play Store edition, only these two games have a button to play.
   if (isPaidPlaystoreFlavour() && game !== GAMES.RUMMY && game !== GAMES.FANTASY) return false;
+  // An unknown game counts as one of this app.
   return (APP_OF[game] ?? TorvexPlatform.getAppType()) === TorvexPlatform.getAppType();
 }
 

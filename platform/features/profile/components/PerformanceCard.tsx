@@ -15,7 +15,7 @@ import { TwoLineInfo } from './TwoLineInfo';
 /** A card in the profile with what the player got besides playing, such as rewards for missions. */
 export function PerformanceCard({ entry }: { entry: PerformanceEntry }) {
   const { type, stats, cta, info, unclaimed = 0, screen } = entry;
-  // The card of the affiliate programme.
+  // Only the card of the affiliate programme is dark.
   const isDark = type === 'Vellion';
   const content = (
     <>

@@ -30,9 +30,10 @@ export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
   const returnTo = route.params?.returnToFlow;
 
   const handleResult = (result: ApiResult) => {
+    // Clears the store's copy of the result, which this screen doesn't need.
     TorvexPlatform.getStoreInstance()?.dispatch(resetStatusStatesAction());
     const isLinked = isAccepted(result as ApiResult<ServerEnvelope>);
-    // The account was not linked, so the app gives up its access to it.
+    // After a failed call, the app gives up its access to the account.
     if (!result.success) void googleSignIn.forget();
     if (!isMounted.current) return;
     setBusy(false);

@@ -38,8 +38,8 @@ const lastConfirmed = observable<LanguageCode | undefined>(undefined);
 atLogout(() => lastConfirmed.set(undefined));
 
 /**
- * The screen on which the player chooses the app's language. A tap on a language only changes this screen's own title and
- * button, as a preview. The button then changes the whole app.
+ * The screen on which the player chooses the app's language. A tap on a language only changes this screen's own title
+ * and button, as a preview. The button then changes the whole app.
  */
 export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection'>) {
   const [selected, select] = useState(getLanguage.getStored);
@@ -62,7 +62,7 @@ export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection
     if (lastConfirmed.get() !== selected) return;
     languageSelected(selected);
     await AsyncStorageProvider.setCurrentLanguage(selected);
-    // This renders all screens again. If the user has left this one meanwhile, the language changes later, at Home.
+    // This renders all screens again. If the user has left this one meanwhile, it changes at Home.
     const shownLanguage = await languageInit(isInFront, selected);
     setBusy(false);
     if (shownLanguage !== selected && isInFront())

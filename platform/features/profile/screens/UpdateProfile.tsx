@@ -24,8 +24,7 @@ import { nameError } from '../nameError';
 /** Lets the player choose the name that others see. */
 export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
   const { displayName = '' } = useProfileStore();
-  // If a link opened the screen, the player's name may not have loaded yet.
-  /** Undefined until the player types. */
+  // Undefined until the player types. Until then, the field shows the current name, which may still be loading.
   const [typedName, setTypedName] = useState<string>();
   const name = typedName ?? displayName;
   const [errorText, setErrorText] = useState('');
