@@ -24,7 +24,7 @@ export async function getCategoryMissionsList(category: number): Promise<Mission
 
 interface MissionList {
   list: Mission[];
-  /** Everything earned by missions so far. Only the list of active missions includes it. */
+  /** What the player has earned by missions so far. Only the list of active missions includes it. */
   total: number;
   /** The player must verify their identity (KYC) before they can see missions. */
   isBlocked: boolean;

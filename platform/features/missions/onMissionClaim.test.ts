@@ -23,7 +23,7 @@ const LOST = undefined;
 /** For a request that never ends. */
 const NO_RESPONSE = 'no response';
 
-/** The toasts. */
+/** Messages that the app shows. */
 const FAILED = 'Failed to claim the reward';
 const UNCLEAR = expect.stringContaining('We could not find out yet');
 
@@ -46,6 +46,7 @@ interface ClaimCase {
   creditAfterSecondTap?: unknown;
   /** Whether the reward has been credited in the end. */
   isPaid: boolean;
+  /** The messages that the player sees, in this order. None if only the dialog confirms the reward. */
   toasts?: unknown[];
 }
 

@@ -13,7 +13,7 @@ declare global {
             isFromPokerHeader?: boolean | string;
           }
         | undefined;
-      /** The mission as the previous page showed it. The screen loads its latest state. */
+      /** The mission as the previous page showed it. The screen reloads it if it is active. */
       MissionDetails: Mission & { page: MissionPage; missionStatus?: MissionStatus };
     }
   }

@@ -5,6 +5,7 @@ import { lazyScreen } from '@/platform/ui/lazyScreen';
 const MissionDashboard = lazyScreen(async () => (await import('./screens/MissionDashboard')).MissionDashboard);
 const MissionDetails = lazyScreen(async () => (await import('./screens/MissionDetails')).MissionDetails);
 
+/** Adds the missions screen and that of a single mission to the app's navigator. */
 export const getMissionsStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={MissionRoutes.MISSIONS.mobileRoute} component={MissionDashboard} />

@@ -51,6 +51,7 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const loadAfterClaim = useEffectEvent(() => {
     // Only the shown list stays. The others are loaded again when their tab is opened.
     setLists((previous) => ({ [status]: previous[status] }));
+    // Only this response contains what the player has earned so far.
     void load(MISSION_STATUS.ACTIVE);
   });
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'Missions', () => loadAfterClaim()), []);

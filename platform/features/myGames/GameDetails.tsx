@@ -54,7 +54,8 @@ export function GameDetails({ route, navigation }: ScreenProps<'MyGamesDetails'>
 }
 
 /**
- * Loads the deals (rummy) or hands (poker) of which a game consisted. Battles, pool rummy and deals rummy have none.
+ * Loads the rounds of a card game: the deals of rummy or the hands of poker. The server keeps none for battles, nor for
+ * the rummy variants "Pool" and "Deals".
  */
 function useDeals({ id, sport_variant_id }: GameRecord, gameType: GameTab): Deal[] {
   const sport = GAME_SPORT[gameType];
@@ -71,7 +72,7 @@ function resultOf({ totalbuyin, totalwinnings, vodWon = 0, haswon }: GameRecord)
   return text(haswon || vodWon > 0 ? 'battleWon' : 'battleLost');
 }
 
-/** The result in large letters, such as "+ ₹40 Won + 5" and the coin of the discount credits. */
+/** The result in large letters: "+ ₹40 Won + 5" and a coin means that the player also won 5 discount credits. */
 function Summary({ game }: { game: GameRecord }) {
   const { totalbuyin = 0, netwinnings = 0, haswon, vodWon = 0, img } = game;
   return (

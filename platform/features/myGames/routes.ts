@@ -6,6 +6,7 @@ declare global {
     interface RootParamList {
       /** `gameTypesList`: the games to choose from, by default only the app's own. */
       MyGames: { gameTypesList?: GameType[]; headerShown?: boolean } | undefined;
+      /** `gameName`: the name on screen, such as "Zave". */
       MyGamesDetails: { gameData: GameRecord; gameType: GameTab; gameName: string };
     }
   }

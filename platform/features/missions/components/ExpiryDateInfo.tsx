@@ -9,6 +9,7 @@ import { MISSION_STATUS, type Mission, type MissionStatus } from '../mission';
 
 interface Props {
   mission: Mission;
+  /** The list from which the mission was opened, or in which it is shown. */
   missionStatus?: MissionStatus;
   smaller?: boolean;
   customContainerStyle?: StyleProp<ViewStyle>;

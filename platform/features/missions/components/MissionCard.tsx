@@ -17,6 +17,7 @@ import { MissionProgress } from './MissionProgress';
 export interface MissionCardProps {
   mission: Mission;
   missionStatus: MissionStatus;
+  /** Where the card is, for analytics. */
   page: MissionPage;
   onMissionDetailsPress: () => void;
 }

@@ -19,6 +19,7 @@ import { MissionProgress } from './MissionProgress';
 export const RakebackMissionCard = ({ mission, missionStatus, page, onMissionDetailsPress }: MissionCardProps) => (
   <View style={styles.card}>
     <LinearGradient colors={COLORS.missionGradient} style={StyleSheet.absoluteFill} />
+    {/* Makes the card tappable. The card's other button is beside it, because nested buttons aren't accessible. */}
     <OpacitySurface
       aria-label={plainText(mission.mName)}
       onPress={onMissionDetailsPress}
