@@ -15,43 +15,44 @@ import { changeRecord } from './changeRecord';
 const NOW = new Date(2026, 4, 15, 12).getTime();
 const YESTERDAY = new Date(2026, 4, 14, 23, 59).getTime();
 const LAST_MONTH = new Date(2026, 3, 30).getTime();
+const FIRST_OF_THIS_MONTH = new Date(2026, 4, 1).getTime();
 
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
-/** A daily limit of 500 and a monthly limit of 2,000, with the times at which the player was notified. */
-const limits = (
-  daily: number,
-  monthly: number,
-  addedAt = NOW,
+/** The stored record of a player with a daily limit of 500 and a monthly limit of 2,000. */
+const depositsOf = (
+  today: number,
+  thisMonth: number,
+  depositedAt = NOW,
   dailyNotifiedAt?: number,
   monthlyNotifiedAt?: number,
 ) => ({
   dailyLimit: { limit: 500 },
   monthlyLimit: { limit: 2_000 },
-  dailyAddCashAmount: { amount: daily, timeStamp: addedAt },
-  monthlyAddCashAmount: { amount: monthly, timeStamp: addedAt },
+  dailyAddCashAmount: { amount: today, timeStamp: depositedAt },
+  monthlyAddCashAmount: { amount: thisMonth, timeStamp: depositedAt },
   dailyAddCashPopupShown: { isShown: dailyNotifiedAt !== undefined, timeStamp: dailyNotifiedAt },
   monthlyAddCashPopupShown: { isShown: monthlyNotifiedAt !== undefined, timeStamp: monthlyNotifiedAt },
 });
-const DAILY = { isDaily: true, limit: 500 };
-const MONTHLY = { isDaily: false, limit: 2_000 };
+const DAILY_BREACH = { isDaily: true, limit: 500 };
+const MONTHLY_BREACH = { isDaily: false, limit: 2_000 };
 
 test.each<[string, AddCashLimits | undefined, object | undefined]>([
   ['nothing stored', undefined, undefined],
   ['no limits set', { dailyAddCashAmount: { amount: 9_000, timeStamp: NOW } }, undefined],
-  ['amounts exactly at the limits', limits(500, 2_000), undefined],
-  ['an amount one rupee above the daily limit', limits(501, 501), DAILY],
-  ['both limits exceeded', limits(2_001, 2_001), DAILY],
-  ['both limits exceeded, the daily one already reported', limits(2_001, 2_001, NOW, NOW), MONTHLY],
-  ['both limits exceeded and already reported', limits(2_001, 2_001, NOW, NOW, LAST_MONTH + 86_400_000), undefined],
+  ['amounts exactly at the limits', depositsOf(500, 2_000), undefined],
+  ['an amount one rupee above the daily limit', depositsOf(501, 501), DAILY_BREACH],
+  ['both limits exceeded', depositsOf(2_001, 2_001), DAILY_BREACH],
+  ['both limits exceeded, the daily one already reported', depositsOf(2_001, 2_001, NOW, NOW), MONTHLY_BREACH],
+  ['both limits exceeded and already reported', depositsOf(2_001, 2_001, NOW, NOW, FIRST_OF_THIS_MONTH), undefined],
   [
     'both limits exceeded, but last reported yesterday and last month',
-    limits(501, 2_001, NOW, YESTERDAY, LAST_MONTH),
-    DAILY,
+    depositsOf(501, 2_001, NOW, YESTERDAY, LAST_MONTH),
+    DAILY_BREACH,
   ],
-  ["yesterday's deposits", limits(2_001, 2_001, YESTERDAY), MONTHLY],
-  ["last month's deposits", limits(2_001, 2_001, LAST_MONTH), undefined],
+  ["yesterday's deposits", depositsOf(2_001, 2_001, YESTERDAY), MONTHLY_BREACH],
+  ["last month's deposits", depositsOf(2_001, 2_001, LAST_MONTH), undefined],
 ])('finds an exceeded limit: %s', (_case, stored, breach) => {
   expect(unseenBreach(stored)).toEqual(breach);
 });
@@ -59,7 +60,8 @@ test.each<[string, AddCashLimits | undefined, object | undefined]>([
 test('an exceeded limit is reported until seen, then once a day; saving the limits keeps the totals', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
-  const deposit = async () => {
+  /** Deposits ₹501 and returns the dialog that is open afterwards. */
+  const dialogAfterDeposit = async () => {
     store.dispatch(closeDialog());
     const dailyAddCashAmount = { amount: 501, timeStamp: Date.now() };
     await changeRecord((data) => ({ ...data, addCashLimit: { ...data.addCashLimit, dailyAddCashAmount } }));
@@ -68,15 +70,15 @@ test('an exceeded limit is reported until seen, then once a day; saving the limi
     return store.getState().dialog;
   };
   await AsyncStorageProvider.setResponsibleGamingData({ timeLimit: { limit: 2 } });
-  expect(await deposit()).toMatchObject({ type: 'NONE' });
+  expect(await dialogAfterDeposit()).toMatchObject({ type: 'NONE' });
   await storeAddCashLimits({ daily: 500, monthly: 0 });
-  // The app was closed before the notice was shown.
-  expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED', data: DAILY });
-  expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED', data: DAILY });
-  await markBreachSeen(true);
-  expect(await deposit()).toMatchObject({ type: 'NONE' });
+  // Until `markBreachSeen`, the notice counts as unseen: the app may have been closed before it was visible.
+  expect(await dialogAfterDeposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED', data: DAILY_BREACH });
+  expect(await dialogAfterDeposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED', data: DAILY_BREACH });
+  await markBreachSeen(DAILY_BREACH.isDaily);
+  expect(await dialogAfterDeposit()).toMatchObject({ type: 'NONE' });
   jest.setSystemTime(NOW + 24 * 3_600_000);
-  expect(await deposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED' });
+  expect(await dialogAfterDeposit()).toMatchObject({ type: 'ADD_CASH_LIMIT_REACHED' });
   expect(await AsyncStorageProvider.getResponsibleGamingData()).toMatchObject({
     timeLimit: { limit: 2 },
     addCashLimit: { dailyLimit: { limit: 500 }, dailyAddCashAmount: { amount: 501 } },

@@ -5,6 +5,11 @@ import { isDateEqual } from '@/platform/core/utils/dates';
 import { changeRecord, readRecord } from './changeRecord';
 import { addCashLimitBreached } from './events';
 
+/**
+ * Limits on deposits that players set for themselves, per day and per month. They block nothing: when add cash opens,
+ * the deposits are compared with the limits, and a notice is shown if one is exceeded, once per day or month.
+ */
+
 export type AddCashLimits = NonNullable<ResponsibleGamingData['addCashLimit']>;
 
 const NOTICE_DELAY_MS = 1_000;
@@ -16,7 +21,7 @@ function isThisMonth(time = 0): boolean {
   return then.getMonth() === now.getMonth() && then.getFullYear() === now.getFullYear();
 }
 
-/** Returns the deposits of today and of this month, in rupees. */
+/** Returns what the player has deposited today and this month, in rupees. Older totals count as 0. */
 export function totalsToday({ dailyAddCashAmount: daily, monthlyAddCashAmount: monthly }: AddCashLimits = {}) {
   return {
     daily: isToday(daily?.timeStamp) ? (daily?.amount ?? 0) : 0,
@@ -24,13 +29,15 @@ export function totalsToday({ dailyAddCashAmount: daily, monthlyAddCashAmount: m
   };
 }
 
+/** A limit that the player has exceeded. */
 interface Breach {
+  /** False for the monthly limit. */
   isDaily: boolean;
   /** In rupees. */
   limit: number;
 }
 
-/** Returns an exceeded limit that the player has not been told about in its period. The daily one comes first. */
+/** Returns an exceeded limit whose notice the player has not seen today or this month. The daily limit comes first. */
 export function unseenBreach(limits: AddCashLimits = {}): Breach | undefined {
   const { dailyLimit, monthlyLimit, dailyAddCashPopupShown, monthlyAddCashPopupShown } = limits;
   const totals = totalsToday(limits);
@@ -45,36 +52,40 @@ export function unseenBreach(limits: AddCashLimits = {}): Breach | undefined {
   return undefined;
 }
 
-/** Call this after storing a deposit. Notifies the player if a limit is exceeded, of one limit at a time. */
+/** Shows a notice if a limit is exceeded, for one limit at a time. Call this after updating the stored totals. */
 export function handleAddCashLimitReachedPopups() {
   const { userId } = platformState().authStore;
   setTimeout(async () => {
-    const data = unseenBreach((await readRecord()).addCashLimit);
-    if (data && platformState().authStore.userId === userId) openNotice({ type: 'ADD_CASH_LIMIT_REACHED', data });
+    const breach = unseenBreach((await readRecord()).addCashLimit);
+    const isSameUser = platformState().authStore.userId === userId;
+    if (breach && isSameUser) openNotice({ type: 'ADD_CASH_LIMIT_REACHED', data: breach });
   }, NOTICE_DELAY_MS);
 }
 
-/** Call this only when the notice is shown: it may have to wait, and the app may be closed meanwhile. */
+/**
+ * Stores that the player has seen the notice, which is then not shown again today or this month. Call this only once
+ * the notice is visible: it may have to wait for the end of a match, and the app may be closed before that.
+ */
 export function markBreachSeen(isDaily: boolean) {
   addCashLimitBreached(isDaily, platformState().authStore.userId);
-  const mark = isDaily ? 'dailyAddCashPopupShown' : 'monthlyAddCashPopupShown';
+  const field = isDaily ? 'dailyAddCashPopupShown' : 'monthlyAddCashPopupShown';
   return changeRecord((data) => ({
     ...data,
-    addCashLimit: { ...data.addCashLimit, [mark]: { isShown: true, timeStamp: Date.now() } },
+    addCashLimit: { ...data.addCashLimit, [field]: { isShown: true, timeStamp: Date.now() } },
   }));
 }
 
-/** Stores limits in rupees, 0 for none, and allows new notices. Resolves with whether they were stored. */
+/** Stores new limits in rupees, 0 for none. Their notices can be shown again. Resolves with whether it was stored. */
 export const storeAddCashLimits = ({ daily, monthly }: { daily: number; monthly: number }) =>
   changeRecord((data) => {
     const timeStamp = Date.now();
-    const notShown = { isShown: false, timeStamp };
+    const notSeen = { isShown: false, timeStamp };
     const addCashLimit = {
       ...data.addCashLimit,
       dailyLimit: { limit: daily, timeStamp },
       monthlyLimit: { limit: monthly, timeStamp },
-      dailyAddCashPopupShown: notShown,
-      monthlyAddCashPopupShown: notShown,
+      dailyAddCashPopupShown: notSeen,
+      monthlyAddCashPopupShown: notSeen,
     };
     return { ...data, addCashLimit };
   });

@@ -1,23 +1,28 @@
 import { atLogout } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider, type ResponsibleGamingData } from '@/platform/core/storage';
 
+/**
+ * The stored record of the limits that the player has set, and of what counts towards them: deposits and play time.
+ * Changes run one after the other, because several parts of the app change it at the same time.
+ */
+
 let lastChange: Promise<unknown> = Promise.resolve();
-let logouts = 0;
+let logoutCount = 0;
 atLogout(() => {
-  logouts += 1;
+  logoutCount += 1;
 });
 
-/** Returns the limits that the player has set, with the measured values. Includes all pending changes. */
+/** Returns the record after all pending changes. */
 export const readRecord = (): Promise<ResponsibleGamingData> =>
   lastChange.then(AsyncStorageProvider.getResponsibleGamingData).then((data) => data ?? {});
 
-/** Applies changes one after the other, so that none is lost. Resolves with whether the record was stored. */
+/** Changes the record after all pending changes. Resolves with whether it was stored. */
 export function changeRecord(change: (data: ResponsibleGamingData) => ResponsibleGamingData): Promise<boolean> {
-  const logoutsBefore = logouts;
+  const logoutCountBefore = logoutCount;
   const apply = async () => {
     const data = (await AsyncStorageProvider.getResponsibleGamingData()) ?? {};
     // After a logout the user's record has been deleted, and must not be created again.
-    if (logouts !== logoutsBefore) return false;
+    if (logoutCount !== logoutCountBefore) return false;
     const changed = change(data);
     return changed === data || AsyncStorageProvider.setResponsibleGamingData(changed);
   };

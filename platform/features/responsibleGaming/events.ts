@@ -2,7 +2,7 @@ import { eventNames } from '@/platform/core/analytics/eventNames';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { RESPONSIBLE_GAMING } from '@/platform/core/constants';
 
-/** Product analytics, one function for each event. */
+/** The names of properties differ between events, and some are misspelt. Analytics relies on them. */
 const ResponsibleGamingEvents = eventNames('analytics', {
   MPF_RESPONSIBLE_GAMING_CLICK: 'MPF_RESPONSIBLE_GAMING_CLICK',
   MPF_RESPONSIBLE_GAMING_LEARNMORE: 'MPF_RESPONSIBLE_GAMING_LEARNMORE',
@@ -27,9 +27,10 @@ export const timeLimitBreachSeen = (userId?: string) =>
     BreachType: BREACH_TYPE.DAILY_TIME,
   });
 
+/** Returns the limit, or "none" if there is no limit. */
 const orNone = (limit = 0) => limit || 'none';
 
-/** In hours. `previous` is missing until the player has set a limit for the first time. */
+/** `hours` and `previous` are per day. `previous` is missing until the player has set a limit for the first time. */
 export const timeLimitSet = (userId: string, hours: number, previous?: number) =>
   trackAnalyticsEvent('GAMEPLAY', ResponsibleGamingEvents.MPF_RESPONSIBLE_GAMING_SETLIMIT, {
     userId,
@@ -39,12 +40,13 @@ export const timeLimitSet = (userId: string, hours: number, previous?: number) =
     ...(previous && { previousTimeLimitAmoutDaily: previous }),
   });
 
+/** In rupees, 0 for no limit. */
 interface AddCashChoice {
   daily?: number;
   monthly?: number;
 }
 
-/** In rupees. */
+/** The fields of `previous` are missing until the player has set limits for the first time. */
 export function addCashLimitsSet(userId: string, chosen: AddCashChoice, previous: AddCashChoice) {
   const isFirst = previous.daily === undefined && previous.monthly === undefined;
   const amounts = isFirst

@@ -3,22 +3,23 @@ import type { CardButton, CardTexts } from './components/ResponsibleGamingCard';
 
 /** The limits that a player has set; 0 for none. */
 export interface OwnLimits {
-  /** In rupees. */
+  /** The limits on deposits, in rupees. */
   daily: number;
   monthly: number;
-  /** Per day. */
+  /** The limit on play time per day. */
   hours: number;
 }
 
-export type OpenPart = 'addCashLimit' | 'timeLimit' | 'guidelines';
+/** What the cards open: two forms, and a web page. */
+export type CardTarget = 'addCashLimit' | 'timeLimit' | 'guidelines';
 
 const rupees = (limit: number) => (limit > 0 ? `₹${limit}` : 'No Limit');
 const setOrUpdate = (hasLimit: boolean) => (hasLimit ? 'Update' : 'Set');
 
-/** Returns the button of each card, and the player's own limits to show on it. */
+/** Returns the button of each card on the screen for limits, with the player's own limits. */
 export function limitCards(
   { daily, monthly, hours }: OwnLimits,
-  open: (part: OpenPart) => void,
+  open: (target: CardTarget) => void,
 ): Record<keyof CardTexts, CardButton> {
   const hasAddCashLimit = daily > 0 || monthly > 0;
   const amounts = [

@@ -7,40 +7,41 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 
 type AddCashLimitConfig = Incomplete<ResponsibleGamingConfig['addCashLimit']>;
 
-/** A value for each of the form's two fields. */
+/** A value for each field of the form in which players limit their deposits. */
 export interface LimitFields<T> {
   daily: T;
   monthly: T;
 }
 
-/** Formats an amount for the fields: "1,00,000". */
+/** Adds commas to a typed amount: "100000" becomes "1,00,000". */
 export const groupDigits = (amount: string): string =>
   amount.replace(/^\d+/, (whole) => getFormattedRupeeAmount(whole, AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS));
 
-/** Returns the typed amount in the format of `groupDigits`, or undefined if the text is not an amount. */
+/** Returns what a field should contain after the player has typed a text, or undefined if the text is not an amount. */
 export const formatTypedAmount = (text: string): string | undefined => {
   const amount = typedAmount(text);
   return amount && groupDigits(amount);
 };
 
-/** An empty field means no limit and returns 0. */
+/** Returns 0 for an empty field, which means no limit. */
 export const parseRupees = (text: string): number => Number(text.replaceAll(',', ''));
 
-function boundError(text: string, { minLimit = 0, maxLimit = Infinity, ...texts }: AddCashLimitConfig['daily'] = {}) {
+function fieldError(text: string, config: AddCashLimitConfig['daily'] = {}) {
+  const { minLimit = 0, maxLimit = Infinity, minErrorMessage, maxErrorMessage } = config;
   if (!text) return '';
   if (!isWhole(text)) return languagesJson.getValue('addCash', 'wholeRupees');
-  const outside = languagesJson.getValue('addCash', 'invalidAmount');
-  if (parseRupees(text) < minLimit) return texts.minErrorMessage || outside;
-  return parseRupees(text) > maxLimit ? texts.maxErrorMessage || outside : '';
+  const defaultMessage = languagesJson.getValue('addCash', 'invalidAmount');
+  if (parseRupees(text) < minLimit) return minErrorMessage || defaultMessage;
+  return parseRupees(text) > maxLimit ? maxErrorMessage || defaultMessage : '';
 }
 
-/** Returns the error of each field, or "". */
+/** Returns the error message of each field, or "". */
 export function limitErrors({ daily, monthly }: LimitFields<string>, config: AddCashLimitConfig): LimitFields<string> {
   const isBelowDaily = monthly !== '' && parseRupees(monthly) < parseRupees(daily);
   return {
-    daily: boundError(daily, config.daily),
+    daily: fieldError(daily, config.daily),
     monthly:
-      boundError(monthly, config.monthly) ||
+      fieldError(monthly, config.monthly) ||
       (isBelowDaily ? languagesJson.getValue('responsibleGaming', 'monthlyLessThanDailyError') : ''),
   };
 }

@@ -4,72 +4,76 @@ import { changeRecord } from './changeRecord';
 import { checkTimeLimitReached, setIsDailyLimitReachedPopUpShown, timerEnds, timerStarts } from './playTime';
 
 const MINUTE_MS = 60_000;
-const at = (day: number, hour: number, minute = 0) => new Date(2026, 0, day, hour, minute).getTime();
+/** At 10:30. */
+const MINUTES_SINCE_MIDNIGHT = 10 * 60 + 30;
+/** A time in January. */
+const january = (day: number, hour: number, minute = 0) => new Date(2026, 0, day, hour, minute).getTime();
 
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] }));
 afterEach(() => jest.useRealTimers());
 
-const store = (timeLimit: object) => AsyncStorageProvider.setResponsibleGamingData({ timeLimit });
-const stored = async () => (await AsyncStorageProvider.getResponsibleGamingData())?.timeLimit;
+const storeTimeLimit = (timeLimit: object) => AsyncStorageProvider.setResponsibleGamingData({ timeLimit });
+const storedTimeLimit = async () => (await AsyncStorageProvider.getResponsibleGamingData())?.timeLimit;
 
+// 10 minutes have been counted up to `lastTimeStamp`. It is now 10:30 on 5 January.
 test.each([
   [
     'when the timer ends on the same day',
-    at(5, 10),
+    january(5, 10),
     timerEnds,
     { totalPlayTime: 40 * MINUTE_MS, isDailyLimitReachedPopUpShown: true },
   ],
   [
     'when the timer ends after midnight',
-    at(4, 23),
+    january(4, 23),
     timerEnds,
-    { totalPlayTime: 630 * MINUTE_MS, isDailyLimitReachedPopUpShown: false },
+    { totalPlayTime: MINUTES_SINCE_MIDNIGHT * MINUTE_MS, isDailyLimitReachedPopUpShown: false },
   ],
-  ['when the timer starts on the same day', at(5, 10), timerStarts, { totalPlayTime: 10 * MINUTE_MS }],
+  ['when the timer starts on the same day', january(5, 10), timerStarts, { totalPlayTime: 10 * MINUTE_MS }],
   [
     'when the timer starts on a new day',
-    at(4, 23),
+    january(4, 23),
     timerStarts,
     { totalPlayTime: 0, isDailyLimitReachedPopUpShown: false },
   ],
 ])('updates the play time: %s', async (_name, lastTimeStamp, change, expected) => {
-  jest.setSystemTime(at(5, 10, 30));
-  await store({ limit: 2, lastTimeStamp, totalPlayTime: 10 * MINUTE_MS, isDailyLimitReachedPopUpShown: true });
+  jest.setSystemTime(january(5, 10, 30));
+  await storeTimeLimit({ limit: 2, lastTimeStamp, totalPlayTime: 10 * MINUTE_MS, isDailyLimitReachedPopUpShown: true });
   await change();
-  expect(await stored()).toMatchObject({ ...expected, lastTimeStamp: at(5, 10, 30) });
+  expect(await storedTimeLimit()).toMatchObject({ ...expected, lastTimeStamp: january(5, 10, 30) });
 });
 
 test('a quick switch to another app and back loses no time; without a limit nothing is counted', async () => {
-  jest.setSystemTime(at(5, 10, 30));
-  await store({ limit: 2, lastTimeStamp: at(5, 10), totalPlayTime: 0 });
+  jest.setSystemTime(january(5, 10, 30));
+  await storeTimeLimit({ limit: 2, lastTimeStamp: january(5, 10), totalPlayTime: 0 });
   await Promise.all([timerEnds(), timerStarts(), timerEnds()]);
-  expect(await stored()).toMatchObject({ totalPlayTime: 30 * MINUTE_MS });
+  expect(await storedTimeLimit()).toMatchObject({ totalPlayTime: 30 * MINUTE_MS });
 
-  await store({ limit: 0 });
+  await storeTimeLimit({ limit: 0 });
   await timerStarts();
-  expect(await stored()).toEqual({ limit: 0 });
+  expect(await storedTimeLimit()).toEqual({ limit: 0 });
 });
 
 test('an exceeded time limit is reported until the player confirms it, and again on the next day', async () => {
-  await store({ limit: 2, lastTimeStamp: at(5, 10), totalPlayTime: 60 * MINUTE_MS });
-  jest.setSystemTime(at(5, 11));
+  await storeTimeLimit({ limit: 2, lastTimeStamp: january(5, 10), totalPlayTime: 60 * MINUTE_MS });
+  jest.setSystemTime(january(5, 11));
   expect(await checkTimeLimitReached()).toBeUndefined();
-  jest.setSystemTime(at(5, 11) + 1);
+  jest.setSystemTime(january(5, 11) + 1);
   expect(await checkTimeLimitReached()).toBe(2);
   expect(await checkTimeLimitReached()).toBe(2);
   await setIsDailyLimitReachedPopUpShown();
   expect(await checkTimeLimitReached()).toBeUndefined();
   // The app has been open since before midnight.
-  jest.setSystemTime(at(6, 1));
+  jest.setSystemTime(january(6, 1));
   expect(await checkTimeLimitReached()).toBeUndefined();
-  jest.setSystemTime(at(6, 3));
+  jest.setSystemTime(january(6, 3));
   expect(await checkTimeLimitReached()).toBe(2);
 });
 
 test('a change requested before a logout does not restore the record', async () => {
-  await store({ limit: 2 });
+  await storeTimeLimit({ limit: 2 });
   const change = changeRecord((data) => ({ ...data, timeLimit: { limit: 4 } }));
   await clearUserState(() => {});
   expect(await change).toBe(false);
-  expect(await stored()).toBeUndefined();
+  expect(await storedTimeLimit()).toBeUndefined();
 });

@@ -4,34 +4,45 @@ import { platformState } from '@/platform/core/store/platformState';
 import { isDateEqual } from '@/platform/core/utils/dates';
 import { changeRecord } from './changeRecord';
 
+/**
+ * The daily time limit that players can set for themselves. It blocks nothing: the time during which the app is open is
+ * counted, and the lobby shows a notice once the limit is exceeded.
+ *
+ * The record contains the time counted so far today (`totalPlayTime`), and from when on the rest is still to be added
+ * (`lastTimeStamp`). The game imports this whole module as `ResponsibleGamingProvider`.
+ */
+
 type TimeLimit = NonNullable<ResponsibleGamingData['timeLimit']>;
 
 const HOUR_MS = 3_600_000;
 /** Gives the lobby time to settle, and doesn't interrupt a player who only passes through it. */
 const NOTICE_DELAY_MS = 2_000;
 
-/** Drops the time and the notice of an earlier day. Of a session past midnight, only today's part counts. */
+/** Restarts the count if it is from an earlier day. Of a session that began yesterday, only today's part counts. */
 function resetOnNewDay(timeLimit: TimeLimit): TimeLimit {
   if (isDateEqual(new Date(timeLimit.lastTimeStamp ?? 0), new Date())) return timeLimit;
   const midnight = new Date().setHours(0, 0, 0, 0);
   return { ...timeLimit, lastTimeStamp: midnight, totalPlayTime: 0, isDailyLimitReachedPopUpShown: false };
 }
 
+/** Returns the time played today, up to now. */
 const playedMs = ({ totalPlayTime = 0, lastTimeStamp = 0 }: TimeLimit) =>
   totalPlayTime + Math.max(0, Date.now() - lastTimeStamp);
 
-/** Nothing is counted for players without a limit. */
-const changeTimeLimit = (next: (timeLimit: TimeLimit) => TimeLimit) =>
-  changeRecord((data) => (data.timeLimit?.limit ? { ...data, timeLimit: next(resetOnNewDay(data.timeLimit)) } : data));
+/** Changes the stored time limit, after starting a new count on a new day. Does nothing for players without a limit. */
+const changeTimeLimit = (change: (timeLimit: TimeLimit) => TimeLimit) =>
+  changeRecord((data) =>
+    data.timeLimit?.limit ? { ...data, timeLimit: change(resetOnNewDay(data.timeLimit)) } : data,
+  );
 
-/** Called when the player starts or resumes playing. */
+/** Begins to count. Called when the app opens or returns to the foreground. */
 export const timerStarts = () => changeTimeLimit((timeLimit) => ({ ...timeLimit, lastTimeStamp: Date.now() }));
 
-/** Called when the player stops or pauses. */
+/** Adds the time since the last call to the total. Called when the app goes to the background. */
 export const timerEnds = () =>
   changeTimeLimit((timeLimit) => ({ ...timeLimit, totalPlayTime: playedMs(timeLimit), lastTimeStamp: Date.now() }));
 
-/** Stores the hours per day, 0 for no limit, and restarts the count. Resolves with whether it was stored. */
+/** Stores a new limit in hours per day, 0 for none, and restarts the count. Resolves with whether it was stored. */
 export const resetTimeLimit = (limit: number) =>
   changeRecord((data) => ({
     ...data,
@@ -42,28 +53,29 @@ export const resetTimeLimit = (limit: number) =>
 export const setIsDailyLimitReachedPopUpShown = () =>
   changeTimeLimit((timeLimit) => ({ ...timeLimit, isDailyLimitReachedPopUpShown: true }));
 
-/** Returns the limit in hours if the player has exceeded it today and has not been notified yet. */
+/** Returns the limit in hours if the player has exceeded it today, and has not confirmed the notice yet. */
 export async function checkTimeLimitReached(): Promise<number | undefined> {
-  let exceeded: number | undefined;
+  let exceededLimit: number | undefined;
   await changeTimeLimit((timeLimit) => {
     const { limit = 0, isDailyLimitReachedPopUpShown } = timeLimit;
-    if (playedMs(timeLimit) > limit * HOUR_MS && !isDailyLimitReachedPopUpShown) exceeded = limit;
+    if (playedMs(timeLimit) > limit * HOUR_MS && !isDailyLimitReachedPopUpShown) exceededLimit = limit;
     return timeLimit;
   });
-  return exceeded;
+  return exceededLimit;
 }
 
-/** Call this whenever the lobby is shown. The returned function cancels the notice if the player leaves at once. */
+/** Shows a notice if the limit is exceeded. Call it when the lobby opens, and the returned function when it closes. */
 export function handleTimeLimitReachedPopUp(): () => void {
-  let isHere = true;
+  let isInLobby = true;
   const notify = async () => {
     const limit = await checkTimeLimitReached();
     const { userId } = platformState().authStore;
-    if (isHere && limit && userId) openNotice({ type: 'TIME_LIMIT_REACHED', data: { limit, loggedInUserId: userId } });
+    if (!isInLobby || !limit || !userId) return;
+    openNotice({ type: 'TIME_LIMIT_REACHED', data: { limit, loggedInUserId: userId } });
   };
   const timer = setTimeout(() => void notify(), NOTICE_DELAY_MS);
   return () => {
-    isHere = false;
+    isInLobby = false;
     clearTimeout(timer);
   };
 }

@@ -5,9 +5,9 @@ import { PlayTimeCounter } from './PlayTimeCounter';
 
 declare global {
   interface PlatformDialogs {
-    /** In rupees. */
+    /** `isDaily` is false for the monthly limit on deposits. `limit` is in rupees. */
     ADD_CASH_LIMIT_REACHED: { isDaily: boolean; limit: number };
-    /** In hours. */
+    /** `limit` is in hours per day. */
     TIME_LIMIT_REACHED: { limit: number; loggedInUserId: string };
   }
 }

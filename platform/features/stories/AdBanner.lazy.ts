@@ -1,6 +1,6 @@
 import { lazyComponent } from '@/platform/ui/lazyComponent';
 
-/** Loaded on demand, because not every edition shows it in the game. */
+/** Loaded on demand, because only the free edition shows it. Nothing is shown meanwhile. */
 export const AdBanner = lazyComponent(
   async () => (await import('./AdBanner')).AdBanner,
   () => null,

@@ -16,17 +16,17 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A banner across the page that advertises the cash edition. */
+/** A banner across the page that advertises the cash edition to players of the free edition. */
 export function AdBanner({ imageUrl, source, imageStyle, containerStyle }: Props) {
   const [isLoaded, setLoaded] = useState(false);
-  const follow = () => {
-    const { enableRedirection: redirection, cashAppLink } = upgradeConfig();
-    adBannerPressed({ redirection, source });
-    openCashApp(`AdBanner_${source}`, cashAppLink, { opener: source });
+  const openAdvertised = () => {
+    const { enableRedirection, cashAppLink } = upgradeConfig();
+    adBannerPressed({ redirection: enableRedirection, source });
+    openCashApp(`AdBanner_${source}`, cashAppLink, { updateSource: source });
   };
   return (
     <View style={[styles.box, containerStyle]}>
-      <OpacitySurface aria-label="Get the cash app" onPress={follow}>
+      <OpacitySurface aria-label="Get the cash app" onPress={openAdvertised}>
         <Image
           source={{ uri: imageUrl }}
           resizeMode="contain"
@@ -37,8 +37,8 @@ export function AdBanner({ imageUrl, source, imageStyle, containerStyle }: Props
           isVisible={!isLoaded}
           width="100%"
           height="100%"
-          duration={SWEEP_MS}
-          style={styles.waiting}
+          duration={SHIMMER_MS}
+          style={styles.placeholder}
           containerStyle={StyleSheet.absoluteFill}
         />
       </OpacitySurface>
@@ -46,10 +46,10 @@ export function AdBanner({ imageUrl, source, imageStyle, containerStyle }: Props
   );
 }
 
-const SWEEP_MS = 1_500;
+const SHIMMER_MS = 1_500;
 
 const styles = StyleSheet.create({
   box: { padding: normalize(4), width: '100%' },
   image: { height: normalize(200), width: '100%' },
-  waiting: { borderRadius: normalize(12) },
+  placeholder: { borderRadius: normalize(12) },
 });

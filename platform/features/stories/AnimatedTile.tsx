@@ -22,7 +22,7 @@ import { tileEvent } from './tileEvents';
 const TILE_SIZE = { height: normalize(160), width: normalize(120) };
 
 interface Props {
-  /** The key of the tile in the configuration. */
+  /** The key of the tile in the configuration, such as "gameLobby". */
   source: string;
   /** Called instead of opening the stories or the video. */
   onPress?: () => void;
@@ -38,7 +38,10 @@ interface Props {
   maxY?: number;
 }
 
-/** A small animated picture over a screen, which opens stories or a video. Only rendered if the rules allow it. */
+/**
+ * A small animated picture that floats over the lobby and opens stories or a video. Only shown if the configuration
+ * allows it for this player. Not related to the tiles of battles.
+ */
 export const AnimatedTile = memo((props: Props) => {
   const { source, onPress, onClosePressed, shouldTileBeMovable = false, positionX, positionY } = props;
   const { minX = 0, minY = 0, maxX = portraitWidth, maxY = portraitHeight } = props;
@@ -83,27 +86,29 @@ export const AnimatedTile = memo((props: Props) => {
   );
 });
 
+/** Whether the tile may be shown. False until the rules have been checked. */
 function useIsVisible(source: string): boolean {
-  const [visible, setVisible] = useState('');
+  const [visibleSource, setVisibleSource] = useState('');
   useEffect(() => {
     if (!source) return;
     let isCurrent = true;
     canTileBeDisplayed(source).then(
       (isAllowed) => {
         if (!isAllowed || !isCurrent) return;
-        setVisible(source);
+        setVisibleSource(source);
         tileEvent('VISIBLE', source);
       },
-      // If the count can't be read, the tile is not shown.
+      // The tile stays hidden if storage can't be read, which knows how often the player has closed it.
       () => {},
     );
     return () => {
       isCurrent = false;
     };
   }, [source]);
-  return visible !== '' && visible === source;
+  return visibleSource !== '' && visibleSource === source;
 }
 
+/** The diameter of the discs behind the icons. */
 const DISC = normalize(26);
 const MARGIN = normalize(4);
 /** Larger than the visible icon, so that it is easy to tap. */

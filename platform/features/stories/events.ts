@@ -8,12 +8,13 @@ const ConversionEvents = eventNames('conversion', { PRO_APP_REDIRECTION: 'pro_ap
 const EngagementEvents = eventNames('engagement', { NEW_AD_BANNER_CLICK: 'CT_NEW_AD_BANNER_CLICK' });
 const AnalyticsEvents = eventNames('analytics', { NEW_AD_BANNER_CLICK: 'MPF_NEW_AD_BANNER_CLICK' });
 
-/** `redirection`: whether the press opens the update screen. */
+/** `redirection` is true if the tap opens the update screen, and false if it opens a link. */
 export function adBannerPressed(properties: { redirection: boolean; source: string }) {
   trackAnalyticsEvent('APP_UPGRADE', AnalyticsEvents.NEW_AD_BANNER_CLICK, properties);
   sendCTEvent(EngagementEvents.NEW_AD_BANNER_CLICK, properties);
 }
 
+/** Tracks that a player of the free edition is being led to the cash edition ("pro app"). */
 export const ledToCashApp = (source: string) =>
   FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(ConversionEvents.PRO_APP_REDIRECTION, {
     userId: platformState().authStore.userId,

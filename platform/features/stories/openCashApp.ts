@@ -5,21 +5,25 @@ import { safeExternalUrl } from '@/platform/core/utils/safeExternalUrl';
 import { ledToCashApp } from './events';
 import { upgradeConfig } from './upgradeConfig';
 
-/** Opens the link only if its URL is safe. */
+/** Opens a link to the cash edition outside the app, unless its URL is unsafe. `onOpened` is called if that worked. */
 export function openCashAppLink(link: string | undefined, onOpened?: () => void) {
   const address = link && safeExternalUrl(link);
   if (address) void openAdLink(address, onOpened);
 }
 
-interface Opening {
+interface Options {
+  /** Called once the update screen or the link has opened. */
   onOpened?: () => void;
-  /** The `source` that is passed to the update screen. */
-  opener?: string;
+  /** Where the player comes from, as the update screen names it in analytics. */
+  updateSource?: string;
 }
 
-/** Takes the player from the free edition to the cash edition: by an update of this app, or an external link. */
-export function openCashApp(source: string, link: string | undefined, opening: Opening = {}) {
-  const { onOpened, opener = 'AdModal' } = opening;
+/**
+ * Leads a player of the free edition to the cash edition. The configuration decides how: the update screen installs it,
+ * or `link` opens. `source` names the advert in analytics.
+ */
+export function openCashApp(source: string, link: string | undefined, options: Options = {}) {
+  const { onOpened, updateSource = 'AdModal' } = options;
   ledToCashApp(source);
   const config = upgradeConfig();
   if (config.enableRedirection) {
@@ -27,7 +31,7 @@ export function openCashApp(source: string, link: string | undefined, opening: O
       isAutoDownload: false,
       appUpgradeFlow: true,
       updgradeConfig: config,
-      source: opener,
+      source: updateSource,
     });
     return onOpened?.();
   }

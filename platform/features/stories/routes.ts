@@ -1,7 +1,7 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** `source`: the tile whose stories are shown. */
+      /** `source`: the configuration's key of the animated tile whose stories are shown, such as "gameLobby". */
       StoryScreen: { source: string } | undefined;
     }
   }

@@ -5,13 +5,14 @@ import { platformState } from '@/platform/core/store/platformState';
 jest.mock('@/platform/core/remoteConfig/getConfig');
 jest.mock('@/platform/core/store/platformState');
 
+/** Visible to new players, from 25 to 30 December. The tests run on 26 December. */
 const TILE = {
   activeSegments: ['NEW'],
   timings: { startDate: '25/12/2024', startTime: '18:30:00', endDate: '31/12/2024', endTime: '00:00:00' },
 };
 
 /** Loads the rules again, as after a restart of the app. */
-async function rulesFor(tile: object, userSegment: string | null = 'NEW') {
+async function restartWith(tile: object, userSegment: string | null = 'NEW') {
   jest.resetModules();
   jest.mocked(getConfig).mockReturnValue({ enable: { lobby: true }, lobby: { ...TILE, ...tile } });
   jest.mocked(platformState).mockReturnValue({ authStore: { userSegment } } as never);
@@ -36,19 +37,20 @@ test.each([
     true,
   ],
   ['an end at this second', { timings: { ...TILE.timings, endDate: '26/12/2024', endTime: '00:00:05' } }, 'NEW', false],
-  ['a limit of 0 views', { maxViewPerSession: 0 }, 'NEW', false],
-])('whether a tile is shown with %s', async (_what, tile, segment, isShown) => {
-  expect(await (await rulesFor(tile, segment)).canTileBeDisplayed('lobby')).toBe(isShown);
+  ['a limit of 0 closings', { maxViewPerSession: 0 }, 'NEW', false],
+])('decides whether to show a tile with %s', async (_what, tile, segment, isShown) => {
+  expect(await (await restartWith(tile, segment)).canTileBeDisplayed('lobby')).toBe(isShown);
 });
 
-test('a closed tile stays hidden until a restart, and permanently once it has reached its limit', async () => {
-  const limited = { maxViewPerSession: 2 };
+test('a closed tile stays hidden until a restart, and permanently after the allowed number of closings', async () => {
+  const closableTwice = { maxViewPerSession: 2 };
   for (const isShownAfterRestart of [true, false]) {
-    const rules = await rulesFor(limited);
+    const rules = await restartWith(closableTwice);
     expect(await rules.canTileBeDisplayed('lobby')).toBe(true);
     rules.markClosedInSession('lobby');
     expect(await rules.canTileBeDisplayed('lobby')).toBe(false);
+    // Wait until the number of closings is stored.
     await jest.advanceTimersByTimeAsync(10);
-    expect(await (await rulesFor(limited)).canTileBeDisplayed('lobby')).toBe(isShownAfterRestart);
+    expect(await (await restartWith(closableTwice)).canTileBeDisplayed('lobby')).toBe(isShownAfterRestart);
   }
 });

@@ -5,7 +5,10 @@ import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfig
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 
-/** The configuration of the animated tiles. The key of a tile is the place that shows it, such as "gameLobby". */
+/**
+ * Animated tiles float over a screen and open stories or a video. The configuration contains them, and decides who sees
+ * them, and when. The key of a tile is the place that shows it, such as "gameLobby".
+ */
 
 type Config = Incomplete<GifStoriesConfig> & Partial<Record<string, Incomplete<StoryTile>>>;
 
@@ -19,9 +22,10 @@ export const getTileLink = (key: string): string => tileOf(key).tile ?? '';
 export const getStoryLinks = (key: string): readonly string[] => tileOf(key).stories ?? [''];
 export const getOnClickType = (key: string) => tileOf(key).onClick || CLICK_TYPE.story;
 export const getVideoId = (key: string): string => tileOf(key).videoId ?? '';
+/** Returns how often the player can close the tile until it is hidden permanently, whatever the name says. */
 export const getMaxViewPerSession = (key: string): number => tileOf(key).maxViewPerSession ?? Number.POSITIVE_INFINITY;
 
-/** The tiles closed in this run. A restart shows them again. */
+/** The tiles that the player has closed since the app started. A restart shows them again. */
 const closedTiles = new Set<string>();
 export const isClosedInSession = (key: string): boolean => closedTiles.has(key);
 
@@ -47,19 +51,22 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** Converts date and time to digits that can be compared as text: year, month, day, hours, minutes, seconds. */
 const sortableTime = (date: string, time: string) => [...date.split('/').reverse(), ...time.split(':')].join('');
 
-/** Built from the parts of the date, because some systems format midnight as "24:00:00". */
+/** Returns the current time in the format of `sortableTime`. */
 function now(): string {
+  // Not with a date formatter, because some systems format midnight as "24:00:00".
   const date = new Date();
   const parts = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes(), date.getSeconds()];
   return [date.getFullYear(), ...parts.map(twoDigits)].join('');
 }
 
-const NEVER = { date: '00/00/0000', time: '00:00:00' };
+/** Replaces a missing date. A tile without an end date is never shown. */
+const NO_DATE = '00/00/0000';
+const MIDNIGHT = '00:00:00';
 
 function isInWindow(timings: Incomplete<StoryTile['timings']> = {}): boolean {
-  const { startDate = NEVER.date, endDate = NEVER.date, startTime = NEVER.time, endTime = NEVER.time } = timings;
-  const moment = now();
-  return moment >= sortableTime(startDate, startTime) && moment < sortableTime(endDate, endTime);
+  const { startDate = NO_DATE, endDate = NO_DATE, startTime = MIDNIGHT, endTime = MIDNIGHT } = timings;
+  const time = now();
+  return time >= sortableTime(startDate, startTime) && time < sortableTime(endDate, endTime);
 }
 
 function isForUser(key: string): boolean {
@@ -68,6 +75,7 @@ function isForUser(key: string): boolean {
   return isYes(visibleToAll) || (userSegment !== null && activeSegments.includes(userSegment));
 }
 
+/** Whether the tile may be shown to this player now. */
 export async function canTileBeDisplayed(key: string): Promise<boolean> {
   if (!isEnabled(key) || isClosedInSession(key) || (await isViewLimitReached(key))) return false;
   return isInWindow(tileOf(key).timings) && isForUser(key);

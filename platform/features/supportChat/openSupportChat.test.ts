@@ -11,10 +11,12 @@ jest.mock('@/platform/core/http/ApiCall', () => ({
 }));
 
 test.each([
+  // Already encoded values stay as they are.
   ['s%3Ab7.x%2By', 'a.b+c==', 'wm-session-id=s%3Ab7.x%2By&token=a.b+c=='],
+  // Characters that would end a parameter are encoded.
   ['s:1&2', 'a b#c', 'wm-session-id=s:1%262&token=a%20b%23c'],
-])('the URL of the chat for session %s with token %s', async (sid, token, query) => {
-  const opened: unknown[] = [];
+])('opens the chat with session "%s" and token "%s" in its URL', async (sid, token, query) => {
+  const openedScreens: unknown[] = [];
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   TorvexPlatform.initialize({
@@ -23,11 +25,11 @@ test.each([
   TorvexPlatform.setNavigationRef({
     current: {
       isReady: () => true,
-      dispatch: ({ payload }: { payload: { params: object } }) => opened.push(payload.params),
+      dispatch: ({ payload }: { payload: { params: object } }) => openedScreens.push(payload.params),
     } as never,
   });
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7, sid } }));
   jest.mocked(get).mockResolvedValue({ success: true, status: 200, body: { data: { payload: { token } } } } as never);
   expect(await openSupportChat('Help', () => true)).toBe(true);
-  expect(opened).toEqual([{ guideUrl: `https://www.test/chat?${query}`, header: 'Help' }]);
+  expect(openedScreens).toEqual([{ guideUrl: `https://www.test/chat?${query}`, header: 'Help' }]);
 });

@@ -13,20 +13,22 @@ async function getChatbotAuthToken(): Promise<string | undefined> {
     : undefined;
 }
 
-/** Both values are already URL-encoded, so only characters that would end them are encoded. */
+/** Encodes only the characters that would end a URL parameter, because the chat's values are already URL-encoded. */
 const encodeForUrl = (text: string) => text.replace(/[&#\s]/g, encodeURIComponent);
 
 /**
- * Opens the support chat. Its URL contains the user's session, so it is passed only to that page and never logged. If
- * the user has gone elsewhere while it was loading, nothing opens. Resolves with false if the chat is unavailable.
+ * Opens the support chat, a web page, with `header` as the screen's title. Nothing opens if `isStillWaiting` returns
+ * false once the token has arrived, because the user has gone elsewhere. Resolves with false only if the chat is
+ * unavailable.
  */
-export async function openSupportChat(header: string, isWaitedFor: () => boolean): Promise<boolean> {
+export async function openSupportChat(header: string, isStillWaiting: () => boolean): Promise<boolean> {
   const token = await getChatbotAuthToken();
   const { isUserLoggedIn, sessionId } = platformState().authStore;
-  if (!isUserLoggedIn || !isWaitedFor()) return true;
+  if (!isUserLoggedIn || !isStillWaiting()) return true;
   const address = chatSupportUrl();
   const page = address && safeExternalUrl(address);
   if (!token || !sessionId || !page) return false;
+  // The URL contains the user's session, so don't log it or pass it to any other page.
   navigate('Guide', {
     guideUrl: `${page}?wm-session-id=${encodeForUrl(sessionId)}&token=${encodeForUrl(token)}`,
     header,

@@ -2,7 +2,7 @@ import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { VideoPreview } from '@/platform/ui/VideoPreview';
 
-/** The video that explains the tax, if the configuration enables it. */
+/** A card with a video that explains the tax on withdrawals. Hidden unless the configuration enables it. */
 export function TaxVideo() {
   const { videoBanner: video, tdsPolicyDetails } = getConfig('wallet_tds_config') ?? {};
   if (!video?.shouldShow) return null;

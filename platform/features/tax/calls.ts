@@ -2,9 +2,9 @@ import { get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 import type { WalletTdsData } from './tdsActions';
 
-/** Calls of the wallet, withdrawals and deposits. `deductionCalls.ts` has those of the tax screens, loaded later. */
+/** Tax calls that the wallet, withdrawals and deposits need. `deductionCalls.ts` has those of the tax screens. */
 
-/** Asks whether the year's tax is being deducted. Meanwhile nobody can deposit, play for or withdraw money. */
+/** Asks whether the year's tax is now being deducted. Meanwhile, players can't deposit, withdraw or play for money. */
 export const fetchTDSBlockStatus = () =>
   get<ServerEnvelope<{ blocked?: boolean }>>({ url: `${baseUrl()}api/tds-liability/block-status`, onlyReads: true });
 

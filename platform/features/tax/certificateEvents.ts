@@ -34,23 +34,26 @@ const CertificateEventsCT = eventNames('engagement', {
 
 type CertificateEvent = keyof typeof CertificateEvents & keyof typeof CertificateEventsCT;
 
-/** Reports an event of the tax reports and certificates to both services. */
+/**
+ * Tracks an event of the sheet with reports, or of the screen that offers tax certificates for download. There, "left"
+ * is the arrow to the earlier year.
+ */
 export function trackCertificateEvent(event: CertificateEvent, properties: Record<string, unknown> = {}) {
   trackAnalyticsEvent('TDS_CERTIFICATES', CertificateEvents[event], properties);
   sendCTEvent(CertificateEventsCT[event], properties);
 }
 
-const BookEvents = eventNames('analytics', {
+const YearTaxEvents = eventNames('analytics', {
   INFO_PAGE_LOAD: 'MPF_TDS_BOOK_INFO_PAGE_LOAD',
   VIDEO_SEEN: 'MPF_TDS_BOOK_VIDEO_SEEN',
 });
-const BookEventsCT = eventNames('engagement', {
+const YearTaxEventsCT = eventNames('engagement', {
   INFO_PAGE_LOAD: 'CT_TDS_BOOK_INFO_PAGE_LOAD',
   VIDEO_SEEN: 'CT_TDS_BOOK_VIDEO_SEEN',
 });
 
-/** Reports that the figures of the year, or their video, have been shown. */
-export function trackYearTaxEvent(event: keyof typeof BookEvents, properties: Record<string, unknown>) {
-  trackAnalyticsEvent('WALLET_TDS', BookEvents[event], properties);
-  sendCTEvent(BookEventsCT[event], properties);
+/** Tracks that the screen with the year's tax has loaded, or that its video was opened. */
+export function trackYearTaxEvent(event: keyof typeof YearTaxEvents, properties: Record<string, unknown>) {
+  trackAnalyticsEvent('WALLET_TDS', YearTaxEvents[event], properties);
+  sendCTEvent(YearTaxEventsCT[event], properties);
 }

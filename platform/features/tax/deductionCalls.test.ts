@@ -15,12 +15,13 @@ test.each([
   ['empty', {}, undefined],
   ['missing', undefined, undefined],
   ['a web page', '<html></html>', undefined],
-])('reads a calculation that is %s', async (_case, value, parsed) => {
+])('reads the tax calculation of a response that is %s', async (_case, value, parsed) => {
   const expected = parsed && expect.objectContaining(parsed);
   expect(parseBreakdown(value)).toEqual(expected);
   respondWith(value);
   expect(await fetchTdsTransactionDetails('5')).toEqual(expected);
-  respondWith(value, false);
+  const isAccepted = false;
+  respondWith(value, isAccepted);
   expect(await fetchTdsTransactionDetails('5')).toBeUndefined();
 });
 
@@ -31,7 +32,7 @@ test.each([
   ['soon', '–'],
 ])('an amount of %s is shown as %s', (value, text) => expect(amountText(value)).toBe(text));
 
-test('a quarter keeps its position, whatever the values before it are', async () => {
+test('a quarter keeps its position when those before it are invalid', async () => {
   respondWith([{ year: '2025', quarters: [null, null, true, 'later'] }, null, { year: 2024 }]);
   expect(await fetchTdsCertificates()).toEqual([
     { year: 2025, quarters: [false, false, true, false] },

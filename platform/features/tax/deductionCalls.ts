@@ -4,23 +4,35 @@ import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields, validInPlace } from '@/platform/core/utils/validFields';
 import { validRecords } from '@/platform/core/utils/validRecords';
 
-/** How the tax is calculated, in rupees. All values come from the server. */
+/**
+ * Calls of the screens that show deducted tax (TDS) and its certificates. The records below are models for
+ * `validFields`: their values are samples of the right type. All amounts are in rupees.
+ */
+
+/** How the server calculates the tax on a withdrawal, or that of the current year. */
 const BREAKDOWN = {
   /** Withdrawn in the year, including this withdrawal. */
   wrt: 0,
-  /** Deposited in the year, and the balance at its start. */
+  /** Deposited in the year, including the balance at its start. */
   art: 0,
+  /** The balance at the start of the year. */
   st_year_blnc: 0,
+  /** Net winnings: `wrt` minus `art`. */
   nw: 0,
+  /** The calendar years in which the financial year starts and ends. */
   fin_year: { from: 0, to: 0 },
+  /** The tax on the net winnings. */
   tds_nw: 0,
+  /** The part of it that was deducted earlier in the year. */
   tds_deducted: 0,
+  /** Whether there are net winnings to be taxed. */
   is_nw_tds: true,
+  /** What remains to be deducted now. */
   tds_final: 0,
 };
 export type TaxBreakdownRecord = ValidFields<typeof BREAKDOWN>;
 
-/** Missing amounts count as 0, but an empty record is invalid: it would look as if no tax were due. */
+/** Missing amounts will be shown as 0, but an empty record is invalid: it would look as if no tax were due. */
 function parseRecord<T extends object>(model: T, value: unknown): ValidFields<T> | undefined {
   const record = validFields(model, value);
   return record && Object.keys(record).length > 0 ? record : undefined;
@@ -33,13 +45,26 @@ async function fetchBreakdown(path: string) {
     acceptedBody(await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${path}`, onlyReads: true }))?.data,
   );
 }
-/** The calculation for a withdrawal. */
+/** Loads the calculation for a withdrawal. */
 export const fetchTaxCalculation = (transactionId: number | string) =>
   fetchBreakdown(`info/${encodeURIComponent(transactionId)}`);
-/** The calculation for the current year. */
+/** Loads the calculation for the current year. */
 export const fetchCurrentTax = () => fetchBreakdown('user/current');
 
-const ENTRY = { dtEp: '', dsc: '', tx: '', amt: 0, cdt: true, tId: '' };
+/** An entry in the list of deductions. */
+const ENTRY = {
+  /** When the tax was deducted. */
+  dtEp: '',
+  /** The description. */
+  dsc: '',
+  /** The transaction number that is shown to the player. */
+  tx: '',
+  amt: 0,
+  /** Whether the player got the money back. */
+  cdt: true,
+  /** The id with which `fetchTdsTransactionDetails` loads the details. */
+  tId: '',
+};
 export type TdsEntry = ValidFields<typeof ENTRY>;
 
 /** Returns `count` deductions from `start` on, newest first. Invalid records keep their position as undefined. */
@@ -52,13 +77,18 @@ export async function fetchTdsTransactions(start: number, count = 10): Promise<(
   return body && validInPlace(ENTRY, body.data?.data ?? []);
 }
 
+/** One deduction, with its calculation. */
 const DETAILS = {
   ...BREAKDOWN,
+  /** 1: on a withdrawal, 2: on money that is returned to its source, 3: at the end of the year. */
   tds_type: 0,
+  /** 1: pending, 2: done, 3: failed, so the player got the tax back. */
   tds_status: 0,
   created_at: '',
   updated_at: '',
+  /** The amount that the player asked to withdraw. */
   w_amnt_rqst: 0,
+  /** The amount that reaches the bank. */
   w_amnt_crdt: 0,
 };
 export type TdsTransaction = ValidFields<typeof DETAILS>;
@@ -90,6 +120,6 @@ export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefi
   });
 }
 
-/** `year` is written as "2023-24", and `quarter` starts at 1. */
+/** Returns the URL of a certificate. Loads nothing, despite its name. `year` is "2023-24", and `quarter` is 1 to 4. */
 export const fetchTdsCertificateUrl = (year: string, quarter: number) =>
   `${baseUrl()}bfm/tds/certificate/download?userId=${platformState().authStore.userId}&year=FY-${year}&quarter=q${quarter}`;

@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** Tax events of the wallet and withdrawals. `certificateEvents.ts` has those of the tax screens, loaded later. */
+/** Names of tax events in the wallet, deposits and withdrawals. `certificateEvents.ts` has those of the tax screens. */
 
 export const TdsEvents = eventNames('analytics', {
   MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE: 'MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE',
@@ -17,6 +17,7 @@ export const TdsEvents = eventNames('analytics', {
   MPF_TDS_INFO_BOX_CLICK: 'MPF_TDS_INFO_BOX_CLICK',
 });
 
+/** Not about certificates, despite the name. */
 export const TdsCertificateEventsCT = eventNames('engagement', {
   CT_WITHDRAW_TDS_INFO_MODAL_SHOWN: 'CT_WITHDRAW_TDS_INFO_MODAL_SHOWN',
   CT_ADDCASH_BLOCK_MODAL_SHOWN: 'CT_ADDCASH_BLOCK_MODAL_SHOWN',

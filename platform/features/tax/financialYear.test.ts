@@ -10,5 +10,6 @@ test.each([
 
 test('formats financial years and quarters', () => {
   expect([2023, 2008, 2099].map(getFinancialYear)).toEqual(['2023-24', '2008-09', '2099-00']);
-  expect(getQuarterInterval(3, 2023)).toBe('Jan 2024 - Mar 2024');
+  const lastQuarter = 3;
+  expect(getQuarterInterval(lastQuarter, 2023)).toBe('Jan 2024 - Mar 2024');
 });

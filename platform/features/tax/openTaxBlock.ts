@@ -5,10 +5,10 @@ import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 import { InfoVideoBannerLarge } from '@/platform/ui/popups/InfoVideoBannerLarge';
 
 /**
- * Explains why no money can be moved while the year's tax is being deducted. `leave` is called when the dialog is
- * closed or replaced by its video.
+ * Opens the dialog that explains why no money can be moved while the year's tax is being deducted. `block` contains its
+ * texts. `onShown` is called when it opens, and `leave` when it is closed or replaced by its video.
  */
-export function openTaxBlock(block: Incomplete<TdsBlockModal>, initCall: () => void, leave?: () => void) {
+export function openTaxBlock(block: Incomplete<TdsBlockModal>, onShown: () => void, leave?: () => void) {
   const { imageUrl, title, description, descriptionListReplaceText, showVideo = false, videoText: text = '' } = block;
   openPlatformDialog('TDS_BLOCK_MODAL', {
     imageUrl,
@@ -16,7 +16,7 @@ export function openTaxBlock(block: Incomplete<TdsBlockModal>, initCall: () => v
     descriptionList: description,
     descriptionListReplaceText,
     child: createElement(InfoVideoBannerLarge, { text, showVideo, videoPressCalls: leave }),
-    initCall,
+    initCall: onShown,
     onClose: leave,
   });
 }

@@ -3,9 +3,11 @@ import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 declare global {
   interface PlatformDialogs {
+    /** Explains what "No TDS on withdrawals up to ₹…" means. */
     NO_TDS: undefined;
+    /** Announces a new tax policy. */
     TDS_POLICY_INFO: undefined;
-    /** Either the current year, or a withdrawal, given by its data or its ID. */
+    /** Shows how the tax is calculated: for the current year, or for a withdrawal, given by its data or its id. */
     TDS_TAX_BREAKDOWN: {
       isCurrentBreakdown?: boolean;
       withdrawalData?: object;
@@ -14,9 +16,9 @@ declare global {
   }
 }
 
-const loadNotices = () => import('./components/TaxPolicySheets');
-registerLazyDialog(platformDialogs, 'NO_TDS', async () => (await loadNotices()).NoTdsModal);
-registerLazyDialog(platformDialogs, 'TDS_POLICY_INFO', async () => (await loadNotices()).PolicyInfoModal);
+const loadPolicySheets = () => import('./components/TaxPolicySheets');
+registerLazyDialog(platformDialogs, 'NO_TDS', async () => (await loadPolicySheets()).NoTdsModal);
+registerLazyDialog(platformDialogs, 'TDS_POLICY_INFO', async () => (await loadPolicySheets()).PolicyInfoModal);
 registerLazyDialog(
   platformDialogs,
   'TDS_TAX_BREAKDOWN',

@@ -1,11 +1,13 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
+      /** The list of deducted tax. */
       TdsCertificate: undefined;
-      /** `data`: the entry that was opened. */
+      /** `data`: the entry of the list that was opened, with its id, description and amount. */
       TdsTransactionDetails: { data?: { tId?: string; dsc?: string; amt?: number }; parentRoute?: string } | undefined;
+      /** The certificates to download. */
       TdsCertificateReports: undefined;
-      /** `source`: where it was opened, for analytics. */
+      /** The tax on the balance at the end of the year. `source`: where the player comes from, for analytics. */
       TdsBreakdown: { source?: string } | undefined;
     }
   }

@@ -1,17 +1,20 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** In rupees. Some services send it as a string, so "0" has to count as zero as well. */
+/** An amount in rupees. Some services send it as a string, so "0" has to count as zero as well. */
 export type ServerAmount = number | string;
 
 /** The server's record of the tax on the balance at the end of the year. Analytics gets it unchanged. */
 export interface WalletTdsData {
   hasDeductionsOrRefund?: boolean;
+  /** Set if tax is refunded, with the amount in its own field `refund`. */
   refund?: { refund?: ServerAmount; [field: string]: unknown } | null;
+  /** Set if tax is due or was deducted. */
   deductions?: {
     isTdsLiable?: boolean;
+    /** False while the deduction is still to come. */
     isDeducted?: boolean;
     tdsDeducted?: ServerAmount;
-    /** Refunded as discount credits. */
+    /** Discount credits that the player got in return for the tax. */
     vodRewarded?: ServerAmount;
     [field: string]: unknown;
   } | null;

@@ -2,10 +2,12 @@ import { createReducer } from '@reduxjs/toolkit';
 import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { setWAlletTdsData, type WalletTdsData } from './tdsActions';
 
+/** The tax on the balance at the end of the year. */
 interface TdsState {
   walletTdsData: WalletTdsData & {
-    /** Tax is due or will be refunded. */
+    /** Whether tax is due, was deducted or is refunded. */
     liable: boolean;
+    /** Whether the server's record has been loaded. */
     loaded: boolean;
   };
 }

@@ -12,17 +12,18 @@ import { getFinancialYear, getQuarterInterval, getQuarterText } from './financia
 
 const text = textsOf('myTransactions');
 
-function pageViewed({ quarters: [q1Enabled, q2Enabled, q3Enabled, q4Enabled] }: CertificateYear) {
+function trackPageView({ quarters: [q1Enabled, q2Enabled, q3Enabled, q4Enabled] }: CertificateYear) {
   const currentYear = new Date().getFullYear();
   trackCertificateEvent('TDS_DOWNLOAD_PAGE_VIEW', { currentYear, q1Enabled, q2Enabled, q3Enabled, q4Enabled });
 }
 
-/** Downloads the certificate of a quarter, counted from 0, and shows the result. */
+/** Downloads the certificate of a quarter (0 to 3), and shows the result. */
 async function saveCertificate(year: number, quarter: number) {
   const request = { yearRequested: year, quarterRequested: quarter + 1 };
   const showResult = (message: string | undefined, status: string, errorReason?: string) => {
     trackCertificateEvent('TDS_DOWNLOAD_CERT_RESPONSE_VIEW', { status, errorReason });
-    if (message) showToastMessage(message, true, true);
+    const [isAtBottom, isLong] = [true, true];
+    if (message) showToastMessage(message, isAtBottom, isLong);
   };
   trackCertificateEvent('TDS_DOWNLOAD_CERT_CLICK', request);
   await downloadFile({
@@ -32,11 +33,12 @@ async function saveCertificate(year: number, quarter: number) {
       trackCertificateEvent('TDS_DOWNLOAD_CERT_START_DOWNLOAD', request);
       trackCertificateEvent('TDS_DOWNLOAD_CERT_CLICK_RESPONSE', { status: 'success' });
     },
-    successCallBack: (isKept) => {
+    // `isSaved` is false if the user was asked where to save the file. Then nobody knows whether they did.
+    successCallBack: (isSaved) => {
       trackCertificateEvent('TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD', request);
       closeReportSheet();
       const names = [getQuarterText(quarter), getQuarterInterval(quarter, year)];
-      showResult(isKept ? stringFormatting(text('tdsCertificateDownloadSuccess'), names) : undefined, 'success');
+      showResult(isSaved ? stringFormatting(text('tdsCertificateDownloadSuccess'), names) : undefined, 'success');
     },
     fileNotFoundCallBack: () => showResult(text('fileNotAvailable'), 'fail', text('fileNotAvailable')),
     errorCallBack: () => {
@@ -47,7 +49,10 @@ async function saveCertificate(year: number, quarter: number) {
   });
 }
 
-/** Loads the years that have certificates, and handles the choice of a year and a quarter. */
+/**
+ * Loads which certificates exist, for the screen that offers them, and keeps the chosen year and quarter. `quarter` is
+ * the index of the chosen one, `toEarlier` and `toLater` change the year, and are undefined if there is no other.
+ */
 export function useCertificates() {
   const { fetched, retry } = useFetched(fetchTdsCertificates);
   const [yearIndex, setYearIndex] = useState(0);
@@ -55,41 +60,43 @@ export function useCertificates() {
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
   const years = fetched.state === 'shown' ? fetched.value : [];
-  const shown = years[yearIndex] ?? years[0];
-  const isViewed = useRef(false);
+  const shownYear = years[yearIndex] ?? years[0];
+  const isPageViewTracked = useRef(false);
   const latest = years[0];
   useEffect(() => {
-    if (!latest || isViewed.current) return;
-    isViewed.current = true;
-    pageViewed(latest);
+    if (!latest || isPageViewTracked.current) return;
+    isPageViewTracked.current = true;
+    trackPageView(latest);
   }, [latest]);
 
-  const turn = (by: 1 | -1) => {
-    const event = by === 1 ? 'TDS_DOWNLOAD_LEFT_CLICK' : 'TDS_DOWNLOAD_RIGHT_CLICK';
-    trackCertificateEvent(event, { currentYear: shown?.year, newYear: years[yearIndex + by]?.year });
-    setYearIndex(yearIndex + by);
+  // The latest year comes first, so the next index is an earlier year.
+  const changeYearIndex = (step: 1 | -1) => {
+    const event = step === 1 ? 'TDS_DOWNLOAD_LEFT_CLICK' : 'TDS_DOWNLOAD_RIGHT_CLICK';
+    trackCertificateEvent(event, { currentYear: shownYear?.year, newYear: years[yearIndex + step]?.year });
+    setYearIndex(yearIndex + step);
     setQuarter(undefined);
   };
   return {
     state: fetched.state,
-    year: shown?.year,
-    quarters: shown?.quarters ?? [],
+    year: shownYear?.year,
+    quarters: shownYear?.quarters ?? [],
     quarter,
     isBusy,
     reload: () => {
       setQuarter(undefined);
       retry();
     },
-    toEarlier: yearIndex < years.length - 1 ? () => turn(1) : undefined,
-    toLater: yearIndex > 0 ? () => turn(-1) : undefined,
+    toEarlier: yearIndex < years.length - 1 ? () => changeYearIndex(1) : undefined,
+    toLater: yearIndex > 0 ? () => changeYearIndex(-1) : undefined,
     choose: (index: number) => {
       if (quarter === undefined) trackCertificateEvent('TDS_DOWNLOAD_QUARTER_CLICKED', { quarterSelected: index + 1 });
+      // A second tap on the same quarter deselects it.
       setQuarter(index === quarter ? undefined : index);
     },
     download: async () => {
-      if (!shown || quarter === undefined) return;
+      if (!shownYear || quarter === undefined) return;
       setBusy(true);
-      await saveCertificate(shown.year, quarter);
+      await saveCertificate(shownYear.year, quarter);
       if (isMounted.current) setBusy(false);
     },
   };

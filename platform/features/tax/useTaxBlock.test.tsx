@@ -14,7 +14,7 @@ jest.mock('./calls', () => ({
   fetchTDSBlockStatus: async () => ({ success: true, body: { data: { blocked: true } } }),
 }));
 
-test('the block replaces a notice about tax, and is shown only once', async () => {
+test('the dialog of the tax block replaces a tax notice that is open, and is shown only once', async () => {
   const store = configureStore({
     reducer: platformReducers,
     middleware: (defaults) => defaults({ serializableCheck: false }),

@@ -6,9 +6,9 @@ import { fetchTdsTransactions, type TdsEntry } from './deductionCalls';
 
 const EMPTY_LIST: PagedList<TdsEntry> = { list: [], next: 0, isEnd: false };
 
-/** Loads the deductions page by page. */
+/** Loads the list of deducted tax page by page. `retry` repeats the page that has failed. */
 export function useTdsEntries() {
-  const [{ list, next, isEnd }, setPages] = useState(EMPTY_LIST);
+  const [{ list, next: nextStart, isEnd }, setPages] = useState(EMPTY_LIST);
   const [state, setState] = useState<'loading' | 'failed' | 'shown'>('loading');
   const isBusy = useRef(false);
   const isMounted = useIsMounted();
@@ -22,14 +22,14 @@ export function useTdsEntries() {
     setState(page ? 'shown' : 'failed');
     if (page) setPages((previous) => mergePage(previous, page, start, ({ tId }) => tId));
   };
-  const begin = useEffectEvent(() => load(0));
-  useEffect(() => void begin(), []);
+  const loadFirstPage = useEffectEvent(() => load(0));
+  useEffect(() => void loadFirstPage(), []);
   return {
     entries: list,
     state,
     loadMore: () => {
-      if (state === 'shown' && !isEnd) void load(next);
+      if (state === 'shown' && !isEnd) void load(nextStart);
     },
-    retry: () => void load(next),
+    retry: () => void load(nextStart),
   };
 }

@@ -29,7 +29,7 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   }, [config.enableRedirection, config.apkAndHashDownloadUrls]);
   const getApp = () => {
     upgradeCardPressed(source);
-    openCashApp('LobbyUpgradePrompt', config.cashAppLink, { opener: source });
+    openCashApp('LobbyUpgradePrompt', config.cashAppLink, { updateSource: source });
   };
   const launch = () => {
     cashAppLaunched(source);

@@ -6,10 +6,12 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { markBreachSeen } from '../addCashLimits';
 import { LimitReached } from './LimitReached';
 
+/** The notice that the player has exceeded their own daily or monthly limit on deposits. */
 export function AddCashLimitReached({ data, onClose }: DialogProps<PlatformDialogs['ADD_CASH_LIMIT_REACHED']>) {
   useEffect(() => void markBreachSeen(data.isDaily), [data.isDaily]);
   const { daily, monthly } = getConfig('responsible_gaming_config')?.addCashLimit ?? {};
   const template = (data.isDaily ? daily : monthly)?.limitReachedMessage;
-  const message = stringFormatting(template, [getCommaSeparatedNumber(data.limit, false)]);
+  const amountWithoutSymbol = getCommaSeparatedNumber(data.limit, false);
+  const message = stringFormatting(template, [amountWithoutSymbol]);
   return <LimitReached picture="budgetIcon" message={message} onOkay={onClose} onDismiss={onClose} />;
 }

@@ -6,10 +6,11 @@ interface Props {
   children: ReactNode;
   /** Called by the close icon and the back key. A tap outside the popup does nothing. */
   onDismiss: () => void;
+  /** Shows the close icon. */
   closable?: boolean;
 }
 
-/** A sheet over a blurred screen. */
+/** The sheet over a blurred screen that contains the forms and notices about the player's own limits. */
 export const BlurPopup = ({ children, onDismiss, closable }: Props) => (
   <BottomSheet isBlurring ignoresTap closable={closable} onDismiss={onDismiss} style={darkSheetStyle}>
     {children}

@@ -13,6 +13,7 @@ interface Props {
   hasNothingToClear: boolean;
 }
 
+/** The title of a form for limits, with a button that clears the form. */
 export const FormTitle = ({ title, onClear, hasNothingToClear }: Props) => (
   <View style={styles.row}>
     <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold} style={styles.title}>

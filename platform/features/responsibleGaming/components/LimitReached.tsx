@@ -11,11 +11,11 @@ interface Props {
   picture: PictureName;
   message?: string;
   onOkay: () => void;
-  /** Called by the back key. */
+  /** Called by the back key, which closes the notice without a confirmation. */
   onDismiss: () => void;
 }
 
-/** Tells the player that they have exceeded a limit of their own. They can continue to play. */
+/** Tells players that they have exceeded a limit of their own, for deposits or time. Doesn't stop them from playing. */
 export const LimitReached = ({ picture, message, onOkay, onDismiss }: Props) => (
   <BlurPopup onDismiss={onDismiss}>
     <View style={styles.content}>

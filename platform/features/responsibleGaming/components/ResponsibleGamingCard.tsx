@@ -10,32 +10,35 @@ import { RippleGradientButton } from '@/platform/ui/buttons/RippleGradientButton
 import { Icon, type IconName } from '@/platform/ui/Icon';
 import { Picture, type PictureName } from '@/platform/ui/Picture';
 
-/** The texts of each card, from the configuration. */
+/** The texts of all cards, by card, from the configuration. */
 export type CardTexts = Incomplete<ResponsibleGamingConfig['responsibleGamingCardInfo']>;
+/** One title with its description. A card can have several. */
 type Entry = Incomplete<ResponsibleGamingConfig['responsibleGamingCardInfo']['ADD_CASH'][number]>;
 
+/** A limit that the player has set, such as "Daily ₹500". */
 interface Field {
   title: string;
   value: string;
   extraText?: string;
 }
 
-/** The button of a card, and the player's own values to show on it. */
+/** The button of a card, with the card's picture and the player's own limits. */
 export interface CardButton {
   cardImage: PictureName;
   buttonIcon?: IconName;
   buttonText: string;
   onPress: () => void;
-  /** Shown instead of the description. */
+  /** The player's own limits, shown instead of the description. */
   fields?: Field[];
 }
 
 interface Props {
   entries: readonly Entry[];
-  /** Missing for a card that only exists in the configuration. */
+  /** Missing if the configuration contains a card that this version of the app doesn't know. */
   button?: CardButton;
 }
 
+/** A card on the screen for limits: for deposits, for time, or for the guidelines. */
 export const ResponsibleGamingCard = ({ entries, button }: Props) => (
   <View style={styles.card}>
     {entries.map((entry) => (

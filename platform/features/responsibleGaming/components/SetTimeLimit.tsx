@@ -24,28 +24,29 @@ interface Props {
   onClose: () => void;
 }
 
+/** The form for the player's own limit on how long they play per day. */
 export function SetTimeLimit({ onSubmit, onClose }: Props) {
   const { userId } = useAuthStore();
   const [config] = useState(() => getConfig('responsible_gaming_config')?.timeLimit ?? {});
   const { options = [] } = config;
   /** Undefined until the player has set a limit for the first time. */
-  const [stored, setStored] = useState<number>();
-  const [chosen, setChosen] = useState(0);
+  const [storedHours, setStoredHours] = useState<number>();
+  const [chosenHours, setChosenHours] = useState(0);
   useEffect(() => {
     void readRecord().then(({ timeLimit }) => {
-      setStored(timeLimit?.limit);
-      setChosen(timeLimit?.limit ?? 0);
+      setStoredHours(timeLimit?.limit);
+      setChosenHours(timeLimit?.limit ?? 0);
     });
   }, []);
   // If the stored limit is no longer offered, none of the tiles is selected.
-  const hours = options.includes(chosen) ? chosen : 0;
+  const hours = options.includes(chosenHours) ? chosenHours : 0;
 
   const save = async () => {
     if (!(await resetTimeLimit(hours))) {
       showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
       return;
     }
-    timeLimitSet(userId, hours, stored);
+    timeLimitSet(userId, hours, storedHours);
     const message = hours
       ? stringFormatting(config.successToastMessage, [`${hours} ${hoursFullForm(hours)}`])
       : config.clearLimitToastMessage;
@@ -58,7 +59,7 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
           <FormTitle
             title={languagesJson.getValue('responsibleGaming', 'setTimeLimit')}
             hasNothingToClear={hours === 0}
-            onClear={() => setChosen(0)}
+            onClear={() => setChosenHours(0)}
           />
           <TXText type={fontType.BC_14} color={THEME.supportingText}>
             {languagesJson.getValue('responsibleGaming', 'setYourDailyTimeLimit')}
@@ -70,8 +71,12 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
               key={option}
               role="radio"
               aria-checked={option === hours}
-              onPress={() => setChosen(option)}
-              style={[styles.tile, options.length >= MAX_PER_ROW && styles.quarter, option === hours && styles.chosen]}
+              onPress={() => setChosenHours(option)}
+              style={[
+                styles.tile,
+                options.length >= MAX_TILES_PER_ROW && styles.quarter,
+                option === hours && styles.chosen,
+              ]}
             >
               <TXText
                 type={fontType.BC_14}
@@ -84,7 +89,7 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
           ))}
         </View>
         <MainButton
-          title={languagesJson.getValue('responsibleGaming', stored ? 'updateLimit' : 'setLimit')}
+          title={languagesJson.getValue('responsibleGaming', storedHours ? 'updateLimit' : 'setLimit')}
           onPress={() => void save()}
         />
       </View>
@@ -92,7 +97,7 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
   );
 }
 
-const MAX_PER_ROW = 4;
+const MAX_TILES_PER_ROW = 4;
 const GAP = normalize(8);
 const SIDE = normalize(20);
 const styles = StyleSheet.create({
@@ -106,7 +111,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: normalize(52),
   },
-  // Four per row. The tiles of an incomplete row have the same width.
+  // Four tiles per row. Without `maxWidth`, the tiles of an incomplete row would be wider.
   quarter: { flexBasis: '20%', maxWidth: '23.2%' },
   chosen: { backgroundColor: THEME.onWhite.card },
 });

@@ -18,13 +18,14 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { AutoPlayLottie } from '@/platform/ui/AutoPlayLottie';
 
+/** The toast fades in, stays and fades out, each for this long. */
 const FADE_MS = 1_000;
 /** How long the toast is visible in total. */
 export const SUCCESS_TOAST_MS = 3 * FADE_MS;
 
-/** Confirms at the top of the screen that something was stored. */
+/** Confirms at the top of the screen that the player's new limits were stored. */
 export function SuccessToast({ message }: { message: string }) {
-  const statusBar = use(SafeAreaInsetsContext)?.top ?? 0;
+  const statusBarHeight = use(SafeAreaInsetsContext)?.top ?? 0;
   const opacity = useSharedValue(0);
   useAnnounced(message);
   useEffect(() => {
@@ -37,7 +38,7 @@ export function SuccessToast({ message }: { message: string }) {
   }, [opacity]);
   const style = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
-    <Animated.View role="status" style={[styles.toast, { top: statusBar + normalize(8) }, style]}>
+    <Animated.View role="status" style={[styles.toast, { top: statusBarHeight + normalize(8) }, style]}>
       <AutoPlayLottie autoPlay loop={false} source={animations.success} style={styles.badge} />
       <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text} style={styles.message}>
         {message}

@@ -14,17 +14,20 @@ import { type CardTexts, ResponsibleGamingCard } from '../components/Responsible
 import { SetTimeLimit } from '../components/SetTimeLimit';
 import { SUCCESS_TOAST_MS, SuccessToast } from '../components/SuccessToast';
 import { guidelinesOpened } from '../events';
-import { limitCards, type OpenPart, type OwnLimits } from '../limitCards';
+import { type CardTarget, limitCards, type OwnLimits } from '../limitCards';
 
 const NO_LIMITS: OwnLimits = { daily: 0, monthly: 0, hours: 0 };
 
-/** Shows the limits that players can set for themselves. */
+/** The screen on which players limit their deposits and their time. Each card opens a form, or the guidelines. */
 export function ResponsibleGaming({ navigation }: ScreenProps<'ResponsibleGaming'>) {
   const { userId } = useAuthStore();
-  const [texts] = useState<CardTexts>(() => getConfig('responsible_gaming_config')?.responsibleGamingCardInfo ?? {});
+  const [cardTexts] = useState<CardTexts>(
+    () => getConfig('responsible_gaming_config')?.responsibleGamingCardInfo ?? {},
+  );
   const [limits, setLimits] = useState(NO_LIMITS);
-  const [open, setOpen] = useState<OpenPart>();
-  const [toast, setToast] = useState('');
+  /** What is open besides the cards. */
+  const [open, setOpen] = useState<CardTarget>();
+  const [confirmation, setConfirmation] = useState('');
   useEffect(() => {
     void readRecord().then(({ addCashLimit, timeLimit }) =>
       setLimits({
@@ -35,51 +38,48 @@ export function ResponsibleGaming({ navigation }: ScreenProps<'ResponsibleGaming
     );
   }, []);
   useEffect(() => {
-    if (!toast) return;
-    const timer = setTimeout(setToast, SUCCESS_TOAST_MS, '');
+    if (!confirmation) return;
+    const timer = setTimeout(() => setConfirmation(''), SUCCESS_TOAST_MS);
     return () => clearTimeout(timer);
-  }, [toast]);
+  }, [confirmation]);
 
-  const show = (next: OpenPart) => {
-    if (next === 'guidelines') guidelinesOpened(userId);
-    setToast('');
-    setOpen(next);
+  const show = (target: CardTarget) => {
+    if (target === 'guidelines') guidelinesOpened(userId);
+    setConfirmation('');
+    setOpen(target);
   };
   const close = () => setOpen(undefined);
-  const saved = (changed: Partial<OwnLimits>, message: string) => {
+  const showSaved = (changed: Partial<OwnLimits>, message: string) => {
     setLimits({ ...limits, ...changed });
-    setToast(message);
+    setConfirmation(message);
     close();
   };
 
   const cards = limitCards(limits, show);
   const title = languagesJson.getValue('headerTitle', 'responsibleGaming');
-  const isReading = open === 'guidelines';
+  const isReadingGuidelines = open === 'guidelines';
   return (
     <View style={styles.page}>
       <Screen
         title={title}
-        onBack={isReading ? close : navigation.goBack}
+        onBack={isReadingGuidelines ? close : navigation.goBack}
         headerEnd={<Clock />}
-        hasOwnScroll={isReading}
+        hasOwnScroll={isReadingGuidelines}
       >
-        {isReading ? (
+        {isReadingGuidelines ? (
           <WebContent url={TorvexPlatform.getUrls()?.RESPONSIBLE_GAMING_URL ?? ''} title={title} />
         ) : (
-          Object.entries(texts).map(([card, entries]) => (
+          Object.entries(cardTexts).map(([card, entries]) => (
             <ResponsibleGamingCard key={card} entries={entries} button={cards[card as keyof CardTexts]} />
           ))
         )}
       </Screen>
-      {toast !== '' && <SuccessToast message={toast} />}
+      {confirmation !== '' && <SuccessToast message={confirmation} />}
       {open === 'addCashLimit' && (
-        <AddCashLimit
-          onClose={close}
-          onSubmit={(dailyLimit, monthlyLimit, message) => saved({ daily: dailyLimit, monthly: monthlyLimit }, message)}
-        />
+        <AddCashLimit onClose={close} onSubmit={(daily, monthly, message) => showSaved({ daily, monthly }, message)} />
       )}
       {open === 'timeLimit' && (
-        <SetTimeLimit onClose={close} onSubmit={(chosen, message) => saved({ hours: chosen }, message)} />
+        <SetTimeLimit onClose={close} onSubmit={(hours, message) => showSaved({ hours }, message)} />
       )}
     </View>
   );

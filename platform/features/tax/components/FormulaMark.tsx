@@ -4,23 +4,23 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** Shows how a row is calculated from others: in "A+B-C", each letter marks one of them. */
+/** Shows how a row of a tax calculation results from others: in "A+B-C", each letter stands for one of them. */
 export function FormulaMark({ formula = '' }: { formula?: string }) {
   if (!formula) return null;
   return (
     <View aria-label={formula} style={styles.marks}>
-      {[...formula].map((mark, at) =>
-        /[a-z]/i.test(mark) ? (
+      {[...formula].map((character, index) =>
+        /[a-z]/i.test(character) ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: a character is identified by its position
-          <View key={at} style={styles.letter}>
+          <View key={index} style={styles.letter}>
             <TXText weight={FONTS.bold} style={styles.small}>
-              {mark}
+              {character}
             </TXText>
           </View>
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: a character is identified by its position
-          <TXText key={at} type={fontType.BC_12} color={THEME.supportingText}>
-            {mark}
+          <TXText key={index} type={fontType.BC_12} color={THEME.supportingText}>
+            {character}
           </TXText>
         ),
       )}

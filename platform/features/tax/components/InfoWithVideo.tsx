@@ -9,9 +9,10 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { VideoPreview } from '@/platform/ui/VideoPreview';
 import { openTdsPolicy } from '../openTdsPolicy';
 
+/** The end of a text from the configuration ("Read more here."), which is shown as a link to the tax policy. */
 const LINK = 'here.';
 
-/** A summary of the tax policy, with its video. */
+/** A summary of the tax policy, with its video. Shown below the calculation of the year's tax. */
 export function InfoWithVideo({ onVideoPress }: { onVideoPress: () => void }) {
   const { showTdsPolicyDetailsVideo, tdsPolicyDetails } = getConfig('wallet_tds_config') ?? {};
   const { thumbnail, title, info = [] } = tdsPolicyDetails?.English ?? {};

@@ -11,16 +11,17 @@ import { getFinancialYear } from '../financialYear';
 import { FormulaMark } from './FormulaMark';
 
 interface Props {
+  /** The rows with their texts, and the order of their names. */
   config?: Incomplete<TdsBreakdownSection>;
-  /** The values, by the names of the rows. */
+  /** The server's amounts, by the names of the rows. */
   data: Readonly<Record<string, unknown>>;
   /** The financial year, given as the calendar year in which it starts. */
   year?: number;
 }
 
-/** Shows the figures of a financial year, and how they are calculated. */
+/** A table of the tax on the balance at the end of a financial year, and how it is calculated. */
 export function TDSBreakdownCard({ config, data, year }: Props) {
-  const order = [...new Set(config?.order)];
+  const rowNames = [...new Set(config?.order)];
   return (
     <View style={styles.card}>
       {year && (
@@ -30,12 +31,12 @@ export function TDSBreakdownCard({ config, data, year }: Props) {
           </TXText>
         </View>
       )}
-      {order.map((name) => (
+      {rowNames.map((name) => (
         <Fragment key={name}>
           <InfoItem
             {...config?.[name]}
             value={data[name]}
-            hidesNote={name === 'nextYearStartBalance' && !Number(data[name])}
+            hidesSubtitle1={name === 'nextYearStartBalance' && !Number(data[name])}
           />
           {config?.[name]?.dividerDown && <View style={styles.divider} />}
         </Fragment>
@@ -51,10 +52,11 @@ export function TDSBreakdownCard({ config, data, year }: Props) {
 
 interface ItemProps extends Partial<TdsBreakdownRow> {
   value: unknown;
-  /** The second line only makes sense with an amount. */
-  hidesNote: boolean;
+  /** True for next year's start balance if it is 0: its `subtitle1` only makes sense with an amount. */
+  hidesSubtitle1: boolean;
 }
 
+/** A row of the table. */
 function InfoItem({
   title,
   subtitle,
@@ -66,11 +68,11 @@ function InfoItem({
   bgColor,
   valueColor,
   value,
-  hidesNote,
+  hidesSubtitle1,
 }: ItemProps) {
   const isEmphasised = bold || medium;
   const color = isEmphasised ? THEME.text : THEME.supportingText;
-  const lines = [subtitle, hidesNote ? undefined : subtitle1].filter(Boolean);
+  const lines = [subtitle, hidesSubtitle1 ? undefined : subtitle1].filter(Boolean);
   return (
     <View style={[styles.row, bgColor ? [styles.raised, { backgroundColor: bgColor }] : undefined]}>
       <View style={styles.grow}>

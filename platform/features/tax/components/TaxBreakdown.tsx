@@ -13,45 +13,52 @@ import { FormulaMark } from './FormulaMark';
 
 interface Props {
   record: TaxBreakdownRecord;
-  /** The record is for the current year rather than for a withdrawal. */
+  /** Whether the record is for the current year. Otherwise it is for one withdrawal. */
   isCurrentBreakdown: boolean;
 }
 
-const deductionText = (amount?: number) => (amount ? `-${amountText(amount)}` : amountText(amount));
+/** Formats an amount that is subtracted from the one above it. */
+const subtractedText = (amount?: number) => (amount ? `-${amountText(amount)}` : amountText(amount));
 
-/** Shows the winnings of the year and the tax on them. The letters show which figures a row is calculated from. */
+/**
+ * Shows the winnings of the year and the tax on them. Rows are marked with letters, and their results with a formula,
+ * such as "A-B". For the current year, the upper half has these marks; for a withdrawal, the lower half.
+ */
 export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
   const labels = getConfig('tds_config')?.taxBreakdown;
-  const { wrt, art, st_year_blnc, nw, fin_year, tds_nw, tds_deducted, is_nw_tds, tds_final } = record;
+  const { wrt: withdrawals, art: deposits, st_year_blnc: startBalance, nw: netWinnings, fin_year } = record;
+  const { tds_nw: taxOfYear, tds_deducted: alreadyDeducted, is_nw_tds: hasNetWinnings, tds_final: taxDue } = record;
   const { from = 0, to = 0 } = fin_year ?? {};
-  const ofYear = (mark: string) => (isCurrentBreakdown ? mark : undefined);
-  const { title: applicable, descriptionPendingAmount, descriptionWithdrawAmount } = labels?.tdsApplicable ?? {};
+  const markIfCurrent = (mark: string) => (isCurrentBreakdown ? mark : undefined);
+  const { title: taxDueTitle, descriptionPendingAmount, descriptionWithdrawAmount } = labels?.tdsApplicable ?? {};
   return (
     <>
-      <TaxInfoRow {...labels?.withdrawRunningTotal} mark={ofYear('A')} value={amountText(wrt)} />
+      <TaxInfoRow {...labels?.withdrawRunningTotal} mark={markIfCurrent('A')} value={amountText(withdrawals)} />
       <TaxInfoRow
         title={labels?.addCashRunningTotal?.title}
         description={stringFormatting(labels?.addCashRunningTotal?.description, [
-          amountText(st_year_blnc).replace('₹', ''),
+          amountText(startBalance).replace('₹', ''),
         ])}
-        mark={ofYear('B')}
-        value={deductionText(art)}
+        mark={markIfCurrent('B')}
+        value={subtractedText(deposits)}
       />
       <View style={styles.line} />
       <TaxInfoRow
         title={labels?.netWinnings?.title}
         description={stringFormatting(labels?.netWinnings?.description, [from, to])}
-        mark={ofYear('A-B')}
-        value={amountText(nw)}
+        mark={markIfCurrent('A-B')}
+        value={amountText(netWinnings)}
       />
       <View style={styles.line} />
-      {!isCurrentBreakdown && <TaxInfoRow title={labels?.tdsNetWinnings?.title} mark="A" value={amountText(tds_nw)} />}
+      {!isCurrentBreakdown && (
+        <TaxInfoRow title={labels?.tdsNetWinnings?.title} mark="A" value={amountText(taxOfYear)} />
+      )}
       <TaxInfoRow
         title={labels?.tdsDeducted?.title}
         description={stringFormatting(labels?.tdsDeducted?.description, [getConsecutiveYearsText(to)])}
         mark={isCurrentBreakdown ? undefined : 'B'}
         isLarge={isCurrentBreakdown}
-        value={isCurrentBreakdown ? amountText(tds_deducted) : deductionText(tds_deducted)}
+        value={isCurrentBreakdown ? amountText(alreadyDeducted) : subtractedText(alreadyDeducted)}
       />
       {isCurrentBreakdown ? (
         <View style={styles.note}>
@@ -65,10 +72,10 @@ export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
           <View style={styles.line} />
           <TaxInfoRow
             isLarge
-            title={applicable}
-            description={is_nw_tds ? descriptionPendingAmount : descriptionWithdrawAmount}
+            title={taxDueTitle}
+            description={hasNetWinnings ? descriptionPendingAmount : descriptionWithdrawAmount}
             mark="A-B"
-            value={amountText(tds_final)}
+            value={amountText(taxDue)}
           />
         </>
       )}

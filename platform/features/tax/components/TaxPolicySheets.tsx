@@ -35,21 +35,24 @@ export function NoTdsModal({ onClose }: DialogProps) {
   );
 }
 
-/** Announces the new tax policy, with its date if the configuration has one. */
+/** Announces that the tax policy will change, or has changed. Opened once, when the player goes to withdraw money. */
 export function PolicyInfoModal({ onClose }: DialogProps) {
   const changeDate = getConfig('tds_config')?.tdsPolicyChangeDate;
   const hasChanged = !changeDate || checkIfDatePassed(changeDate);
+  // The policy changes at midnight in India. `getShortDateTime` uses UTC, where it is still the day before.
   const date = changeDate ? getShortDateTime(changeDate + DAY_MS) : undefined;
   useEffect(() => {
     const type = hasChanged ? 'updated' : 'update';
-    trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_INTIMATION_POPUP, {}, true, { type });
+    // All later events also get this `type`, until the dialog closes.
+    const isKept = true;
+    trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_INTIMATION_POPUP, {}, isKept, { type });
     return () => removeGenericProperties(['type']);
   }, [hasChanged]);
   const accept = () => {
     onClose();
     trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_INTIMATION_POPUP_CLICK);
   };
-  const read = () => {
+  const readPolicy = () => {
     onClose();
     openTdsPolicy('withdrawal');
   };
@@ -60,7 +63,7 @@ export function PolicyInfoModal({ onClose }: DialogProps) {
       title={hasChanged ? text('changedTitle') : stringFormatting(text('title'), [date ?? ''])}
       text={text('policyInfo')}
       main={{ title: text('okayButton'), onPress: accept }}
-      second={{ title: text('readPolicy'), onPress: read }}
+      second={{ title: text('readPolicy'), onPress: readPolicy }}
       onClose={onClose}
     >
       {hasChanged && date && (

@@ -26,17 +26,20 @@ import type { TdsEntry } from '../deductionCalls';
 import { TaxVideo } from '../TaxVideo';
 import { useTdsEntries } from '../useTdsEntries';
 
-/** Lists all deducted tax by month. */
+/** The shimmers while the list loads. The heights are also their keys, so they must differ. */
+const PLACEHOLDER_HEIGHTS = [44, 83, 84, 85, 86];
+
+/** Lists all deducted tax by month. Its certificates are on another screen, `TDSCertificateReports`. */
 export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
   const { entries, state, loadMore, retry } = useTdsEntries();
   const { bottom } = useSafeAreaInsets();
-  const noData = textsOf('tdsNoData');
+  const emptyTexts = textsOf('tdsNoData');
   return (
     <Screen hasOwnScroll title={textsOf('tds')('tds')} onBack={navigation.goBack}>
       {entries.length > 0 ? (
         <SectionList
           sections={groupByMonth(entries, ({ dtEp }) => modifyToFormat(parseTime(dtEp) ?? 0, 'MMM YYYY'))}
-          keyExtractor={({ tId }, at) => tId || String(at)}
+          keyExtractor={({ tId }, index) => tId || String(index)}
           renderItem={({ item }) => <TransactionInfoCard entry={item} />}
           renderSectionHeader={({ section }) => (
             <TXText type={fontType.BC_13} weight={FONTS.semiBold} style={styles.month}>
@@ -50,7 +53,7 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
           ListHeaderComponent={<Notes />}
           ListFooterComponent={
             <View style={styles.footer}>
-              {state === 'loading' && <Shimmer width="100%" height={normalize(80)} style={styles.waiting} />}
+              {state === 'loading' && <Shimmer width="100%" height={normalize(80)} style={styles.placeholder} />}
               {state === 'failed' && <ApiFailed onRetry={retry} />}
             </View>
           }
@@ -60,15 +63,15 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
         <View style={styles.page}>
           <TaxVideo />
           {state === 'loading' &&
-            [44, 83, 84, 85, 86].map((height) => (
-              <Shimmer key={height} width="100%" height={normalize(height)} style={styles.waiting} />
+            PLACEHOLDER_HEIGHTS.map((height) => (
+              <Shimmer key={height} width="100%" height={normalize(height)} style={styles.placeholder} />
             ))}
           {state === 'failed' && <ApiFailed onRetry={retry} />}
           {state === 'shown' && (
             <EmptyPage
               picture="noTransactions"
-              title={noData('noEntries')}
-              text={noData('tdsApplicableOnWithdrawals')}
+              title={emptyTexts('noEntries')}
+              text={emptyTexts('tdsApplicableOnWithdrawals')}
             />
           )}
         </View>
@@ -77,15 +80,15 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
   );
 }
 
-/** Links to related pages and, until dismissed, how the tax can be refunded. */
+/** Above the list: a video, the current year's tax and, until the player closes it, a hint on claiming a refund. */
 function Notes() {
-  const [isPrompted, setPrompted] = useState(false);
+  const [hasRefundHint, setHasRefundHint] = useState(false);
   const { heading, description } = getConfig('tds_config')?.certificate?.refundPrompt ?? {};
   useEffect(() => {
-    void AsyncStorageManager.getExtraTaxPromptDismissed().then((isDismissed) => setPrompted(!isDismissed));
+    void AsyncStorageManager.getExtraTaxPromptDismissed().then((isDismissed) => setHasRefundHint(!isDismissed));
   }, []);
   const dismiss = () => {
-    setPrompted(false);
+    setHasRefundHint(false);
     void AsyncStorageManager.setExtraTaxPromptDismissed(true);
   };
   return (
@@ -96,30 +99,31 @@ function Notes() {
         title="Know your current tax breakdown"
         onPress={() => openPlatformDialog('TDS_TAX_BREAKDOWN', { isCurrentBreakdown: true })}
       />
-      {isPrompted && <NudgeBlock icon="info" title={heading} body={description} onClose={dismiss} />}
+      {hasRefundHint && <NudgeBlock icon="info" title={heading} body={description} onClose={dismiss} />}
     </View>
   );
 }
 
+/** One deduction, which opens its details. */
 function TransactionInfoCard({ entry }: { entry: TdsEntry }) {
-  const { dsc, dtEp, tx, amt = 0, cdt } = entry;
+  const { dsc: title, dtEp: time, tx: transactionNumber, amt: amount = 0, cdt: isReturned } = entry;
   const open = () =>
     navigate('TdsTransactionDetails', { data: entry, parentRoute: TRANSACTION_DETAILS_ROUTE.TDS_INFO });
   return (
     <OpacitySurface onPress={open} style={styles.card}>
       <View style={styles.grow}>
         <TXText type={fontType.BC_14} weight={FONTS.medium}>
-          {dsc}
+          {title}
         </TXText>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
-          {getFormattedDateWithTime(dtEp)}
+          {getFormattedDateWithTime(time)}
         </TXText>
         <TXText type={fontType.BC_12} color={THEME.faintText}>
-          #{tx}
+          #{transactionNumber}
         </TXText>
       </View>
-      <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={cdt ? THEME.success : THEME.text}>
-        {`${cdt ? '+' : '-'} ${rupeeSymbol}${amt}`}
+      <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={isReturned ? THEME.success : THEME.text}>
+        {`${isReturned ? '+' : '-'} ${rupeeSymbol}${amount}`}
       </TXText>
     </OpacitySurface>
   );
@@ -133,7 +137,7 @@ const styles = StyleSheet.create({
   month: { backgroundColor: THEME.page, paddingVertical: normalize(8) },
   gap: { height: normalize(12) },
   footer: { paddingTop: normalize(12) },
-  waiting: { borderRadius: normalize(12) },
+  placeholder: { borderRadius: normalize(12) },
   notes: { gap: normalize(8), paddingTop: normalize(8) },
   card: {
     alignItems: 'center',

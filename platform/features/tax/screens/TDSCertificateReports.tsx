@@ -21,7 +21,10 @@ import { useCertificates } from '../useCertificates';
 
 const text = textsOf('myTransactions');
 
-/** Offers the certificates of the deducted tax for download, by quarter. */
+/** The shimmers while the quarters load. The heights are also their keys, so they must differ. */
+const PLACEHOLDER_HEIGHTS = [40, 61, 62, 63, 64];
+
+/** Offers certificates of the deducted tax for download, one per quarter. The arrows change the year. */
 export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificateReports'>) {
   const certificates = useCertificates();
   const { state, year, quarters, quarter, isBusy, reload, toEarlier, toLater, choose, download } = certificates;
@@ -44,17 +47,17 @@ export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificat
     >
       {state !== 'loading' && (
         <View style={styles.years}>
-          <Arrow label="Earlier year" icon="caret-left" onPress={toEarlier} />
+          <Arrow label="Earlier year" pointsLeft onPress={toEarlier} />
           <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
             {getFinancialYear(year)}
           </TXText>
-          <Arrow label="Later year" icon="caret-right" onPress={toLater} />
+          <Arrow label="Later year" onPress={toLater} />
         </View>
       )}
       <InfoBox />
       {state === 'loading' &&
-        [40, 61, 62, 63, 64].map((height) => (
-          <Shimmer key={height} width="100%" height={normalize(height)} style={styles.waiting} />
+        PLACEHOLDER_HEIGHTS.map((height) => (
+          <Shimmer key={height} width="100%" height={normalize(height)} style={styles.placeholder} />
         ))}
       {state === 'failed' && <ApiFailed title={text('tdsCertificateError').trim()} onRetry={reload} />}
       {state === 'shown' && !hasCertificates && (
@@ -80,6 +83,7 @@ export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificat
   );
 }
 
+/** Explains the certificates, until the player closes it. */
 function InfoBox() {
   const dispatch = useDispatch();
   const isShown = useSelector(({ txnStore }: PlatformState) => txnStore.showTdsInfoBox);
@@ -89,18 +93,19 @@ function InfoBox() {
 
 interface ArrowProps {
   label: string;
-  icon: 'caret-left' | 'caret-right';
+  pointsLeft?: boolean;
+  /** Missing if there is no such year: the arrow is disabled. */
   onPress?: () => void;
 }
 
-const Arrow = ({ label, icon, onPress }: ArrowProps) => (
+const Arrow = ({ label, pointsLeft, onPress }: ArrowProps) => (
   <OpacitySurface
     aria-label={label}
     disabled={!onPress}
     onPress={onPress}
     style={[styles.arrow, !onPress && styles.faint]}
   >
-    <View style={icon === 'caret-left' && styles.turned}>
+    <View style={pointsLeft && styles.turned}>
       <Icon name="caret-right" size={normalize(20)} />
     </View>
   </OpacitySurface>
@@ -111,7 +116,7 @@ const styles = StyleSheet.create({
   arrow: { alignItems: 'center', height: 48, justifyContent: 'center', width: 48 },
   turned: { transform: [{ rotate: '180deg' }] },
   faint: { opacity: 0.4 },
-  waiting: { borderRadius: normalize(12) },
+  placeholder: { borderRadius: normalize(12) },
   none: { flexGrow: 1, paddingVertical: normalize(64), textAlign: 'center' },
   quarters: { gap: normalize(8) },
 });

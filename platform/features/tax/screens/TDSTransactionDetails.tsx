@@ -20,8 +20,10 @@ import { TransactionSummary } from '../../withdrawal/components/TransactionSumma
 import { fetchTdsTransactionDetails, type TdsTransaction } from '../deductionCalls';
 
 const text = textsOf('tds');
+/** Values of `tds_type`. All others are taxes on withdrawals. */
 const RETURN_TO_SOURCE = 2;
 const YEAR_ENDING = 3;
+/** A value of `tds_status`. */
 const FAILED = 3;
 
 function titleOf(record?: TdsTransaction) {
@@ -29,10 +31,11 @@ function titleOf(record?: TdsTransaction) {
   return text(record.tds_type === RETURN_TO_SOURCE ? 'returnToSource' : 'withdrawal');
 }
 
+/** Whether the player got the tax back, because the withdrawal has failed. */
 const isRefunded = ({ tds_type, tds_status }: TdsTransaction) =>
   tds_status === FAILED && tds_type !== RETURN_TO_SOURCE && tds_type !== YEAR_ENDING;
 
-/** Shows one deduction, and how it was calculated. */
+/** Shows one deduction of tax, opened from the list of them. `dsc` is its description. */
 export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTransactionDetails'>) {
   const { data: { tId, dsc, amt = 0 } = {}, parentRoute } = route.params ?? {};
   const { fetched, retry } = useFetched(async () => {
@@ -45,7 +48,7 @@ export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTra
     <Screen title={titleOf(record)} onBack={navigation.goBack}>
       {fetched.state === 'loading' &&
         [150, 250].map((height) => (
-          <Shimmer key={height} width="100%" height={normalize(height)} style={styles.waiting} />
+          <Shimmer key={height} width="100%" height={normalize(height)} style={styles.placeholder} />
         ))}
       {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
       {record && (
@@ -81,15 +84,15 @@ const TransactionInfo = ({ record: { created_at, updated_at }, tId }: { record: 
 
 function Summary({ record }: { record: TdsTransaction }) {
   const { tds_type, w_amnt_rqst, tds_final, w_amnt_crdt = 0 } = record;
-  const hasFailed = isRefunded(record);
+  const isTaxRefunded = isRefunded(record);
   return (
     <TransactionSummary
       title={text('transactionBreak')}
-      subtitle={hasFailed ? getConfig('tds_config')?.tdsRefund : undefined}
+      subtitle={isTaxRefunded ? getConfig('tds_config')?.tdsRefund : undefined}
       withdrawalAmount={w_amnt_rqst}
       refundAmount={tds_type === RETURN_TO_SOURCE ? w_amnt_rqst : undefined}
       tdsApplicable={tds_final}
-      creditAmount={hasFailed ? undefined : w_amnt_crdt}
+      creditAmount={isTaxRefunded ? undefined : w_amnt_crdt}
       flow={text('transactionPage')}
       calculation={{ withdrawalData: record }}
     />
@@ -97,7 +100,7 @@ function Summary({ record }: { record: TdsTransaction }) {
 }
 
 const styles = StyleSheet.create({
-  waiting: { borderRadius: normalize(12) },
+  placeholder: { borderRadius: normalize(12) },
   heading: { alignItems: 'center', gap: normalize(8), paddingVertical: normalize(8) },
   card: { backgroundColor: THEME.card, borderRadius: normalize(16), gap: normalize(8), padding: normalize(16) },
   times: { flexDirection: 'row', gap: normalize(12) },
