@@ -36,14 +36,14 @@ export function mergePage<T extends object>(
   idOf: IdOf<T>,
 ): PagedList<T> {
   const page = validRecords(entries);
-  // Counts invalid entries too.
+  // Invalid entries count too: a page is only shorter if no other follows.
   const isLast = entries.length < PAGE_SIZE;
   const pageKeys = keysOf(page, idOf);
   const knownKeys = keysOf(known.list, idOf);
   const pageByKey = new Map(page.map((entry, at) => [pageKeys[at], entry]));
   if (start === 0 && known.next > 0) {
     const lastShared = knownKeys.findLastIndex((key) => pageByKey.has(key));
-    // If they share no entry, others may be missing between them, so the list starts over.
+    // The list starts over if the page is all there is, or if entries may be missing between it and the known ones.
     if (isLast || lastShared < 0) return { list: page, next: PAGE_SIZE, isEnd: isLast };
     const list = [...page, ...known.list.slice(lastShared + 1)];
     // Only whole pages can be requested, so the next one may begin with known entries.

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '@/platform/core/store/actionWith';
+import { PAGE_SIZE } from '@/protocol/PAGE_SIZE';
 
 /** An entry of the older history, as received. The store uses only its id, `tx`; `olderRecords.ts` reads the rest. */
 export interface Transaction {
@@ -27,6 +28,9 @@ export const fetchTransactionListAction = actionWith(
     withDetails,
   }),
 );
+
+/** Loads a page of the older history as its screen needs it. */
+export const fetchOlderPage = (start: number) => fetchTransactionListAction(start, PAGE_SIZE, true, true);
 
 /** Loads a page of withdrawals: `limit` entries, beginning at index `start`. */
 export const fetchWithdrawalListAction = actionWith('TORVEX_FETCH_WITHDRAWAL_LIST', (start: number, limit: number) => ({

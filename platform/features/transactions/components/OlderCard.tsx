@@ -30,7 +30,7 @@ interface Props {
   opensDetails: boolean;
 }
 
-/** An entry of the older history. A tap opens the details of a withdrawal, and expands all other entries. */
+/** An entry of the older history. A tap opens the details of a withdrawal; other entries expand. */
 export function OlderCard({ record, isWithdrawalTab, opensDetails }: Props) {
   const [isExpanded, setExpanded] = useState(false);
   const { dsc: description, dtEp: createdAt, amt: amount, cdt: isCredit } = record;

@@ -43,6 +43,7 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
   });
   useEffect(() => {
     trackOpened();
+    // When the screen closes, later events no longer contain the withdrawal's properties.
     return withdrawalLeft;
   }, []);
   useEffect(() => {
