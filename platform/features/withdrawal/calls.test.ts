@@ -12,7 +12,7 @@ const respondWith = (data: unknown) => {
   http.defaults.adapter = async (config) => ({ status: 200, data, config, headers: {}, statusText: '' });
 };
 
-test('offers and options are accepted without the fields that are 0', async () => {
+test('offers and options may lack fields, which then count as 0', async () => {
   const offer = { withdrawRequestId: 'q1', withdrawalAmount: 400 };
   const options = [
     { totalAmount: 500, tdsDeducted: 150 },
@@ -28,7 +28,7 @@ test('offers and options are accepted without the fields that are 0', async () =
   });
 });
 
-test('an account record is used only if it is valid, but its blocks always apply', async () => {
+test('accounts are used only if the server marks them as valid, but a block on withdrawals always applies', async () => {
   const data = { isValidRequest: true, isKycRequired: true, showPaymentProof: true };
   const blocks = { showPaymentProof: true };
   respondWith({ status: { success: true }, data });
@@ -37,14 +37,15 @@ test('an account record is used only if it is valid, but its blocks always apply
   expect(await getWithdrawalDetailList()).toMatchObject({ accounts: undefined, blocks });
 });
 
-test('figures that do not say what reaches the bank are ignored', async () => {
-  const figures = { id: 7, w_amnt_rqst: 500, tds_final: 150 };
-  respondWith({ status: { success: true }, data: figures, regularPack: [{ withdrawRequestId: 'q1' }] });
+test('TDS records and offers without the amount that reaches the bank are ignored', async () => {
+  // `w_amnt_crdt` is missing here, and `withdrawalAmount` in the offer.
+  const taxRecord = { id: 7, w_amnt_rqst: 500, tds_final: 150 };
+  respondWith({ status: { success: true }, data: taxRecord, regularPack: [{ withdrawRequestId: 'q1' }] });
   expect(await fetchTaxBreakdownInfo('1', '500')).toBeUndefined();
   expect(await getWithdrawalOptions(500)).toBeUndefined();
 });
 
-test('TDS is deducted unless the server says otherwise', async () => {
+test('the withdrawal continues with TDS unless the server says otherwise', async () => {
   respondWith('<html>');
   expect(await getWithdrawalOptionsData('500')).toEqual({ step: 'tds' });
   respondWith({ showTdsPage: false });
@@ -52,12 +53,12 @@ test('TDS is deducted unless the server says otherwise', async () => {
 });
 
 test.each([
-  ['successful is shown and ends the wait', { success: true }, true, true],
-  ['missing the success flag is shown, but does not end the wait', undefined, true, false],
-  ['a refusal is not shown', { success: false }, false, false],
-])('a withdrawal whose reply is %s', async (_name, status, isShown, endsWait) => {
+  ['that reports success is used by both screens', { success: true }, true, true],
+  ['without a success flag is used only by the details screen', undefined, true, false],
+  ['that reports a refusal is ignored', { success: false }, false, false],
+])('a response with a withdrawal %s', async (_name, status, isInDetails, isInBankWait) => {
   // Ids may contain letters.
   respondWith({ status, data: { data: { transactionId: 'W8a' } } });
-  expect((await getWithdrawDetailsById('W8a'))?.transactionId === 'W8a').toBe(isShown);
-  expect((await getNewWithdrawal('W8a'))?.transactionId === 'W8a').toBe(endsWait);
+  expect((await getWithdrawDetailsById('W8a'))?.transactionId === 'W8a').toBe(isInDetails);
+  expect((await getNewWithdrawal('W8a'))?.transactionId === 'W8a').toBe(isInBankWait);
 });

@@ -19,8 +19,8 @@ import {
 } from './withdrawalRecords';
 
 /**
- * The requests for withdrawals. The server returns the results in different places, so each one is found and validated
- * here: screens get a record that they can rely on, or undefined.
+ * The server calls for withdrawals. Each response is validated here, so that screens get a record that they can rely on,
+ * or undefined. The constants in capitals are models for `validFields`: only the types of their values matter.
  */
 
 const amountQuery = (amount: number | string) => `withdrawalAmount=${encodeURIComponent(amount)}`;
@@ -46,12 +46,13 @@ const ACCOUNTS = {
 };
 
 interface AccountsResult {
-  /** Undefined if they could not be loaded. */
+  /** Undefined if the call failed or its data is marked as invalid. */
   accounts?: WithdrawalAccounts;
-  /** Set even if the rest of the record cannot be used. */
+  /** Applies even if the rest of the data is marked as invalid. */
   blocks?: BlockFlags;
 }
 
+/** Returns the player's bank accounts, UPI IDs and limits, and whether withdrawals are blocked. */
 export async function getWithdrawalDetailList(): Promise<AccountsResult> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}api/user/withdrawal/accounts`, onlyReads: true });
   const record = validFields(ACCOUNTS, acceptedBody(reply)?.data);
@@ -76,7 +77,10 @@ export async function getWithdrawalDetailList(): Promise<AccountsResult> {
   };
 }
 
-/** Ignores figures without the amount that reaches the bank, as they would request a withdrawal of nothing. */
+/**
+ * Returns the TDS on a withdrawal. Undefined if the response lacks the amount that reaches the bank: the app would then
+ * request a withdrawal of nothing.
+ */
 export async function fetchTaxBreakdownInfo(userId: string, amount: string): Promise<TaxBreakdownInfo | undefined> {
   const reply = await post<ServerEnvelope<TaxBreakdownInfo>>({
     url: `${baseUrl()}bfm/tds/info`,
@@ -93,11 +97,17 @@ export async function fetchTaxBreakdownInfo(userId: string, amount: string): Pro
   };
 }
 
-type NextStep = { step: 'options'; options: WithdrawalOption[] } | { step: 'offers' } | { step: 'tds' };
+type NextStep =
+  /** The player chooses between paying TDS and the offers that avoid it. */
+  | { step: 'options'; options: WithdrawalOption[] }
+  /** The player chooses one of the offers that avoid TDS. */
+  | { step: 'offers' }
+  /** The player confirms the withdrawal with the TDS that is due, if any. */
+  | { step: 'tds' };
 
 const OPTION = { isOfferFlow: true, totalAmount: 0, label: '', tdsDeducted: 0, netAmount: 0 };
 
-/** Returns how the amount can be withdrawn: with the TDS that is due, unless the server says otherwise. */
+/** Returns the step that follows the withdraw screen in the GST wallet: "tds" unless the server says otherwise. */
 export async function getWithdrawalOptionsData(amount: string): Promise<NextStep> {
   const reply = await get({
     url: `${baseUrl()}bfm/api/withdrawal/offer-popup?${amountQuery(amount)}`,
@@ -134,8 +144,8 @@ const OFFER = {
   isYearEndWithdrawal: true,
 };
 
-/** Leaves out offers that do not say what reaches the bank. */
-function offersIn(pack: unknown): WithdrawalOffer[] {
+/** Leaves out offers without the amount that reaches the bank. */
+function validOffers(pack: unknown): WithdrawalOffer[] {
   if (!Array.isArray(pack)) return [];
   return pack.flatMap((entry) => {
     const offer = validFields(OFFER, entry);
@@ -146,22 +156,23 @@ function offersIn(pack: unknown): WithdrawalOffer[] {
   });
 }
 
+/** Returns the offers for withdrawing this amount without TDS. Undefined if there are none. */
 export async function getWithdrawalOptions(amount: number): Promise<WithdrawalOffers | undefined> {
   const reply = await get<{ regularPack?: unknown; boosterPack?: unknown }>({
     url: `${baseUrl()}bfm/api/withdrawal/offer-page?${amountQuery(amount)}`,
   });
   if (!reply.success) return undefined;
-  const regularPack = offersIn(reply.body.regularPack);
-  const boosterPack = offersIn(reply.body.boosterPack);
+  const regularPack = validOffers(reply.body.regularPack);
+  const boosterPack = validOffers(reply.body.boosterPack);
   if (regularPack.length + boosterPack.length === 0) return undefined;
   return { ...validFields({ selectedOfferType: 0, recommendedOfferType: 0 }, reply.body), regularPack, boosterPack };
 }
 
 export interface WithdrawalRequestBody {
-  /** What reaches the bank, or the amount as typed if there was no breakdown. */
+  /** The amount that reaches the bank, or the typed amount if the player has not seen the TDS on it. */
   amount: number | string;
   isAccountVerificationCompForKycMandatory: true;
-  /** The id of the figures that the player has agreed to. */
+  /** Identifies the TDS record or the offer that the player has confirmed. Null if there was no confirmation. */
   id: number | string | null;
   /** The amount deducted from the winnings. */
   totalWithdrawalAmount?: number;
@@ -173,7 +184,7 @@ export interface WithdrawalRequestBody {
   vpa?: string;
 }
 
-/** The figures that the player has agreed to. Without a confirmation there is only the amount. */
+/** The amounts that the player has confirmed. If there was no confirmation, there is only `amount`, and `id` is null. */
 export type ConfirmedAmounts = Pick<WithdrawalRequestBody, 'amount' | 'id' | 'totalWithdrawalAmount' | 'offerType'> & {
   tdsDeducted?: number;
 };
@@ -187,17 +198,19 @@ export type CreationResult =
 type CreationReply = ServerEnvelope<{ withdrwalRequestCreated?: unknown; result?: unknown } | null>;
 
 const CREATED = { transactionId: ANY_ID, amount: 0, transactionStatusId: 0, message: '' };
-const createdIn = ({ data }: CreationReply) => validFields(CREATED, data?.result);
+const createdWithdrawalIn = ({ data }: CreationReply) => validFields(CREATED, data?.result);
 
+/** Requests a withdrawal. The flag and the id that only a successful request returns are the proof that it was created. */
 export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationResult> {
   const reply = await post<CreationReply>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data });
-  const isPlainYes = verdictOn(reply).verdict === 'accepted';
+  const reportsSuccess = verdictOn(reply).verdict === 'accepted';
   const { verdict, words, code } = verdictOn<CreationReply>(reply, (body) => {
-    const proof = proofByFlag(body.data?.withdrwalRequestCreated, createdIn(body)?.transactionId);
-    // If the reply reports success, a friendly message in it is no refusal: there may be a withdrawal.
-    return proof === 'none' && isPlainYes ? 'part' : proof;
+    const proof = proofByFlag(body.data?.withdrwalRequestCreated, createdWithdrawalIn(body)?.transactionId);
+    // A response that reports success without proof is unclear: a withdrawal may exist. With "none", `verdictOn` would
+    // take a friendly message in it for the reason of a refusal.
+    return proof === 'none' && reportsSuccess ? 'part' : proof;
   });
-  const result = reply.success ? createdIn(reply.body) : undefined;
+  const result = reply.success ? createdWithdrawalIn(reply.body) : undefined;
   if (verdict === 'accepted' && result?.transactionId) {
     return { outcome: 'created', result: { ...result, transactionId: result.transactionId } };
   }
@@ -216,24 +229,26 @@ function withdrawalIn(payload?: { data?: unknown }): WithdrawalRecord | undefine
   return record?.transactionId ? { ...record, transactionId: record.transactionId } : undefined;
 }
 
+/** For the details screen. */
 export const getWithdrawDetailsById = async (id: WithdrawalId) => withdrawalIn(payloadOf(await fetchWithdrawal(id)));
 
-/** For screens that wait for the bank. Accepts only a reply that reports success. */
+/** For the screen that waits for the bank. Stricter: ignores responses that don't explicitly report success. */
 export const getNewWithdrawal = async (id: WithdrawalId) => withdrawalIn(acceptedBody(await fetchWithdrawal(id))?.data);
 
 export const cancelWithdrawalRequest = (id: WithdrawalId) =>
   post<ServerEnvelope>({ url: `${baseUrl()}bfm/api/withdrawal/cancel`, data: { id } });
 
-/** The calls that verify an account return their result in the body itself, but refusals may have the envelope. */
+/** The two calls that verify an account return their result without an envelope, but refusals may have one. */
 const isRefused = ({ status }: ServerEnvelope) => isNo(status?.success);
 
 /** The result of the server's check of an account that the player adds. */
 export interface Verification {
+  /** A value of KYC_STATUS_CODE. */
   status?: number;
   displayMessage?: string;
 }
 
-/** Returns undefined if the request failed or was refused. */
+/** Adds a bank account. Returns undefined if the request failed or was refused. */
 export async function uploadBankDocument(
   account: Required<Pick<BankAccountEntry, 'name' | 'accountNumber' | 'ifsc'>>,
 ): Promise<Verification | undefined> {
@@ -245,6 +260,7 @@ export async function uploadBankDocument(
 
 export type UpiVerification = (Verification & { upiValid?: boolean; errorMsg?: string }) | { failure: string };
 
+/** Adds a UPI ID. */
 export async function verifyUPIKyc(upiHandle: string): Promise<UpiVerification> {
   const reply = await post({ url: `${baseUrl()}api/upi/verify`, data: { upiHandle } });
   if (!reply.success) return { failure: reply.errorMessage };
@@ -253,6 +269,6 @@ export async function verifyUPIKyc(upiHandle: string): Promise<UpiVerification> 
   return validFields(model, reply.body) ?? { failure: getErrorMessage() };
 }
 
-/** For fraud detection. Nothing waits for the response. */
+/** Reports a withdrawal and the device to fraud detection. Nothing waits for the response. */
 export const postUserDeviceInfo = (deviceInfo: string, withdrawCashDetails: object) =>
   post({ url: `${baseUrl()}api/auth/fraudDataDump`, data: { deviceInfo, data: { withdrawCashDetails } } });

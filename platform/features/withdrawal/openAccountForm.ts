@@ -5,35 +5,35 @@ import { platformState } from '@/platform/core/store/platformState';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { addingPressed, addingStarted, addingStopped } from './events';
+import { addAccountAllowed, addAccountPressed, addAccountRefused } from './events';
 import { showKycPopup, type WithdrawalContext } from './popups';
 import type { WithdrawalAccounts, WithdrawlMethod } from './withdrawalRecords';
 
 const MAX_ACCOUNTS = { bank: 10, upi: 5 };
 
-/** Whether no more accounts can be added. There may be more than allowed if the limit was lowered. */
+/** Whether no more accounts can be added. The list can be longer than the limit, if the limit was lowered later. */
 export const isListFull = (method: WithdrawlMethod, { bankAccounts, upiIds }: WithdrawalAccounts): boolean =>
   (method === 'bank' ? bankAccounts : upiIds).length >= maxAccountsOf(method);
 
 const maxAccountsOf = (method: WithdrawlMethod) =>
   getConfig('withdraw_config')?.maxAccounts?.[method] || MAX_ACCOUNTS[method];
 
-/** Opens the form for a new account, or explains why none can be added. */
+/** Opens the form for a new bank account or UPI ID, or explains why none can be added. */
 export function openAccountForm(
   method: WithdrawlMethod,
   accounts: WithdrawalAccounts,
   { amount, blocks }: WithdrawalContext = {},
 ) {
   const isKycMandatory = accounts.isKycRequired;
-  addingPressed(method, isKycMandatory);
+  addAccountPressed(method, isKycMandatory);
   if (isKycMandatory && !platformState().profileStore.isKycVerified) {
-    addingStopped();
+    addAccountRefused();
     const key = method === 'bank' ? 'verifyPanDescForBank' : 'verifyPanDescForUpi';
     showKycPopup({ text: languagesJson.getValue('withdrawCashNew', key), addMethod: method, accounts, amount, blocks });
     return;
   }
   const totalVerifiedBankAccounts = accounts.bankAccounts.length;
-  addingStarted(method, isKycMandatory, totalVerifiedBankAccounts);
+  addAccountAllowed(method, isKycMandatory, totalVerifiedBankAccounts);
   if (isListFull(method, accounts)) {
     const max = maxAccountsOf(method);
     const support = TorvexPlatform.getSupportEmail() ?? '';

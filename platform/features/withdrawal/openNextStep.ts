@@ -4,13 +4,16 @@ import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConf
 import { getWithdrawalOptionsData } from './calls';
 import { beginWithdrawal, type ChosenWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 
-/** Opens the confirmation, or first the options for avoiding TDS. */
+/**
+ * Opens what follows the withdraw screen. In the classic wallet, that is always the confirmation. In the GST wallet, the
+ * player may first be able to avoid TDS: with one of the offers, or by choosing between the offers and TDS.
+ */
 export async function openNextStep(chosen: ChosenWithdrawal) {
   const withdrawal = beginWithdrawal(chosen);
   if (!withdrawal) return;
   if (!getWalletSwitchEnable()) return navigate('withdrawalconfirmation');
   const next = await getWithdrawalOptionsData(chosen.amount);
-  // The player has left the withdraw screen meanwhile, or was taken away from it.
+  // Meanwhile the player may have left the withdraw screen, or a match may have opened.
   if (withdrawalInProgress() !== withdrawal || !isRoute('WithdrawCash')) return;
   if (next.step === 'options') openPlatformDialog('WITHDRAWAL_OPTIONS', { options: next.options });
   else navigate(next.step === 'offers' ? 'WithdrawOffer' : 'withdrawalconfirmationgst');

@@ -5,13 +5,15 @@ import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { getKycMessage } from './withdrawalMethods';
 import type { BlockFlags, WithdrawalAccounts, WithdrawlMethod } from './withdrawalRecords';
 
-/** Dialogs that explain why the player cannot withdraw. */
+/** The dialogs that explain why the player cannot withdraw. */
 
+/** Makes dialogs that several screens use show their texts about withdrawals. */
 const WITHDRAW_BLOCKED = 'withdrawBlocked';
 
 /** The state of the withdraw screen, for analytics. */
 export interface WithdrawalContext {
   amount?: string;
+  /** If the player has then chosen to withdraw another amount. */
   typedAmount?: string;
   accounts?: WithdrawalAccounts;
   blocks?: BlockFlags;
@@ -27,17 +29,19 @@ const trackingProps = ({ amount, typedAmount = amount, accounts, blocks }: Withd
   withdrawableBalance: platformState().profileStore.withdrawableBalance,
 });
 
-interface KycReason extends WithdrawalContext {
-  /** The status of the chosen account. */
+interface KycPopup extends WithdrawalContext {
+  /** The status of the chosen account, a value of KYC_STATUS_CODE. */
   status?: number;
+  /** The code with which the server has refused the withdrawal. */
   errorCode?: number;
-  /** Replaces the app's own text. */
+  /** The explanation. By default, it depends on the status and the error code. */
   text?: string;
   /** The player wanted to add an account of this kind. */
   addMethod?: WithdrawlMethod;
 }
 
-export const showKycPopup = ({ status, errorCode, text, addMethod, ...context }: KycReason) =>
+/** Says that the player must complete KYC, and offers to open it. */
+export const showKycPopup = ({ status, errorCode, text, addMethod, ...context }: KycPopup) =>
   openPlatformDialog('POPUP_KYC', {
     kycModalType: WITHDRAW_BLOCKED,
     limitText:
@@ -48,7 +52,7 @@ export const showKycPopup = ({ status, errorCode, text, addMethod, ...context }:
     ),
   });
 
-/** Explains why the player cannot continue. `status`: the status of the chosen account. */
+/** Explains an obstacle that `outcomeOfPress` has found. `status`: the status of the chosen account. */
 export function showObstacle(
   obstacle: 'blockedUntilKyc' | 'blockedUntilProof' | 'blocked' | 'kyc',
   context: WithdrawalContext,

@@ -7,21 +7,25 @@ export interface PressContext {
   blocks: BlockFlags;
   destination: Destination;
   isKycVerified: boolean;
-  /** The warning about the Paytm bank is enabled, and the player has not just responded to it. */
+  /** Whether the warning about the Paytm bank is enabled and the player has not just dismissed it. */
   mayWarnOfPaytm: boolean;
 }
 
 type PressOutcome =
+  /** The player has already withdrawn today. */
   | 'dayLimit'
+  /** The server has blocked the player's withdrawals: until KYC, until a proof of payment, or until support lifts it. */
   | 'blockedUntilKyc'
   | 'blockedUntilProof'
   | 'blocked'
+  /** Withdrawals need KYC, which the player or the chosen account lacks. */
   | 'kyc'
   | 'paytmWarning'
+  /** Withdraws without a confirmation. */
   | 'withdrawAtOnce'
   | 'nextStep';
 
-/** Returns the first obstacle to the withdrawal, or the next step if there is none. */
+/** Returns what happens when the player presses "Continue" on the withdraw screen: the first obstacle, or the next step. */
 export function outcomeOfPress({
   accounts,
   blocks,
@@ -36,7 +40,7 @@ export function outcomeOfPress({
     return blocks.showPaymentProof ? 'blockedUntilProof' : 'blocked';
   }
   if (accounts.isKycRequired && !(isKycVerified && isVerified(destination.entry.status))) return 'kyc';
-  // Checks all accounts, not only the chosen one: the player needs another one once this bank accepts no more money.
+  // The Paytm bank will soon accept no more money. That only matters to players without an account at another bank.
   const hasOtherBank = accounts.bankAccounts.some(({ ifsc, status }) => !isPaytmBank(ifsc) && isVerified(status));
   if (mayWarnOfPaytm && destination.method === 'bank' && !hasOtherBank) return 'paytmWarning';
   return accounts.isOldFlow ? 'withdrawAtOnce' : 'nextStep';

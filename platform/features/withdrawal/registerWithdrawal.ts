@@ -4,7 +4,7 @@ import type { WithdrawalOption } from './withdrawalRecords';
 
 declare global {
   interface PlatformDialogs {
-    /** The options for the current withdrawal; at least one. */
+    /** Lets the player choose between paying TDS and the offers that avoid it. Needs at least one option. */
     WITHDRAWAL_OPTIONS: { options: WithdrawalOption[] };
   }
 }

@@ -19,6 +19,7 @@ import { type ChosenWithdrawal, setWithdrawal, withdrawalInProgress } from './wi
 import { KYC_REQUIRED_ON_THE_FLY } from './withdrawalMethods';
 import { type Destination, withdrawalModes } from './withdrawalRecords';
 
+/** Returns the account that receives the money, as the server expects it. */
 function destinationFields({ method, entry }: Destination) {
   if (method === 'upi') return { paymentMode: withdrawalModes.upi, vpa: entry.upiHandle };
   const { name, accountNumber, ifsc } = entry;
@@ -37,8 +38,8 @@ export const requestBody = (
   ...destinationFields(destination),
 });
 
-/** Sends the current withdrawal, only once. The withdraw screen shows the result. */
-export async function createWithdrawRequest(figures: ConfirmedAmounts) {
+/** Requests the withdrawal in progress, only once. The withdraw screen shows the result. */
+export async function createWithdrawRequest(confirmed: ConfirmedAmounts) {
   const withdrawal = withdrawalInProgress();
   if (withdrawal.state !== 'choosing') return;
   const { chosen } = withdrawal;
@@ -48,16 +49,17 @@ export async function createWithdrawRequest(figures: ConfirmedAmounts) {
   }
   const sending = { state: 'sending', chosen } as const;
   setWithdrawal(sending);
-  const body = requestBody(chosen, figures);
+  const body = requestBody(chosen, confirmed);
   const response = await createWithdrawalRequest(body);
-  // The user has signed out meanwhile.
+  // The user has signed out meanwhile, which has cleared the withdrawal.
   if (withdrawalInProgress() !== sending) return;
-  requestAnswered(chosen, figures, response);
+  requestAnswered(chosen, confirmed, response);
   // Refresh after a refusal too, as the form may have shown an outdated balance.
   void refreshMoney();
   if (response.outcome === 'created') {
     setWithdrawal({ state: 'created', chosen, result: response.result });
     const { method } = chosen.destination;
+    // Fraud detection expects the method's name as `paymentMode`, and its number as `s`.
     void postUserDeviceInfo(await getDeviceId(), { ...body, paymentMode: method, s: body.paymentMode });
   } else {
     setWithdrawal({ state: response.outcome === 'unclear' ? 'unclear' : 'none' });
@@ -68,6 +70,7 @@ export async function createWithdrawRequest(figures: ConfirmedAmounts) {
   }
 }
 
+/** Explains why the server has refused the withdrawal. */
 function showRefusal(
   { destination, ...context }: ChosenWithdrawal,
   { errorCode, errorMessage }: Extract<CreationResult, { outcome: 'refused' }>,
@@ -81,8 +84,9 @@ function showRefusal(
   requestFailed(message);
 }
 
-/** Called when the player confirms. The withdraw screen shows the result. */
-export function confirmWithdrawal(figures: ConfirmedAmounts) {
-  void createWithdrawRequest(figures);
-  navigate('WithdrawCash', undefined, true);
+/** Requests the withdrawal that the player has confirmed, and returns to the withdraw screen, which shows the result. */
+export function confirmWithdrawal(confirmed: ConfirmedAmounts) {
+  void createWithdrawRequest(confirmed);
+  const keepParams = true;
+  navigate('WithdrawCash', undefined, keepParams);
 }

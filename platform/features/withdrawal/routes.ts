@@ -3,14 +3,14 @@ declare global {
     interface RootParamList {
       WithdrawCash:
         | {
-            /** The opener's query, such as "?amount=500" for the amount to prefill. */
+            /** The query of the link that opened the screen. "?amount=500" presets the amount. */
             s_p?: string;
-            /** An account was added, so everything has to be loaded again. */
             refresh?: boolean;
+            /** Set when an account was added: each new time makes the screen reload everything. */
             refreshTime?: number;
           }
         | undefined;
-      /** Used only for analytics. */
+      /** The parameters of these two screens are used only for analytics. */
       BankVerification:
         | { isKycMandatory?: boolean; routeName?: string; totalVerifiedBankAccounts?: number }
         | undefined;

@@ -11,16 +11,17 @@ jest.mock('@/platform/core/remoteConfig/getConfig', () => ({
 }));
 
 test.each([
-  ['deducted tax', 'opens after another dialog', showTaxUpdate, true, 'TDS_BLOCK_MODAL'],
-  ['deducted tax', 'does not open for a player who was sent back from the screen', showTaxUpdate, false, 'NONE'],
+  ['the TDS rules', 'opens after another dialog', showTaxUpdate, true, 'TDS_BLOCK_MODAL'],
+  ['the TDS rules', 'does not open for a player who was sent back from the screen', showTaxUpdate, false, 'NONE'],
   ['the tax policy', 'does not open for a player who was sent back from the screen', showTaxPolicy, false, 'NONE'],
-])('the notice about %s %s', async (_, __, showNotice, isStillWanted, shown) => {
+])('the notice about %s %s', async (_notice, _name, showNotice, isStillWanted, shown) => {
   const store = configureStore({
     reducer: platformReducers,
     middleware: (defaults) => defaults({ serializableCheck: false }),
   });
   TorvexPlatform.setStoreInstance(store);
   store.dispatch(updateDialogState({ type: 'BLOCKED_INFO' }));
+  // Another dialog is open, so the notice has to wait.
   let isWanted = true;
   await showNotice(() => isWanted);
   isWanted = isStillWanted;

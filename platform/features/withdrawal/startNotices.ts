@@ -8,31 +8,31 @@ import { platformState } from '@/platform/core/store/platformState';
 import { InfoVideoBannerLarge } from '@/platform/ui/popups/InfoVideoBannerLarge';
 import { taxUpdateShown } from './events';
 
-/** Notices that open with the withdraw screen. */
+/**
+ * Dialogs that open with the withdraw screen. The two about tax are shown at most once per device, and wait until nothing
+ * else is open. `isWanted` then returns whether the player is still on the screen.
+ */
 
-/** Internal accounts cannot withdraw. Returns true if the user was sent back. */
+/** Tells staff accounts that they cannot withdraw, and sends them back. Returns whether it has done so. */
 export function blockInternalUser(goBack: () => void): boolean {
   if (!platformState().authStore.isInternalUser) return false;
   openPlatformDialog('BLOCKED_INFO', { goBack });
   return true;
 }
 
-/**
- * Both notices are shown once per phone, and never instead of something more important. `isWanted`: whether the notice
- * is still relevant once it can open.
- */
-
-/** `taxFree`: what can be withdrawn without TDS. */
-export async function showTaxUpdate(isWanted: () => boolean, taxFree?: number) {
+/** Explains the current rules for TDS. `taxFreeAmount`: how much the player can withdraw without it. */
+export async function showTaxUpdate(isWanted: () => boolean, taxFreeAmount?: number) {
   const modal = getConfig('wallet_tds_config')?.withdrawTDSUpdateModal ?? {};
   const { shouldShow, title, description, showVideo = false, videoText = '' } = modal;
   if (!shouldShow || platformState().authStore.isInternalUser) return;
-  if ((await AsyncStorageProvider.getLastTDSInfoModalTime()) !== 0 || !isWanted()) return;
-  const taxFreeText = taxFree && `No TDS on withdrawal up to ${rupeeSymbol}${taxFree}`;
+  const hasBeenShown = (await AsyncStorageProvider.getLastTDSInfoModalTime()) !== 0;
+  if (hasBeenShown || !isWanted()) return;
+  const taxFreeText = taxFreeAmount && `No TDS on withdrawal up to ${rupeeSymbol}${taxFreeAmount}`;
   const data = {
     title,
     description: [description, taxFreeText].filter(Boolean).join('\n\n'),
     child: createElement(InfoVideoBannerLarge, { text: videoText, showVideo }),
+    /** Called when the dialog opens. */
     initCall: () => {
       void AsyncStorageProvider.setLastTDSInfoModalTime(Date.now());
       taxUpdateShown();
@@ -41,6 +41,7 @@ export async function showTaxUpdate(isWanted: () => boolean, taxFree?: number) {
   openNotice({ type: 'TDS_BLOCK_MODAL', data }, isWanted);
 }
 
+/** Shows the tax policy on the first visit to the withdraw screen, if the server has enabled that. */
 export async function showTaxPolicy(isWanted: () => boolean) {
   const mayShow = await AsyncStorageProvider.getShowTDSGTMModal();
   if (!isWanted()) return;

@@ -13,7 +13,7 @@ interface Loaded {
   accounts?: WithdrawalAccounts;
   blocks: BlockFlags;
   isLoading: boolean;
-  /** The last load has failed. Data from before is kept. */
+  /** The last load has failed. The data from before it is kept. */
   hasFailed: boolean;
 }
 
@@ -22,25 +22,28 @@ const NOT_BLOCKED: BlockFlags = { isWithdrawBlocked: false, showWithdrawKyc: fal
 interface Options {
   /** Each new value reloads everything. */
   refreshTime?: number;
-  /** `before`: the accounts known until now. */
+  /** `before`: the accounts from the previous load, undefined at the first one. */
   onLoaded: (accounts: WithdrawalAccounts, before?: WithdrawalAccounts) => void;
 }
 
-/** Loads the player's accounts and limits. The balance is refreshed first, as the limits are checked against it. */
+/**
+ * Loads the player's accounts and limits for the withdraw screen, and reloads them whenever they may have changed. The
+ * balance is refreshed first, as the typed amount is checked against it.
+ */
 export function useAccounts({ refreshTime, onLoaded }: Options) {
   const [loaded, setLoaded] = useState<Loaded>({ blocks: NOT_BLOCKED, isLoading: true, hasFailed: false });
-  const newest = useRef(0);
-  const known = useRef<WithdrawalAccounts>(undefined);
+  const latestRequest = useRef(0);
+  const previousAccounts = useRef<WithdrawalAccounts>(undefined);
 
   /** Returns the new accounts, or undefined on failure. With `isBackground`, the failure is not shown. */
   const reload = async (isBackground = false): Promise<WithdrawalAccounts | undefined> => {
-    newest.current += 1;
-    const serial = newest.current;
+    latestRequest.current += 1;
+    const request = latestRequest.current;
     setLoaded((last) => ({ ...last, isLoading: true, hasFailed: false }));
     await refreshMoney();
     const response = await getWithdrawalDetailList();
     // The screen was closed, or has sent a newer request.
-    if (serial !== newest.current) return undefined;
+    if (request !== latestRequest.current) return undefined;
     const isMoneyKnown = platformState().profileStore.moneyState === 'known';
     const accounts = isMoneyKnown ? response.accounts : undefined;
     accountsLoaded(accounts);
@@ -51,8 +54,8 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
       hasFailed: !accounts && !isBackground,
     }));
     if (!accounts) return undefined;
-    onLoaded(accounts, known.current);
-    known.current = accounts;
+    onLoaded(accounts, previousAccounts.current);
+    previousAccounts.current = accounts;
     return accounts;
   };
 
@@ -61,13 +64,16 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: reloads whenever one of them changes.
   useEffect(() => start(), [refreshTime, changes]);
   useBackFromKyc(() => void reload());
-  // Reload after a short absence too: an account may have been approved, or a new day may have begun.
+  // Reload after any absence, however short: an account may have been approved, or a new day may have begun.
+  const minAbsenceMs = 0;
   useOnReconnect(() => {
-    if (!loaded.isLoading) void reload(!loaded.hasFailed);
-  }, 0);
+    // If an error is visible, it must return if this fails too.
+    const isBackground = !loaded.hasFailed;
+    if (!loaded.isLoading) void reload(isBackground);
+  }, minAbsenceMs);
   useEffect(
     () => () => {
-      newest.current = -1;
+      latestRequest.current = -1;
     },
     [],
   );

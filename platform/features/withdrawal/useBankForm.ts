@@ -10,19 +10,24 @@ import { uploadBankDocument } from './calls';
 import { bankCallFailed, bankVerified } from './events';
 import { reloadAccounts, returnToWithdrawal } from './returnToWithdrawal';
 
-const EMPTY: BankForm = { name: '', accountNumber: '', again: '', ifsc: '' };
-const MAX_LENGTHS: Partial<Record<keyof BankForm, number>> = { accountNumber: 18, again: 18, ifsc: IFSC_LENGTH };
+const EMPTY: BankForm = { name: '', accountNumber: '', repeatedNumber: '', ifsc: '' };
+const MAX_LENGTHS: Partial<Record<keyof BankForm, number>> = {
+  accountNumber: 18,
+  repeatedNumber: 18,
+  ifsc: IFSC_LENGTH,
+};
 
 interface AnalyticsProps {
   kycMandatory?: boolean;
   totalVerifiedBankAccounts?: number;
 }
 
-/** Handles a new bank account, from typing to the server's result. */
+/** The logic of the screen that adds a bank account: what is typed, the request to verify it, and the result. */
 export function useBankForm(analyticsProps: AnalyticsProps) {
   const [form, setForm] = useState(EMPTY);
   const [showsErrors, setShowsErrors] = useState(false);
-  const [rejection, setRejection] = useState<string>();
+  /** Why the server has rejected the last account. Stays visible while the player corrects the details. */
+  const [rejectionMessage, setRejectionMessage] = useState<string>();
   /** True until the player changes the details: the same ones would be rejected again. */
   const [isRejected, setRejected] = useState(false);
   const [isSending, setSending] = useState(false);
@@ -32,8 +37,8 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
     // Ignore typing while sending, as the response must match what the fields contain.
     if (isSending) return;
     const maxLength = MAX_LENGTHS[field];
-    const typed = (last: string) => (maxLength ? fitText(text.replace(/\s/g, ''), maxLength, last) : text);
-    setForm((last) => ({ ...last, [field]: typed(last[field]) }));
+    const limited = (last: string) => (maxLength ? fitText(text.replace(/\s/g, ''), maxLength, last) : text);
+    setForm((last) => ({ ...last, [field]: limited(last[field]) }));
     setShowsErrors(false);
     setRejected(false);
   };
@@ -43,9 +48,9 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
     setSending(true);
     const { name, accountNumber, ifsc } = form;
     const response = await uploadBankDocument({ name, accountNumber, ifsc });
-    // A rejected account is listed too.
-    const isRefused = response?.status === KYC_STATUS_CODE.REJECTED;
-    if (!response || isRefused || !isMounted.current) reloadAccounts();
+    const hasRejected = response?.status === KYC_STATUS_CODE.REJECTED;
+    // In these cases too, the account may be listed now. If it was accepted, `returnToWithdrawal` reloads the list.
+    if (!response || hasRejected || !isMounted.current) reloadAccounts();
     if (!isMounted.current) return;
     setSending(false);
     const properties = { accountHolderName: name, ifscCode: ifsc, ...analyticsProps };
@@ -53,9 +58,9 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
       const message = languagesJson.getValue('errorMessage', 'errorTryAgain');
       bankCallFailed(message);
       showToastMessage(message);
-    } else if (isRefused) {
+    } else if (hasRejected) {
       setRejected(true);
-      setRejection(response.displayMessage);
+      setRejectionMessage(response.displayMessage);
       bankVerified(properties, response.displayMessage ?? '');
     } else {
       bankVerified(properties);
@@ -67,7 +72,7 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
     form,
     accountError: showsErrors ? getAccountError(form) : '',
     ifscError: showsErrors ? getIFSCError(form) : '',
-    rejection,
+    rejectionMessage,
     isRejected,
     canSubmit: isBankFormDataFilled(form) && !isRejected,
     isSending,

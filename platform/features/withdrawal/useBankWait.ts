@@ -5,9 +5,9 @@ import { refreshMoney } from '@/platform/core/profile/money';
 import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { wait } from '@/platform/core/utils/wait';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { duePollTime, LAST_POLL_TIME, secondsLeft, WAIT_SECONDS } from './bankPollTimes';
 import { getNewWithdrawal } from './calls';
 import { waitReported } from './events';
-import { LAST_POLL, pollDue, secondsLeft, WAIT_SECONDS } from './pendingClock';
 import {
   type CreatedWithdrawal,
   isWithdrawalFinished,
@@ -17,7 +17,7 @@ import {
 
 const RETRY_DELAY_MS = 5_000;
 
-/** Replaces this screen with the details, even if another one, such as a game that has started, covers it. */
+/** Returns a function that replaces this screen with the withdrawal's details, even while a match covers it. */
 function useOpenDetails() {
   const navigation = useNavigation();
   const { key } = useRoute();
@@ -29,50 +29,52 @@ function useOpenDetails() {
     });
 }
 
-/** Refreshes the balance later, in case the bank has refunded the money after the player has left this screen. */
+/** Refreshes the balance later, in case the bank refunds the money after the player has left this screen. */
 function refreshMoneyIn(seconds: number) {
   const session = currentSession();
   setTimeout(() => session === currentSession() && void refreshMoney(), seconds * 1_000);
 }
 
 /**
- * Polls a new withdrawal for a minute and opens its details once the bank is done. `remark`: what the player reads if
- * the bank takes longer, for analytics.
+ * The logic of the countdown that the player sees after requesting a withdrawal. For a minute, it polls the withdrawal
+ * every ten seconds, and opens the details as soon as the bank has paid or refused. If the bank takes longer, the GST
+ * wallet opens the details anyway, while the classic wallet stays here and shows `remark`.
  */
 export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod, remark?: string) {
-  const [left, setLeft] = useState(WAIT_SECONDS);
+  const [shownSeconds, setShownSeconds] = useState(WAIT_SECONDS);
   const [details, setDetails] = useState<WithdrawalRecord>();
-  /** Polls that have no response yet. */
-  const [polls, setPolls] = useState(0);
+  /** The number of polls that have no response yet. */
+  const [openPolls, setOpenPolls] = useState(0);
   const isMounted = useIsMounted();
   const openDetails = useOpenDetails();
 
   const poll = async (pollTime: number) => {
-    setPolls((count) => count + 1);
+    setOpenPolls((count) => count + 1);
     let record = await getNewWithdrawal(created.transactionId);
-    if (isMounted.current) setPolls((count) => count - 1);
+    if (isMounted.current) setOpenPolls((count) => count - 1);
     // The last poll fails if the device is still offline when the player returns to the app, so repeat it.
-    while (!record && pollTime === LAST_POLL && isMounted.current) {
+    while (!record && pollTime === LAST_POLL_TIME && isMounted.current) {
       await wait(RETRY_DELAY_MS);
       record = await getNewWithdrawal(created.transactionId);
     }
     if (!record || !isMounted.current) return;
-    const isLast = pollTime === LAST_POLL && getWalletSwitchEnable();
-    if (!isWithdrawalFinished(record) && !isLast) return setDetails(record);
+    const mustStopWaiting = pollTime === LAST_POLL_TIME && getWalletSwitchEnable();
+    if (!isWithdrawalFinished(record) && !mustStopWaiting) return setDetails(record);
     openDetails(record);
     waitReported('MESSAGE', record, pollTime);
     void refreshMoney();
   };
 
-  const before = useRef(WAIT_SECONDS);
+  const leftAtLastTick = useRef(WAIT_SECONDS);
+  /** Called every second. Returns how many seconds are left. */
   const tick = useEffectEvent((startedAt: number) => {
-    const now = secondsLeft(startedAt, performance.now());
-    const pollTime = pollDue(before.current, now);
+    const left = secondsLeft(startedAt, performance.now());
+    const pollTime = duePollTime(leftAtLastTick.current, left);
     if (pollTime) void poll(pollTime);
-    if (now === 0 && before.current > 0) waitReported('MESSAGE', details, 0, remark);
-    before.current = now;
-    setLeft(now);
-    return now;
+    if (left === 0 && leftAtLastTick.current > 0) waitReported('MESSAGE', details, 0, remark);
+    leftAtLastTick.current = left;
+    setShownSeconds(left);
+    return left;
   });
   const trackStart = useEffectEvent(() =>
     waitReported('TIMER', { ...created, mode: method.toUpperCase() }, WAIT_SECONDS),
@@ -90,9 +92,9 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
   }, []);
 
   return {
-    secondsLeft: left,
-    isOver: left === 0 && polls === 0,
-    /** Set once the bank has reported something. */
+    secondsLeft: shownSeconds,
+    isOver: shownSeconds === 0 && openPolls === 0,
+    /** Undefined until a poll has returned the withdrawal. */
     openDetails: details && (() => openDetails(details)),
   };
 }

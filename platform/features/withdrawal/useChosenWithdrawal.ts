@@ -3,8 +3,8 @@ import { navigate } from '@/platform/core/navigation';
 import { type ChosenWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 
 /**
- * Returns what was chosen before this step opened. If nothing was, as after a link or a reload, opens the withdraw
- * screen instead.
+ * Returns what the player has chosen on the withdraw screen, for the screens that follow it. If nothing was chosen,
+ * because a link or a browser reload has opened this screen, opens the withdraw screen instead.
  */
 export function useChosenWithdrawal(): ChosenWithdrawal | undefined {
   const [chosen] = useState(() => {

@@ -4,7 +4,7 @@ import { fetchTaxBreakdownInfo } from './calls';
 import { confirmationShown } from './events';
 import type { ChosenWithdrawal } from './withdrawalInProgress';
 
-/** Loads the TDS on the chosen amount, if there is one. */
+/** Loads the TDS on the chosen withdrawal, for the confirmations. Without a withdrawal, loads nothing. */
 export const useTaxBreakdown = (chosen?: ChosenWithdrawal) =>
   useFetched(async () => {
     if (!chosen) return undefined;

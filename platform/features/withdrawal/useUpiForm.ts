@@ -4,56 +4,57 @@ import { isValidUpi } from '@/platform/core/utils/isValidUpi';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { verifyUPIKyc } from './calls';
-import { upiAdded, upiAnswered } from './events';
+import { upiAdded, upiVerified } from './events';
 import { reloadAccounts, returnToWithdrawal } from './returnToWithdrawal';
 
-/** Handles a new UPI ID, from typing to the server's result. */
+/** The logic of the screen that adds a UPI ID: what is typed, the request to verify it, and the result. */
 export function useUpiForm() {
   const [upiHandle, setUpiHandle] = useState('');
   const [serverError, setServerError] = useState('');
   /** True until the player changes the ID: the same one would be rejected again. */
-  const [isRefused, setRefused] = useState(false);
+  const [isRejected, setRejected] = useState(false);
   const [isSending, setSending] = useState(false);
   const isMounted = useIsMounted();
   const isValid = isValidUpi(upiHandle);
 
-  const type = (text: string) => {
+  const changeUpiHandle = (text: string) => {
     // Ignore typing while sending, as the response must match what the field contains.
     if (isSending) return;
     setUpiHandle(text);
     setServerError('');
-    setRefused(false);
+    setRejected(false);
   };
-  const refuse = (reason: string, shown = reason) => {
-    setRefused(true);
-    setServerError(shown);
-    upiAnswered(false, reason);
+  /** `reason` is for analytics, `message` for the player. */
+  const showRejection = (reason: string, message = reason) => {
+    setRejected(true);
+    setServerError(message);
+    upiVerified({ success: false, reason });
   };
 
   const submit = async () => {
     setSending(true);
     setServerError('');
     const response = await verifyUPIKyc(upiHandle);
-    // A rejected ID is listed too.
-    const isRejected = 'status' in response && response.status === KYC_STATUS_CODE.REJECTED;
-    if ('failure' in response || isRejected || !isMounted.current) reloadAccounts();
+    const hasRejected = 'status' in response && response.status === KYC_STATUS_CODE.REJECTED;
+    // In these cases too, the ID may be listed now. If it was accepted, `returnToWithdrawal` reloads the list.
+    if ('failure' in response || hasRejected || !isMounted.current) reloadAccounts();
     if (!isMounted.current) return;
     setSending(false);
     if ('failure' in response) {
       setServerError(response.failure);
       upiAdded(upiHandle, 'failure', 'Server Failure');
-      upiAnswered(false, 'Server Failure');
+      upiVerified({ success: false, reason: 'Server Failure' });
     } else if (response.upiValid === false) {
-      refuse('Invalid UPI id', response.errorMsg || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
-    } else if (isRejected) {
-      refuse(response.displayMessage || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
+      showRejection('Invalid UPI id', response.errorMsg || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
+    } else if (hasRejected) {
+      showRejection(response.displayMessage || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
     } else {
-      upiAnswered(true);
+      upiVerified({ success: true });
       upiAdded(upiHandle, 'success');
       returnToWithdrawal();
     }
   };
 
   const error = upiHandle !== '' && !isValid ? 'Enter a valid UPI ID' : serverError;
-  return { upiHandle, error, canSubmit: isValid && !isRefused, isSending, type, submit };
+  return { upiHandle, error, canSubmit: isValid && !isRejected, isSending, changeUpiHandle, submit };
 }

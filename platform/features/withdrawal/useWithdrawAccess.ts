@@ -15,30 +15,31 @@ interface Options {
   goBack: () => void;
   /** The limits and accounts have loaded. */
   isLoaded: boolean;
-  /** How much can be withdrawn without TDS. */
+  /** How much the player can withdraw without TDS. */
   taxFree?: number;
 }
 
 /**
- * Tells players if they may not withdraw, or not from their location, and sends them back. Returns whether the location
- * is known to be allowed.
+ * Checks whether the player may use the withdraw screen. Staff accounts, players whose year-end tax is being deducted and
+ * players in a restricted state get an explanation and are sent back. Returns true once the location is known to be
+ * allowed. Also opens the notices about tax.
  */
 export function useWithdrawAccess({ goBack, isLoaded, taxFree }: Options): boolean {
-  const [isPlaceAllowed, setPlaceAllowed] = useState(false);
+  const [isLocationAllowed, setLocationAllowed] = useState(false);
   const isMounted = useIsMounted();
-  const isTaxDue = useRef(false);
+  const isBlockedByTax = useRef(false);
   // A player who was sent back should not see a notice about withdrawing.
-  const isNoticeWanted = () => isMounted.current && !isTaxDue.current;
-  const open = useEffectEvent(async () => {
+  const isNoticeWanted = () => isMounted.current && !isBlockedByTax.current;
+  const checkAccess = useEffectEvent(async () => {
     if (blockInternalUser(goBack)) return;
     void showTaxPolicy(isNoticeWanted);
     const result = await passLocationGate('withdraw');
-    if (!isMounted.current || isTaxDue.current) return;
-    if (result === 'passed') setPlaceAllowed(true);
+    if (!isMounted.current || isBlockedByTax.current) return;
+    if (result === 'passed') setLocationAllowed(true);
     else goBack();
   });
   useEffect(() => {
-    void open();
+    void checkAccess();
     return () => {
       clearWithdrawal();
       withdrawalLeft();
@@ -51,12 +52,12 @@ export function useWithdrawAccess({ goBack, isLoaded, taxFree }: Options): boole
   }, [isLoaded]);
 
   const showTaxBlock = () => {
-    isTaxDue.current = true;
-    setPlaceAllowed(false);
+    isBlockedByTax.current = true;
+    setLocationAllowed(false);
     // Don't ask for the location if the player cannot withdraw anyway.
     cancelLocationCheck();
     taxBlockShown();
   };
   useTaxBlock('withdrawBlockModal', showTaxBlock, goBack);
-  return isPlaceAllowed;
+  return isLocationAllowed;
 }

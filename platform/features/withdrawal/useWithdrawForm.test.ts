@@ -2,6 +2,7 @@ import { configureStore } from '@reduxjs/toolkit';
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { cashProfileFetched } from '@/platform/core/profile/profileResults';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
@@ -18,7 +19,7 @@ jest.mock('@/platform/core/profile/money', () => ({
   refreshMoney: async () => {},
 }));
 
-/** Each call responds with an account of the given status. */
+/** One function per call of the server, in the order of the calls. It responds with a UPI ID of the given status. */
 const mockResponses: ((status: number) => void)[] = [];
 jest.mock('./calls', () => ({
   getWithdrawalDetailList: () =>
@@ -29,17 +30,20 @@ jest.mock('./calls', () => ({
     }),
 }));
 
+const { COMPLETED: VERIFIED, PENDING: IN_REVIEW } = KYC_STATUS_CODE;
+
 test('money can only be sent to an account that is verified according to the latest response', async () => {
   const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
-  const options = { search: '?amount=500', isFixed: false, onLoaded() {} };
+  const options = { search: '?amount=500', isLocked: false, onLoaded() {} };
   const { result } = await renderHook(() => useWithdrawForm(options), { wrapper });
-  await act(async () => mockResponses[0]?.(4));
+  await act(async () => mockResponses[0]?.(VERIFIED));
   expect(result.current).toMatchObject({ amount: '500', error: '', isReady: true });
   await act(async () => {
     void result.current.reload();
     void result.current.reload();
   });
-  await act(async () => mockResponses[2]?.(2));
-  await act(async () => mockResponses[1]?.(4));
-  expect(result.current).toMatchObject({ destination: { entry: { status: 2 } }, isReady: false });
+  // The second reload responds before the first.
+  await act(async () => mockResponses[2]?.(IN_REVIEW));
+  await act(async () => mockResponses[1]?.(VERIFIED));
+  expect(result.current).toMatchObject({ destination: { entry: { status: IN_REVIEW } }, isReady: false });
 });

@@ -15,38 +15,44 @@ import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInPr
 import { trimmedAmount } from './withdrawalLimits';
 import type { WithdrawalAccounts } from './withdrawalRecords';
 
-/** The logic behind the withdraw screen. `leave` closes the screen. */
+/**
+ * The logic of the withdraw screen. "Continue" calls `proceed`, which explains what prevents a withdrawal, or opens the
+ * next step. After the last step the player returns here, and the screen shows the result (`withdrawal`). `leave` closes
+ * the screen.
+ */
 export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['params'], leave: () => void) {
   const withdrawal = useWithdrawalInProgress();
   const [sheet, setSheet] = useState<OpenSheet>();
-  const [isAsking, setAsking] = useState(false);
+  /** True from a tap on "Continue" until the next step is open. */
+  const [isContinuing, setContinuing] = useState(false);
   const isUnclear = withdrawal.state === 'unclear';
 
   const form = useWithdrawForm({
     search: params?.s_p,
     refreshTime: params?.refreshTime,
-    isFixed: isAsking,
+    isLocked: isContinuing,
     onLoaded: ({ isWithdrawAllowed }, before) => {
       const { state } = withdrawalInProgress();
-      // With fresh data it is clear again what can be withdrawn.
-      if (state === 'unclear') setWithdrawal({ state: 'none' });
-      else if (isWithdrawAllowed !== false) setSheet((open) => (open === 'dayLimit' ? undefined : open));
-      // Shown once, and not while a request is running: a player who returns then is not about to make another one.
-      else if (state !== 'sending' && before?.isWithdrawAllowed !== false) setSheet('dayLimit');
+      // The new data already contains the withdrawal if it exists, so the player can safely make another one.
+      if (state === 'unclear') return setWithdrawal({ state: 'none' });
+      if (isWithdrawAllowed !== false) return setSheet((open) => (open === 'dayLimit' ? undefined : open));
+      // Explain the daily limit only once, and not while a request is running: it may be the one that uses up the limit.
+      if (state !== 'sending' && before?.isWithdrawAllowed !== false) setSheet('dayLimit');
     },
   });
   const { blocks, destination } = form;
   const amount = trimmedAmount(form.amount);
 
   const goBack = () => {
-    // Don't lose the response: this may be the only withdrawal of the day.
+    // The screen must stay open to show the response.
     if (withdrawalInProgress().state === 'sending') return;
     events.sendWithdrawFlowBackBtnEvents();
     leave();
   };
   useScreenBackKey(goBack);
-  const isPlaceAllowed = useWithdrawAccess({ goBack, isLoaded: form.accounts !== undefined, taxFree: form.taxFree });
+  const isLocationAllowed = useWithdrawAccess({ goBack, isLoaded: form.accounts !== undefined, taxFree: form.taxFree });
 
+  /** Says that the withdrawal may exist, and reloads the accounts to find out. */
   const checkOutcome = useEffectEvent(() => {
     setSheet('unclear');
     void form.reload();
@@ -55,21 +61,21 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
     if (isUnclear) checkOutcome();
   }, [isUnclear]);
 
-  /** Reloads the accounts if the daily limit was reached: it ends at midnight, and the screen may have stayed open. */
-  const accountsToday = async (accounts: WithdrawalAccounts) => {
+  /** Reloads the accounts if the daily limit was reached, as a new day may have begun since they were loaded. */
+  const currentAccounts = async (accounts: WithdrawalAccounts) => {
     if (accounts.isWithdrawAllowed !== false) return accounts;
-    setAsking(true);
-    const newest = await form.reload();
-    setAsking(false);
-    return newest;
+    setContinuing(true);
+    const reloaded = await form.reload();
+    setContinuing(false);
+    return reloaded;
   };
 
-  const proceed = async (hasAnsweredPaytm = false) => {
-    if (!form.accounts || !destination || isAsking) return;
-    const accounts = await accountsToday(form.accounts);
+  const proceed = async ({ hasSeenPaytmWarning = false } = {}) => {
+    if (!form.accounts || !destination || isContinuing) return;
+    const accounts = await currentAccounts(form.accounts);
     if (!accounts) return;
     const { isKycVerified = false } = platformState().profileStore;
-    const mayWarnOfPaytm = !hasAnsweredPaytm && (getConfig('withdraw_config')?.paytmWarning?.shouldShow ?? true);
+    const mayWarnOfPaytm = !hasSeenPaytmWarning && (getConfig('withdraw_config')?.paytmWarning?.shouldShow ?? true);
     const outcome = outcomeOfPress({ accounts, blocks, destination, isKycVerified, mayWarnOfPaytm });
     setSheet(outcome === 'dayLimit' || outcome === 'paytmWarning' ? outcome : undefined);
     if (outcome === 'dayLimit') return;
@@ -84,9 +90,9 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
         break;
       case 'nextStep':
         events.amountSettled(form.presetAmount, amount);
-        setAsking(true);
+        setContinuing(true);
         await openNextStep({ destination, amount, accounts, blocks });
-        setAsking(false);
+        setContinuing(false);
         break;
       default:
         showObstacle(outcome, { amount, accounts, blocks }, destination.entry.status);
@@ -96,13 +102,13 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   return {
     withdrawal,
     form,
-    /** The sheet that is open over the screen. */
+    /** Which sheet is open over the screen. */
     sheet,
     setSheet,
     /** The next step is opening. */
-    isAsking,
-    isPlaceAllowed,
-    canContinue: form.isReady && isPlaceAllowed && !isUnclear,
+    isContinuing,
+    isLocationAllowed,
+    canContinue: form.isReady && isLocationAllowed && !isUnclear,
     proceed,
     goBack,
   };

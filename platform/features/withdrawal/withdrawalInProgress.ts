@@ -9,30 +9,30 @@ import type {
   WithdrawalOffer,
 } from './withdrawalRecords';
 
-/** What the player had chosen on the withdraw screen when the next step opened. */
+/** What the player has chosen on the withdraw screen, and in the steps after it. */
 export interface ChosenWithdrawal {
   destination: Destination;
   /** As typed, or the amount of the chosen option. */
   amount: string;
   /** The amount that the player typed, if the chosen option withdraws another one. Used for analytics. */
   typedAmount?: string;
-  /** Chosen instead of paying TDS. */
+  /** The offer that the player has chosen to avoid TDS. */
   offer?: WithdrawalOffer;
-  /** What the screen knew at that time, for analytics. */
+  /** The state of the withdraw screen at that time, for analytics. */
   accounts?: WithdrawalAccounts;
   blocks?: BlockFlags;
 }
 
 /**
- * The only withdrawal in progress. The steps after the withdraw screen read it from here instead of receiving it, so
- * that a step notices if it was opened without one.
+ * The withdrawal in progress, of which there is only one at a time. The screens after the withdraw screen read it from
+ * here, not from their parameters: if a link has opened such a screen, there is none.
  */
 type WithdrawalInProgress =
   | { state: 'none' }
   | { state: 'choosing'; chosen: ChosenWithdrawal }
   | { state: 'sending'; chosen: ChosenWithdrawal }
   | { state: 'created'; chosen: ChosenWithdrawal; result: CreatedWithdrawal }
-  /** There was no response, so a withdrawal may exist. The accounts must be reloaded before another one is made. */
+  /** The server has not said whether the withdrawal exists. Reload the accounts before the player makes another one. */
   | { state: 'unclear' };
 
 const withdrawal = observable<WithdrawalInProgress>({ state: 'none' });
@@ -41,13 +41,16 @@ export const useWithdrawalInProgress = () => useObservable(withdrawal);
 
 export function setWithdrawal(next: WithdrawalInProgress) {
   withdrawal.set(next);
-  // Prevent interruptions while a screen shows the result. A player who was taken to a match finds it there later.
+  // No update or notice may interrupt the request, or the withdraw screen while it shows the result.
   const isOutcomeShown = next.state === 'created' && withdrawal.hasSubscribers();
   blockInterruptions('withdrawal', next.state === 'sending' || isOutcomeShown);
 }
 atLogout(() => setWithdrawal({ state: 'none' }));
 
-/** Returns undefined while a request is running or its outcome is unclear: no new withdrawal can begin then. */
+/**
+ * Starts a withdrawal and returns it. Returns undefined while a request is running or its outcome is unclear: then no new
+ * withdrawal may begin.
+ */
 export function beginWithdrawal(chosen: ChosenWithdrawal): WithdrawalInProgress | undefined {
   const { state } = withdrawalInProgress();
   if (state === 'sending' || state === 'unclear') return undefined;
@@ -60,7 +63,7 @@ export const chooseOffer = (offer: WithdrawalOffer) => {
   if (current.state === 'choosing') setWithdrawal({ state: 'choosing', chosen: { ...current.chosen, offer } });
 };
 
-/** An option may withdraw an amount other than the one typed. */
+/** Sets the amount of the chosen option, which can differ from the typed one. */
 export const chooseAmount = (amount: number) => {
   const current = withdrawalInProgress();
   if (current.state !== 'choosing') return;

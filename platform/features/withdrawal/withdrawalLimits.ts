@@ -5,7 +5,7 @@ import type { WithdrawalAccounts } from './withdrawalRecords';
 
 type Limits = Pick<WithdrawalAccounts, 'minimumWithdrawalLimit' | 'maximumWithdrawalLimit' | 'maxWithdrawWithoutTds'>;
 
-/** Returns the amount that the text in the field stands for. "500." may be unfinished, and means 500 until then. */
+/** Removes the decimal point from an unfinished amount such as "500.". */
 export const trimmedAmount = (text: string): string => text.replace(/\.$/, '');
 
 /** Returns what is wrong with the amount; "" if nothing is. */
@@ -27,7 +27,7 @@ export function taxFreeAmount(balance: number, limits: Limits = {}): number | un
   return free >= min ? free : undefined;
 }
 
-/** Returns the amount that a link or a mission asks for, as in "?amount=500". */
+/** Returns the amount from the query of a link or a mission, such as "?amount=500". */
 export function requestedAmount(search = ''): string | undefined {
   const [, amount = ''] = search.match(/(?:^|[?&])amount=([^&]*)/) ?? [];
   return typedAmount(amount) || undefined;

@@ -3,16 +3,17 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { THEME } from '@/platform/core/theme/THEME';
 import { type Destination, type WithdrawalAccounts, withdrawalModes } from './withdrawalRecords';
 
-/** The bank whose accounts will soon accept no more money. */
+/** In the IFSC of all accounts at the Paytm bank, which will soon accept no more money. */
 const PAYTM_IFSC = 'PYTM';
 export const isPaytmBank = (ifsc = '') => ifsc.includes(PAYTM_IFSC);
 
-/** The methods shown on the screen. Money can only be sent to these. */
+/** Which methods the withdraw screen shows. Money can only be sent to these. */
 interface ShownMethods {
   upi: boolean;
   bank: boolean;
 }
 
+/** Returns the destination of the last withdrawal, unless the player has removed it. */
 function getLastWithdrawalMethod({ lastWithdrawalDetails, bankAccounts, upiIds }: WithdrawalAccounts) {
   const { paymentMode, accountNumber, upiHandle } = lastWithdrawalDetails ?? {};
   const bank = bankAccounts.find((entry) => entry.accountNumber === accountNumber);
@@ -32,11 +33,12 @@ export function presetDestination(accounts: WithdrawalAccounts, shown: ShownMeth
   return bank && shown.bank ? { method: 'bank', entry: bank } : undefined;
 }
 
-/** Returns a text that identifies the account. */
+/** Returns a text that identifies the destination. */
 export const destinationId = ({ method, entry }: Destination): string =>
   method === 'bank' ? `${entry.accountNumber} ${entry.ifsc}` : entry.upiHandle;
 
-const usableIn = ({ bankAccounts, upiIds }: WithdrawalAccounts, shown: ShownMethods): Destination[] => {
+/** Returns the verified accounts of the methods that are shown. */
+const usableDestinations = ({ bankAccounts, upiIds }: WithdrawalAccounts, shown: ShownMethods): Destination[] => {
   const all = [
     ...upiIds.map((entry) => ({ method: 'upi', entry }) as const),
     ...bankAccounts.map((entry) => ({ method: 'bank', entry }) as const),
@@ -44,7 +46,7 @@ const usableIn = ({ bankAccounts, upiIds }: WithdrawalAccounts, shown: ShownMeth
   return all.filter(({ method, entry }) => shown[method] && entry.status === KYC_STATUS_CODE.COMPLETED);
 };
 
-const destinationIdsIn = ({ bankAccounts, upiIds }: WithdrawalAccounts): string[] => [
+const allDestinationIds = ({ bankAccounts, upiIds }: WithdrawalAccounts): string[] => [
   ...upiIds.map((entry) => destinationId({ method: 'upi', entry })),
   ...bankAccounts.map((entry) => destinationId({ method: 'bank', entry })),
 ];
@@ -55,8 +57,8 @@ export function nextDestination(
   shown: ShownMethods,
   { before, chosen }: { before?: WithdrawalAccounts; chosen?: Destination },
 ): Destination | undefined {
-  const usable = usableIn(accounts, shown);
-  const knownIds = before && destinationIdsIn(before);
+  const usable = usableDestinations(accounts, shown);
+  const knownIds = before && allDestinationIds(before);
   const added = knownIds && usable.find((destination) => !knownIds.includes(destinationId(destination)));
   const kept = chosen && usable.find((destination) => destinationId(destination) === destinationId(chosen));
   return added ?? kept ?? presetDestination(accounts, shown);
@@ -69,7 +71,7 @@ export const destinationName = ({ method, entry }: Destination): string =>
 /** Hides all but the last four digits of each number in the text. */
 export const maskedNo = (text: string): string => text.replace(/\d(?=\d{4})/g, '*');
 
-/** Returns how an account's status is shown. */
+/** Returns the text and colour for the status of an account, a value of KYC_STATUS_CODE. */
 export function getProperties(status?: number): { title: string; txtColor: string } {
   switch (status) {
     case KYC_STATUS_CODE.PENDING:
@@ -83,8 +85,9 @@ export function getProperties(status?: number): { title: string; txtColor: strin
   }
 }
 
-/** Error codes of refusals that KYC resolves. */
+/** The error codes with which the server refuses withdrawals until the player has completed KYC. */
 export const KYC_REQUIRED_ON_THE_FLY = [4003, 4016, 4019, 4021, 4022, 4023];
+/** The player has withdrawn as much, or as often, as is allowed without KYC. */
 const AMOUNT_WITHOUT_KYC = 4019;
 const COUNT_WITHOUT_KYC = 4022;
 

@@ -1,4 +1,4 @@
-/** The validated results of the withdrawal requests. Amounts are in rupees. */
+/** The records that the server calls for withdrawals return. All amounts are in rupees. */
 
 import { getWithdrawStatus } from '@/platform/core/utils/statuses';
 import { ANY_ID, type ValidFields } from '@/platform/core/utils/validFields';
@@ -6,7 +6,7 @@ import { ANY_ID, type ValidFields } from '@/platform/core/utils/validFields';
 export const WithdrawlMethods = { UPI: 'upi', BANK: 'bank' } as const;
 export type WithdrawlMethod = (typeof WithdrawlMethods)[keyof typeof WithdrawlMethods];
 
-/** The server's values for the methods. */
+/** The server's numbers for the methods. */
 export const withdrawalModes = { bank: 1, upi: 3 } as const satisfies Record<WithdrawlMethod, number>;
 
 export const OFFER_TYPE = { REGULAR: 0, SAVER: 1, SUPER_SAVER: 2 } as const;
@@ -20,6 +20,7 @@ export interface BankAccountEntry {
   bankImgUrl?: string;
   /** A value of KYC_STATUS_CODE. Only verified accounts can receive money. */
   status?: number;
+  /** The server's explanation of the status. */
   remark?: string;
 }
 
@@ -31,20 +32,25 @@ export interface UpiIdEntry {
   remark?: string;
 }
 
+/** The account that receives the money. */
 export type Destination = { method: 'bank'; entry: BankAccountEntry } | { method: 'upi'; entry: UpiIdEntry };
 
+/** Whether the server has blocked the player's withdrawals. */
 export interface BlockFlags {
   isWithdrawBlocked: boolean;
-  /** How the player can lift the block. */
+  /** The player can lift the block by completing KYC. */
   showWithdrawKyc: boolean;
+  /** The player can lift the block by proving a payment. */
   showPaymentProof: boolean;
 }
 
+/** The player's accounts, and the limits and rules for withdrawals. */
 export interface WithdrawalAccounts {
-  /** False once the day's withdrawal has been made. */
+  /** False after a withdrawal, until the next day. */
   isWithdrawAllowed?: boolean;
+  /** Without KYC, the player can neither withdraw nor add an account. */
   isKycRequired: boolean;
-  /** Withdraws immediately, without a confirmation. */
+  /** "Continue" withdraws at once, without a confirmation. */
   isOldFlow: boolean;
   minimumWithdrawalLimit?: number;
   /** If missing, there is no limit. */
@@ -59,43 +65,52 @@ export interface WithdrawalAccounts {
   lastWithdrawalDetails?: { paymentMode?: number; accountNumber?: string; upiHandle?: string };
 }
 
-/** The tax on one withdrawal. Its dialog reads further fields. */
+/** The TDS on one withdrawal. The dialog that explains it reads further fields. */
 export interface TaxBreakdownInfo {
-  /** Identifies these figures in the request. */
+  /** Sent with the request for the withdrawal, so that the server applies the TDS that the player has seen. */
   id: number | string;
+  /** The amount to withdraw. */
   w_amnt_rqst: number;
+  /** The TDS on it. */
   tds_final: number;
-  /** What reaches the bank. */
+  /** The amount that reaches the bank. */
   w_amnt_crdt: number;
   [field: string]: unknown;
 }
 
+/** One of the ways to withdraw an amount: with TDS, or through an offer. */
 export interface WithdrawalOption {
-  /** Continues to the offers without TDS. */
+  /** Continues to the offers that avoid TDS. */
   isOfferFlow?: boolean;
   totalAmount: number;
   label?: string;
   tdsDeducted: number;
+  /** What remains of the amount after TDS. */
   netAmount: number;
 }
 
-/** Splits the winnings between the bank and the game balance, so that no TDS is due. */
+/** An offer to send only a part to the bank and the rest to the game balance, so that no TDS is due. */
 export interface WithdrawalOffer {
   /** A value of OFFER_TYPE. */
   offerType: number;
   label?: string;
   title?: string;
   offerImgUrl?: string;
+  /** All that the player gets: at the bank, in the game balance and as discount credits. */
   totalUserGainedAmount?: number;
-  /** What reaches the bank. */
+  /** The amount that reaches the bank. */
   withdrawalAmount: number;
-  /** The part that goes to the game balance. */
+  /** The part for the game balance. */
   gsAmount?: number;
+  /** The part for the bank, before the fee. */
   bsAmount?: number;
+  /** The discount credits that the player gets in return. */
   offerCredit?: { ds?: number };
   discountedWithdrawalFee?: number;
+  /** `bsAmount` and `gsAmount` in percent. */
   bsProportion?: number;
   gsProportion?: number;
+  /** Sent with the request for the withdrawal. */
   withdrawRequestId: number | string;
   requestedAmount?: number;
   tdsDeducted?: number;
@@ -109,23 +124,26 @@ export interface WithdrawalOffers {
   recommendedOfferType?: number;
 }
 
-/** The state of a withdrawal, and how it is split. */
+/** The model for a withdrawal in the history. Only the types of the values matter: see `validFields`. */
 export const WITHDRAWAL = {
   transactionId: ANY_ID,
   /** Interpreted by `getWithdrawStatus`. */
   transactionStatusId: 0,
   transactionStatus: '',
-  /** Milliseconds, or a date. */
+  /** In milliseconds, or as a date. */
   createdAt: '',
   /** The time of the last update. */
   updatedAt: '',
+  /** "BANK" or "UPI". */
   mode: '',
   bankName: '',
   bankAccountNumber: '',
   /** The UPI ID, if the money went to one. */
   paymentSubMethod: '',
   utr: '',
+  /** Made with an offer that avoids TDS. */
   isOfferFlow: true,
+  /** The tax year has ended, so the TDS is not refunded if the withdrawal fails. */
   isYearEndWithdrawal: true,
   totalAmountRequested: 0,
   amount: 0,
@@ -135,6 +153,7 @@ export const WITHDRAWAL = {
   label: '',
   title: '',
   offerImgUrl: '',
+  /** See `WithdrawalOffer`. */
   offerCredit: { ds: 0 },
   gsAmount: 0,
   bsAmount: 0,
@@ -144,11 +163,11 @@ export const WITHDRAWAL = {
 export type WithdrawalId = number | string;
 export type WithdrawalRecord = ValidFields<typeof WITHDRAWAL> & { transactionId: WithdrawalId };
 
-/** The bank has paid the money, or it was refunded. */
+/** Whether the bank has paid out the money, or the withdrawal has failed. */
 export const isWithdrawalFinished = ({ transactionStatusId }: WithdrawalRecord) =>
   ['Successful', 'Failed'].includes(getWithdrawStatus(transactionStatusId));
 
-/** A withdrawal that was just made. */
+/** The server's response to a successful request for a withdrawal. */
 export interface CreatedWithdrawal {
   transactionId: WithdrawalId;
   amount?: number;

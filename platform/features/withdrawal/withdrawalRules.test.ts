@@ -1,11 +1,12 @@
+import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { getAccountError, getIFSCError } from './bankForm';
-import { pollDue, secondsLeft } from './pendingClock';
+import { duePollTime, secondsLeft } from './bankPollTimes';
 import { outcomeOfPress, type PressContext } from './pressContinue';
 import { amountError, requestedAmount, taxFreeAmount, trimmedAmount } from './withdrawalLimits';
 import { maskedNo, nextDestination, presetDestination } from './withdrawalMethods';
-import type { BankAccountEntry, UpiIdEntry, WithdrawalAccounts } from './withdrawalRecords';
+import { type BankAccountEntry, type UpiIdEntry, type WithdrawalAccounts, withdrawalModes } from './withdrawalRecords';
 
-const VERIFIED = 4;
+const { COMPLETED: VERIFIED, PENDING: IN_REVIEW, REJECTED } = KYC_STATUS_CODE;
 const bank: BankAccountEntry = { accountNumber: '50100012347890', ifsc: 'SBIN0001234', status: VERIFIED };
 const paytmBank: BankAccountEntry = { accountNumber: '91000000000001', ifsc: 'PYTM0123456', status: VERIFIED };
 const upi: UpiIdEntry = { upiHandle: 'asha@ybl', status: VERIFIED };
@@ -47,34 +48,46 @@ test('the amount free of TDS is shown only if it can be withdrawn', () => {
   expect([900.4, 90, 50_000].map((balance) => taxFreeAmount(balance, limits))).toEqual([900, undefined, 1_234]);
 });
 
-const last = (details: WithdrawalAccounts['lastWithdrawalDetails']) => ({
+const accountsAfterWithdrawal = (details: WithdrawalAccounts['lastWithdrawalDetails']) => ({
   ...ACCOUNTS,
   lastWithdrawalDetails: details,
 });
+const REMOVED_NUMBER = '1';
+const BOTH = { upi: true, bank: true };
 test.each([
-  ['the last one used', last({ paymentMode: 1, accountNumber: bank.accountNumber }), { upi: true, bank: true }, bank],
+  [
+    'the last one used',
+    accountsAfterWithdrawal({ paymentMode: withdrawalModes.bank, accountNumber: bank.accountNumber }),
+    BOTH,
+    bank,
+  ],
   [
     'a UPI ID if the last one used was removed',
-    last({ paymentMode: 1, accountNumber: '1' }),
-    { upi: true, bank: true },
+    accountsAfterWithdrawal({ paymentMode: withdrawalModes.bank, accountNumber: REMOVED_NUMBER }),
+    BOTH,
     upi,
   ],
-  ['never a hidden one', last({ paymentMode: 3, upiHandle: 'asha@ybl' }), { upi: false, bank: true }, bank],
+  [
+    'not the last one used if its method is hidden',
+    accountsAfterWithdrawal({ paymentMode: withdrawalModes.upi, upiHandle: upi.upiHandle }),
+    { upi: false, bank: true },
+    bank,
+  ],
   ['undefined if no method is shown', ACCOUNTS, { upi: false, bank: false }, undefined],
 ])('the preselected destination is %s', (_name, accounts, shown, entry) =>
   expect(presetDestination(accounts, shown)?.entry).toBe(entry),
 );
 
 const added: UpiIdEntry = { upiHandle: 'new@ybl', status: VERIFIED };
-const rejected: UpiIdEntry = { upiHandle: 'new@ybl', status: 5 };
-const BOTH = { upi: true, bank: true };
+const rejected: UpiIdEntry = { upiHandle: 'new@ybl', status: REJECTED };
 test.each([
   ['the chosen one', [upi], [bank], bank],
   ['the newly added one', [upi, added], [bank], added],
   ['the chosen one if the added one was rejected', [upi, rejected], [bank], bank],
   ['another one if the chosen one was removed', [upi], [], upi],
-  ['another one if the chosen one was rejected', [upi], [{ ...bank, status: 5 }], upi],
+  ['another one if the chosen one was rejected', [upi], [{ ...bank, status: REJECTED }], upi],
 ])('after a reload the selected destination is %s', (_name, upiIds, bankAccounts, entry) => {
+  // As after every load, the chosen record is equal to the new one, but not the same object.
   const chosen = { method: 'bank', entry: { ...bank } } as const;
   const accounts = { ...ACCOUNTS, upiIds, bankAccounts };
   expect(nextDestination(accounts, BOTH, { before: ACCOUNTS, chosen })?.entry).toBe(entry);
@@ -89,7 +102,7 @@ const PRESS: PressContext = {
 };
 const blocked = { isWithdrawBlocked: true, showWithdrawKyc: true, showPaymentProof: true };
 const kycRequired = { ...ACCOUNTS, isKycRequired: true };
-const onlyPaytm = { ...ACCOUNTS, bankAccounts: [paytmBank, { ...bank, status: 2 }] };
+const onlyPaytm = { ...ACCOUNTS, bankAccounts: [paytmBank, { ...bank, status: IN_REVIEW }] };
 test.each<[PressContext | Partial<PressContext>, string]>([
   [{}, 'nextStep'],
   [{ accounts: { ...ACCOUNTS, isWithdrawAllowed: undefined } }, 'nextStep'],
@@ -98,7 +111,7 @@ test.each<[PressContext | Partial<PressContext>, string]>([
   [{ blocks: { ...blocked, showWithdrawKyc: false } }, 'blockedUntilProof'],
   [{ blocks: { ...blocked, showWithdrawKyc: false, showPaymentProof: false } }, 'blocked'],
   [{ accounts: kycRequired, isKycVerified: false }, 'kyc'],
-  [{ accounts: kycRequired, destination: { method: 'bank', entry: { ...bank, status: 2 } } }, 'kyc'],
+  [{ accounts: kycRequired, destination: { method: 'bank', entry: { ...bank, status: IN_REVIEW } } }, 'kyc'],
   [{ accounts: onlyPaytm }, 'paytmWarning'],
   [{ accounts: onlyPaytm, mayWarnOfPaytm: false }, 'nextStep'],
   [{ accounts: onlyPaytm, destination: { method: 'upi', entry: upi } }, 'nextStep'],
@@ -112,18 +125,23 @@ test.each([
   ['12345678', '12345678', 'sbin0001234', 'Invalid Bank Account Number', 'Capital letters only'],
   ['123456789', '123456780', 'SBIN000123', 'Bank Account Number doesn’t match', 'Invalid IFSC'],
   ['12345678 ', '12345678 ', 'SBIN1001234', 'Invalid Bank Account Number', 'Invalid IFSC'],
-])('account %s, repeated as %s, IFSC %s: "%s", "%s"', (accountNumber, again, ifsc, accountError, ifscError) => {
-  const form = { name: 'Asha', accountNumber, again, ifsc };
-  expect([getAccountError(form), getIFSCError(form)]).toEqual([accountError, ifscError]);
-});
+])(
+  'account %s, repeated as %s, with IFSC %s shows the errors "%s" and "%s"',
+  (accountNumber, repeatedNumber, ifsc, accountError, ifscError) => {
+    const form = { name: 'Asha', accountNumber, repeatedNumber, ifsc };
+    expect([getAccountError(form), getIFSCError(form)]).toEqual([accountError, ifscError]);
+  },
+);
 
 test('only the last four digits of an account number are shown', () =>
   expect(['501000123478', '12345', '1234', 'AB12'].map(maskedNo)).toEqual(['********3478', '*2345', '1234', 'AB12']));
 
 test('polling the bank follows the clock, even after the device has slept', () => {
-  const times = [0, 8_999, 9_400, 10_100, 45_000, 59_100, 60_500].map((ms) => secondsLeft(1_000, 1_000 + ms));
-  expect(times).toEqual([60, 52, 51, 50, 15, 1, 0]);
-  expect(times.slice(1).map((left, at) => pollDue(times[at] as number, left))).toEqual([
+  const startedAt = 1_000;
+  const checksMs = [0, 8_999, 9_400, 10_100, 45_000, 59_100, 60_500];
+  const left = checksMs.map((ms) => secondsLeft(startedAt, startedAt + ms));
+  expect(left).toEqual([60, 52, 51, 50, 15, 1, 0]);
+  expect(left.slice(1).map((now, index) => duePollTime(left[index] as number, now))).toEqual([
     undefined,
     51,
     undefined,

@@ -10,7 +10,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getFormattedAmount } from '@/platform/core/utils/amounts';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
-import { WAIT_SECONDS } from '../pendingClock';
+import { WAIT_SECONDS } from '../bankPollTimes';
 import { useBankWait } from '../useBankWait';
 import type { CreatedWithdrawal, WithdrawlMethod } from '../withdrawalRecords';
 

@@ -19,7 +19,7 @@ import { useBankForm } from '../useBankForm';
 export function BankVerification({ route, navigation }: ScreenProps<'BankVerification'>) {
   const { isKycMandatory, totalVerifiedBankAccounts, routeName } = route.params ?? {};
   const bank = useBankForm({ kycMandatory: isKycMandatory, totalVerifiedBankAccounts });
-  const { form, rejection, typeInto } = bank;
+  const { form, rejectionMessage, typeInto } = bank;
   // While the keyboard is open, the note would take up the space of a field.
   const isKeyboardShown = useKeyboardShown();
   const trackOpened = useEffectEvent(() => bankPageOpened(routeName));
@@ -40,13 +40,13 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
         </>
       }
     >
-      {rejection ? (
+      {rejectionMessage ? (
         <ScrollIntoView isWanted={bank.isRejected}>
           <TXText role="alert" type={fontType.BC_12} color={THEME.danger} style={styles.rejection}>
             <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.danger}>
               Rejected -{' '}
             </TXText>
-            {rejection}
+            {rejectionMessage}
           </TXText>
         </ScrollIntoView>
       ) : null}
@@ -78,8 +78,8 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
         inputMode="numeric"
         returnKeyType="done"
         autoComplete="off"
-        value={form.again}
-        onChangeText={typeInto('again')}
+        value={form.repeatedNumber}
+        onChangeText={typeInto('repeatedNumber')}
         error={bank.accountError}
         place={styles.withError}
       />

@@ -15,7 +15,7 @@ import { useUpiForm } from '../useUpiForm';
 
 /** Adds a UPI ID to withdraw winnings to. */
 export function UPIVerification({ navigation }: ScreenProps<'UpiVerification'>) {
-  const { upiHandle, error, canSubmit, isSending, type, submit } = useUpiForm();
+  const { upiHandle, error, canSubmit, isSending, changeUpiHandle, submit } = useUpiForm();
   const [isHelpOpen, setHelpOpen] = useState(false);
   return (
     <>
@@ -42,11 +42,11 @@ export function UPIVerification({ navigation }: ScreenProps<'UpiVerification'>) 
           autoCapitalize="none"
           autoCorrect={false}
           value={upiHandle}
-          onChangeText={type}
+          onChangeText={changeUpiHandle}
           error={error}
           end={
             upiHandle !== '' && (
-              <OpacitySurface aria-label="Clear" onPress={() => type('')} style={styles.clear}>
+              <OpacitySurface aria-label="Clear" onPress={() => changeUpiHandle('')} style={styles.clear}>
                 <Icon name="x-circle-fill" size={normalize(20)} color={THEME.faintText} />
               </OpacitySurface>
             )

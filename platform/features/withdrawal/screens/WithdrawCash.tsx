@@ -28,7 +28,7 @@ const openTransactions = () => {
 
 /** Lets the player withdraw winnings, choosing the amount and the destination. Also shows the result of the request. */
 export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>) {
-  const { withdrawal, form, sheet, setSheet, isAsking, isPlaceAllowed, canContinue, proceed, goBack } =
+  const { withdrawal, form, sheet, setSheet, isContinuing, isLocationAllowed, canContinue, proceed, goBack } =
     useWithdrawScreen(route.params, navigation.goBack);
   const isFocused = useIsFocused();
   const title = languagesJson.getValue('myWallet', 'withdraw');
@@ -44,14 +44,14 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
       <Screen
         title={title}
         onBack={goBack}
-        headerEnd={<TransactionsLink disabled={isAsking} />}
+        headerEnd={<TransactionsLink disabled={isContinuing} />}
         refresh={{ isRunning: form.isLoading && form.accounts !== undefined, start: () => void form.reload() }}
         footer={
           <>
             <MainButton
               title={getWalletSwitchEnable() ? 'Continue' : title}
               disabled={!canContinue}
-              isBusy={isAsking}
+              isBusy={isContinuing}
               onPress={() => void proceed()}
             />
             <Declaration />
@@ -60,16 +60,16 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
       >
         <WithdrawForm form={form} onHowItWorks={() => setSheet('howItWorks')} />
         {/* Blocks touches, so that nothing opens under the next step. Going back is still possible. */}
-        {isAsking && <View collapsable={false} style={StyleSheet.absoluteFill} />}
+        {isContinuing && <View collapsable={false} style={StyleSheet.absoluteFill} />}
       </Screen>
       <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" customStyle={styles.underText} />
       {/* Two of the sheets open automatically. They wait for the location check, and never cover another screen. */}
-      {sheet && isPlaceAllowed && isFocused && (
+      {sheet && isLocationAllowed && isFocused && (
         <WithdrawCashSheet
           sheet={sheet}
           accounts={form.accounts}
           onClose={() => setSheet(undefined)}
-          onWithdraw={() => void proceed(true)}
+          onWithdraw={() => void proceed({ hasSeenPaytmWarning: true })}
           onShowTransactions={openTransactions}
         />
       )}

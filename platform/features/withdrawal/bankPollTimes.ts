@@ -1,0 +1,24 @@
+/**
+ * When the app asks the server whether the bank has paid out a new withdrawal: every ten seconds for a minute. Times are
+ * given in seconds that are left of that minute.
+ */
+
+/** How long the player waits for the bank before other options are offered. */
+export const WAIT_SECONDS = 60;
+const POLL_EVERY_SECONDS = 10;
+export const LAST_POLL_TIME = 1;
+
+/** Calculated from the clock (in milliseconds), as browsers slow down the timers of hidden pages. */
+export const secondsLeft = (startedAt: number, now: number): number =>
+  Math.max(0, WAIT_SECONDS - Math.floor((now - startedAt) / 1_000));
+
+/**
+ * Returns the poll time (51, 41, 31, 21, 11 or 1 second left) that has passed since the previous check, if any. If there
+ * were several, because the device has slept, returns the latest.
+ */
+export function duePollTime(leftAtLastCheck: number, left: number): number | undefined {
+  for (let pollTime = LAST_POLL_TIME; pollTime < WAIT_SECONDS; pollTime += POLL_EVERY_SECONDS) {
+    if (left <= pollTime && pollTime < leftAtLastCheck) return pollTime;
+  }
+  return undefined;
+}
