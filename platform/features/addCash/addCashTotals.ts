@@ -1,12 +1,12 @@
 import { validFields } from '@/platform/core/utils/validFields';
-import { totalsToday } from '@/platform/features/responsibleGaming/addCashLimits';
-import { changeRecord } from '@/platform/features/responsibleGaming/changeRecord';
+import { depositTotals } from '@/platform/features/responsibleGaming/addCashLimits';
+import { changeLimitsRecord } from '@/platform/features/responsibleGaming/limitsRecord';
 import { fetchAddCashAmounts } from './calls';
 
 /** Changes the stored totals of what the player has deposited today and this month. */
 const changeTotals = (next: (totals: { daily: number; monthly: number }) => { daily: number; monthly: number }) =>
-  changeRecord((data) => {
-    const { daily, monthly } = next(totalsToday(data.addCashLimit));
+  changeLimitsRecord((data) => {
+    const { daily, monthly } = next(depositTotals(data.addCashLimit));
     const timeStamp = Date.now();
     const dailyAddCashAmount = { amount: daily, timeStamp };
     const monthlyAddCashAmount = { amount: monthly, timeStamp };

@@ -10,7 +10,7 @@ import {
   storeAddCashLimits,
   unseenBreach,
 } from './addCashLimits';
-import { changeRecord } from './changeRecord';
+import { changeLimitsRecord } from './limitsRecord';
 
 const NOW = new Date(2026, 4, 15, 12).getTime();
 const YESTERDAY = new Date(2026, 4, 14, 23, 59).getTime();
@@ -64,7 +64,7 @@ test('an exceeded limit is reported until seen, then once a day; saving the limi
   const dialogAfterDeposit = async () => {
     store.dispatch(closeDialog());
     const dailyAddCashAmount = { amount: 501, timeStamp: Date.now() };
-    await changeRecord((data) => ({ ...data, addCashLimit: { ...data.addCashLimit, dailyAddCashAmount } }));
+    await changeLimitsRecord((data) => ({ ...data, addCashLimit: { ...data.addCashLimit, dailyAddCashAmount } }));
     handleAddCashLimitReachedPopups();
     await jest.runAllTimersAsync();
     return store.getState().dialog;

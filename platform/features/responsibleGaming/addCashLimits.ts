@@ -2,8 +2,8 @@ import { openNotice } from '@/platform/core/dialogs/openNotice';
 import type { ResponsibleGamingData } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { isDateEqual } from '@/platform/core/utils/dates';
-import { changeRecord, readRecord } from './changeRecord';
 import { addCashLimitBreached } from './events';
+import { changeLimitsRecord, readLimitsRecord } from './limitsRecord';
 
 /**
  * Limits on deposits that players set for themselves, per day and per month. They block nothing: when add cash opens,
@@ -22,7 +22,7 @@ function isThisMonth(time = 0): boolean {
 }
 
 /** Returns what the player has deposited today and this month, in rupees. Older totals count as 0. */
-export function totalsToday({ dailyAddCashAmount: daily, monthlyAddCashAmount: monthly }: AddCashLimits = {}) {
+export function depositTotals({ dailyAddCashAmount: daily, monthlyAddCashAmount: monthly }: AddCashLimits = {}) {
   return {
     daily: isToday(daily?.timeStamp) ? (daily?.amount ?? 0) : 0,
     monthly: isThisMonth(monthly?.timeStamp) ? (monthly?.amount ?? 0) : 0,
@@ -40,7 +40,7 @@ interface Breach {
 /** Returns an exceeded limit whose notice the player has not seen today or this month. The daily limit comes first. */
 export function unseenBreach(limits: AddCashLimits = {}): Breach | undefined {
   const { dailyLimit, monthlyLimit, dailyAddCashPopupShown, monthlyAddCashPopupShown } = limits;
-  const totals = totalsToday(limits);
+  const totals = depositTotals(limits);
   const isDailyNotified = dailyAddCashPopupShown?.isShown && isToday(dailyAddCashPopupShown.timeStamp);
   if (dailyLimit?.limit && totals.daily > dailyLimit.limit && !isDailyNotified) {
     return { isDaily: true, limit: dailyLimit.limit };
@@ -56,7 +56,7 @@ export function unseenBreach(limits: AddCashLimits = {}): Breach | undefined {
 export function handleAddCashLimitReachedPopups() {
   const { userId } = platformState().authStore;
   setTimeout(async () => {
-    const breach = unseenBreach((await readRecord()).addCashLimit);
+    const breach = unseenBreach((await readLimitsRecord()).addCashLimit);
     const isSameUser = platformState().authStore.userId === userId;
     if (breach && isSameUser) openNotice({ type: 'ADD_CASH_LIMIT_REACHED', data: breach });
   }, NOTICE_DELAY_MS);
@@ -69,7 +69,7 @@ export function handleAddCashLimitReachedPopups() {
 export function markBreachSeen(isDaily: boolean) {
   addCashLimitBreached(isDaily, platformState().authStore.userId);
   const field = isDaily ? 'dailyAddCashPopupShown' : 'monthlyAddCashPopupShown';
-  return changeRecord((data) => ({
+  return changeLimitsRecord((data) => ({
     ...data,
     addCashLimit: { ...data.addCashLimit, [field]: { isShown: true, timeStamp: Date.now() } },
   }));
@@ -77,7 +77,7 @@ export function markBreachSeen(isDaily: boolean) {
 
 /** Stores new limits in rupees, 0 for none. Their notices can be shown again. Resolves with whether it was stored. */
 export const storeAddCashLimits = ({ daily, monthly }: { daily: number; monthly: number }) =>
-  changeRecord((data) => {
+  changeLimitsRecord((data) => {
     const timeStamp = Date.now();
     const notSeen = { isShown: false, timeStamp };
     const addCashLimit = {

@@ -1,6 +1,6 @@
 import { clearUserState } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
-import { changeRecord } from './changeRecord';
+import { changeLimitsRecord } from './limitsRecord';
 import { checkTimeLimitReached, setIsDailyLimitReachedPopUpShown, timerEnds, timerStarts } from './playTime';
 
 const MINUTE_MS = 60_000;
@@ -72,7 +72,7 @@ test('an exceeded time limit is reported until the player confirms it, and again
 
 test('a change requested before a logout does not restore the record', async () => {
   await storeTimeLimit({ limit: 2 });
-  const change = changeRecord((data) => ({ ...data, timeLimit: { limit: 4 } }));
+  const change = changeLimitsRecord((data) => ({ ...data, timeLimit: { limit: 4 } }));
   await clearUserState(() => {});
   expect(await change).toBe(false);
   expect(await storedTimeLimit()).toBeUndefined();

@@ -2,7 +2,7 @@ import { openNotice } from '@/platform/core/dialogs/openNotice';
 import type { ResponsibleGamingData } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { isDateEqual } from '@/platform/core/utils/dates';
-import { changeRecord } from './changeRecord';
+import { changeLimitsRecord } from './limitsRecord';
 
 /**
  * The daily time limit that players can set for themselves. It blocks nothing: the time during which the app is open is
@@ -31,7 +31,7 @@ const playedMs = ({ totalPlayTime = 0, lastTimeStamp = 0 }: TimeLimit) =>
 
 /** Changes the stored time limit, after starting a new count on a new day. Does nothing for players without a limit. */
 const changeTimeLimit = (change: (timeLimit: TimeLimit) => TimeLimit) =>
-  changeRecord((data) =>
+  changeLimitsRecord((data) =>
     data.timeLimit?.limit ? { ...data, timeLimit: change(resetOnNewDay(data.timeLimit)) } : data,
   );
 
@@ -44,7 +44,7 @@ export const timerEnds = () =>
 
 /** Stores a new limit in hours per day, 0 for none, and restarts the count. Resolves with whether it was stored. */
 export const resetTimeLimit = (limit: number) =>
-  changeRecord((data) => ({
+  changeLimitsRecord((data) => ({
     ...data,
     timeLimit: { limit, lastTimeStamp: Date.now(), totalPlayTime: 0, isDailyLimitReachedPopUpShown: false },
   }));

@@ -17,7 +17,7 @@ import {
   getVideoId,
   markClosedInSession,
 } from './storyRules';
-import { tileEvent } from './tileEvents';
+import { trackTileEvent } from './tileEvents';
 
 const TILE_SIZE = { height: normalize(160), width: normalize(120) };
 
@@ -48,14 +48,14 @@ export const AnimatedTile = memo((props: Props) => {
   const isVisible = useIsVisible(source);
   if (!isVisible) return null;
   const open = () => {
-    tileEvent('CLICK', source);
+    trackTileEvent('CLICK', source);
     if (onPress) onPress();
     else if (getOnClickType(source) === CLICK_TYPE.story) navigate(StoryRoutes.STORY_SCREEN.mobileRoute, { source });
     else openPlatformDialog('VIDEO_PLAYER', { videoId: getVideoId(source) });
   };
   const close = () => {
     markClosedInSession(source);
-    tileEvent('CLOSE', source);
+    trackTileEvent('CLOSE', source);
     onClosePressed?.();
   };
   return (
@@ -96,7 +96,7 @@ function useIsVisible(source: string): boolean {
       (isAllowed) => {
         if (!isAllowed || !isCurrent) return;
         setVisibleSource(source);
-        tileEvent('VISIBLE', source);
+        trackTileEvent('VISIBLE', source);
       },
       // The tile stays hidden if storage can't be read, which knows how often the player has closed it.
       () => {},

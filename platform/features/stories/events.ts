@@ -15,7 +15,7 @@ export function adBannerPressed(properties: { redirection: boolean; source: stri
 }
 
 /** Tracks that a player of the free edition is being led to the cash edition ("pro app"). */
-export const ledToCashApp = (source: string) =>
+export const trackCashAppOpening = (source: string) =>
   FirebaseAnalyticsProvider.Instance.sendAnalyticEvent(ConversionEvents.PRO_APP_REDIRECTION, {
     userId: platformState().authStore.userId,
     source,

@@ -2,7 +2,7 @@ import { openAdLink } from '@/platform/core/deviceUtils/deviceQueries';
 import { navigate } from '@/platform/core/navigation';
 import { AppUpdateRoutes } from '@/platform/core/routes/PlatformRoutes';
 import { safeExternalUrl } from '@/platform/core/utils/safeExternalUrl';
-import { ledToCashApp } from './events';
+import { trackCashAppOpening } from './events';
 import { upgradeConfig } from './upgradeConfig';
 
 /** Opens a link to the cash edition outside the app, unless its URL is unsafe. `onOpened` is called if that worked. */
@@ -24,7 +24,7 @@ interface Options {
  */
 export function openCashApp(source: string, link: string | undefined, options: Options = {}) {
   const { onOpened, updateSource = 'AdModal' } = options;
-  ledToCashApp(source);
+  trackCashAppOpening(source);
   const config = upgradeConfig();
   if (config.enableRedirection) {
     navigate(AppUpdateRoutes.APP_UPDATE.mobileRoute, {

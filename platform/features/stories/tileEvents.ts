@@ -14,7 +14,7 @@ const StoryEventsCT = eventNames('engagement', {
 });
 
 /** Tracks an event of the animated tile that opens stories. `source` is the tile's key, such as "gameLobby". */
-export function tileEvent(event: keyof typeof StoryEvents, source: string) {
+export function trackTileEvent(event: keyof typeof StoryEvents, source: string) {
   trackAnalyticsEvent('GIF_TILE', StoryEvents[event], { source });
   ClevertapProvider.trackEvent(StoryEventsCT[event], { source });
 }

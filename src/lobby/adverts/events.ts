@@ -37,7 +37,7 @@ export const advertCrossed = (source: string) =>
   mixpanelEvent(MixpanelEvents.DAZO_ZIRU_AD_BANNER_CROSS_CLICKED, { source });
 
 /** Called when the player is taken to the cash edition. */
-export const ledToCashApp = (source: string) =>
+export const trackCashAppOpening = (source: string) =>
   cleverTapEvent(EngagementEvents.PRO_APP_REDIRECTION, { userId: store.getState().authStore.userId, source });
 
 export function upgradeCardPressed(source: string) {

@@ -12,9 +12,9 @@ import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { storeAddCashLimits } from '../addCashLimits';
-import { readRecord } from '../changeRecord';
 import { addCashLimitsSet } from '../events';
 import { formatTypedAmount, groupDigits, type LimitFields, limitErrors, parseRupees, savedMessage } from '../limitForm';
+import { readLimitsRecord } from '../limitsRecord';
 import { BlurPopup } from './BlurPopup';
 import { FormTitle } from './FormTitle';
 
@@ -35,7 +35,7 @@ export function AddCashLimit({ onSubmit, onClose }: Props) {
   const [texts, setTexts] = useState<LimitFields<string>>(EMPTY);
   const [errors, setErrors] = useState<LimitFields<string>>(EMPTY);
   useEffect(() => {
-    void readRecord().then(({ addCashLimit }) => {
+    void readLimitsRecord().then(({ addCashLimit }) => {
       const daily = addCashLimit?.dailyLimit?.limit;
       const monthly = addCashLimit?.monthlyLimit?.limit;
       setPrevious({ daily, monthly });

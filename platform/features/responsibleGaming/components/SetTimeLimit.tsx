@@ -12,8 +12,8 @@ import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { readRecord } from '../changeRecord';
 import { timeLimitSet } from '../events';
+import { readLimitsRecord } from '../limitsRecord';
 import { resetTimeLimit } from '../playTime';
 import { BlurPopup } from './BlurPopup';
 import { FormTitle } from './FormTitle';
@@ -33,7 +33,7 @@ export function SetTimeLimit({ onSubmit, onClose }: Props) {
   const [storedHours, setStoredHours] = useState<number>();
   const [chosenHours, setChosenHours] = useState(0);
   useEffect(() => {
-    void readRecord().then(({ timeLimit }) => {
+    void readLimitsRecord().then(({ timeLimit }) => {
       setStoredHours(timeLimit?.limit);
       setChosenHours(timeLimit?.limit ?? 0);
     });

@@ -7,7 +7,6 @@ import { useAuthStore } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Screen } from '@/platform/ui/Screen';
 import { WebContent } from '@/platform/ui/WebContent';
-import { readRecord } from '../changeRecord';
 import { AddCashLimit } from '../components/AddCashLimit';
 import { Clock } from '../components/Clock';
 import { type CardTexts, ResponsibleGamingCard } from '../components/ResponsibleGamingCard';
@@ -15,6 +14,7 @@ import { SetTimeLimit } from '../components/SetTimeLimit';
 import { SUCCESS_TOAST_MS, SuccessToast } from '../components/SuccessToast';
 import { guidelinesOpened } from '../events';
 import { type CardTarget, limitCards, type OwnLimits } from '../limitCards';
+import { readLimitsRecord } from '../limitsRecord';
 
 const NO_LIMITS: OwnLimits = { daily: 0, monthly: 0, hours: 0 };
 
@@ -29,7 +29,7 @@ export function ResponsibleGaming({ navigation }: ScreenProps<'ResponsibleGaming
   const [open, setOpen] = useState<CardTarget>();
   const [confirmation, setConfirmation] = useState('');
   useEffect(() => {
-    void readRecord().then(({ addCashLimit, timeLimit }) =>
+    void readLimitsRecord().then(({ addCashLimit, timeLimit }) =>
       setLimits({
         daily: addCashLimit?.dailyLimit?.limit ?? 0,
         monthly: addCashLimit?.monthlyLimit?.limit ?? 0,

@@ -13,11 +13,11 @@ atLogout(() => {
 });
 
 /** Returns the record after all pending changes. */
-export const readRecord = (): Promise<ResponsibleGamingData> =>
+export const readLimitsRecord = (): Promise<ResponsibleGamingData> =>
   lastChange.then(AsyncStorageProvider.getResponsibleGamingData).then((data) => data ?? {});
 
 /** Changes the record after all pending changes. Resolves with whether it was stored. */
-export function changeRecord(change: (data: ResponsibleGamingData) => ResponsibleGamingData): Promise<boolean> {
+export function changeLimitsRecord(change: (data: ResponsibleGamingData) => ResponsibleGamingData): Promise<boolean> {
   const logoutCountBefore = logoutCount;
   const apply = async () => {
     const data = (await AsyncStorageProvider.getResponsibleGamingData()) ?? {};
