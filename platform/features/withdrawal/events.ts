@@ -66,13 +66,13 @@ const WithdrawalEventsCT = eventNames('engagement', {
 
 type Properties = Record<string, unknown>;
 
-/** `extra` is also attached to later events, until `removeGenericProperties`. */
+/** The properties in `extra` are also attached to all later events. */
 const track = (event: keyof typeof WithdrawalEvents, properties?: Properties, extra?: Properties) =>
   trackAnalyticsEvent('WITHDRAWAL', WithdrawalEvents[event], properties, Boolean(extra), extra);
 const profile = () => platformState().profileStore;
 const kycVerifiedProfile = () => profile().isKycVerified;
 
-/** The properties that events of a withdrawal attach to later events. */
+/** The properties that `track` has attached to all later events through its parameter `extra`. */
 const ATTACHED_PROPERTIES = [
   'TDSoptionSelected',
   'withdrawal_requested',
@@ -86,11 +86,12 @@ const ATTACHED_PROPERTIES = [
   'withdrawal_fee',
   'route',
 ];
-/** Call this when the withdraw screen or a withdrawal's details close. Detaches the properties again. */
+/** Detaches these properties. Call this when the withdraw screen or a withdrawal's details close. */
 export const withdrawalLeft = () => removeGenericProperties(ATTACHED_PROPERTIES);
-/** Call this when a confirmation closes. Detaches what `confirmationShown` has attached. */
+/** Detaches what `confirmationShown` has attached. Call this when the confirmation closes. */
 export const confirmationLeft = () => removeGenericProperties(['withdrawType']);
 
+/** The withdraw screen has loaded, or failed to load: then `accounts` is undefined. */
 export function accountsLoaded(accounts?: WithdrawalAccounts) {
   const { cashBalance: torvexBalance, withdrawableBalance, kycStatus } = profile();
   const kycMandatory = accounts?.isKycRequired;
@@ -118,6 +119,7 @@ export function continuePressed(withdrawType: WithdrawlMethod, kycMandatory: boo
   track('MPF_WITHDRAWAL_CLICKED', properties);
 }
 
+/** The next step opens. Compares its amount with the one that was preset. */
 export const amountSettled = (prevAmount: string, currAmount: string) =>
   track('MPF_WITHDRAWAL_AMOUNT_EDIT', { prevAmount, currAmount, isEdited: prevAmount !== currAmount });
 
@@ -127,7 +129,7 @@ export const transactionsOpened = () =>
     source: 'WITHDRAWAL',
   });
 
-/** Call this before the screen goes back. */
+/** Call this before the screen goes back, as the event contains the name of the current screen. */
 export function sendWithdrawFlowBackBtnEvents() {
   const properties = { source_screen: currentRoute() };
   track('MPF_GST_WITHDRAWAL_BACK_BUTTON_CLICK', properties);
@@ -284,6 +286,7 @@ export const confirmationShown = (
     true,
     { withdrawType },
   );
+/** Back was pressed on the classic wallet's confirmation. */
 export const classicConfirmationLeft = () =>
   trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE_CLICKBACK);
 export const calculationOpened = (flow: string) =>

@@ -5,8 +5,8 @@ import { getWithdrawalOptionsData } from './calls';
 import { beginWithdrawal, type ChosenWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 
 /**
- * Opens what follows the withdraw screen. In the classic wallet, that is always the confirmation. In the GST wallet, the
- * player may first be able to avoid TDS: with one of the offers, or by choosing between the offers and TDS.
+ * Opens what follows the withdraw screen. With the classic wallet, that is the confirmation. With the GST wallet, the
+ * server decides: the confirmation with TDS, the offers that avoid TDS, or a choice between these two.
  */
 export async function openNextStep(chosen: ChosenWithdrawal) {
   const withdrawal = beginWithdrawal(chosen);

@@ -73,6 +73,7 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   }, minAbsenceMs);
   useEffect(
     () => () => {
+      // Ignore responses that arrive after the screen has closed.
       latestRequest.current = -1;
     },
     [],

@@ -29,7 +29,7 @@ function useOpenDetails() {
     });
 }
 
-/** Refreshes the balance later, in case the bank refunds the money after the player has left this screen. */
+/** Refreshes the balance after this time, for players who leave the screen early: the bank may still return the money. */
 function refreshMoneyIn(seconds: number) {
   const session = currentSession();
   setTimeout(() => session === currentSession() && void refreshMoney(), seconds * 1_000);

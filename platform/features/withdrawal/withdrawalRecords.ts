@@ -53,7 +53,7 @@ export interface WithdrawalAccounts {
   /** "Continue" withdraws at once, without a confirmation. */
   isOldFlow: boolean;
   minimumWithdrawalLimit?: number;
-  /** If missing, there is no limit. */
+  /** If missing or 0, there is no limit. */
   maximumWithdrawalLimit?: number;
   maxWithdrawWithoutTds?: number;
   /** The total amount ever withdrawn. */

@@ -36,6 +36,7 @@ test.each([
   ['500', 300, LIMITS, 'Insufficient funds to withdraw, please check the amount'],
   ['', 300, LIMITS, 'Minimum amount to withdraw should be ₹100'],
   ['10000.01', 20_000, LIMITS, 'You can withdraw up to ₹10000 at once'],
+  // A limit of 0 means that there is none.
   ['15000', 20_000, { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 0 }, ''],
   ['10000', 20_000, LIMITS, ''],
   ['100', 100, LIMITS, ''],
@@ -141,6 +142,7 @@ test('polling the bank follows the clock, even after the device has slept', () =
   const checksMs = [0, 8_999, 9_400, 10_100, 45_000, 59_100, 60_500];
   const left = checksMs.map((ms) => secondsLeft(startedAt, startedAt + ms));
   expect(left).toEqual([60, 52, 51, 50, 15, 1, 0]);
+  // The poll that is due at each check after the first.
   expect(left.slice(1).map((now, index) => duePollTime(left[index] as number, now))).toEqual([
     undefined,
     51,
