@@ -20,20 +20,25 @@ const FIRST_OF_THIS_MONTH = new Date(2026, 4, 1).getTime();
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
+interface Times {
+  depositedAt?: number;
+  /** When the player has seen the notice of each limit. */
+  dailySeenAt?: number;
+  monthlySeenAt?: number;
+}
+
 /** The stored record of a player with a daily limit of 500 and a monthly limit of 2,000. */
 const depositsOf = (
   today: number,
   thisMonth: number,
-  depositedAt = NOW,
-  dailyNotifiedAt?: number,
-  monthlyNotifiedAt?: number,
+  { depositedAt = NOW, dailySeenAt, monthlySeenAt }: Times = {},
 ) => ({
   dailyLimit: { limit: 500 },
   monthlyLimit: { limit: 2_000 },
   dailyAddCashAmount: { amount: today, timeStamp: depositedAt },
   monthlyAddCashAmount: { amount: thisMonth, timeStamp: depositedAt },
-  dailyAddCashPopupShown: { isShown: dailyNotifiedAt !== undefined, timeStamp: dailyNotifiedAt },
-  monthlyAddCashPopupShown: { isShown: monthlyNotifiedAt !== undefined, timeStamp: monthlyNotifiedAt },
+  dailyAddCashPopupShown: { isShown: dailySeenAt !== undefined, timeStamp: dailySeenAt },
+  monthlyAddCashPopupShown: { isShown: monthlySeenAt !== undefined, timeStamp: monthlySeenAt },
 });
 const DAILY_BREACH = { isDaily: true, limit: 500 };
 const MONTHLY_BREACH = { isDaily: false, limit: 2_000 };
@@ -44,15 +49,23 @@ test.each<[string, AddCashLimits | undefined, object | undefined]>([
   ['amounts exactly at the limits', depositsOf(500, 2_000), undefined],
   ['an amount one rupee above the daily limit', depositsOf(501, 501), DAILY_BREACH],
   ['both limits exceeded', depositsOf(2_001, 2_001), DAILY_BREACH],
-  ['both limits exceeded, the daily one already reported', depositsOf(2_001, 2_001, NOW, NOW), MONTHLY_BREACH],
-  ['both limits exceeded and already reported', depositsOf(2_001, 2_001, NOW, NOW, FIRST_OF_THIS_MONTH), undefined],
+  [
+    'both limits exceeded, the daily one already reported',
+    depositsOf(2_001, 2_001, { dailySeenAt: NOW }),
+    MONTHLY_BREACH,
+  ],
+  [
+    'both limits exceeded and already reported',
+    depositsOf(2_001, 2_001, { dailySeenAt: NOW, monthlySeenAt: FIRST_OF_THIS_MONTH }),
+    undefined,
+  ],
   [
     'both limits exceeded, but last reported yesterday and last month',
-    depositsOf(501, 2_001, NOW, YESTERDAY, LAST_MONTH),
+    depositsOf(501, 2_001, { dailySeenAt: YESTERDAY, monthlySeenAt: LAST_MONTH }),
     DAILY_BREACH,
   ],
-  ["yesterday's deposits", depositsOf(2_001, 2_001, YESTERDAY), MONTHLY_BREACH],
-  ["last month's deposits", depositsOf(2_001, 2_001, LAST_MONTH), undefined],
+  ["yesterday's deposits", depositsOf(2_001, 2_001, { depositedAt: YESTERDAY }), MONTHLY_BREACH],
+  ["last month's deposits", depositsOf(2_001, 2_001, { depositedAt: LAST_MONTH }), undefined],
 ])('finds an exceeded limit: %s', (_case, stored, breach) => {
   expect(unseenBreach(stored)).toEqual(breach);
 });

@@ -79,6 +79,7 @@ const Fields = ({ fields }: { fields: Field[] }) =>
     </TXText>
   ));
 
+/** `getBrandName` replaces the placeholder for the app's name in these texts. */
 const Description = ({ description, extraPoints = [] }: Entry) => (
   <>
     <TXText type={fontType.BC_13} color={THEME.supportingText}>

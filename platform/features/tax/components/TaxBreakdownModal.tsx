@@ -11,6 +11,7 @@ import { TaxBreakdown } from './TaxBreakdown';
 /** Shows how the tax on a withdrawal, or that of the current year, is calculated. */
 export function TaxBreakdownModal({ data, onClose }: DialogProps<PlatformDialogs['TDS_TAX_BREAKDOWN']>) {
   const { isCurrentBreakdown = false, withdrawalData, transactionId } = data;
+  // If the opener has passed the data, nothing is loaded.
   const { fetched, retry } = useFetched(async () => {
     if (isCurrentBreakdown) return fetchCurrentTax();
     return transactionId === undefined ? undefined : fetchTaxCalculation(transactionId);
