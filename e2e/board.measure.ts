@@ -108,7 +108,7 @@ function print(label: string, recordings: Recording[]) {
 
 async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
   const phone: CDPSession = await page.context().newCDPSession(page);
-  const match = await openMatch(page, players);
+  const match = await openMatch(page, { players });
   const green = match.seatOf('green');
   await takeSeat(page, green);
   // Wait until the emojis are unpacked: players come from the lobby, where that has already happened.
@@ -116,7 +116,7 @@ async function playRounds(page: Page, slowdown: number, players: 2 | 4 = 2) {
   await phone.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   const recordings: Record<'rolls' | 'walks', Recording[]> = { rolls: [], walks: [] };
   for (let round = 0; round < ROUNDS; round += 1) {
-    await match.arrange(green, { g1: 2, g2: 20, b1: 30, b2: 33 }, 5);
+    await match.giveTurn(green, { die: 5, pawns: { g1: 2, g2: 20, b1: 30, b2: 33 } });
     await page.getByRole('button', { name: 'Roll the die' }).waitFor();
     recordings.rolls.push(await measure(page, MOVE_MS, await middleOfDie(page)));
     recordings.walks.push(await measure(page, MOVE_MS, await middleOfPawn(page, 'g1')));

@@ -83,7 +83,7 @@ test('a link to a tournament scrolls to it, even if the tournaments are already 
 
 test('a link that arrives during a match is ignored', async ({ page }) => {
   await signIn(page);
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
   await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
   // Long enough for the screen to open, if the link was followed.
@@ -136,7 +136,7 @@ test('the dialog for an update that the servers require cannot be bypassed', asy
 
 test('an update that the servers require waits until the match is over', async ({ page, context, request }) => {
   const { userId } = await signIn(page);
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
   // Not a string, but the dialog must still be shown.
   await controlOf(request).run('setUser', { userId, forcedUpdate: { text: 'Update' } as never });
@@ -192,7 +192,7 @@ test('an optional update is announced on Home, never on the table', async ({ pag
   await page.goto('/');
   const strip = page.getByRole('status').filter({ hasText: 'Install Now' });
   await expect(strip).toBeVisible();
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
   await expect(button(page, 'Settings')).toBeVisible();
   await expect(strip).toBeHidden();

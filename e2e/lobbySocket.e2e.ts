@@ -45,7 +45,7 @@ test('the player is taken to their match, even after a reload, until it is over'
 for (const minutes of [10, -10]) {
   test(`the match clock is right on a phone whose clock is ${minutes} minutes off`, async ({ page }) => {
     await page.clock.install({ time: Date.now() + minutes * 60_000 });
-    const match = await openMatch(page, 2);
+    const match = await openMatch(page, { players: 2 });
     await takeSeat(page, match.seatOf('green'));
     const clock = page.getByRole('timer', { name: /^\d\d:\d\d$/ });
     const error = async () => {

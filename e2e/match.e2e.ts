@@ -5,12 +5,12 @@ import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 test('each player sees their own colour at the bottom, and the pawns on the same cells', async ({ page, browser }) => {
-  const match = await openMatch(page, 4);
+  const match = await openMatch(page, { players: 4 });
   const yellow = match.seatOf('yellow');
   const other = await (await browser.newContext()).newPage();
   await takeSeat(page, match.seatOf('green'));
   await takeSeat(other, yellow);
-  await match.arrange(yellow, { y1: 16, r1: 45 }, 1);
+  await match.giveTurn(yellow, { die: 1, pawns: { y1: 16, r1: 45 } });
   // The second board is rotated by 90° compared with the first.
   await expect.poll(() => cellOf(other, 'y1')).toEqual([6, 11]);
   await expect.poll(() => cellOf(other, 'r1')).toEqual([9, 6]);
@@ -44,10 +44,10 @@ function watchPawns(page: Page, pawnIds: string[]) {
 }
 
 test('a pawn hops from cell to cell, 200 ms each, and the server receives one roll and one pick', async ({ page }) => {
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
-  await match.arrange(green, { g1: 2 }, 3);
+  await match.giveTurn(green, { die: 3, pawns: { g1: 2 } });
   await rollDie(page);
   await expect(page.getByLabel('Rolled 3')).toBeVisible();
   const ringTurns = page.getByTestId('pawn g1').evaluate((pawn) =>
@@ -93,10 +93,10 @@ test('a pawn hops from cell to cell, 200 ms each, and the server receives one ro
 });
 
 test('captured pawns leave only after the capturing pawn has landed, even two at once', async ({ page }) => {
-  const match = await openMatch(page, 4);
+  const match = await openMatch(page, { players: 4 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
-  await match.arrange(green, { g1: 3, b1: 7, r1: 7 }, 4);
+  await match.giveTurn(green, { die: 4, pawns: { g1: 3, b1: 7, r1: 7 } });
   await rollDie(page);
   await expect(page.getByLabel('Rolled 4')).toBeVisible();
   const walk = watchPawns(page, ['g1', 'b1', 'r1']);
@@ -111,22 +111,22 @@ test('captured pawns leave only after the capturing pawn has landed, even two at
 });
 
 test('a connection lost between roll and pick does not cost the player the move', async ({ page }) => {
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
-  await match.arrange(green, { g1: 3 }, 2);
+  await match.giveTurn(green, { die: 2, pawns: { g1: 3 } });
   await rollDie(page);
   await expect(page.getByLabel('Rolled 2')).toBeVisible();
-  await match.cut(green);
+  await match.reconnect(green);
   await tapCell(page, await cellOf(page, 'g1'));
   await expect.poll(() => match.turnLogOf(green)).toEqual(['roll', 'pick']);
 });
 
 test('a tap picks a pawn 1.1 cells away, but not one 1.3 cells away', async ({ page }) => {
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
-  await match.arrange(green, { g1: 3, g2: 73, g3: 73, g4: 73 }, 2);
+  await match.giveTurn(green, { die: 2, pawns: { g1: 3, g2: 73, g3: 73, g4: 73 } });
   await rollDie(page);
   await expect(page.getByLabel('Rolled 2')).toBeVisible();
   const cell = await cellOf(page, 'g1');
@@ -136,7 +136,7 @@ test('a tap picks a pawn 1.1 cells away, but not one 1.3 cells away', async ({ p
 });
 
 test('auto-roll stays on after a reload and rolls the die automatically', async ({ page }) => {
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
   const autoRoll = page.getByRole('switch', { name: 'Auto roll' });
@@ -144,15 +144,15 @@ test('auto-roll stays on after a reload and rolls the die automatically', async 
   await expect(autoRoll).toBeChecked();
   await page.reload();
   await expect(autoRoll).toBeChecked();
-  await match.arrange(green, { g1: 3 }, 5);
+  await match.giveTurn(green, { die: 5, pawns: { g1: 3 } });
   await expect.poll(() => match.turnLogOf(green)).toEqual(['roll']);
 });
 
 test('pings, clock updates and scores do not redraw the pawns', async ({ page }) => {
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
-  await match.arrange(green, { g1: 3 }, 5);
+  await match.giveTurn(green, { die: 5, pawns: { g1: 3 } });
   await expect.poll(() => cellOf(page, 'g1')).toEqual([6, 11]);
   // The pawns settle a second after the table opens. Wait with a timer of the page: a busy machine delays both alike.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1_500)));
@@ -168,19 +168,22 @@ test('pings, clock updates and scores do not redraw the pawns', async ({ page })
         setTimeout(() => resolve(seen), 3_500);
       }),
   );
-  await match.score(green, 5);
+  await match.sendScore(green, 5);
   expect(await changes).toBe(0);
 });
 
 test('"Play again" counts as another table towards the limit for the beginner\'s tips', async ({ page }) => {
-  const match = await openMatch(page, 2, { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] });
+  const match = await openMatch(page, {
+    players: 2,
+    settings: { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] },
+  });
   await takeSeat(page, match.seatOf('green'));
   await page.getByRole('button', { name: 'Play again' }).click();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('game:TIPS_SHOWN_COUNT'))).toBe('1');
 });
 
 test('a paid match replaces one without a fee', async ({ page }) => {
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await takeSeat(page, match.seatOf('green'));
   await expect(page.getByLabel('Board')).toBeVisible();
   const prize = page.getByText('₹9', { exact: true });
@@ -193,9 +196,9 @@ test('a paid match replaces one without a fee', async ({ page }) => {
 
 test('a table without a connection can be left; the server is notified and receives the log', async ({ page }) => {
   const { userId } = await signIn(page);
-  const match = await openMatch(page, 2, {}, [userId]);
+  const match = await openMatch(page, { players: 2, userIds: [userId] });
   await openSeat(page, match.seatOf('green'));
-  await match.arrange(match.seatOf('green'), {}, 1);
+  await match.giveTurn(match.seatOf('green'), { die: 1 });
   const control = controlOf(page.request);
   await control.run('cutSocket', { kind: 'table', userId, refuseMs: 600_000 });
   await expect(page.getByRole('alert')).toContainText('No Network');
@@ -212,13 +215,13 @@ for (const [kind, width, height, lower] of [
 ] as const) {
   test(`a ${kind} window shows the whole table, even if its height shrinks during the match`, async ({ page }) => {
     const { userId } = await signIn(page);
-    const match = await openMatch(page, 2, {}, [userId]);
+    const match = await openMatch(page, { players: 2, userIds: [userId] });
     const green = match.seatOf('green');
     await page.setViewportSize({ width, height });
     const app = kind === 'wide' ? page.frameLocator('iframe.phone') : page;
     await openSeat(page, green, app);
     const die = app.getByRole('button', { name: 'Roll the die' });
-    await match.arrange(green, { g1: 2 }, 3);
+    await match.giveTurn(green, { die: 3, pawns: { g1: 2 } });
     await expect(die).toBeInViewport({ ratio: 1 });
     await page.setViewportSize({ width, height: lower });
     await expect(die).toBeInViewport({ ratio: 1 });

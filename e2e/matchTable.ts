@@ -6,38 +6,43 @@ import { expect, type Page } from './test';
 
 type Seat = OpenedTable['seats'][number];
 
+/** Longer than any test. */
 export const LONG_MS = 600_000;
 
-/** Opens a match. Bots take the seats without a page, and the time limits are long enough for a slow page. */
-export async function openMatch(
-  page: Page,
-  players: 2 | 4,
-  settings: ControlCommands['openTable']['settings'] = {},
-  userIds: number[] = [],
-) {
+interface MatchOptions {
+  players: 2 | 4;
+  settings?: ControlCommands['openTable']['settings'];
+  /** The users who get the first seats. Anyone with its URL can take one of the others. */
+  userIds?: number[];
+}
+
+/**
+ * Opens a match, and returns functions to control it. Bots take the seats that no page opens. They and the time limits
+ * are slow, so that nothing happens in the match unless the test causes it.
+ */
+export async function openMatch(page: Page, { players, settings, userIds = [] }: MatchOptions) {
   const control = controlOf(page.request);
-  const waiting = {
+  const slowSettings: MatchOptions['settings'] = {
     startDelayMs: 200,
     fillSeatsMs: 1_000,
     arrivalMs: LONG_MS,
     turnMs: LONG_MS,
     botDelayMs: [LONG_MS, LONG_MS],
   };
-  const table = await control.run('openTable', {
-    players,
-    userIds,
-    settings: { ...waiting, ...settings } as typeof settings,
-  });
+  const table = await control.run('openTable', { players, userIds, settings: { ...slowSettings, ...settings } });
   const { battleId } = table;
   const seatOf = (colour: string) => {
-    const seat = table.seats.find((one) => one.colour === colour);
+    const seat = table.seats.find((candidate) => candidate.colour === colour);
     if (!seat) throw new Error(`Nobody plays ${colour}`);
     return seat;
   };
   return {
     seatOf,
-    /** Moves pawns to board positions, and gives a player the turn with this die. */
-    async arrange({ playerId }: Seat, pawns: Record<string, number>, die: number) {
+    /**
+     * Gives a player the turn. The die will show this number, and the pawns ("g1" is green's first one) are moved to
+     * these board positions: 1 to 52 along the ring, 53 to 72 on the home stretches, 73 to 76 in the centre.
+     */
+    async giveTurn({ playerId }: Seat, { die, pawns = {} }: { die: number; pawns?: Record<string, number> }) {
       const read = () => control.run('readMatch', { battleId });
       await expect.poll(async () => (await read()).stage).toBe('running');
       // Give the turn to a bot first, so that a tap cannot hit the die of the player's previous turn.
@@ -47,14 +52,15 @@ export async function openMatch(
       await control.run('nextDice', { battleId, playerId, values: [die] });
       await control.run('setMatch', { battleId, pawns, turnOf: playerId });
     },
-    score: ({ playerId }: Seat, score: number) =>
+    /** Sends the app a message that this player has this score. */
+    sendScore: ({ playerId }: Seat, score: number) =>
       control.run('pushFrame', {
         battleId,
         type: SERVER_MSG_TYPE.scoreInfo,
         message: { playerId, score, scoreMessage: JSON.stringify({ dieRoll: score, extra: 0 }) },
       }),
     /** Cuts a player's connection, and waits until the app has reconnected. */
-    async cut({ playerId }: Seat) {
+    async reconnect({ playerId }: Seat) {
       const socket = { kind: 'table', userId: playerId } as const;
       const countConnections = async () =>
         (await control.run('readMatch', { battleId })).players.find((player) => player.playerId === playerId)
@@ -75,6 +81,7 @@ export async function openMatch(
   };
 }
 
+/** Signs in a new user, and opens the table of a seat. */
 export async function takeSeat(page: Page, seat: Seat) {
   await signIn(page);
   await openSeat(page, seat);
@@ -102,6 +109,7 @@ export async function cellOf(page: Page, pawnId: string) {
   return [Math.round((pawn.x - board.x) / board.cell), Math.round((pawn.y - board.y) / board.cell)];
 }
 
+/** Returns the board's top left corner on this page, and the width of a cell. */
 export async function boardOf(page: Page) {
   const picture = await page.getByLabel('Board').boundingBox();
   if (!picture) throw new Error('No board');

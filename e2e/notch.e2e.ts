@@ -20,7 +20,7 @@ test("the camera covers neither headers nor the table's buttons, whose dialogs o
   await expect(title).toBeVisible();
   expect((await title.boundingBox())?.y).toBeGreaterThan(CAMERA);
 
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
   const leave = page.getByRole('button', { name: 'Leave the game' });
   await expect(leave).toBeVisible();

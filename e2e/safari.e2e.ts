@@ -55,7 +55,7 @@ test('the table has its emojis even if the browser cannot store a Blob', async (
       return put.call(this, entry, key);
     };
   });
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await takeSeat(page, match.seatOf('green'));
   await expect(page.getByRole('button', { name: 'Send an emoji' })).toBeVisible();
 });

@@ -185,7 +185,7 @@ test('a lost network is reported immediately, its return briefly, and what faile
   await expect(backOnline(page)).toBeHidden();
 
   // A match has its own notices, but what failed loads again there, too.
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
   await expect.poll(() => updateChecks).toBe(3);
   await page.context().setOffline(true);
@@ -309,7 +309,7 @@ test('a screen that fails to load can be retried', async ({ page }) => {
   await signIn(page);
   let isBroken = true;
   await page.route('**/GameTableScreen*.js', (route) => (isBroken ? route.abort() : route.continue()));
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await page.goto(await seatUrl(page, match.seatOf('green')));
   await expect(page.getByRole('heading', { name: 'Something went wrong' })).toBeVisible();
   isBroken = false;

@@ -15,7 +15,7 @@ test('a new version is downloaded only after the match, and offered once in the 
   const control = controlOf(request);
   await control.run('announceUpdate', { webSiteAppData: { latestApkVersion: '9.0' } });
   await signIn(page);
-  const match = await openMatch(page, 2);
+  const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
   const loaded: string[] = [];
   page.on('request', (sent) => sent.url().endsWith('.apk') && loaded.push(sent.url()));
