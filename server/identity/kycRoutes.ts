@@ -122,9 +122,9 @@ export const kycRoutes: Feature = (world, app) => {
     if (accountNumber.endsWith('0007')) {
       return void response.json({ success: false, remark: 'Your bank does not know this account number.' });
     }
-    const outcome = { status: KYC.inReview, message: CHECKING };
+    const pendingOutcome = { status: KYC.inReview, message: CHECKING };
     const replacedNumber = isEdit ? textOf(oldAccountNumber) : undefined;
-    const added = payouts.addBank(userId, details, { outcome, instead: replacedNumber });
+    const added = payouts.addBank(userId, details, { pendingOutcome, replacedNumber });
     if ('refused' in added) return void response.json({ success: false, remark: added.refused });
     const decide = () => {
       const { status, message } = payouts.decideBank(userId, accountNumber);

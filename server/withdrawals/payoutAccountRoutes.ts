@@ -17,7 +17,7 @@ const lastWithdrawalFields = ({ destination }: Withdrawal) =>
 const sortAccounts = <T extends { status: number }>(accounts: T[]): T[] =>
   accounts.toReversed().sort((a, b) => Number(b.status === KYC.verified) - Number(a.status === KYC.verified));
 
-/** The accounts that winnings can be sent to, and the withdrawal limits. */
+/** Lists and adds the bank accounts and UPI IDs to which a player can withdraw, and reports the withdrawal limits. */
 export const payoutAccountRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { withdrawals, payouts } = world;
@@ -30,7 +30,8 @@ export const payoutAccountRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const { isBlocked, showKyc, showPaymentProof } = blockFlags(world.accounts.find(userId) as Account, 'withdraw');
     const origin = originOf(request);
-    const withPicture = <T extends { bankImgUrl: string }>(account: T): T => ({
+    // The stored path of the bank's logo becomes a complete URL.
+    const withLogoUrl = <T extends { bankImgUrl: string }>(account: T): T => ({
       ...account,
       bankImgUrl: account.bankImgUrl && origin + account.bankImgUrl,
     });
@@ -46,16 +47,16 @@ export const payoutAccountRoutes: Feature = (world, app) => {
       minimumWithdrawalLimit: rupees(LIMITS.min),
       maximumWithdrawalLimit: rupees(LIMITS.max),
       maxWithdrawWithoutTds: rupees(withdrawals.taxFreeOf(userId)),
-      lfWithdrawalBalance: rupees(withdrawals.lifetimeOf(userId)),
+      lfWithdrawalBalance: rupees(withdrawals.lifetimeTotalOf(userId)),
       enableBank: true,
       enableUPI: true,
-      bankAccounts: sortAccounts(payouts.banksOf(userId)).map(withPicture),
-      upiIds: sortAccounts(payouts.upisOf(userId)).map(withPicture),
+      bankAccounts: sortAccounts(payouts.banksOf(userId)).map(withLogoUrl),
+      upiIds: sortAccounts(payouts.upisOf(userId)).map(withLogoUrl),
       lastWithdrawalDetails: last && lastWithdrawalFields(last),
     });
   });
 
-  // The result's `status` is at the top level of the response, where other calls have the platform's own.
+  // The app expects these two responses without the usual envelope: `status` is the account's KYC status.
   app.post('/api/wallet/verify/bank', readJson, signedIn, (request, response) => {
     const { name, accountNumber, ifsc } = request.body ?? {};
     const account = { name: String(name ?? ''), accountNumber: String(accountNumber), ifsc: String(ifsc) };

@@ -1,6 +1,6 @@
 import { type Account, KYC } from '../accounts/accounts';
 import { isUpiId } from '../payments/paymentMethods';
-import { planOf } from './testPlans';
+import { scenarioOf } from './bankScenarios';
 
 type Status = Exclude<Account['kycStatusCode'], typeof KYC.notDone>;
 
@@ -11,6 +11,7 @@ export interface BankAccount {
   bankName: string;
   bankImgUrl: string;
   status: Status;
+  /** Why the account is not verified; empty if it is. `message` is the same text. */
   remark: string;
   message: string;
 }
@@ -25,6 +26,7 @@ interface UpiAccount {
 
 type BankDetails = Pick<BankAccount, 'name' | 'accountNumber' | 'ifsc'>;
 
+/** The result of checking an account. */
 export interface Outcome {
   status: Status;
   message: string;
@@ -57,17 +59,18 @@ const statusFields = (status: Status, message: string) => {
   return { status, remark, message: remark };
 };
 
-const plannedOutcome = (destination: string): Outcome => {
-  const plan = planOf(destination);
-  return OUTCOMES[plan === 'review' || plan === 'rejected' ? plan : 'verified'];
+/** Returns the bank's answer, which depends on the account number or UPI ID. */
+const outcomeFromBank = (destination: string): Outcome => {
+  const scenario = scenarioOf(destination);
+  return OUTCOMES[scenario === 'review' || scenario === 'rejected' ? scenario : 'verified'];
 };
 
-/** The accounts that users want their winnings sent to. */
+/** The bank accounts and UPI IDs to which users withdraw their winnings. */
 export class PayoutAccounts {
   private readonly banks = new Map<number, BankAccount[]>();
   private readonly upis = new Map<number, UpiAccount[]>();
-  /** Accounts as they were when support decided on them, by user and number. */
-  private readonly decided = new Map<string, BankAccount>();
+  /** Support's decisions, each with the account's details at that time. The key is "userId accountNumber". */
+  private readonly supportDecisions = new Map<string, BankAccount>();
   private readonly listeners: ((userId: number) => void)[] = [];
 
   /** Called with the user's id when their bank accounts have changed. */
@@ -78,24 +81,31 @@ export class PayoutAccounts {
   banksOf = (userId: number): BankAccount[] => this.banks.get(userId) ?? [];
   upisOf = (userId: number): UpiAccount[] => this.upis.get(userId) ?? [];
 
-  /** `outcome` is the account's status for now; `instead` is the number of an account that this one corrects. */
+  /**
+   * Adds a bank account, or replaces the one with the same number or with `replacedNumber`. `pendingOutcome` is its status
+   * until `decideBank` is called; without it, the bank's answer applies at once.
+   */
   addBank(
     userId: number,
     details: BankDetails,
-    { outcome, instead }: { outcome?: Outcome; instead?: string } = {},
+    { pendingOutcome, replacedNumber }: { pendingOutcome?: Outcome; replacedNumber?: string } = {},
   ): AddResult {
     const { name, accountNumber, ifsc } = details;
-    const others = this.banksOf(userId).filter((one) => ![accountNumber, instead].includes(one.accountNumber));
+    const others = this.banksOf(userId).filter(
+      (other) => ![accountNumber, replacedNumber].includes(other.accountNumber),
+    );
     if (!name.trim()) return { refused: 'Enter the name of the account holder' };
     if (!ACCOUNT_NUMBER.test(accountNumber)) return { refused: 'Enter a valid account number' };
     if (!IFSC.test(ifsc)) return { refused: 'Enter a valid IFSC code' };
     if (others.length >= MAX_ACCOUNTS.bank) return { refused: `You can add ${MAX_ACCOUNTS.bank} bank accounts.` };
     const bankCode = ifsc.slice(0, 4);
     const bank = BANKS[bankCode];
-    const isVerified = this.banksOf(userId).some(
-      (one) => one.accountNumber === accountNumber && one.ifsc === ifsc && one.status === KYC.verified,
+    const isAlreadyVerified = this.banksOf(userId).some(
+      (bank) => bank.accountNumber === accountNumber && bank.ifsc === ifsc && bank.status === KYC.verified,
     );
-    const { status, message } = isVerified ? OUTCOMES.verified : (outcome ?? this.verdictOn(userId, details));
+    const { status, message } = isAlreadyVerified
+      ? OUTCOMES.verified
+      : (pendingOutcome ?? this.outcomeFor(userId, details));
     const bankImgUrl = bank ? `/files/settings/NB_${bank.picture}.webp` : '';
     const bankName = bank?.name ?? `${bankCode} Bank`;
     const account = { accountNumber, ifsc, name, bankName, bankImgUrl, ...statusFields(status, message) };
@@ -103,31 +113,36 @@ export class PayoutAccounts {
     return { status, message };
   }
 
-  /** Sets the result once the bank has responded or support has reviewed the account, and returns it. */
-  decideBank(userId: number, accountNumber: string, bySupport?: Outcome): Outcome {
+  /** Ends the check of a bank account: with support's decision, if given, otherwise with the bank's answer. */
+  decideBank(userId: number, accountNumber: string, supportDecision?: Outcome): Outcome {
     const accounts = this.banksOf(userId);
-    const account = accounts.find((one) => one.accountNumber === accountNumber);
-    // The account has been replaced by another one.
-    if (!account) return plannedOutcome(accountNumber);
-    if (bySupport) this.decided.set(`${userId} ${accountNumber}`, { ...account, ...bySupport });
-    const { status, message } = this.verdictOn(userId, account);
+    const account = accounts.find((candidate) => candidate.accountNumber === accountNumber);
+    // The user has replaced the account during the check.
+    if (!account) return outcomeFromBank(accountNumber);
+    if (supportDecision) {
+      this.supportDecisions.set(`${userId} ${accountNumber}`, { ...account, ...supportDecision });
+    }
+    const { status, message } = this.outcomeFor(userId, account);
     const decided = { ...account, ...statusFields(status, message) };
     this.storeBanks(
       userId,
-      accounts.map((one) => (one === account ? decided : one)),
+      accounts.map((other) => (other === account ? decided : other)),
     );
     return { status, message };
   }
 
-  /** Support's decision stands, unless the details that were wrong have changed: those need another review. */
-  private verdictOn(userId: number, { name, accountNumber, ifsc }: BankDetails): Outcome {
-    const decided = this.decided.get(`${userId} ${accountNumber}`);
-    if (!decided) return plannedOutcome(accountNumber);
-    const isSame = decided.ifsc === ifsc && (decided.name === name || decided.status === KYC.verified);
-    return isSame ? decided : OUTCOMES.review;
+  /**
+   * Returns support's decision on an account, or else the bank's answer. Support must review the account again if its IFSC
+   * has changed since, or the name on an account that was not verified.
+   */
+  private outcomeFor(userId: number, { name, accountNumber, ifsc }: BankDetails): Outcome {
+    const decision = this.supportDecisions.get(`${userId} ${accountNumber}`);
+    if (!decision) return outcomeFromBank(accountNumber);
+    const isStillValid = decision.ifsc === ifsc && (decision.name === name || decision.status === KYC.verified);
+    return isStillValid ? decision : OUTCOMES.review;
   }
 
-  /** Adds a verified account, for players who start with one. */
+  /** Adds a verified account, for test players who need one. */
   addVerifiedBank = (userId: number) =>
     this.addBank(userId, { name: 'Asha Rao', accountNumber: '50100012347890', ifsc: 'SBIN0001234' });
 
@@ -137,12 +152,12 @@ export class PayoutAccounts {
   }
 
   addUpi(userId: number, upiHandle: string, name: string): AddResult {
-    const { status, message } = plannedOutcome(upiHandle);
+    const { status, message } = outcomeFromBank(upiHandle);
     // Keep only the last rejected UPI ID: users cannot remove rejected ones, and the list would soon be full.
     const others = this.upisOf(userId).filter(
-      (one) => one.upiHandle !== upiHandle && !(status === KYC.rejected && one.status === KYC.rejected),
+      (other) => other.upiHandle !== upiHandle && !(status === KYC.rejected && other.status === KYC.rejected),
     );
-    if (!isUpiId(upiHandle) || planOf(upiHandle) === 'unknown') return { refused: 'This UPI ID does not exist' };
+    if (!isUpiId(upiHandle) || scenarioOf(upiHandle) === 'unknown') return { refused: 'This UPI ID does not exist' };
     if (others.length >= MAX_ACCOUNTS.upi) return { refused: `You can add ${MAX_ACCOUNTS.upi} UPI IDs.` };
     this.upis.set(userId, [
       ...others,

@@ -5,9 +5,12 @@ import { credited, paiseOf, RECOMMENDED_OFFER } from './quotes';
 import { LIMITS } from './withdrawalLimits';
 import { offerRecord, taxRecord } from './withdrawalReplies';
 
-const isValid = (paise: number) => paise >= LIMITS.min && paise <= LIMITS.max;
+const isWithinLimits = (paise: number) => paise >= LIMITS.min && paise <= LIMITS.max;
 
-/** What a withdrawal would pay out, with TDS or with one of the offers. */
+/**
+ * Calculates what a withdrawal would pay out: with tax (TDS), or with one of the offers, which avoid the tax by moving part
+ * of the money back into play.
+ */
 export const quoteRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { withdrawals } = world;
@@ -15,7 +18,7 @@ export const quoteRoutes: Feature = (world, app) => {
   app.post('/bfm/tds/info', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
     const requested = paiseOf(request.body?.amount);
-    if (!isValid(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
+    if (!isWithinLimits(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
     succeed(response, taxRecord(withdrawals.quote(userId, requested)));
   });
 
@@ -31,8 +34,9 @@ export const quoteRoutes: Feature = (world, app) => {
   app.get('/bfm/api/withdrawal/offer-popup', signedIn, ({ query }, response) => {
     const { userId } = response.locals;
     const requested = paiseOf(query.withdrawalAmount);
-    if (!isValid(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
+    if (!isWithinLimits(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
     const withTds = withdrawals.quote(userId, requested);
+    // Nobody needs an offer to avoid tax that isn't due.
     const offers = withTds.tds > 0 ? withdrawals.offers(userId, requested) : [];
     if (offers.length === 0) return void response.json({ status: { success: true } });
     const totalAmount = rupees(requested);
@@ -41,6 +45,7 @@ export const quoteRoutes: Feature = (world, app) => {
       showOfferPopUp: true,
       withdrawalOptions: [
         { isOfferFlow: false, totalAmount, tdsDeducted: rupees(withTds.tds), netAmount: rupees(credited(withTds)) },
+        // With an offer the player keeps the whole amount, though part of it as game balance.
         { isOfferFlow: true, totalAmount, label: 'No TDS', tdsDeducted: 0, netAmount: totalAmount },
       ],
     });
@@ -48,12 +53,12 @@ export const quoteRoutes: Feature = (world, app) => {
 
   app.get('/bfm/api/withdrawal/offer-page', signedIn, ({ query }, response) => {
     const requested = paiseOf(query.withdrawalAmount);
-    if (!isValid(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
+    if (!isWithinLimits(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
     const offers = withdrawals.offers(response.locals.userId, requested).map(offerRecord);
     response.json({
       status: { success: true },
-      regularPack: offers.filter(({ offerType }) => offerType === 0),
-      boosterPack: offers.filter(({ offerType }) => offerType !== 0),
+      regularPack: offers.filter(({ offerType }) => offerType === RECOMMENDED_OFFER),
+      boosterPack: offers.filter(({ offerType }) => offerType !== RECOMMENDED_OFFER),
       selectedOfferType: RECOMMENDED_OFFER,
       recommendedOfferType: RECOMMENDED_OFFER,
     });

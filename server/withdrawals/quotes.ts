@@ -1,19 +1,24 @@
 import { type TaxYear, taxFree, tdsOn } from '../tax/tds';
 
-/** How a withdrawal is divided, in paise. */
+// Tax (TDS) is due on withdrawals that exceed the player's tax-free amount. The player can pay it, or take an offer: then
+// only tax-free money goes to the bank, the rest moves into the game balance, and the player gets discount credits for it.
+
+/** What happens to the money of a withdrawal, calculated before the player confirms it. All amounts in paise. */
 export interface Quote {
   id: number;
   userId: number;
   /** The amount taken out of the winnings. */
   requested: number;
-  /** The part that is moved back into play permanently. */
+  /** The part that an offer moves into the game balance, permanently. */
   toGame: number;
+  /** The discount credits that the player gets for `toGame`. */
   credits: number;
   fee: number;
+  /** The tax on the part for the bank. */
   tds: number;
   /** The year's figures that the tax was calculated from. */
   taxYear: TaxYear;
-  /** Missing if the withdrawal is made with TDS. */
+  /** Missing if the player pays the tax instead. */
   offer?: Offer;
 }
 
@@ -23,8 +28,9 @@ export interface Offer {
   title: string;
   /** The share of the tax-free amount that goes to the bank. */
   bankShare: number;
-  /** The share of the amount moved back into play that is added as credits. */
+  /** The discount credits, as a share of the amount that moves into the game balance. */
   creditShare: number;
+  /** The fee, as a share of the amount for the bank. */
   feeShare: number;
 }
 
@@ -33,15 +39,18 @@ export const OFFERS: readonly Offer[] = [
   { offerType: 1, label: 'Saver', title: 'Extra credits', bankShare: 0.75, creditShare: 0.05, feeShare: 0.01 },
   { offerType: 2, label: 'Super Saver', title: 'Most credits', bankShare: 0.5, creditShare: 0.1, feeShare: 0 },
 ];
-/** Preselected, because it sends the most to the bank: money that is moved back into play stays there. */
+/** The `offerType` that the app preselects: the one that sends the most to the bank. */
 export const RECOMMENDED_OFFER = 0;
 
-type Split = Omit<Quote, 'id' | 'userId'>;
+/** A quote that is not stored yet. */
+export type Split = Omit<Quote, 'id' | 'userId'>;
 
-/** The amount for the bank before fee and tax. It is returned if the bank refuses the payment. */
+/** Returns the amount for the bank before fee and tax. */
 export const bankPart = ({ requested, toGame }: Split) => requested - toGame;
+/** Returns the amount that arrives in the player's account. */
 export const credited = (quote: Split) => bankPart(quote) - quote.fee - quote.tds;
 
+/** Sends everything to the bank, and deducts the tax. */
 export const splitWithTds = (requested: number, year: TaxYear): Split => ({
   requested,
   toGame: 0,
@@ -51,10 +60,10 @@ export const splitWithTds = (requested: number, year: TaxYear): Split => ({
   taxYear: year,
 });
 
-/** Sends only tax-free money to the bank, in whole rupees, and moves the rest back into play. */
+/** Sends only tax-free money to the bank, in whole rupees, and moves the rest into the game balance. */
 export function splitByOffer(requested: number, year: TaxYear, offer: Offer): Split {
-  const free = Math.min(requested, taxFree(year));
-  const toBank = Math.floor((free * offer.bankShare) / 100) * 100;
+  const taxFreeAmount = Math.min(requested, taxFree(year));
+  const toBank = Math.floor((taxFreeAmount * offer.bankShare) / 100) * 100;
   const toGame = requested - toBank;
   return {
     requested,
@@ -67,6 +76,6 @@ export function splitByOffer(requested: number, year: TaxYear, offer: Offer): Sp
   };
 }
 
-/** Accepts a number, or a string with at most two decimals. */
+/** Converts an amount in rupees, a number or a string with at most two decimals, to paise. Returns NaN for anything else. */
 export const paiseOf = (value: unknown) =>
   /^\d{1,7}(\.\d{1,2})?$/.test(String(value)) ? Math.round(Number(value) * 100) : Number.NaN;

@@ -3,17 +3,19 @@ import { dayOf } from '../indianTime';
 import { credited } from './quotes';
 import type { Withdrawal } from './withdrawals';
 
-const headOf = ({ quote, transactionId, updatedAt }: Withdrawal): [string, string][] => [
+/** Returns the rows with which both documents begin. */
+const headRows = ({ quote, transactionId, updatedAt }: Withdrawal): [string, string][] => [
   ['Issued by', 'Torvex (local test server, no real sale)'],
   ['Player', String(quote.userId)],
   ['Withdrawal', String(transactionId)],
   ['Date', dayOf(updatedAt)],
 ];
 
+/** Returns the content of the invoice that the player can download after a withdrawal. */
 export const payoutInvoiceLines = (withdrawal: Withdrawal) => ({
   title: 'Invoice of a withdrawal',
   rows: [
-    ...headOf(withdrawal),
+    ...headRows(withdrawal),
     ['Requested', formatRupees(withdrawal.quote.requested)],
     ['To game balance', formatRupees(withdrawal.quote.toGame)],
     ['Withdrawal fee', formatRupees(withdrawal.quote.fee)],
@@ -22,10 +24,11 @@ export const payoutInvoiceLines = (withdrawal: Withdrawal) => ({
   ] as [string, string][],
 });
 
+/** Returns the content of the credit note: what the player got for moving money into the game balance. */
 export const creditNoteLines = (withdrawal: Withdrawal) => ({
   title: 'Credit note',
   rows: [
-    ...headOf(withdrawal),
+    ...headRows(withdrawal),
     ['To game balance', formatRupees(withdrawal.quote.toGame)],
     ['Discount Credits given', String(withdrawal.quote.credits / 100)],
   ] as [string, string][],

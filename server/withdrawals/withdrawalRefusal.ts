@@ -19,49 +19,56 @@ interface Dependencies {
   payouts: PayoutAccounts;
 }
 
-/** What earlier withdrawals mean for this one. */
+/** What follows from the user's earlier withdrawals. */
 interface PastWithdrawals {
   isAllowedToday: boolean;
-  kyc?: Refusal;
-  year: TaxYear;
+  /** Set if this withdrawal would exceed a limit for users without KYC. */
+  kycRefusal?: Refusal;
+  taxYear: TaxYear;
 }
 
+// The app opens the identity check for these codes.
 const AMOUNT_NEEDS_KYC = 4019;
 const COUNT_NEEDS_KYC = 4022;
 
-/** Returns the limit without KYC that is reached by this many withdrawals of this total, plus a further amount. */
+/**
+ * Returns why a user without KYC cannot withdraw a further amount after `count` withdrawals of `withdrawn` in total. A
+ * further amount of 0 asks whether they can withdraw anything at all.
+ */
 export function kycLimitRefusal(count: number, withdrawn: number, further: number): Refusal | undefined {
   if (count >= WITHOUT_KYC.count) {
     return { errorCode: COUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more often.' };
   }
-  const amount = withdrawn + further;
-  const isOver = further > 0 ? amount > WITHOUT_KYC.amount : amount >= WITHOUT_KYC.amount;
-  return isOver ? { errorCode: AMOUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more.' } : undefined;
+  const total = withdrawn + further;
+  const isOverLimit = further > 0 ? total > WITHOUT_KYC.amount : total >= WITHOUT_KYC.amount;
+  return isOverLimit ? { errorCode: AMOUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more.' } : undefined;
 }
 
-/** Returns why this amount cannot be withdrawn to this account now, whatever the app has checked before. */
+/** Returns why a withdrawal cannot be made now. Checks everything, because the app's own checks prove nothing. */
 export function withdrawalRefusal(
   { accounts, places, payouts }: Dependencies,
   quote: Quote,
   destination: Destination,
-  { isAllowedToday, kyc, year }: PastWithdrawals,
+  { isAllowedToday, kycRefusal, taxYear }: PastWithdrawals,
 ): Refusal | undefined {
   const { userId, requested, offer } = quote;
   const account = accounts.find(userId);
-  const stopped = account && moneyRefusal(places, account, 'withdraw');
-  if (!account || stopped) return { errorMessage: stopped?.message ?? 'Please sign in again.' };
+  if (!account) return { errorMessage: 'Please sign in again.' };
+  const accountRefusal = moneyRefusal(places, account, 'withdraw');
+  if (accountRefusal) return { errorMessage: accountRefusal.message };
   if (!isAllowedToday) return { errorMessage: 'You can withdraw once a day. Please come back tomorrow.' };
   if (!Number.isSafeInteger(requested) || requested < LIMITS.min || requested > LIMITS.max) {
     return { errorMessage: `You can withdraw ₹${LIMITS.min / 100} to ₹${LIMITS.max / 100} at once.` };
   }
-  if (kyc) return kyc;
-  const owned =
+  if (kycRefusal) return kycRefusal;
+  const payoutAccount =
     destination.mode === 'BANK'
       ? payouts.banksOf(userId).find(({ accountNumber }) => accountNumber === destination.accountNumber)
       : payouts.upisOf(userId).find(({ upiHandle }) => upiHandle === destination.upiHandle);
-  if (owned?.status !== KYC.verified) return { errorMessage: 'Choose one of your verified accounts.' };
-  // The page may have been open while the year's figures changed.
-  const now = offer ? splitByOffer(requested, year, offer) : splitWithTds(requested, year);
-  if (credited(now) !== credited(quote)) return { errorMessage: 'The figures have changed. Please check them again.' };
+  if (payoutAccount?.status !== KYC.verified) return { errorMessage: 'Choose one of your verified accounts.' };
+  // The tax depends on the year's deposits and withdrawals, which may have changed since the quote.
+  const current = offer ? splitByOffer(requested, taxYear, offer) : splitWithTds(requested, taxYear);
+  if (credited(current) !== credited(quote))
+    return { errorMessage: 'The figures have changed. Please check them again.' };
   return undefined;
 }

@@ -4,7 +4,9 @@ import type { World } from '../world';
 import { bankPart, credited, type Quote } from './quotes';
 import { STATUS, type Withdrawal } from './withdrawals';
 
-/** Returns how the tax on a withdrawal is calculated, in rupees. */
+// The records of quotes and withdrawals as the app reads them, in rupees.
+
+/** Returns how the tax on a withdrawal is calculated: the amounts requested, deducted (`tds_final`) and paid out. */
 export const taxRecord = (quote: Quote) => ({
   ...breakdownOf(quote.taxYear, bankPart(quote)),
   id: quote.id,
@@ -13,7 +15,7 @@ export const taxRecord = (quote: Quote) => ({
   w_amnt_crdt: rupees(credited(quote)),
 });
 
-/** The fields that an offer and a withdrawal made with it have in common. */
+/** Returns the fields that an offer and a withdrawal have in common. `gs` is the game balance, `bs` the part for the bank. */
 function offerFields(quote: Quote) {
   const { offer, toGame, credits, requested } = quote;
   return {
@@ -30,15 +32,16 @@ function offerFields(quote: Quote) {
   };
 }
 
-const share = (part: number, whole: number) => Math.round((part / whole) * 100);
+const percentage = (part: number, whole: number) => Math.round((part / whole) * 100);
 
+/** Returns an offer to withdraw without tax, for the player to choose from. */
 export const offerRecord = (quote: Quote) => ({
   ...offerFields(quote),
   withdrawRequestId: quote.id,
   totalUserGainedAmount: rupees(credited(quote) + quote.toGame + quote.credits),
   discountedWithdrawalFee: rupees(quote.fee),
-  bsProportion: share(bankPart(quote), quote.requested),
-  gsProportion: share(quote.toGame, quote.requested),
+  bsProportion: percentage(bankPart(quote), quote.requested),
+  gsProportion: percentage(quote.toGame, quote.requested),
   isYearEndWithdrawal: false,
 });
 
@@ -54,6 +57,7 @@ function documentsOf({ transactionId, statusId, quote }: Withdrawal, origin: str
   };
 }
 
+/** Returns a withdrawal with its status, for the details screen and the history. */
 export function withdrawalRecord({ payouts, withdrawals }: World, withdrawal: Withdrawal, origin: string) {
   const { quote, destination, statusId } = withdrawal;
   const bank =
@@ -62,7 +66,7 @@ export function withdrawalRecord({ payouts, withdrawals }: World, withdrawal: Wi
       : undefined;
   return {
     ...offerFields(quote),
-    // The classic wallet does not show the parts.
+    // The classic wallet does not show how the amount was divided between bank and game balance.
     ...(!withdrawal.walletSwitch && { gsAmount: undefined, bsAmount: undefined }),
     ...documentsOf(withdrawal, origin),
     transactionId: withdrawal.transactionId,

@@ -16,7 +16,7 @@ function destinationOf({ paymentMode, accountNumber, vpa }: Record<string, unkno
   return paymentMode === UPI ? { mode: 'UPI', upiHandle: String(vpa) } : undefined;
 }
 
-/** Withdrawals of winnings, and their status. */
+/** Creates and cancels withdrawals of winnings, and returns their status and documents. */
 export const withdrawalRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { withdrawals, taxes } = world;
@@ -47,11 +47,11 @@ export const withdrawalRoutes: Feature = (world, app) => {
     const destination = destinationOf(body);
     if (!destination) return { errorMessage: 'Choose where the money should go.' };
     if (taxes.isBlocked(userId)) return { errorMessage: 'Withdrawal is paused while the tax of the year is deducted.' };
-    // Without a quote, the request itself contains the gross amount.
-    const isDirect = body.id === null || body.id === undefined;
-    const quote = isDirect
-      ? withdrawals.quote(userId, paiseOf(body.amount))
-      : withdrawals.findQuote(userId, Number(body.id));
+    // `id` is the quote's. Without one, the request contains the amount, from which the tax is still to be deducted.
+    const hasQuote = body.id !== null && body.id !== undefined;
+    const quote = hasQuote
+      ? withdrawals.findQuote(userId, Number(body.id))
+      : withdrawals.quote(userId, paiseOf(body.amount));
     return quote ? withdrawals.create(userId, quote, destination) : { errorMessage: 'Please check the figures again.' };
   }
 
@@ -61,6 +61,7 @@ export const withdrawalRoutes: Feature = (world, app) => {
     else refuse(response, { code: 404, message: 'We do not know this withdrawal.' });
   });
 
+  /** Sends a document as a PDF file. Only completed withdrawals have documents. */
   const sendDocument = (response: Response, id: unknown, linesOf: typeof creditNoteLines) => {
     const withdrawal = withdrawals.find(response.locals.userId, Number(id));
     if (withdrawal?.statusId !== STATUS.done) return void response.status(404).end();

@@ -12,13 +12,19 @@ import {
 } from '../ledger/reasons';
 import type { Places } from '../location/places';
 import { type Deduction, type TaxYear, taxFree } from '../tax/tds';
+import { scenarioOf } from './bankScenarios';
 import type { PayoutAccounts } from './payoutAccounts';
-import { bankPart, OFFERS, type Quote, splitByOffer, splitWithTds } from './quotes';
-import { planOf } from './testPlans';
+import { bankPart, OFFERS, type Quote, type Split, splitByOffer, splitWithTds } from './quotes';
 import { LIMITS } from './withdrawalLimits';
 import { type Destination, kycLimitRefusal, type Refusal, withdrawalRefusal } from './withdrawalRefusal';
 
-/** The app's numbers for these states. Only the user can cancel. */
+// A withdrawal takes these steps:
+// 1. The app asks for quotes, which say how much would reach the bank (`quotes.ts`). The player confirms one.
+// 2. `create` takes the amount out of the player's winnings at once.
+// 3. The player can cancel until the money is sent to the bank, ten seconds later.
+// 4. The bank pays it out or rejects it. Cancelled and rejected withdrawals are refunded.
+
+/** The app's numbers for the states of a withdrawal. */
 export const STATUS = { new: 1, atBank: 2, failed: 3, cancelled: 7, done: 8 } as const;
 type WithdrawalStatus = (typeof STATUS)[keyof typeof STATUS];
 
@@ -29,15 +35,17 @@ export interface Withdrawal {
   statusId: WithdrawalStatus;
   createdAt: number;
   updatedAt: number;
-  /** False if the user had the classic wallet at that time. */
+  /** Which wallet the user had at that time: true for the GST wallet, false for the classic one. */
   walletSwitch: boolean;
+  /** The bank's reference number, once the money is paid out. */
   utr?: string;
 }
 
+/** How long after its creation a withdrawal is sent to the bank, and paid out. */
 const TO_BANK_MS = 10_000;
 const DONE_MS = 15_000;
-const FIRST_WITHDRAWAL = 800_001;
-const FIRST_QUOTE = 300_001;
+const FIRST_WITHDRAWAL_ID = 800_001;
+const FIRST_QUOTE_ID = 300_001;
 const FINAL_STATUSES: WithdrawalStatus[] = [STATUS.failed, STATUS.cancelled, STATUS.done];
 
 interface Dependencies {
@@ -48,16 +56,18 @@ interface Dependencies {
   payouts: PayoutAccounts;
 }
 
-const isReturned = ({ statusId }: Withdrawal) => statusId === STATUS.failed || statusId === STATUS.cancelled;
+const isRefunded = ({ statusId }: Withdrawal) => statusId === STATUS.failed || statusId === STATUS.cancelled;
 
-/** Winnings on their way to the users' own accounts. */
+const totalOf = (items: { paise: number }[]) => items.reduce((total, { paise }) => total + paise, 0);
+
+/** Makes withdrawals and keeps track of them and of the tax on them. All amounts in paise. */
 export class Withdrawals {
   private readonly quotes = new Map<number, Quote>();
   private readonly list: Withdrawal[] = [];
 
   constructor(private readonly world: Dependencies) {}
 
-  /** Newest first. */
+  /** Returns the user's withdrawals, newest first. */
   of = (userId: number): Withdrawal[] => this.list.filter(({ quote }) => quote.userId === userId).reverse();
   find = (userId: number, transactionId: number) =>
     this.of(userId).find((withdrawal) => withdrawal.transactionId === transactionId);
@@ -71,29 +81,29 @@ export class Withdrawals {
     return this.storeQuote(userId, splitWithTds(requested, this.taxYearOf(userId)));
   }
 
-  /** Returns quotes for a withdrawal without TDS; none if too little would reach the bank. */
+  /** Returns a quote for each offer to withdraw without TDS, except those that would send too little to the bank. */
   offers(userId: number, requested: number): Quote[] {
     const year = this.taxYearOf(userId);
     const splits = OFFERS.map((offer) => splitByOffer(requested, year, offer));
     return splits.filter((split) => bankPart(split) >= LIMITS.min).map((split) => this.storeQuote(userId, split));
   }
 
-  /** Creates a withdrawal. Only the quote's figures count; sending the same quote again returns the same withdrawal. */
+  /** Makes the withdrawal of a quote. If the app sends the same quote again, returns the existing withdrawal. */
   create(userId: number, quote: Quote, destination: Destination): Withdrawal | Refusal {
     const existing = this.of(userId).find((withdrawal) => withdrawal.quote.id === quote.id);
     if (existing) return existing;
     const refusal = this.refusalOf(userId, quote, destination);
     if (refusal) return refusal;
     const { clock, ledger } = this.world;
-    const transactionId = FIRST_WITHDRAWAL + this.list.length;
+    const transactionId = FIRST_WITHDRAWAL_ID + this.list.length;
     const reference = String(transactionId);
-    const moved = [
+    const entries = [
       { userId, balanceType: 'winnings', paise: -bankPart(quote), reason: WITHDRAWAL, reference },
       { userId, balanceType: 'winnings', paise: -quote.toGame, reason: REINVESTED, reference },
       { userId, balanceType: 'game', paise: quote.toGame, reason: REINVESTED, reference },
       { userId, balanceType: 'discountCredit', paise: quote.credits, reason: DISCOUNT_CREDITS, reference },
     ] as const;
-    if (!ledger.post(...moved.filter(({ paise }) => paise !== 0)))
+    if (!ledger.post(...entries.filter(({ paise }) => paise !== 0)))
       return { errorMessage: 'Your winnings do not cover this amount.' };
     const now = clock.now();
     const common = { createdAt: now, updatedAt: now, walletSwitch: ledger.walletSwitchOf(userId) };
@@ -103,7 +113,7 @@ export class Withdrawals {
     return withdrawal;
   }
 
-  /** Possible until the bank has it. Returns true if it is already cancelled, so that the call can be repeated. */
+  /** Cancels a withdrawal that has not been sent to the bank. Returns true if it is cancelled, now or by an earlier call. */
   cancel(userId: number, transactionId: number): boolean {
     const withdrawal = this.find(userId, transactionId);
     if (withdrawal?.statusId === STATUS.cancelled) return true;
@@ -112,13 +122,13 @@ export class Withdrawals {
     return true;
   }
 
-  /** Sets the status, unless it is final. Refunds a failed or cancelled one, minus the tax of a closed tax year. */
+  /** Sets the status, unless it is final. Refunds a failed or cancelled withdrawal, without its tax if `isYearOver`. */
   settle(withdrawal: Withdrawal, statusId: WithdrawalStatus) {
     if (FINAL_STATUSES.includes(withdrawal.statusId)) return;
     const { clock, ledger } = this.world;
     Object.assign(withdrawal, { statusId, updatedAt: clock.now() });
     if (statusId === STATUS.done) withdrawal.utr = `4${String(withdrawal.createdAt).slice(-11)}`;
-    if (!isReturned(withdrawal)) return;
+    if (!isRefunded(withdrawal)) return;
     const { quote, transactionId } = withdrawal;
     const paise = bankPart(quote) - (this.isYearOver(withdrawal) ? quote.tds : 0);
     ledger.post({
@@ -130,17 +140,20 @@ export class Withdrawals {
     });
   }
 
-  /** Whether the tax year has ended, so that a refused withdrawal is returned without its tax. Fixed once returned. */
+  /**
+   * Whether the tax year of the withdrawal ended before it was refunded (or has ended by now, if it was not). Its tax has
+   * then gone to the tax office, and the user gets back only the rest.
+   */
   isYearOver = (withdrawal: Withdrawal) => {
-    const end = isReturned(withdrawal) ? withdrawal.updatedAt : this.world.clock.now();
+    const end = isRefunded(withdrawal) ? withdrawal.updatedAt : this.world.clock.now();
     return financialYearOf(withdrawal.createdAt).from !== financialYearOf(end).from;
   };
 
-  /** Returns all tax that was ever deducted, newest first. All totals and certificates are sums over this list. */
+  /** Returns all tax that was ever deducted from the user, newest first. Totals and certificates are sums over this list. */
   deductionsOf(userId: number): Deduction[] {
     const onWithdrawals = this.of(userId).map((withdrawal): Deduction => {
       const { quote, statusId, createdAt, updatedAt } = withdrawal;
-      const isTaxReturned = isReturned(withdrawal) && !this.isYearOver(withdrawal);
+      const isTaxReturned = isRefunded(withdrawal) && !this.isYearOver(withdrawal);
       const status = isTaxReturned ? 'returned' : FINAL_STATUSES.includes(statusId) ? 'done' : 'pending';
       return { id: quote.id, kind: 'withdrawal', status, paise: quote.tds, at: createdAt, updatedAt };
     });
@@ -153,83 +166,85 @@ export class Withdrawals {
     return [...onWithdrawals, ...atYearEnds].filter(({ paise }) => paise > 0).sort((one, other) => other.at - one.at);
   }
 
+  /** Whether the user has not yet reached the number of withdrawals per day. */
   isAllowedToday(userId: number): boolean {
     const today = dayOf(this.world.clock.now());
-    const ofToday = this.of(userId).filter((one) => !isReturned(one) && dayOf(one.createdAt) === today);
-    return ofToday.length < LIMITS.perDay;
+    const madeToday = this.of(userId).filter(
+      (withdrawal) => !isRefunded(withdrawal) && dayOf(withdrawal.createdAt) === today,
+    );
+    return madeToday.length < LIMITS.perDay;
   }
 
-  /** In paise. */
-  lifetimeOf = (userId: number) => this.sumOf(userId, bankPart);
+  /** Returns how much the user has withdrawn since they signed up. */
+  lifetimeTotalOf = (userId: number) => this.withdrawnBy(userId);
 
-  /** Returns the limit that a user without KYC has reached, with a further amount included. */
+  /** Returns why a user without KYC cannot withdraw a further amount; without an amount, why they cannot withdraw at all. */
   kycRefusal(userId: number, further = 0): Refusal | undefined {
     const isVerified = this.world.accounts.find(userId)?.kycStatusCode === KYC.verified;
-    const count = this.of(userId).filter((withdrawal) => !isReturned(withdrawal)).length;
-    return isVerified ? undefined : kycLimitRefusal(count, this.lifetimeOf(userId), further);
+    const count = this.of(userId).filter((withdrawal) => !isRefunded(withdrawal)).length;
+    return isVerified ? undefined : kycLimitRefusal(count, this.lifetimeTotalOf(userId), further);
   }
 
+  /** Returns the user's figures for the current tax year, from which the tax on their next withdrawal is calculated. */
   taxYearOf(userId: number): TaxYear {
     const { clock, ledger } = this.world;
     const year = financialYearOf(clock.now());
+    const isThisYear = (time: number) => time >= year.startsAt;
     const entries = ledger.history(userId);
-    // Money returned from an earlier year's withdrawal belonged to the user all along.
-    const earlier = this.of(userId).filter(({ createdAt }) => createdAt < year.startsAt);
-    const references = new Set(earlier.map(({ transactionId }) => String(transactionId)));
-    const isOld = ({ at, reason, reference }: LedgerEntry) =>
-      at < year.startsAt || (reason === WITHDRAWAL_RETURNED && references.has(reference));
-    const before = entries.filter(
-      (entry) => isOld(entry) && ['deposit', 'game', 'winnings'].includes(entry.balanceType),
+    const earlierWithdrawals = this.of(userId).filter(({ createdAt }) => !isThisYear(createdAt));
+    const earlierReferences = new Set(earlierWithdrawals.map(({ transactionId }) => String(transactionId)));
+    // The refund of an earlier year's withdrawal is money that the user already had when this year began.
+    const countsAsEarlier = ({ at, reason, reference }: LedgerEntry) =>
+      !isThisYear(at) || (reason === WITHDRAWAL_RETURNED && earlierReferences.has(reference));
+    const earlierCash = entries.filter(
+      (entry) => countsAsEarlier(entry) && ['deposit', 'game', 'winnings'].includes(entry.balanceType),
     );
-    const added = entries.filter(
-      ({ at, reason, balanceType }) => at >= year.startsAt && reason === CASH_ADDED && balanceType === 'deposit',
+    const deposits = entries.filter(
+      ({ at, reason, balanceType }) => isThisYear(at) && reason === CASH_ADDED && balanceType === 'deposit',
     );
-    const inYear = ({ createdAt }: Withdrawal) => createdAt >= year.startsAt;
+    const deductions = this.deductionsOf(userId).filter(({ at, status }) => isThisYear(at) && status !== 'returned');
     return {
       year,
-      withdrawn: this.sumOf(userId, bankPart, inYear),
-      deposited: added.reduce((sum, { paise }) => sum + paise, 0),
-      startBalance: before.reduce((sum, { paise }) => sum + paise, 0),
-      deducted: this.deductionsOf(userId)
-        .filter(({ at, status }) => at >= year.startsAt && status !== 'returned')
-        .reduce((sum, { paise }) => sum + paise, 0),
+      withdrawn: this.withdrawnBy(userId, ({ createdAt }) => isThisYear(createdAt)),
+      deposited: totalOf(deposits),
+      startBalance: totalOf(earlierCash),
+      deducted: totalOf(deductions),
     };
   }
 
+  /** Returns how much the user can withdraw now without tax. */
   taxFreeOf = (userId: number) => taxFree(this.taxYearOf(userId));
 
-  private storeQuote(userId: number, split: Omit<Quote, 'id' | 'userId'>): Quote {
-    const quote = { ...split, id: FIRST_QUOTE + this.quotes.size, userId };
+  private storeQuote(userId: number, split: Split): Quote {
+    const quote = { ...split, id: FIRST_QUOTE_ID + this.quotes.size, userId };
     this.quotes.set(quote.id, quote);
     return quote;
   }
 
-  private sumOf(
-    userId: number,
-    part: (quote: Quote) => number,
-    counts: (withdrawal: Withdrawal) => boolean = () => true,
-  ) {
+  /** Returns the total that was taken out for the bank and not refunded, of all withdrawals or of those that `isCounted`. */
+  private withdrawnBy(userId: number, isCounted: (withdrawal: Withdrawal) => boolean = () => true) {
     return this.of(userId)
-      .filter((withdrawal) => !isReturned(withdrawal) && counts(withdrawal))
-      .reduce((sum, { quote }) => sum + part(quote), 0);
+      .filter((withdrawal) => !isRefunded(withdrawal) && isCounted(withdrawal))
+      .reduce((total, { quote }) => total + bankPart(quote), 0);
   }
 
   private refusalOf(userId: number, quote: Quote, destination: Destination): Refusal | undefined {
     return withdrawalRefusal(this.world, quote, destination, {
       isAllowedToday: this.isAllowedToday(userId),
-      kyc: this.kycRefusal(userId, bankPart(quote)),
-      year: this.taxYearOf(userId),
+      kycRefusal: this.kycRefusal(userId, bankPart(quote)),
+      taxYear: this.taxYearOf(userId),
     });
   }
 
+  /** Plays the part of the bank: moves the withdrawal on after some time, as far as the account's test scenario allows. */
   private sendToBank(withdrawal: Withdrawal) {
     const { clock } = this.world;
     const { destination, createdAt } = withdrawal;
-    const plan = planOf(destination.mode === 'BANK' ? destination.accountNumber : destination.upiHandle);
-    if (plan === 'waiting') return;
+    const scenario = scenarioOf(destination.mode === 'BANK' ? destination.accountNumber : destination.upiHandle);
+    if (scenario === 'waiting') return;
     clock.at(createdAt + TO_BANK_MS, () => this.settle(withdrawal, STATUS.atBank));
-    if (plan === 'stuck') return;
-    const end = plan === 'failing' ? STATUS.failed : STATUS.done;
-    clock.at(createdAt + DONE_MS, () => this.settle(withdrawal, end));
+    if (scenario === 'stuck') return;
+    const finalStatus = scenario === 'failing' ? STATUS.failed : STATUS.done;
+    clock.at(createdAt + DONE_MS, () => this.settle(withdrawal, finalStatus));
   }
 }
