@@ -89,7 +89,7 @@ const ATTACHED_PROPERTIES = [
 /** Detaches these properties. Call this when the withdraw screen or a withdrawal's details close. */
 export const withdrawalLeft = () => removeGenericProperties(ATTACHED_PROPERTIES);
 /** Detaches what `confirmationShown` has attached. Call this when the confirmation closes. */
-export const confirmationLeft = () => removeGenericProperties(['withdrawType']);
+export const confirmationClosed = () => removeGenericProperties(['withdrawType']);
 
 /** The withdraw screen has loaded, or failed to load: then `accounts` is undefined. */
 export function accountsLoaded(accounts?: WithdrawalAccounts) {
@@ -287,7 +287,7 @@ export const confirmationShown = (
     { withdrawType },
   );
 /** Back was pressed on the classic wallet's confirmation. */
-export const classicConfirmationLeft = () =>
+export const classicConfirmationBackPressed = () =>
   trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE_CLICKBACK);
 export const calculationOpened = (flow: string) =>
   trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_WITHDRAWAL_BREAKDOWN, { flow });

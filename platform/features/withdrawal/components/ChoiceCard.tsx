@@ -8,13 +8,14 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 interface Props {
+  /** Read by screen readers instead of the content. */
   label: string;
   isChosen: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
-/** One of several ways to withdraw. */
+/** A card that works as a radio button, to choose one of several ways to withdraw. Its content includes a `RadioMark`. */
 export const ChoiceCard = ({ label, isChosen, onPress, children }: Props) => (
   <OpacitySurface role="radio" aria-checked={isChosen} aria-label={label} disabled={isChosen} onPress={onPress}>
     <LinearGradient
@@ -26,6 +27,7 @@ export const ChoiceCard = ({ label, isChosen, onPress, children }: Props) => (
   </OpacitySurface>
 );
 
+/** The circle that shows whether a card or row is chosen. */
 export const RadioMark = ({ isChosen }: { isChosen: boolean }) => (
   <Icon
     name={isChosen ? 'radio-button-fill' : 'circle'}

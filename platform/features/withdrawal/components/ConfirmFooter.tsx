@@ -16,7 +16,7 @@ interface Props {
   onConfirm: () => void;
 }
 
-/** Asks for the final confirmation of a withdrawal, and shows where the money goes. */
+/** The footer of the screens that confirm a withdrawal: says where the money goes, and has the final button. */
 export const ConfirmFooter = ({ destination, onConfirm }: Props) => (
   <View style={styles.footer}>
     <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.centred}>

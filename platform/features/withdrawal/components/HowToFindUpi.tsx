@@ -17,7 +17,7 @@ const APPS = [
 
 const picture = (file: string) => ({ uri: `${s3Url()}appImages/${file}` });
 
-/** Shows where common apps display the user's UPI ID. */
+/** A help sheet for players who don't know their UPI ID: shows where common payment apps display it. */
 export function HowToFindUpi({ onClose }: { onClose: () => void }) {
   const [chosen, choose] = useState<(typeof APPS)[number]>(APPS[0]);
   return (

@@ -4,7 +4,7 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** Names the states whose bank accounts are not accepted. */
+/** A note below the forms for a new bank account or UPI ID: names the Indian states whose accounts are not accepted. */
 export function RestrictedStates() {
   const restrictedStates = useSelector((state: PlatformState) => state.splashStore.restrictedStates);
   return (

@@ -10,14 +10,17 @@ import { Icon, type IconName } from '@/platform/ui/Icon';
 
 interface Props {
   name: string;
-  /** The row is hidden if this is 0. */
+  /** In rupees. Negative for a deduction. The row is hidden if this is 0 or missing. */
   value?: number;
+  /** An icon that shows the state of this part of the withdrawal, such as a green tick. */
   mark?: { icon: IconName; color: string };
-  /** For a row that explains another amount. Deductions keep their own colour. */
+  /** Greys out a row that only explains another one. Deductions are red anyway. */
   isDim?: boolean;
+  /** Adds a link "Show Calculation". */
   onShowCalculation?: () => void;
 }
 
+/** A line of the summary of a withdrawal (`TransactionSummaryGST`): a name and an amount. */
 export function SummaryRow({ name, value, mark, isDim, onShowCalculation }: Props) {
   if (!value) return null;
   const color = value < 0 ? THEME.danger : isDim ? THEME.supportingText : THEME.text;

@@ -9,18 +9,18 @@ import { WebContent } from '@/platform/ui/WebContent';
 import { openTdsPolicy } from '../../tax/openTdsPolicy';
 import { TaxVideo } from '../../tax/TaxVideo';
 
-/** The configured notices about TDS, shown above the form. Usually there are none. */
+/** Notices about TDS above the form for a withdrawal: a text, a video and a web page, each only if configured. */
 export function TaxNotices() {
-  const mayShowBox = useSelector((state: PlatformState) => state.splashStore.showTDSUpdateBox);
+  const isTextEnabled = useSelector((state: PlatformState) => state.splashStore.showTDSUpdateBox);
   const { msg, imgURI } = getConfig('tds_config')?.tdsPolicyBox ?? {};
-  const page = getConfig('withdraw_config')?.withdrawalTdsPolicyLink;
+  const policyUrl = getConfig('withdraw_config')?.withdrawalTdsPolicyLink;
   return (
     <>
-      {mayShowBox && msg && <NudgeBlock picture={imgURI} body={msg} onPress={() => openTdsPolicy('withdrawal')} />}
+      {isTextEnabled && msg && <NudgeBlock picture={imgURI} body={msg} onPress={() => openTdsPolicy('withdrawal')} />}
       <TaxVideo />
-      {page?.startsWith('https://') && (
+      {policyUrl?.startsWith('https://') && (
         <View style={styles.page}>
-          <WebContent url={page} title={languagesJson.getValue('tdsPolicyInfo', 'policy')} />
+          <WebContent url={policyUrl} title={languagesJson.getValue('tdsPolicyInfo', 'policy')} />
         </View>
       )}
     </>

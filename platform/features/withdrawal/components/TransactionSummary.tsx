@@ -13,21 +13,25 @@ import { calculationOpened } from '../events';
 interface Props {
   /** All amounts are in rupees, as calculated by the server. */
   withdrawalAmount?: number;
-  /** The amount of a refund request, instead of a withdrawal. */
+  /** Replaces `withdrawalAmount` if the money was refunded to the account that it came from. */
   refundAmount?: number;
   tdsApplicable?: number;
-  /** What reaches the bank. Without it the row is hidden. */
+  /** The amount that reaches the bank. Omit it if the withdrawal has failed. */
   creditAmount?: number;
+  /** Whether to show the requested amount and the TDS. Set to false if they are unknown. */
   showTopSummary?: boolean;
   title?: string;
   subtitle?: string;
-  /** Where the summary is shown, for analytics. */
+  /** The place where the summary is shown, for analytics. */
   flow: string;
-  /** The data for the calculation's dialog: the figures, or what identifies them. */
+  /** For the dialog that explains the TDS: its figures, or the id of the transaction for which it loads them. */
   calculation: PlatformDialogs['TDS_TAX_BREAKDOWN'];
 }
 
-/** The tax on one withdrawal: the amount requested, the deduction, and what reaches the bank. */
+/**
+ * The amounts of one withdrawal from the classic wallet: requested, deducted as TDS, and paid out to the bank. Also shown
+ * for the entries in the list of TDS deductions. The GST wallet has `TransactionSummaryGST`.
+ */
 export function TransactionSummary(props: Props) {
   const { withdrawalAmount = 0, refundAmount, tdsApplicable = 0, creditAmount, showTopSummary = true } = props;
   const { title, subtitle, flow, calculation } = props;

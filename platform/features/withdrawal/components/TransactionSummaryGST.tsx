@@ -18,21 +18,28 @@ import { calculationOpened } from '../events';
 import { OFFER_TYPE } from '../withdrawalRecords';
 import { SummaryRow } from './SummaryRow';
 
-/** In rupees. Amounts that are missing or 0 have no row. */
+/**
+ * The amounts of a withdrawal in rupees, as named by the server. Those that are missing or 0 have no row. Two amounts have
+ * one name before the withdrawal is requested, and another one afterwards.
+ */
 export interface WithdrawalSummary {
+  /** A value of OFFER_TYPE. */
   offerType?: number;
+  /** The name of the offer, and a short description. */
   label?: string;
   title?: string;
   offerImgUrl?: string;
+  /** The discount credits that the player gets with the offer. */
   offerCredit?: { ds?: number };
-  /** The amount requested. Once the withdrawal was made, `totalAmountRequested` is used instead. */
+  /** The amount that the player wants to withdraw, before and after the request. */
   requestedAmount?: number;
   totalAmountRequested?: number;
+  /** The part that is moved to the game balance. */
   gsAmount?: number;
-  /** The amount sent to the bank. Once the withdrawal was made, `amount` is used instead. */
+  /** The amount that reaches the bank, before and after the request. */
   withdrawalAmount?: number;
   amount?: number;
-  /** The amount before fee and tax. */
+  /** The part for the bank, before fee and TDS. */
   bsAmount?: number;
   withdrawalFee?: number;
   tdsDeducted?: number;
@@ -42,16 +49,17 @@ export interface WithdrawalSummary {
 
 interface Props {
   withdrawalData?: WithdrawalSummary;
-  /** The withdrawal is made with TDS, not through an offer. */
+  /** The player pays TDS, instead of choosing an offer that avoids it. */
   isTdsFlow?: boolean;
-  /** The state of a withdrawal that was made. Without it the summary is a proposal. */
+  /** How far the withdrawal is. Undefined until the player has confirmed it. */
   outcome?: 'successful' | 'failed' | 'processing';
-  /** Used to load the calculation if the summary lacks some of its figures. */
+  /** With this id, the dialog that explains the TDS loads its own figures instead of using `withdrawalData`. */
   transactionId?: string | number;
-  /** Where the calculation is opened, for analytics. */
+  /** The place where the summary is shown, for analytics. */
   flow?: string;
 }
 
+/** An icon that shows the state of one part of the withdrawal. */
 interface Mark {
   icon: IconName;
   color: string;
@@ -65,7 +73,10 @@ const BANK_MARKS: Record<NonNullable<Props['outcome']>, Mark> = {
 
 const text = textsOf('tds');
 
-/** Shows how a withdrawal is split: to the bank, to the game balance, and the deductions. */
+/**
+ * Shows how a withdrawal from the GST wallet is split between the bank and the game balance, and what is deducted. Appears
+ * when the player confirms the withdrawal, and later in its details. The classic wallet has `TransactionSummary`.
+ */
 export function TransactionSummaryGST({
   withdrawalData = {},
   isTdsFlow = false,
@@ -74,10 +85,12 @@ export function TransactionSummaryGST({
   flow = '',
 }: Props) {
   const { offerType = OFFER_TYPE.REGULAR, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
-  const isRegular = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
-  const [isExpanded, setExpanded] = useState(isTdsFlow || isRegular);
-  const mark = outcome && DONE;
+  const isRegularOffer = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
+  const [isExpanded, setExpanded] = useState(isTdsFlow || isRegularOffer);
+  // The game balance and the credits increase at once. Only the bank takes time, and may refuse.
+  const gameMark = outcome && DONE;
 
+  /** The first tap shows the deductions. The next one opens the dialog that explains the TDS. */
   const showCalculation = () => {
     calculationOpened(flow);
     if (!isExpanded) return setExpanded(true);
@@ -91,13 +104,13 @@ export function TransactionSummaryGST({
       style={[styles.card, !isTdsFlow && styles.offerCard]}
     >
       <OfferName {...withdrawalData} />
-      {offerCredit?.ds ? <ExtraCredits amount={offerCredit.ds} mark={mark} /> : null}
+      {offerCredit?.ds ? <ExtraCredits amount={offerCredit.ds} mark={gameMark} /> : null}
       <SummaryRow
         name={text('requestedAmt')}
         value={outcome ? withdrawalData.totalAmountRequested : withdrawalData.requestedAmount}
       />
-      {!isTdsFlow && !isRegular && <View style={styles.divider} />}
-      <SummaryRow name={text('winningsToGameBalance')} value={withdrawalData.gsAmount} mark={mark} />
+      {!isTdsFlow && !isRegularOffer && <View style={styles.divider} />}
+      <SummaryRow name={text('winningsToGameBalance')} value={withdrawalData.gsAmount} mark={gameMark} />
       <SummaryRow
         name={text('winningsToBankAC')}
         value={outcome ? withdrawalData.amount : withdrawalData.withdrawalAmount}
@@ -105,7 +118,7 @@ export function TransactionSummaryGST({
         onShowCalculation={!isExpanded && (tdsDeducted || withdrawalFee) ? showCalculation : undefined}
       />
       {isExpanded && (
-        <Calculation data={withdrawalData} hasFailed={outcome === 'failed'} onShowCalculation={showCalculation} />
+        <Deductions data={withdrawalData} hasFailed={outcome === 'failed'} onShowCalculation={showCalculation} />
       )}
     </LinearGradient>
   );
@@ -141,16 +154,16 @@ const ExtraCredits = ({ amount, mark }: { amount: number; mark?: Mark }) => (
   </View>
 );
 
-interface CalculationProps {
+interface DeductionsProps {
   data: WithdrawalSummary;
   hasFailed: boolean;
   onShowCalculation: () => void;
 }
 
-/** The deductions on the way to the bank, or what was refunded. */
-function Calculation({ data, hasFailed, onShowCalculation }: CalculationProps) {
+/** The fee and the TDS on the part for the bank. If the withdrawal has failed, shows them as refunded. */
+function Deductions({ data, hasFailed, onShowCalculation }: DeductionsProps) {
   const { bsAmount, withdrawalFee = 0, tdsDeducted = 0, isYearEndWithdrawal } = data;
-  const isTdsBack = hasFailed && !isYearEndWithdrawal;
+  const isTdsRefunded = hasFailed && !isYearEndWithdrawal;
   return (
     <View style={styles.calculation}>
       <SummaryRow name={text('withdrawAmt')} value={bsAmount} isDim />
@@ -160,8 +173,8 @@ function Calculation({ data, hasFailed, onShowCalculation }: CalculationProps) {
         isDim
       />
       <SummaryRow
-        name={text(isTdsBack ? 'tdsAmtRefunded' : 'tdsAmt')}
-        value={isTdsBack ? tdsDeducted : -tdsDeducted}
+        name={text(isTdsRefunded ? 'tdsAmtRefunded' : 'tdsAmt')}
+        value={isTdsRefunded ? tdsDeducted : -tdsDeducted}
         isDim
         onShowCalculation={onShowCalculation}
       />

@@ -3,21 +3,29 @@ import { openAccountForm } from '../openAccountForm';
 import type { WithdrawalAccounts } from '../withdrawalRecords';
 import { PaytmWarning, UnclearOutcome, WithdrawHowItWorks, WithdrawLimitSheet } from './WithdrawSheets';
 
-export type OpenSheet = 'howItWorks' | 'dayLimit' | 'paytmWarning' | 'unclear';
+export type OpenSheet =
+  | 'howItWorks'
+  /** The player has already withdrawn today. */
+  | 'dayLimit'
+  /** The Paytm bank will soon accept no more money. */
+  | 'paytmWarning'
+  /** The response to the request was lost, so it is unknown whether the withdrawal exists. */
+  | 'unclear';
 
 interface Props {
   sheet: OpenSheet;
   accounts?: WithdrawalAccounts;
   onClose: () => void;
-  /** Withdraws in spite of the warning. */
+  /** Withdraws in spite of the Paytm warning. Also closes the sheet. */
   onWithdraw: () => void;
   onShowTransactions: () => void;
 }
 
+/** Shows one of the sheets that open over the withdraw screen. */
 export function WithdrawCashSheet({ sheet, accounts, onClose, onWithdraw, onShowTransactions }: Props) {
-  const closeAnd = (next: () => void) => () => {
+  const closeAnd = (action: () => void) => () => {
     onClose();
-    next();
+    action();
   };
   switch (sheet) {
     case 'howItWorks':

@@ -20,21 +20,24 @@ interface Props {
   onChoose: () => void;
 }
 
-/** What the player gets with an offer. The details can be viewed without choosing it. */
+/**
+ * An offer to withdraw without TDS, and what the player gets with it. A tap on the card chooses the offer; the arrow only
+ * shows or hides its details.
+ */
 export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpanded, onChoose }: Props) {
   const [isExpanded, setExpanded] = useState(startsExpanded);
   const choose = () => {
     setExpanded(true);
     onChoose();
   };
-  const gained = `Get: ${getCommaSeparatedNumber(offer.totalUserGainedAmount ?? 0, false)}`;
+  const gainText = `Get: ${getCommaSeparatedNumber(offer.totalUserGainedAmount ?? 0, false)}`;
   return (
     <View>
-      <ChoiceCard label={[gained, offer.label].filter(Boolean).join(', ')} isChosen={isChosen} onPress={choose}>
+      <ChoiceCard label={[gainText, offer.label].filter(Boolean).join(', ')} isChosen={isChosen} onPress={choose}>
         <View style={styles.header}>
           <RadioMark isChosen={isChosen} />
           <TXText type={fontType.BC_16} weight={FONTS.bold} numberOfLines={1}>
-            {gained}
+            {gainText}
           </TXText>
           {isRecommended ? (
             <TXText type={fontType.BC_10} weight={FONTS.semiBold} style={styles.recommended}>
@@ -46,7 +49,7 @@ export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpand
             </TXText>
           )}
         </View>
-        {isExpanded && <Parts offer={offer} />}
+        {isExpanded && <Details offer={offer} />}
       </ChoiceCard>
       <OpacitySurface
         aria-label={isExpanded ? 'Less' : 'More'}
@@ -62,10 +65,11 @@ export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpand
 
 const text = textsOf('tds');
 
-function Parts({
+/** Shows how the amount is split between bank and game balance, and the extra credits or the fee of the offer. */
+function Details({
   offer: { withdrawalAmount, gsAmount = 0, offerCredit, discountedWithdrawalFee = 0 },
 }: Pick<Props, 'offer'>) {
-  const credits = offerCredit?.ds;
+  const discountCredits = offerCredit?.ds;
   return (
     <View style={styles.parts}>
       <Part icon="bank-fill" name={text('inBank')}>
@@ -74,9 +78,9 @@ function Parts({
       <Part icon="game-controller-fill" name={text('toGameBalance')}>
         {getCommaSeparatedNumber(gsAmount)}
       </Part>
-      {credits ? (
+      {discountCredits ? (
         <Part icon={<VODLogo logoStyle={styles.coin} />} name={text('extraReward')} color={THEME.success}>
-          {`+${credits}`}
+          {`+${discountCredits}`}
         </Part>
       ) : (
         <Part icon="tag-fill" name={text('extraFee')} color={THEME.danger}>

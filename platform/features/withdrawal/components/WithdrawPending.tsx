@@ -15,11 +15,15 @@ import { useBankWait } from '../useBankWait';
 import type { CreatedWithdrawal, WithdrawlMethod } from '../withdrawalRecords';
 
 interface Props {
+  /** The server's response to the request. */
   created: CreatedWithdrawal;
   method: WithdrawlMethod;
 }
 
-/** Shown while the bank processes a withdrawal. Says what the player can do if it takes longer. */
+/**
+ * Replaces the content of the withdraw screen after a request: a countdown of one minute while the bank processes it. If the
+ * bank takes longer, shows the configured remark and a link to the transaction.
+ */
 export function WithdrawPending({ created, method }: Props) {
   const remark = getConfig('withdraw_config')?.remarks?.pendingBank;
   const wait = useBankWait(created, method, remark);
@@ -27,7 +31,7 @@ export function WithdrawPending({ created, method }: Props) {
   if (!wait.isOver) {
     return (
       <View style={styles.page}>
-        <Ring left={wait.secondsLeft} />
+        <CountdownRing secondsLeft={wait.secondsLeft} />
         <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
           Sit tight! We are processing your withdrawal request for
         </TXText>
@@ -60,28 +64,28 @@ const Amount = ({ children }: { children: string }) => (
 );
 
 const RADIUS = normalize(100);
-const WIDTH = normalize(12);
-const LENGTH = 2 * Math.PI * (RADIUS - WIDTH / 2);
+const LINE_WIDTH = normalize(12);
+const LINE_LENGTH = 2 * Math.PI * (RADIUS - LINE_WIDTH / 2);
 
-/** Fills up as the time runs out. */
-function Ring({ left }: { left: number }) {
-  const ring = { cx: RADIUS, cy: RADIUS, r: RADIUS - WIDTH / 2, strokeWidth: WIDTH };
+/** Shows the seconds that are left, in a ring that fills up meanwhile. */
+function CountdownRing({ secondsLeft }: { secondsLeft: number }) {
+  const ring = { cx: RADIUS, cy: RADIUS, r: RADIUS - LINE_WIDTH / 2, strokeWidth: LINE_WIDTH };
   return (
-    <View role="timer" aria-label={`${left} seconds`} style={styles.ring}>
-      <Svg width={2 * RADIUS} height={2 * RADIUS} style={styles.turned}>
+    <View role="timer" aria-label={`${secondsLeft} seconds`} style={styles.ring}>
+      <Svg width={2 * RADIUS} height={2 * RADIUS} style={styles.fromTop}>
         <Circle {...ring} fill={COLORS.bottomTabGrad1} stroke={COLORS.purpleButton} />
         <Circle
           {...ring}
           fill="none"
           stroke={THEME.accent}
           strokeLinecap="round"
-          strokeDasharray={[LENGTH, LENGTH]}
-          strokeDashoffset={(LENGTH * left) / WAIT_SECONDS}
+          strokeDasharray={[LINE_LENGTH, LINE_LENGTH]}
+          strokeDashoffset={(LINE_LENGTH * secondsLeft) / WAIT_SECONDS}
         />
       </Svg>
       <View style={styles.time}>
         <TXText weight={FONTS.medium} color={THEME.accent} style={styles.seconds}>
-          {left}
+          {secondsLeft}
         </TXText>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
           SECONDS
@@ -102,7 +106,8 @@ const styles = StyleSheet.create({
     paddingVertical: normalize(6),
   },
   ring: { height: 2 * RADIUS, marginBottom: normalize(8), width: 2 * RADIUS },
-  turned: { transform: [{ rotate: '-90deg' }] },
+  // A circle's line begins at the right.
+  fromTop: { transform: [{ rotate: '-90deg' }] },
   time: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   seconds: { fontSize: normalize(60), lineHeight: normalize(72) },
 });

@@ -9,7 +9,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 
-/** The withdraw screen's own sheets. */
+/** The sheets that open over the withdraw screen. `WithdrawCashSheet` shows one of them. */
 
 interface Props {
   onClose: () => void;
@@ -47,6 +47,7 @@ function timeLeftToday(now: Date): { hours: number; minutes: number } {
   return { hours: Math.floor(leftMs / HOUR_MS), minutes: Math.floor(leftMs / MINUTE_MS) % 60 };
 }
 
+/** Says that the player has already withdrawn today, and how long to wait until the next day. */
 export function WithdrawLimitSheet({ onClose }: Props) {
   const [{ hours, minutes }] = useState(() => timeLeftToday(new Date()));
   return (
@@ -82,6 +83,7 @@ interface PaytmProps extends Props {
   onWithdraw: () => void;
 }
 
+/** Warns players whose only accounts are at the Paytm bank, which will soon accept no more money. */
 export function PaytmWarning({ onAddBank, onWithdraw, onClose }: PaytmProps) {
   const {
     title,
@@ -105,7 +107,7 @@ interface UnclearProps extends Props {
   onShowTransactions: () => void;
 }
 
-/** The response to the request was lost, so it is unknown whether there is a withdrawal. */
+/** Shown if the response to the request was lost, so it is unknown whether the withdrawal was made. */
 export const UnclearOutcome = ({ onShowTransactions, onClose }: UnclearProps) => (
   <Sheet
     picture={<Icon name="question" size={normalize(64)} color={THEME.notice} />}

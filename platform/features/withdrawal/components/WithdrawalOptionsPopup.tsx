@@ -14,17 +14,21 @@ import { chooseAmount, withdrawalInProgress } from '../withdrawalInProgress';
 import type { WithdrawalOption } from '../withdrawalRecords';
 import { ChoiceCard, RadioMark } from './ChoiceCard';
 
-/** Lets the player withdraw with TDS, or through an offer without it. */
+/**
+ * Opens after the withdraw screen if there are several ways to withdraw the amount: paying TDS on it, or choosing an offer
+ * that avoids TDS. Each leads to another screen.
+ */
 export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogProps<{ options: WithdrawalOption[] }>) {
-  const [at, setAt] = useState(0);
+  const [chosenIndex, setChosenIndex] = useState(0);
   useEffect(() => optionsShown(), []);
-  const chosen = options[at] as WithdrawalOption;
+  const chosen = options[chosenIndex] as WithdrawalOption;
   const amountOf = ({ totalAmount }: WithdrawalOption) => getCommaSeparatedNumber(totalAmount);
   const proceed = () => {
     onClose();
     const withdrawal = withdrawalInProgress();
     if (withdrawal.state !== 'choosing') return;
     optionChosen(chosen, withdrawal.chosen.amount);
+    // The offers can be for another amount than the player has typed.
     if (chosen.isOfferFlow) chooseAmount(chosen.totalAmount);
     navigate(chosen.isOfferFlow ? 'WithdrawOffer' : 'withdrawalconfirmationgst');
   };
@@ -42,8 +46,8 @@ export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogPro
           <ChoiceCard
             key={`${option.isOfferFlow} ${option.label} ${option.totalAmount}`}
             label={`${amountOf(option)}, ${option.isOfferFlow ? 'no TDS' : 'with TDS'}`}
-            isChosen={index === at}
-            onPress={() => setAt(index)}
+            isChosen={index === chosenIndex}
+            onPress={() => setChosenIndex(index)}
           >
             <View style={styles.header}>
               <TXText type={fontType.BC_16} weight={option.isOfferFlow ? FONTS.bold : FONTS.regular}>
@@ -55,7 +59,7 @@ export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogPro
                 </TXText>
               ) : null}
               <View style={styles.mark}>
-                <RadioMark isChosen={index === at} />
+                <RadioMark isChosen={index === chosenIndex} />
               </View>
             </View>
             {!option.isOfferFlow && (

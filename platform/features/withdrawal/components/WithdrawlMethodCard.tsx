@@ -10,16 +10,19 @@ import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { destinationId, getProperties, isPaytmBank, maskedNo } from '../withdrawalMethods';
 import type { Destination, WithdrawlMethod } from '../withdrawalRecords';
+import { RadioMark } from './ChoiceCard';
 
 interface Props {
   method: WithdrawlMethod;
   destinations: Destination[];
   chosen?: Destination;
   onChoose: (destination: Destination) => void;
-  /** No more accounts can be added, which a press on "Add" explains. */
+  /** No more accounts can be added. The "Add" link is grey, and a tap on it explains why. */
   isFull: boolean;
   onAdd: () => void;
+  /** Marks the method as "NEW". */
   isNew?: boolean;
+  /** Shows the status of accounts that are not verified, too. */
   isKycMandatory: boolean;
 }
 
@@ -28,7 +31,7 @@ const TEXTS = {
   bank: { title: 'Bank Accounts', add: '+ Add Bank' },
 };
 
-/** Lists the player's accounts of one kind. */
+/** A card on the withdraw screen: lists the player's bank accounts or UPI IDs, to choose the one that gets the money. */
 export function WithdrawlMethodCard({
   method,
   destinations,
@@ -59,7 +62,7 @@ export function WithdrawlMethodCard({
       </View>
       <View role="radiogroup" aria-label={title}>
         {destinations.map((destination) => (
-          <MethodRow
+          <AccountRow
             key={destinationId(destination)}
             destination={destination}
             isChosen={chosen !== undefined && chosen.entry === destination.entry}
@@ -97,12 +100,12 @@ interface RowProps {
   onPress: () => void;
 }
 
-function MethodRow({ destination, isChosen, isKycMandatory, onPress }: RowProps) {
+function AccountRow({ destination, isChosen, isKycMandatory, onPress }: RowProps) {
   const { entry } = destination;
   const { icon, name, number, isPaytm } = accountInfoOf(destination);
   const isVerified = entry.status === KYC_STATUS_CODE.COMPLETED;
   const { title: status, txtColor } = getProperties(entry.status);
-  // Don't dim the whole row, as it says why the account cannot be used.
+  // Dims only parts of the row: the text that says why the account cannot be used must stay readable.
   const dimmed = !isVerified && styles.unusable;
   return (
     <OpacitySurface
@@ -150,11 +153,7 @@ function MethodRow({ destination, isChosen, isKycMandatory, onPress }: RowProps)
           </TXText>
         )}
       </View>
-      <Icon
-        name={isChosen ? 'radio-button-fill' : 'circle'}
-        size={normalize(22)}
-        color={isChosen ? THEME.success : THEME.faintText}
-      />
+      <RadioMark isChosen={isChosen} />
     </OpacitySurface>
   );
 }

@@ -13,7 +13,7 @@ import { HowToFindUpi } from '../components/HowToFindUpi';
 import { RestrictedStates } from '../components/RestrictedStates';
 import { useUpiForm } from '../useUpiForm';
 
-/** Adds a UPI ID to withdraw winnings to. */
+/** The form for a new UPI ID, to which the player can withdraw winnings once it is verified. */
 export function UPIVerification({ navigation }: ScreenProps<'UpiVerification'>) {
   const { upiHandle, error, canSubmit, isSending, changeUpiHandle, submit } = useUpiForm();
   const [isHelpOpen, setHelpOpen] = useState(false);

@@ -26,7 +26,7 @@ const openTransactions = () => {
   navigate('AllTransactions', { data: 'WITHDRAWAL' });
 };
 
-/** Lets the player withdraw winnings, choosing the amount and the destination. Also shows the result of the request. */
+/** The withdraw screen: the player chooses the amount and the account. After the request, it shows the result. */
 export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>) {
   const { withdrawal, form, sheet, setSheet, isContinuing, isLocationAllowed, canContinue, proceed, goBack } =
     useWithdrawScreen(route.params, navigation.goBack);
@@ -59,11 +59,11 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
         }
       >
         <WithdrawForm form={form} onHowItWorks={() => setSheet('howItWorks')} />
-        {/* Blocks touches, so that nothing opens under the next step. Going back is still possible. */}
+        {/* Blocks touches on the form while the next step opens. Going back is still possible. */}
         {isContinuing && <View collapsable={false} style={StyleSheet.absoluteFill} />}
       </Screen>
-      <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" customStyle={styles.underText} />
-      {/* Two of the sheets open automatically. They wait for the location check, and never cover another screen. */}
+      <Loader isLoading={withdrawal.state === 'sending'} text="Sending your request" customStyle={styles.loader} />
+      {/* Some sheets open automatically, but not before the location check has passed, nor over another screen. */}
       {sheet && isLocationAllowed && isFocused && (
         <WithdrawCashSheet
           sheet={sheet}
@@ -99,5 +99,5 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   link: { alignItems: 'center', flexDirection: 'row', gap: normalize(4), minHeight: normalize(48) },
   declaration: { textAlign: 'center' },
-  underText: { backgroundColor: '#000000D9' },
+  loader: { backgroundColor: '#000000D9' },
 });

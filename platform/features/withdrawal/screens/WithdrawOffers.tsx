@@ -30,11 +30,12 @@ import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { chooseOffer } from '../withdrawalInProgress';
 import type { WithdrawalOffer, WithdrawalOffers } from '../withdrawalRecords';
 
-/** Offers for withdrawing without TDS: a part goes to the bank, the rest to the game balance. */
+/** Offers for withdrawing without TDS: a part goes to the bank, the rest to the game balance. Only for the GST wallet. */
 export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
   const chosenWithdrawal = useChosenWithdrawal();
   const amount = Number(chosenWithdrawal?.amount);
   const { fetched, retry } = useFetched(async () => {
+    // In this case, `useChosenWithdrawal` opens the withdraw screen instead.
     if (!chosenWithdrawal) return undefined;
     const offers = await getWithdrawalOptions(amount);
     offersLoaded(amount, offers !== undefined);
@@ -81,6 +82,7 @@ interface OffersProps {
 
 function Offers({ offers, ...page }: OffersProps) {
   const { regularPack, boosterPack, selectedOfferType, recommendedOfferType } = offers;
+  // Preselects the offer that the server suggests. If both packs have one of its type, that of the booster pack.
   const [chosen, choose] = useState(() =>
     [...regularPack, ...boosterPack].findLast(({ offerType }) => offerType === selectedOfferType),
   );
@@ -118,6 +120,7 @@ function Offers({ offers, ...page }: OffersProps) {
   );
 }
 
+/** Separates the offers of the booster pack from the regular ones, with the picture "Super Boost". */
 function BoosterDivider() {
   const uri = useSelector((state: PlatformState) => state.splashStore.vuzuvEzeziImgUrl);
   return (
@@ -129,43 +132,44 @@ function BoosterDivider() {
   );
 }
 
-const VIDEO = 'withdrawalHelp';
-const hasVideo = () => Boolean(getConfig('videoComms_config')?.videos?.[VIDEO]?.enabled);
+const VIDEO_ID = 'withdrawalHelp';
+const hasVideo = () => Boolean(getConfig('videoComms_config')?.videos?.[VIDEO_ID]?.enabled);
 
 interface CoachMark {
-  isPointedAt: boolean;
-  setPointedAt: (isPointedAt: boolean) => void;
+  isCoachMarkShown: boolean;
+  setCoachMarkShown: (isCoachMarkShown: boolean) => void;
 }
 
-/** On the first visit a coach mark points to the video. */
+/** On the first visit, a coach mark explains the button "Help me choose". */
 function useCoachMark(): CoachMark {
-  const [isPointedAt, setPointedAt] = useState(false);
+  const [isCoachMarkShown, setCoachMarkShown] = useState(false);
   useEffect(() => {
     if (!hasVideo()) return;
     void AsyncStorageProvider.getIsHelpMeChooseCoachMarkShown().then((wasShown) => {
       if (wasShown) return;
-      setPointedAt(true);
+      setCoachMarkShown(true);
       void AsyncStorageProvider.setIsHelpMeChooseCoachMarkShown();
     });
   }, []);
-  return { isPointedAt, setPointedAt };
+  return { isCoachMarkShown, setCoachMarkShown };
 }
 
-/** Opens a video, if there is one. */
-function HelpMeChoose({ isPointedAt, setPointedAt }: CoachMark) {
+/** A button that opens a video about the offers, if one is configured. */
+function HelpMeChoose({ isCoachMarkShown, setCoachMarkShown }: CoachMark) {
   const { top } = useSafeAreaInsets();
   if (!hasVideo()) return null;
   const play = () => {
-    setPointedAt(false);
-    openPlatformDialog('VIDEO_PLAYER', { videoId: VIDEO });
+    setCoachMarkShown(false);
+    openPlatformDialog('VIDEO_PLAYER', { videoId: VIDEO_ID });
     helpMeChoosePressed();
   };
   return (
     <>
       <HelpButton onPress={play} />
-      {isPointedAt && (
-        <PopupWindow onLeave={() => setPointedAt(false)}>
+      {isCoachMarkShown && (
+        <PopupWindow onLeave={() => setCoachMarkShown(false)}>
           <View style={[styles.coach, { paddingTop: top + normalize(4) }]}>
+            {/* A copy of the screen's own button, which is dark below the backdrop. */}
             <HelpButton onPress={play} />
             <TXText type={fontType.BC_20} weight={FONTS.bold} style={styles.coachText}>
               {languagesJson.getValue('withdrawCashNew', 'helpMeChooseCoachMarkMessage')}

@@ -8,19 +8,23 @@ import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { ConfirmFooter } from '../components/ConfirmFooter';
 import { TransactionSummary } from '../components/TransactionSummary';
-import { classicConfirmationLeft, confirmationLeft } from '../events';
+import { classicConfirmationBackPressed, confirmationClosed } from '../events';
 import { confirmWithdrawal } from '../requestWithdrawal';
 import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { TaxBreakdownInfo } from '../withdrawalRecords';
 
-/** The confirmation of the classic wallet: the amount, the TDS, and what reaches the bank. */
+/**
+ * Shows the amount, the TDS and what reaches the bank, and asks the player to confirm the withdrawal. Only for the classic
+ * wallet; the GST wallet has `WithdrawalConfirmationGST`.
+ */
 export function WithdrawalConfirmation({ navigation }: ScreenProps<'withdrawalconfirmation'>) {
   const chosen = useChosenWithdrawal();
   const { fetched, retry } = useTaxBreakdown(chosen);
-  useEffect(() => confirmationLeft, []);
+  // Called when the screen closes.
+  useEffect(() => confirmationClosed, []);
   const goBack = () => {
-    classicConfirmationLeft();
+    classicConfirmationBackPressed();
     navigation.goBack();
   };
   const confirm = ({ w_amnt_crdt: amount, id, tds_final: tdsDeducted }: TaxBreakdownInfo) =>

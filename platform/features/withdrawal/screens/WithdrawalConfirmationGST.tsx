@@ -9,14 +9,17 @@ import { Shimmer } from '@/platform/ui/Shimmer';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { ConfirmFooter } from '../components/ConfirmFooter';
 import { TransactionSummaryGST, type WithdrawalSummary } from '../components/TransactionSummaryGST';
-import { confirmationLeft, confirmationShown, sendWithdrawFlowBackBtnEvents } from '../events';
+import { confirmationClosed, confirmationShown, sendWithdrawFlowBackBtnEvents } from '../events';
 import { confirmWithdrawal } from '../requestWithdrawal';
 import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { ChosenWithdrawal } from '../withdrawalInProgress';
 import type { TaxBreakdownInfo, WithdrawalOffer } from '../withdrawalRecords';
 
-/** Shows what the player gets, with TDS or through the chosen offer, and asks for confirmation. */
+/**
+ * Shows what the player gets, and asks to confirm the withdrawal: either one with TDS, or one through an offer that avoids
+ * it. Only for the GST wallet; the classic wallet has `WithdrawalConfirmation`.
+ */
 export function WithdrawalConfirmationGST({ navigation }: ScreenProps<'withdrawalconfirmationgst'>) {
   const chosen = useChosenWithdrawal();
   const goBack = () => {
@@ -24,11 +27,17 @@ export function WithdrawalConfirmationGST({ navigation }: ScreenProps<'withdrawa
     navigation.goBack();
   };
   useScreenBackKey(goBack);
-  useEffect(() => confirmationLeft, []);
+  // Called when the screen closes.
+  useEffect(() => confirmationClosed, []);
+  // In this case, `useChosenWithdrawal` opens the withdraw screen instead.
   if (!chosen) return <Screen title="">{null}</Screen>;
   const { offer } = chosen;
   const page = { title: titleOf(chosen), onBack: goBack };
-  return offer ? <ByOffer {...page} chosen={chosen} offer={offer} /> : <WithTds {...page} chosen={chosen} />;
+  return offer ? (
+    <OfferConfirmation {...page} chosen={chosen} offer={offer} />
+  ) : (
+    <TdsConfirmation {...page} chosen={chosen} />
+  );
 }
 
 const titleOf = ({ amount }: ChosenWithdrawal) =>
@@ -40,13 +49,14 @@ interface Props {
   chosen: ChosenWithdrawal;
 }
 
-function ByOffer({ chosen, offer, ...page }: Props & { offer: WithdrawalOffer }) {
+/** The offer already contains all amounts, so nothing is loaded. */
+function OfferConfirmation({ chosen, offer, ...page }: Props & { offer: WithdrawalOffer }) {
   const { withdrawRequestId: id, offerType, withdrawalAmount, requestedAmount, discountedWithdrawalFee } = offer;
   const trackShown = useEffectEvent(() =>
     confirmationShown(chosen.amount, offer.tdsDeducted ?? 0, chosen.destination.method),
   );
   useEffect(() => trackShown(), []);
-  const figures = {
+  const confirmedAmounts = {
     amount: withdrawalAmount,
     id,
     totalWithdrawalAmount: requestedAmount ?? Number(chosen.amount),
@@ -56,13 +66,14 @@ function ByOffer({ chosen, offer, ...page }: Props & { offer: WithdrawalOffer })
   return (
     <Screen
       {...page}
-      footer={<ConfirmFooter destination={chosen.destination} onConfirm={() => confirmWithdrawal(figures)} />}
+      footer={<ConfirmFooter destination={chosen.destination} onConfirm={() => confirmWithdrawal(confirmedAmounts)} />}
     >
       <TransactionSummaryGST withdrawalData={{ ...offer, withdrawalFee: discountedWithdrawalFee }} />
     </Screen>
   );
 }
 
+/** Renames the server's fields to those that `TransactionSummaryGST` shows. */
 const summaryOf = (info: TaxBreakdownInfo): WithdrawalSummary => ({
   ...info,
   bsAmount: info.w_amnt_rqst,
@@ -70,7 +81,8 @@ const summaryOf = (info: TaxBreakdownInfo): WithdrawalSummary => ({
   withdrawalAmount: info.w_amnt_crdt,
 });
 
-function WithTds({ chosen, ...page }: Props) {
+/** Loads the TDS on the amount first. */
+function TdsConfirmation({ chosen, ...page }: Props) {
   const { fetched, retry } = useTaxBreakdown(chosen);
   if (fetched.state !== 'shown') {
     return (
@@ -84,7 +96,7 @@ function WithTds({ chosen, ...page }: Props) {
     );
   }
   const { id, w_amnt_crdt, tds_final } = fetched.value;
-  const figures = {
+  const confirmedAmounts = {
     amount: w_amnt_crdt,
     id,
     totalWithdrawalAmount: Number(chosen.amount),
@@ -93,7 +105,7 @@ function WithTds({ chosen, ...page }: Props) {
   return (
     <Screen
       {...page}
-      footer={<ConfirmFooter destination={chosen.destination} onConfirm={() => confirmWithdrawal(figures)} />}
+      footer={<ConfirmFooter destination={chosen.destination} onConfirm={() => confirmWithdrawal(confirmedAmounts)} />}
     >
       <TransactionSummaryGST isTdsFlow withdrawalData={summaryOf(fetched.value)} />
     </Screen>
