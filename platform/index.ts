@@ -1,5 +1,6 @@
-/** The platform's public interface. The game imports only from this file. */
+/** The platform's public interface: the game imports only from this file, and everything else in `platform/` is internal. */
 
+// These files register what their features show outside their own screens, above all dialogs.
 import './features/addCash/registerAddCash';
 import './features/addressVerification/registerAddressVerification';
 import './features/appUpdate/registerAppUpdate';

@@ -1,8 +1,9 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { StringTable } from './StringTable';
 
-const support = TorvexPlatform.getSupportEmail() ?? '';
+const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
 
+/** Bengali texts, with the sections and keys of `english`. Texts that are missing here are shown in English. */
 export const bangla: StringTable = {
   common: {
     mobileNumberInputPlaceholder: 'মোবাইল নম্বর',
@@ -473,7 +474,7 @@ export const bangla: StringTable = {
     match: 'ম্যাচ',
     earning: 'আয়',
     disableTitle: 'আপনার অ্যাকাউন্ট বন্ধ আছে',
-    disableSubtitle: `যেকোনো ধরণের জিজ্ঞাস্যের জন্য, অনুগ্রহ করে ${support}-তে যোগাযোগ করুন`,
+    disableSubtitle: `যেকোনো ধরণের জিজ্ঞাস্যের জন্য, অনুগ্রহ করে ${supportEmail}-তে যোগাযোগ করুন`,
     settlementInfo: 'ফ্যান্টাসির আয় প্রতি ম্যাচের পরে আপডেট হয়। রামি, পোকার ও ক্যাজুয়াল গেমের আয় কয়েক ঘণ্টা পরপর আপডেট হয়।',
     gameEarn: 'আপনি %s আয় করেছেন %s থেকে।',
     check: 'এখনই দেখুন',
@@ -848,7 +849,7 @@ export const bangla: StringTable = {
     updateKyc: 'KYC আপডেট করুন',
     withdrawInstantly: 'সঙ্গে সঙ্গে টাকা তুলুন',
     howItWorks: 'কীভাবে কাজ করে',
-    maxBankAccountError: `সর্বাধিক %s অ্যাকাউন্ট অনুমোদিত। আপনি ইতিমধ্যেই %s অ্যাকাউন্ট যোগ করেছেন। যেকোনো সহায়তার জন্য দয়া করে করে ${support}-এ যোগাযোগ করুন`,
+    maxBankAccountError: `সর্বাধিক %s অ্যাকাউন্ট অনুমোদিত। আপনি ইতিমধ্যেই %s অ্যাকাউন্ট যোগ করেছেন। যেকোনো সহায়তার জন্য দয়া করে করে ${supportEmail}-এ যোগাযোগ করুন`,
     kycPromptTitle: 'আপনার KYC যাচাই করুন',
     kycPromptDescription: 'আপনার টাকা নিরাপদ রাখতে, তোলার আগে KYC করা দরকার',
     withDrawInfo3: 'টাকা শুধু আপনার নিজের অ্যাকাউন্টেই তোলা যায়।',
@@ -935,7 +936,7 @@ export const bangla: StringTable = {
     withdrawSuspended: 'টাকা তোলা এখন বন্ধ',
     suspendedText: 'আপনার অ্যাকাউন্ট থেকে টাকা তোলা আপাতত বন্ধ আছে।',
     reachAt: 'আমাদের সঙ্গে এখানে যোগাযোগ করুন:',
-    supportMailId: support,
+    supportMailId: supportEmail,
     verifyIdentity: 'টাকা তুলতে আপনার পরিচয় যাচাই করুন',
     okText: 'ঠিক আছে',
     info1: 'টাকা তোলার রিকোয়েস্ট 24 ঘণ্টার মধ্যে প্রসেস হয়।',

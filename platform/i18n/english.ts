@@ -1,13 +1,21 @@
 import { englishAtStart } from './englishAtStart';
 
-/** The reference table. Other languages fall back to it for each missing key. */
+/**
+ * The platform's texts in English, by section and key. Other languages fall back to them for each missing key. The table
+ * also serves rummy, poker and fantasy sports, so this game doesn't use all of it.
+ *
+ * Callers replace the placeholders: "%s" by a value, "%brandName" by the app's name, "%brandSupport" by the support's
+ * e-mail address, and "#dc#" by the name or the coin of the discount credits. Some texts are only a part of a sentence.
+ */
 export const english = {
   ...englishAtStart,
+  // For staff ("internal users") and affiliates, who may not use some features. The support address follows.
   userBlocking: {
     internalInfo: 'Cash game and other benefits are not allowed for internal users, for queries, please reach out to',
     referralInfo: 'Refer & Earn section is not accessible to vellion influencers, for queries, please reach out to',
     okButton: 'Okay',
   },
+  // Reasons to trust the app, in two lines each.
   trustFactors: {
     trustedData: 'Trusted by',
     trustedLabel: 'Millions of players',
@@ -193,12 +201,14 @@ export const english = {
     preventFraud: 'Helps us prevent fraud',
     verifyButton: 'Verify Now',
   },
+  // For players who are blocked until they have proved a payment.
   paymentProofPopup: {
     paymentProofInfo:
       'Our support team will call you shortly and help you with the next steps needed to unlock all %s features. Feel free to email us at %s for any assistance ',
     heading: 'Almost there',
     okay: 'Okay',
   },
+  // Shown where a feature is locked until the player has completed KYC.
   duplicateUser: {
     missions: 'Please verify KYC to unlock these features.',
     myEarning: 'Please complete your KYC verification to check your referral earnings.',
@@ -207,6 +217,7 @@ export const english = {
     leaderBoard: 'Complete KYC to see your rank and win leaderboard prizes.',
     addCash: 'Complete KYC to avail the add cash\nbenefits.',
   },
+  // Confirms the entry to a contest of fantasy sports. The classic wallet's deposits use some of the buttons.
   confirmationModal: {
     title: 'Confirmation',
     subtitle: 'Check your payment before you join',
@@ -274,6 +285,7 @@ export const english = {
     whoho: 'Whooho!',
     noOfferCurrent: 'No offers available to you currently',
   },
+  // Vellion, the affiliate programme: this section, `influencer…`, `vellion…`, `personalDetails` and `settlement…`.
   lifetimeSettlement: {
     totalFollow: 'Total # Followers',
     totalEarning: 'Total Earnings',
@@ -509,6 +521,8 @@ export const english = {
     shareText: 'Share & Earn',
     termInfo: 'In Commission model, your total earning is calculated as % of net commissions of %brandName.',
   },
+  // The referral screens, which also use some texts of `referAndEarn` and `inviteFriends`. Keys with "VOD" are for the GST
+  // wallet, in which rewards are discount credits.
   newReferral: {
     totalReferral: 'Total Referral',
     totalEarnings: 'Total Earnings',
@@ -618,6 +632,7 @@ export const english = {
     joinedOn: 'Joined on %s',
     upto: 'up to',
   },
+  // For private contests of fantasy sports. The referral screens use the names of the services.
   createContestSuccessModal: {
     heading: 'Contest Created!',
     subHeading: '%s/%s seat filled. Share this contest with friends, encourage them to join and fill %s more seats',
@@ -729,6 +744,7 @@ export const english = {
     infoMessage: 'You can view games played in the last 3 months',
     infoMessageFantasy: 'You can view contests joined in the last 3 months',
   },
+  // Confirms that a reported problem was received. `messageContainer` does the same without mentioning an e-mail.
   myGames: {
     reportedIssueDescription:
       'We have noted your concern and\nwe will look into this issue. Please check\n your email for further details.',
@@ -1076,6 +1092,7 @@ export const english = {
     verifyAddress: 'Verify your Address',
     profileUpdateSuccess: 'Profile Successfully Updated',
   },
+  // Verification with the Aadhaar card, or with photos of the voter ID.
   addressVerification: {
     title: 'Address Verification',
     info: 'This is required as per Google Playstore guidelines. Ensure the name on your document matches with the name on your PAN.',
@@ -1149,6 +1166,7 @@ export const english = {
     no: 'No',
     confirm: 'Confirm',
   },
+  // The row of the profile that opens the address verification.
   addressVerificationCashApp: {
     uploadPanTitle: 'Upload your PAN first',
     uploadPanSub: 'We match your address with your PAN, so please verify your PAN card before you continue.',
@@ -1168,6 +1186,7 @@ export const english = {
     uploadDoc: 'Choose from Files',
     takePhoto: 'Take Photo',
   },
+  // The menu at the side of the screen.
   navDrawerItem: {
     viewProfile: 'View Profile',
     loginReg: 'Login / Register',
@@ -1201,6 +1220,7 @@ export const english = {
     responsibleGamingPolicy: 'Responsible Gaming Policy',
     tds: 'TDS',
   },
+  // Texts of an earlier withdrawal form. Other screens still use some of them.
   withdrawCash: {
     successMsg: 'Withdrawal request submitted',
     availableBalance: 'Available balance',
@@ -1348,6 +1368,7 @@ export const english = {
     addToCalendar: 'Add to Calendar',
     reminderSuccess: 'Reminder is added in your calendar app',
   },
+  // Verification with the number of a document, without photos.
   instantAddressVerification: {
     header: 'Enter Document Details',
     selectMethodText: 'Select a method to verify',
@@ -1384,6 +1405,7 @@ export const english = {
     maxCharRestriction: 'Your display name cannot exceed 10 characters. ',
     allowedCharRestriction: "You can use only 'A-Z', 'a-z', '0-9','-','_' and '.' ",
   },
+  // For the free edition, which players know as the "Practice App". So is `withdrawlLocked`.
   accessDenied: {
     notAllowed: '%s access restricted in Practice App',
     description: 'This feature is not present in the practice App',

@@ -1,6 +1,6 @@
 /**
- * The sections of the English table that are needed as the app opens: the sign-in, its error messages, and Home. The
- * others load a moment later, before any other screen opens.
+ * The English texts that are needed as the app opens: for the sign-in, its error messages, and Home. They are part of the
+ * table in `english.ts`, whose other sections load a moment later, before any other screen opens.
  */
 export const englishAtStart = {
   common: {
@@ -61,6 +61,7 @@ export const englishAtStart = {
     loginerror: 'Login to continue',
     restrictedLocationMsg:
       'To proceed please confirm that you’re 18+ and not a resident of Assam, Odisha, Andhra pradesh, Telangana, Nagaland or Sikkim',
+    // The next three are joined: "Add min. ₹50 to enable", followed by a payment method.
     paymentSelectableErrorPrefix: 'Add',
     min: 'min. ₹',
     paymentSelectableErrorSuffix: 'to enable',
@@ -146,6 +147,8 @@ export const englishAtStart = {
     cancel: 'Cancel',
     ok: 'OK',
   },
+  // The server chooses one name of each pair. The first pair is the same in English. The last pair is for the middle of a
+  // sentence.
   cashText: {
     entryFee: 'Buy-In',
     buyIn: 'Buy-In',

@@ -1,8 +1,9 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { StringTable } from './StringTable';
 
-const support = TorvexPlatform.getSupportEmail() ?? '';
+const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
 
+/** Gujarati texts, with the sections and keys of `english`. Texts that are missing here are shown in English. */
 export const gujrati: StringTable = {
   common: {
     mobileNumberInputPlaceholder: 'મોબાઇલ નંબર',
@@ -473,7 +474,7 @@ export const gujrati: StringTable = {
     match: 'મેચ',
     earning: 'કમાણી',
     disableTitle: 'તમારું એકાઉન્ટ બંધ છે',
-    disableSubtitle: `કોઇપણ પ્રશ્ન માટે કૃપા કરીને ${support} પર સંપર્ક કરો`,
+    disableSubtitle: `કોઇપણ પ્રશ્ન માટે કૃપા કરીને ${supportEmail} પર સંપર્ક કરો`,
     settlementInfo: 'ફેન્ટસીની કમાણી દરેક મેચ પછી અપડેટ થાય છે. રમી, પોકર અને કેઝ્યુઅલની કમાણી દર થોડા કલાકે અપડેટ થાય છે.',
     gameEarn: 'તમે %s કમાયા (%s).',
     check: 'હમણાં જુઓ',
@@ -846,7 +847,7 @@ export const gujrati: StringTable = {
     updateKyc: 'KYC અપડેટ કરો',
     withdrawInstantly: 'તરત ઉપાડો',
     howItWorks: 'આ કેવી રીતે ચાલે છે',
-    maxBankAccountError: `મહત્તમ %s ખાતા માન્ય છે. તમે અગાઉથી %s ખાતા ઉમેર્યાં છે. કૃપા કરીને કોઇ સહાયતા માટે ${support} નો સંપર્ક કરો`,
+    maxBankAccountError: `મહત્તમ %s ખાતા માન્ય છે. તમે અગાઉથી %s ખાતા ઉમેર્યાં છે. કૃપા કરીને કોઇ સહાયતા માટે ${supportEmail} નો સંપર્ક કરો`,
     kycPromptTitle: 'તમારું KYC ચકાસો',
     kycPromptDescription: 'તમારા પૈસાની સુરક્ષા માટે, ઉપાડતા પહેલાં KYC કરવું જરૂરી છે',
     withDrawInfo3: 'પૈસા ફક્ત તમારા પોતાના ખાતામાં ઉપાડી શકાય છે.',
@@ -934,7 +935,7 @@ export const gujrati: StringTable = {
     withdrawSuspended: 'ઉપાડ હમણાં બંધ છે',
     suspendedText: 'તમારા એકાઉન્ટમાંથી હમણાં પૈસા ઉપાડી શકાતા નથી.',
     reachAt: 'અમારો સંપર્ક કરો:',
-    supportMailId: support,
+    supportMailId: supportEmail,
     verifyIdentity: 'પૈસા ઉપાડવા માટે તમારી ઓળખ ચકાસો',
     okText: 'ઠીક છે',
     info1: 'ઉપાડની રિક્વેસ્ટ 24 કલાકમાં પ્રોસેસ થાય છે.',

@@ -1,8 +1,9 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { StringTable } from './StringTable';
 
-const support = TorvexPlatform.getSupportEmail() ?? '';
+const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
 
+/** Hindi texts, with the sections and keys of `english`. Texts that are missing here are shown in English. */
 export const hindi: StringTable = {
   common: {
     mobileNumberInputPlaceholder: 'मोबाइल नंबर',
@@ -474,7 +475,7 @@ export const hindi: StringTable = {
     match: 'मैच',
     earning: 'कमाई',
     disableTitle: 'आपका अकाउंट बंद है',
-    disableSubtitle: `किसी समस्या के लिए, कृपया ${support} पर संपर्क करें`,
+    disableSubtitle: `किसी समस्या के लिए, कृपया ${supportEmail} पर संपर्क करें`,
     settlementInfo: 'फ़ैंटेसी की कमाई हर मैच के बाद अपडेट होती है। रमी, पोकर और कैज़ुअल की कमाई हर कुछ घंटों में अपडेट होती है।',
     gameEarn: 'आपने %s कमाए, %s से।',
     check: 'अभी देखें',
@@ -850,7 +851,7 @@ export const hindi: StringTable = {
     updateKyc: 'KYC अपडेट करें',
     withdrawInstantly: 'तुरंत निकालें',
     howItWorks: 'यह कैसे काम करता है',
-    maxBankAccountError: `अधिकतम %s खातों की अनुमति है। आप पहले ही %s खाते जोड़ चुके हैं। किसी भी सहायता के लिए कृपया ${support} से संपर्क करें`,
+    maxBankAccountError: `अधिकतम %s खातों की अनुमति है। आप पहले ही %s खाते जोड़ चुके हैं। किसी भी सहायता के लिए कृपया ${supportEmail} से संपर्क करें`,
     kycPromptTitle: 'अपनी KYC सत्यापित करें',
     kycPromptDescription: 'सुरक्षित अनुभव देने के लिए, निकासी से पहले आपकी KYC ज़रूरी है',
     withDrawInfo3: 'निकासी सिर्फ़ आपके अपने खाते में की जा सकती है।',
@@ -938,7 +939,7 @@ export const hindi: StringTable = {
     withdrawSuspended: 'निकासी रुकी हुई है',
     suspendedText: 'आपके अकाउंट से निकासी अभी रुकी हुई है।',
     reachAt: 'कृपया हमसे यहां संपर्क करें',
-    supportMailId: support,
+    supportMailId: supportEmail,
     verifyIdentity: 'पैसे निकालने के लिए अपनी पहचान सत्यापित करें',
     okText: 'ठीक है',
     info1: 'निकासी के अनुरोध 24 घंटों में पूरे किए जाते हैं।',

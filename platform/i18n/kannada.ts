@@ -1,8 +1,9 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { StringTable } from './StringTable';
 
-const support = TorvexPlatform.getSupportEmail() ?? '';
+const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
 
+/** Kannada texts, with the sections and keys of `english`. Texts that are missing here are shown in English. */
 export const kannada: StringTable = {
   common: {
     mobileNumberInputPlaceholder: 'ಮೊಬೈಲ್ ನಂಬರ್',
@@ -472,7 +473,7 @@ export const kannada: StringTable = {
     match: 'ಮ್ಯಾಚ್',
     earning: 'ಗಳಿಕೆ',
     disableTitle: 'ನಿಮ್ಮ ಖಾತೆ ಡಿಸೇಬಲ್ ಆಗಿದೆ',
-    disableSubtitle: `ಯಾವುದೇ ವಿಚಾರಣೆಗಳಿಗೆ ದಯವಿಟ್ಟು ಸಂಪರ್ಕಿಸಿ ${support}`,
+    disableSubtitle: `ಯಾವುದೇ ವಿಚಾರಣೆಗಳಿಗೆ ದಯವಿಟ್ಟು ಸಂಪರ್ಕಿಸಿ ${supportEmail}`,
     settlementInfo: 'ಫ್ಯಾಂಟಸಿ ಗಳಿಕೆ ಪ್ರತಿ ಮ್ಯಾಚ್ ನಂತರ ಅಪ್‌ಡೇಟ್ ಆಗುತ್ತದೆ. ರಮ್ಮಿ, ಪೋಕರ್ ಮತ್ತು ಕ್ಯಾಶುಯಲ್ ಗಳಿಕೆ ಕೆಲವು ಗಂಟೆಗಳಿಗೊಮ್ಮೆ ಅಪ್‌ಡೇಟ್ ಆಗುತ್ತದೆ.',
     gameEarn: 'ನೀವು ಗಳಿಸಿದ್ದು %s, %s ನಿಂದ.',
     check: 'ಈಗಲೇ ನೋಡಿ',
@@ -845,7 +846,7 @@ export const kannada: StringTable = {
     updateKyc: 'KYC ಅಪ್‌ಡೇಟ್ ಮಾಡಿ',
     withdrawInstantly: 'ತಕ್ಷಣ ಇಲ್ಲಿಗೆ ವಿತ್‌ಡ್ರಾ ಮಾಡಿ',
     howItWorks: 'ಹೇಗೆ ಕೆಲಸ ಮಾಡುತ್ತದೆ',
-    maxBankAccountError: `ಗರಿಷ್ಠ %s ಖಾತೆಗಳನ್ನು ಅನುಮತಿಸಲಾಗಿದೆ. ನೀವು ಈಗಾಗಲೇ %s ಖಾತೆಗಳನ್ನು ಸೇರಿಸಿರುವಿರಿ. ಯಾವುದೇ ಸಹಾಯಕ್ಕಾಗಿ ದಯವಿಟ್ಟು ${support} ಅನ್ನು ಸಂಪರ್ಕಿಸಿ`,
+    maxBankAccountError: `ಗರಿಷ್ಠ %s ಖಾತೆಗಳನ್ನು ಅನುಮತಿಸಲಾಗಿದೆ. ನೀವು ಈಗಾಗಲೇ %s ಖಾತೆಗಳನ್ನು ಸೇರಿಸಿರುವಿರಿ. ಯಾವುದೇ ಸಹಾಯಕ್ಕಾಗಿ ದಯವಿಟ್ಟು ${supportEmail} ಅನ್ನು ಸಂಪರ್ಕಿಸಿ`,
     kycPromptTitle: 'ನಿಮ್ಮ KYC ವೆರಿಫೈ ಮಾಡಿ',
     kycPromptDescription: 'ಸುರಕ್ಷಿತ ಅನುಭವಕ್ಕಾಗಿ, ವಿತ್‌ಡ್ರಾ ಮಾಡುವ ಮೊದಲು ನೀವು KYC ಮಾಡಬೇಕು',
     withDrawInfo3: 'ನಿಮ್ಮ ಸ್ವಂತ ಖಾತೆಗೆ ಮಾತ್ರ ವಿತ್‌ಡ್ರಾ ಮಾಡಬಹುದು.',
@@ -933,7 +934,7 @@ export const kannada: StringTable = {
     withdrawSuspended: 'ವಿತ್‌ಡ್ರಾ ಸದ್ಯಕ್ಕೆ ನಿಂತಿದೆ',
     suspendedText: 'ಸದ್ಯಕ್ಕೆ ನಿಮ್ಮ ಖಾತೆಯಿಂದ ವಿತ್‌ಡ್ರಾ ಮಾಡಲು ಆಗುವುದಿಲ್ಲ.',
     reachAt: 'ನಮ್ಮನ್ನು ಇಲ್ಲಿ ಸಂಪರ್ಕಿಸಿ:',
-    supportMailId: support,
+    supportMailId: supportEmail,
     verifyIdentity: 'ವಿತ್‌ಡ್ರಾ ಮಾಡಲು ನಿಮ್ಮ ಗುರುತನ್ನು ವೆರಿಫೈ ಮಾಡಿ',
     okText: 'ಸರಿ',
     info1: 'ವಿತ್‌ಡ್ರಾ ರಿಕ್ವೆಸ್ಟ್‌ಗಳು 24 ಗಂಟೆಗಳೊಳಗೆ ಪ್ರೊಸೆಸ್ ಆಗುತ್ತವೆ.',

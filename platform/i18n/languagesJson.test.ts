@@ -22,6 +22,7 @@ test.each([
   expect(await languageInit()).toBe(code);
   expect(getLanguage.getValue()).toBe(code);
   expect(languagesJson.getValue('login', 'getStarted')).toBe(text);
+  // No other language has the section "tds".
   expect(languagesJson.getValue('tds', 'or')).toBe(' or ');
 });
 
@@ -34,12 +35,17 @@ test('both halves of a sentence are in the same language', async () => {
   await preferences.set('LANGUAGE', 'hindi');
   await languageInit();
   expect(halvesOf('newReferral', 'postYoutubeVideo', 'talkAboutTorvex').join('')).toMatch(/^Youtube पर .* और\nबताएं/);
+  // Hindi lacks the second half of this one.
   expect(halvesOf('newReferral', 'postYoutubeVideo', 'talkAboutTorvexVOD').join('')).toMatch(/^Post a video .* and\n/);
 });
 
 const count = (text: string, marker: string) => text.split(marker).length - 1;
-/** In this text, translations contain the support address, whereas English takes it as the last value. */
-const valuesIn = (key: string, text: string) => count(text, '%s') - (key === 'maxBankAccountError' ? 1 : 0);
+/**
+ * Returns how many "%s" the translations of an English text need. One text has the support address as its last value in
+ * English, whereas the translations contain the address itself.
+ */
+const expectedValueCount = (key: string, englishText: string) =>
+  count(englishText, '%s') - (key === 'maxBankAccountError' ? 1 : 0);
 
 const translations = Object.entries({ bangla, gujrati, hindi, kannada, marathi, tamil, telugu });
 
@@ -62,8 +68,9 @@ test.each(translations)('every text in %s has the same placeholders as in Englis
   const wrong = Object.entries(table).flatMap(([section, texts]) =>
     Object.entries(texts ?? {}).filter(([key, text]) => {
       const original = (english as StringTable)[section]?.[key];
+      // The translations have a few more texts, which nothing uses.
       if (original === undefined) return text.includes('%s');
-      return valuesIn(key, original) !== count(text, '%s') || count(original, '#dc#') !== count(text, '#dc#');
+      return expectedValueCount(key, original) !== count(text, '%s') || count(original, '#dc#') !== count(text, '#dc#');
     }),
   );
   expect(wrong).toEqual([]);

@@ -1,8 +1,9 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { StringTable } from './StringTable';
 
-const support = TorvexPlatform.getSupportEmail() ?? '';
+const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
 
+/** Marathi texts, with the sections and keys of `english`. Texts that are missing here are shown in English. */
 export const marathi: StringTable = {
   common: {
     mobileNumberInputPlaceholder: 'मोबाइल नंबर',
@@ -473,7 +474,7 @@ export const marathi: StringTable = {
     match: 'मॅच',
     earning: 'कमाई',
     disableTitle: 'तुमचे अकाउंट बंद आहे',
-    disableSubtitle: `कोणत्याही प्रश्नांसाठी, कृपया ${support} वर संपर्क साधा`,
+    disableSubtitle: `कोणत्याही प्रश्नांसाठी, कृपया ${supportEmail} वर संपर्क साधा`,
     settlementInfo: 'फँटसीची कमाई प्रत्येक मॅचनंतर अपडेट होते. रमी, पोकर आणि कॅज्युअल गेमची कमाई दर काही तासांनी अपडेट होते.',
     gameEarn: 'तुम्ही %s कमावले, %s मधून.',
     check: 'आता पाहा',
@@ -848,7 +849,7 @@ export const marathi: StringTable = {
     updateKyc: 'KYC अपडेट करा',
     withdrawInstantly: 'लगेच पैसे काढा',
     howItWorks: 'हे कसे चालते',
-    maxBankAccountError: `कमाल %s खात्यांना परवानगी आहे. आपण आधीच %s खाती जोडलेली आहेत. कृपया कोणत्याही सहाय्यासाठी  ${support} सोबत संपर्क साधा.`,
+    maxBankAccountError: `कमाल %s खात्यांना परवानगी आहे. आपण आधीच %s खाती जोडलेली आहेत. कृपया कोणत्याही सहाय्यासाठी  ${supportEmail} सोबत संपर्क साधा.`,
     kycPromptTitle: 'तुमचे KYC पडताळा',
     kycPromptDescription: 'तुमचे पैसे सुरक्षित ठेवण्यासाठी, ते काढण्याआधी KYC करावे लागते',
     withDrawInfo3: 'पैसे फक्त तुमच्या स्वतःच्या खात्यात काढता येतात.',
@@ -935,7 +936,7 @@ export const marathi: StringTable = {
     withdrawSuspended: 'पैसे काढणे सध्या बंद',
     suspendedText: 'तुमच्या अकाउंटमधून पैसे काढणे सध्या बंद आहे.',
     reachAt: 'आमच्याशी येथे संपर्क साधा:',
-    supportMailId: support,
+    supportMailId: supportEmail,
     verifyIdentity: 'पैसे काढण्यासाठी तुमची ओळख पडताळा',
     okText: 'ठीक आहे',
     info1: 'पैसे काढण्याची रिक्वेस्ट 24 तासांत प्रोसेस होते.',

@@ -1,8 +1,9 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { StringTable } from './StringTable';
 
-const support = TorvexPlatform.getSupportEmail() ?? '';
+const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
 
+/** Tamil texts, with the sections and keys of `english`. Texts that are missing here are shown in English. */
 export const tamil: StringTable = {
   common: {
     mobileNumberInputPlaceholder: 'மொபைல் எண்',
@@ -472,7 +473,7 @@ export const tamil: StringTable = {
     match: 'மேட்ச்',
     earning: 'வருமானம்',
     disableTitle: 'உங்கள் அக்கவுண்ட் முடக்கப்பட்டுள்ளது',
-    disableSubtitle: `ஏதேனும் கேள்விகளுக்கு, ${support} ஐ தொடர்பு கொள்ளவும்`,
+    disableSubtitle: `ஏதேனும் கேள்விகளுக்கு, ${supportEmail} ஐ தொடர்பு கொள்ளவும்`,
     settlementInfo:
       'ஃபேன்டஸி வருமானம் ஒவ்வொரு மேட்ச்சுக்குப் பிறகும் அப்டேட் ஆகும். ரம்மி, போக்கர், கேஷுவல் வருமானம் சில மணிநேரத்துக்கு ஒருமுறை அப்டேட் ஆகும்.',
     gameEarn: 'நீங்கள் %s சம்பாதித்தீர்கள் (%s).',
@@ -850,7 +851,7 @@ export const tamil: StringTable = {
     updateKyc: 'KYC அப்டேட் செய்',
     withdrawInstantly: 'உடனே எடுக்க',
     howItWorks: 'எப்படி வேலை செய்கிறது',
-    maxBankAccountError: `அதிகபட்சம் %s அக்கவுண்ட்டுகள் அனுமதிக்கப்படும். நீங்கள் ஏற்கனவே %s அக்கவுண்ட்டுகளைச் சேர்த்துள்ளீர்கள். எந்த உதவிக்கும் ${support} ஐ தொடர்பு கொள்ளவும்`,
+    maxBankAccountError: `அதிகபட்சம் %s அக்கவுண்ட்டுகள் அனுமதிக்கப்படும். நீங்கள் ஏற்கனவே %s அக்கவுண்ட்டுகளைச் சேர்த்துள்ளீர்கள். எந்த உதவிக்கும் ${supportEmail} ஐ தொடர்பு கொள்ளவும்`,
     kycPromptTitle: 'உங்கள் KYC-ஐச் சரிபாருங்கள்',
     kycPromptDescription: 'உங்கள் பணத்தின் பாதுகாப்புக்காக, பணம் எடுக்கும் முன் KYC முடிக்க வேண்டும்',
     withDrawInfo3: 'உங்கள் சொந்த அக்கவுண்ட்டுக்கு மட்டுமே பணம் எடுக்கலாம்.',
@@ -938,7 +939,7 @@ export const tamil: StringTable = {
     withdrawSuspended: 'பணம் எடுப்பது இப்போதைக்கு நிறுத்தப்பட்டுள்ளது',
     suspendedText: 'உங்கள் அக்கவுண்ட்டிலிருந்து இப்போதைக்குப் பணம் எடுக்க முடியாது.',
     reachAt: 'எங்களைத் தொடர்புகொள்ளுங்கள்:',
-    supportMailId: support,
+    supportMailId: supportEmail,
     verifyIdentity: 'பணம் எடுக்க உங்கள் அடையாளத்தைச் சரிபாருங்கள்',
     okText: 'சரி',
     info1: 'பணம் எடுக்கும் கோரிக்கைகள் 24 மணிநேரத்துக்குள் முடிக்கப்படும்.',

@@ -1,8 +1,9 @@
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { StringTable } from './StringTable';
 
-const support = TorvexPlatform.getSupportEmail() ?? '';
+const supportEmail = TorvexPlatform.getSupportEmail() ?? '';
 
+/** Telugu texts, with the sections and keys of `english`. Texts that are missing here are shown in English. */
 export const telugu: StringTable = {
   common: {
     mobileNumberInputPlaceholder: 'మొబైల్ నంబర్',
@@ -394,7 +395,7 @@ export const telugu: StringTable = {
     match: 'మ్యాచ్',
     earning: 'సంపాదన',
     disableTitle: 'మీ అకౌంట్ డిసేబుల్ అయింది',
-    disableSubtitle: `ఏవైనా వివరణలు ఉంటే, దయచేసి ${support} ను సంప్రదించండి`,
+    disableSubtitle: `ఏవైనా వివరణలు ఉంటే, దయచేసి ${supportEmail} ను సంప్రదించండి`,
   },
   personalDetails: {
     profileInfo: 'ప్రొఫైల్ వివరాలు',

@@ -5,5 +5,5 @@ import * as authActions from '@/platform/core/session/authActions';
 import * as splashActions from '@/platform/core/settings/settingsActions';
 import * as tdsActions from '@/platform/features/tax/tdsActions';
 
-/** All public actions of the platform's store, by group. */
+/** The actions of the platform's store that the game may dispatch, by subject. `splashActions` are about settings. */
 export const actionCreator = { paymentActions, splashActions, dialogActions, authActions, profileActions, tdsActions };

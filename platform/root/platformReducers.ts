@@ -9,7 +9,7 @@ import { redeemBonusReducers } from '@/platform/features/offers/bonusCode/redeem
 import { tdsReducers } from '@/platform/features/tax/tdsStore';
 import { txnReducers } from '@/platform/features/transactions/txnStore';
 
-/** The platform's part of the app's store. */
+/** The reducers of the platform's part of the store, which the game combines with its own. `splashStore` has the settings. */
 export const platformReducers = {
   authStore: authReducer,
   dialog: dialogReducer,
@@ -25,6 +25,7 @@ export const platformReducers = {
 
 type Slices = { [Slice in keyof typeof platformReducers]: ReturnType<(typeof platformReducers)[Slice]> };
 
+// Adds the slices to the type `PlatformState`. Its own file can't import them, because they import that file.
 declare module '@/platform/core/registry/TorvexPlatform' {
   interface PlatformState extends Slices {}
 }

@@ -42,7 +42,7 @@ atLogout(() => lastConfirmed.set(undefined));
  * and button, as a preview. The button then changes the whole app.
  */
 export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection'>) {
-  const [selected, select] = useState(getLanguage.getStored);
+  const [selected, select] = useState(getLanguage.getRequested);
   /** The language of the title and the button: the selected one, once its texts have loaded. */
   const [previewLanguage, setPreviewLanguage] = useState(getLanguage.getValue);
   const [isBusy, setBusy] = useState(false);
@@ -69,7 +69,7 @@ export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection
       showToastMessage(languagesJson.getValue('errorMessage', 'errorTryAgain'));
   };
   const confirm = () => {
-    const isConfirmed = selected === (lastConfirmed.get() ?? getLanguage.getStored());
+    const isConfirmed = selected === (lastConfirmed.get() ?? getLanguage.getRequested());
     // If the app doesn't show the confirmed language yet, its texts failed to load: continue, to load them again.
     if (isConfirmed && selected === getLanguage.getValue()) return navigation.goBack();
     setBusy(true);
