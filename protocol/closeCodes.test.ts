@@ -1,7 +1,11 @@
 import { fromWire, toWire } from './closeCodes';
 
-test.each([1020, 1030, 1060, 1090, 1000, 1006])('close code %i survives encoding and decoding', (code) => {
+const STANDARD_CODES = [1000, 1006];
+const OWN_CODES = [1020, 1030, 1060, 1090];
+
+test.each([...OWN_CODES, ...STANDARD_CODES])('close code %i survives encoding and decoding', (code) => {
   const encoded = toWire(code);
-  expect(encoded === 1000 || encoded === 1006 || encoded >= 3000).toBe(true);
+  // WebSocket libraries accept no other codes.
+  expect(STANDARD_CODES.includes(encoded) || encoded >= 3000).toBe(true);
   expect(fromWire(encoded)).toBe(code);
 });

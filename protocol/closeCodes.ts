@@ -1,6 +1,8 @@
-/** Browsers and Node's server library reject the system's own close codes, so they are sent with 3000 added. */
-const SHIFT = 3000;
-const isOwn = (code: number) => code >= 1020 && code <= 1090;
+// When app or server closes a socket, a code says why: a standard one, or one of our own (`CLOSE_TYPE`, 1020 to 1090).
+// WebSocket libraries only accept 3000 and above for such codes, so ours are sent with 3000 added.
 
-export const toWire = (code: number) => (isOwn(code) ? code + SHIFT : code);
-export const fromWire = (code: number) => (isOwn(code - SHIFT) ? code - SHIFT : code);
+const OFFSET = 3000;
+const isOwnCode = (code: number) => code >= 1020 && code <= 1090;
+
+export const toWire = (code: number) => (isOwnCode(code) ? code + OFFSET : code);
+export const fromWire = (code: number) => (isOwnCode(code - OFFSET) ? code - OFFSET : code);

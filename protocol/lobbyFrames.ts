@@ -18,7 +18,10 @@ import {
 import { MessageType } from './lobbyValues';
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit, toRupees } from './plainRecords';
 
-/** The body of each frame type; the others have none. */
+// Encodes and decodes the messages on the lobby socket ("frames"). A frame has an id, a type, and for most types a body
+// with fields of its own, which `lobby.proto` defines.
+
+/** The format of the body, by frame type. Types that are missing here have no body. */
 const BODIES = {
   [MessageType.BATTLE_MATCH_STATUS]: BattleMatchStatusSchema,
   [MessageType.PING_REQUEST]: PingRequestSchema,
@@ -46,7 +49,7 @@ export type LobbyBodyInit<Type extends MessageType> = Type extends keyof Bodies
   ? RecordInit<MessageShape<Bodies[Type]>>
   : Record<string, never>;
 
-/** `switch (frame.type)` narrows the type of `frame.message`. */
+/** A received frame; `message` is its body. `switch (frame.type)` narrows the type of `message`. */
 export type LobbyFrame = {
   [Type in MessageType]: { uniqueMessageId: string; type: Type; message: LobbyBody<Type> };
 }[MessageType];

@@ -18,7 +18,11 @@ import {
 } from './generated/lobbyRest_pb';
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit, toRupees } from './plainRecords';
 
-/** The possible contents of an envelope's `eventSpecificData`. */
+// Encodes and decodes the lobby's HTTP calls whose bodies are protobuf messages instead of JSON. Each request and response
+// is an envelope (`MOGMessage`): a header, and in `eventSpecificData` the encoded payload. So it takes two steps to encode
+// or decode one. The formats are defined in `lobbyRest.proto`.
+
+/** The format of each payload, by name. */
 const PAYLOADS = {
   GameSelectRequest: GameSelectRequestSchema,
   GameSelectResponse: GameSelectResponseSchema,
@@ -38,11 +42,13 @@ const PAYLOADS = {
 type Payloads = typeof PAYLOADS;
 
 export type RestPayloadName = keyof Payloads;
+/** A payload as it is received. */
 export type RestPayload<Name extends RestPayloadName> = PlainRecord<MessageShape<Payloads[Name]>>;
+/** A payload as it is passed for sending. Omitted fields are not sent. */
 export type RestPayloadInit<Name extends RestPayloadName> = RecordInit<MessageShape<Payloads[Name]>>;
 type RestEnvelope = PlainRecord<MOGMessage>;
 
-// The encoders throw if a value does not fit its field, the decoders if the bytes are not such a message.
+// The encoders throw if a value does not fit its field, the decoders if the bytes are not a message of this format.
 
 export const encodeRestEnvelope = (envelope: RecordInit<MOGMessage>) => encodeRecord(MOGMessageSchema, envelope);
 

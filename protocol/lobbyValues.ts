@@ -1,29 +1,37 @@
-// Numeric values in the lobby's frames and responses.
+// Numbers in the lobby's socket messages and HTTP responses, and what they mean.
 
-/** The type of a frame on the lobby socket. */
+/** The type of a message on the lobby socket. */
 export enum MessageType {
+  /** How the player's search or match goes. */
   BATTLE_MATCH_STATUS = 0,
   PING_REQUEST = 1,
   PING_RESPONSE = 2,
+  /** The app asks for its current state, such as a running search, after it has been disconnected. */
   RECONN = 3,
   REMATCH_REQUEST = 4,
-  SUBSCRIPTION = 5,
+  SUBSCRIPTION = 5, // unused
+  /** A round of a tournament is about to start. */
   TOURNAMENT_NOTIFICATION = 6,
   TOURNAMENT_ROUND_START = 7,
   TOURNAMENT_ENDED_FOR_USER = 8,
   TOURNAMENT_BYE = 9,
   ONLINE_COUNT_REQUEST = 10,
   ONLINE_COUNT_RESPONSE = 11,
+  /** A battle's tile shows another text for a while. */
   TEMPLATE_UPDATE = 101,
   CONTEST_UPDATE = 13,
+  /** A contest has opened: the app advertises it on a card that floats above the lobby. */
   CONTEST_FLOATING_TILE = 14,
+  /** How many players have joined the contest in which the player is searching. */
   CONTEST_MATCHMAKING_UPDATE = 15,
   CONTEST_FLOATING_TILE_SEEN = 16,
+  /** The player has switched messages about contests on or off. */
   CONTEST_COMMS_STATUS = 17,
-  /** The balance has changed, perhaps on another device. It has no body: views that show the balance request it. */
+  /** The balance has changed, perhaps on another device. The message does not contain it: the app requests it. */
   BALANCE_UPDATE = 19,
 }
 
+/** The `status` of a `BATTLE_MATCH_STATUS` message. */
 export enum MATCH_STATUS {
   IDLE = 0,
   SEARCHING = 10,
@@ -31,6 +39,7 @@ export enum MATCH_STATUS {
   REMATCH = 30,
 }
 
+/** Whether an opponent wants to play again after a match. */
 export enum RematchState {
   PENDING_ACCEPT = 0,
   ACCEPTED = 1,
@@ -44,27 +53,34 @@ export enum JOIN_STATUS_CODES {
   DUPLICATE_JOIN = 1031,
   LOW_BALANCE = 1032,
   INVALID_LOCATION = 1033,
+  /** For a join: it was cancelled before it arrived. For a leave: it is too late, because a match was found. */
   MATCH_ABANDONED = 1034,
+  /** The battle is not open for this player now. */
   ALLOCATION_FAILED = 1035,
+  /** There is nothing to leave. */
   NO_MATCH_INFO = 1036,
+  /** The server is still busy with another request of the player. */
   USER_LOCK_FAILED = 1037,
   AMOUNT_DEDUCTION_FAILED = 1038,
   ALREADY_SEARCH_OR_MATCH_RUNNING = 1039,
+  /** The player wants to leave a battle, but is searching in another one. */
   TEMPLATE_MISMATCH = 1040,
   ERROR = 1090,
 }
 
+/** What a request is about. */
 export enum GAME_TYPE {
   TOURNAMENT = 0,
   BATTLE = 1,
 }
 
+/** Whether a battle is a normal one or a contest. */
 export enum BATTLE_TYPE {
   BATTLE = 0,
   CONTEST = 1,
 }
 
-/** 0 means none, which the lobby treats as a pooling contest. */
+/** When a contest starts: as soon as it has enough players, or at a fixed time. The lobby treats 0 (none) as pooling. */
 export enum CONTEST_TYPE {
   INSTANT = 1,
   POOLING = 2,
@@ -77,7 +93,10 @@ export enum CONTEST_STATUS {
   CONTEST_CANCELED = 3,
 }
 
-/** The table's results use the same numbers, but other names for 4 and 5. */
+/**
+ * How a match ended for the player, in requests for offers. The table has an enum of the same name in `tableValues.ts`,
+ * with the same numbers, but other names for 4 and 5.
+ */
 export enum BATTLE_RESULT_TYPE {
   NO_RESULT = 0,
   WIN = 1,
@@ -89,33 +108,37 @@ export enum BATTLE_RESULT_TYPE {
   KICKED_OUT = 7,
 }
 
+/** Why the app requests offers: after a match, or after a search that found no opponent. */
 export enum UPSELL_EVENT_TYPE {
   GAME_END = 0,
   SEARCH_TIMEOUT = 1,
 }
 
-/** 0 means none. */
+/** Whether the time of a search counts up or down. The app only tracks it in an analytics event. */
 export enum SEARCH_TIME_ORDER {
   ASCENDING = 1,
   DESCENDING = 2,
 }
 
+/** What the winners get. */
 export enum BATTLE_REWARD_TYPE {
   CASH = 0,
   DISCOUNT_CREDITS = 1,
 }
 
-/** The balance that pays a part of the fee. */
+/** The balance that pays a part of the entry fee, besides deposits and winnings. */
 export enum WALLET_TYPE {
   BONUS = 0,
   DISCOUNT_CREDIT = 1,
 }
 
+/** How the player is doing in a tournament. */
 export enum UserTournamentState {
   NOT_JOINED = 0,
   JOINED = 1,
   IN_WAITLIST = 2,
   ELIMINATED = 3,
+  /** The player has received a prize, or a refund of a cancelled tournament. */
   USER_SETTLED = 4,
 }
 
@@ -124,8 +147,11 @@ export enum TournamentState {
   LIVE = 1,
   REGISTRATION_STARTED = 2,
   REGISTRATION_ENDED = 3,
+  /** Players can no longer leave the tournament. */
   WITHDRAW_ENDED = 4,
+  /** The rounds are being played. */
   TS_ONGOING = 5,
+  /** The prizes have been paid. */
   SETTLED = 6,
   CANCELLED = 7,
 }
@@ -136,7 +162,10 @@ export enum RoundStatus {
   DONE = 2,
 }
 
-/** How a tournament's game was decided: the table's variable `absoluteWinType`. */
+/**
+ * How the winner of a tournament's match was decided. The table sends it as the variable `absoluteWinType`. With equal
+ * scores, the `TIE_…` criteria are compared in this order.
+ */
 export enum TOURNAMENT_GAME_END_REASON {
   FOREFIET = 0,
   AUTO_FORFEIT = 1,
@@ -149,13 +178,17 @@ export enum TOURNAMENT_GAME_END_REASON {
   TIE_RANDOM = 8,
 }
 
+/** Currently unused. */
 export enum DEVICE_TYPE {
   ANDROID = 0,
   IOS = 1,
   WINDOWS = 2,
 }
 
-/** The type of a REST message. Unused types are left out. */
+/**
+ * The type in the envelope of the lobby's HTTP calls. The app only sends `GAME_SELECT_REQUEST`, also for tournaments, and
+ * `UPSELL_REQUEST`, which asks for offers.
+ */
 export enum REST_MESSAGE_TYPE {
   AG_TOURNAMENT_SELECT_REQUEST = 12,
   AG_BATTLE_SELECT_REQUEST = 14,

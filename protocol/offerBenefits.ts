@@ -1,22 +1,27 @@
-/** What an offer adds to the amounts of a range. In rupees. */
+/** What an offer adds to a deposit whose amount is within `range`: a bonus, instant cash, or both. In rupees. */
 export interface BenefitRange {
   /** Both ends are included. */
   range: [min: number, max: number];
-  /** A percentage of the amount, and its maximum in rupees. */
+  /** The bonus as a percentage of the deposit, and its maximum in rupees. */
   bonuspercentage: number;
   maxbonus: number;
+  /** The same for instant cash. */
   ICPercentage: number;
   maxIC: number;
 }
 
-const share = (amount: number, percent: number, max: number) => Math.min(Math.floor((amount * percent) / 100), max);
+const benefitOf = (amount: number, percentage: number, max: number) =>
+  Math.min(Math.floor((amount * percentage) / 100), max);
 
-/** What an offer adds to an amount: the app shows it, and the server credits it. The first matching range applies. */
+/**
+ * Returns what an offer adds to a deposit, and the range that applies: the first one that contains the amount. The app
+ * shows these benefits, and the server credits them.
+ */
 export function benefitsOf<Range extends BenefitRange>(amount: number, ranges: Range[]) {
-  const found = ranges.find(({ range: [min, max] }) => amount >= min && amount <= max);
+  const matchingRange = ranges.find(({ range: [min, max] }) => amount >= min && amount <= max);
   return {
-    found,
-    instaCash: found ? share(amount, found.ICPercentage, found.maxIC) : 0,
-    bonus: found ? share(amount, found.bonuspercentage, found.maxbonus) : 0,
+    matchingRange,
+    instaCash: matchingRange ? benefitOf(amount, matchingRange.ICPercentage, matchingRange.maxIC) : 0,
+    bonus: matchingRange ? benefitOf(amount, matchingRange.bonuspercentage, matchingRange.maxbonus) : 0,
   };
 }

@@ -8,11 +8,11 @@ test.each([
   ['{"phone":"98","otp":"1234","sid":"abc"}', '{"phone":"98","otp":"…","sid":"…"}'],
   ['{"fcmToken":"a\\"b","otp":1234,"panStatus":2}', '{"fcmToken":"…","otp":"…","panStatus":2}'],
   ['{"data":"{\\"otp\\":\\"12\\",\\"phone\\":\\"98\\"}"}', '{"data":"{\\"otp\\":\\"…\\",\\"phone\\":\\"98\\"}"}'],
-])('%s is logged without its secrets', (text, clean) => {
-  expect(redact(text)).toBe(clean);
+])('%s is logged without its secrets', (text, textWithoutSecrets) => {
+  expect(redact(text)).toBe(textWithoutSecrets);
 });
 
-test('a record keeps its structure, whatever its strings quote', () => {
+test('a record loses its secrets, also those within strings, and keeps its structure', () => {
   const record = {
     pan: 'ABCDE1234F',
     panStatus: 2,

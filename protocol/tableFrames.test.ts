@@ -3,9 +3,10 @@ import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
 
 const hex = (bytes: Uint8Array) => Buffer.from(bytes).toString('hex');
 
-test('a frame without a body has no body field, an empty body has an empty one', () => {
+test('a type without a body is sent without the body field, an empty body with an empty field', () => {
+  const EMPTY_BODY_FIELD = '2200';
   expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'a'))).toBe('0a01611802');
-  expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ForfeitGame, {}, 'a'))).toBe('0a0161181a2200');
+  expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ForfeitGame, {}, 'a'))).toBe(`0a0161181a${EMPTY_BODY_FIELD}`);
 });
 
 test('a snapshot becomes a plain record: defaults present, sub-messages absent, 64-bit integers as numbers', () => {
@@ -31,7 +32,7 @@ test('a snapshot becomes a plain record: defaults present, sub-messages absent, 
   expect(frame.message).not.toHaveProperty('gameResult');
 });
 
-test('types 22 and 35 share a name but not their fields', () => {
+test('DestroyGameObject has different fields when the app sends it and when the server does', () => {
   const sent = encodeClientFrame(CLIENT_MSG_TYPE.DestroyGameObject, { gameObjectIds: ['r1'], timeElapsed: 5 }, 'a');
   expect(decodeClientFrame(sent).message).toEqual({ gameObjectIds: ['r1'], timeElapsed: 5 });
   const received = encodeServerFrame(SERVER_MSG_TYPE.DestroyGameObject, { gameObjectIds: ['r1'], isImmediate: true });
@@ -39,13 +40,15 @@ test('types 22 and 35 share a name but not their fields', () => {
 });
 
 test('a frame of an unknown type has no body, and bytes that are not a frame throw', () => {
-  const unknownFrame = encodeServerFrame(99 as SERVER_MSG_TYPE, {}, 'x');
+  const unknownType = 99 as SERVER_MSG_TYPE;
+  const unknownFrame = encodeServerFrame(unknownType, {}, 'x');
   expect(decodeServerFrame(unknownFrame)).toEqual({ uniqueMessageId: 'x', ackMode: 0, type: 99, message: undefined });
-  expect(() => decodeServerFrame(new Uint8Array([255, 1, 2]))).toThrow();
+  const notAFrame = new Uint8Array([255, 1, 2]);
+  expect(() => decodeServerFrame(notAFrame)).toThrow();
 });
 
 test.each([{ turnId: '5' }, { turnId: 1.5 }, { turnId: 2 ** 40 }, { actionName: 5 }])(
-  'a body that does not fit is rejected: %p',
+  'a body whose value does not fit its field cannot be encoded: %p',
   (body) => {
     expect(() => encodeClientFrame(CLIENT_MSG_TYPE.InvokeAction, body as object, 'a')).toThrow();
   },

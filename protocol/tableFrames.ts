@@ -40,7 +40,10 @@ import {
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit } from './plainRecords';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
 
-/** The body of each frame type from the app. `ClientReady` has none. */
+// Encodes and decodes the messages on the table socket ("frames"). A frame has an id, a type, and a body with fields of its
+// own, which `table.proto` defines. The app and the server send different types ("client" and "server" frames).
+
+/** The format of the body, by the type of a frame from the app. `ClientReady` has no body. */
 const CLIENT_BODIES = {
   [CLIENT_MSG_TYPE.PingRequest]: c2s_PingRequestSchema,
   [CLIENT_MSG_TYPE.GameObjectsSyncClientToServer]: c2s_GameObjectsSyncClientToServerSchema,
@@ -55,6 +58,7 @@ const CLIENT_BODIES = {
   [CLIENT_MSG_TYPE.ClientAction]: c2s_ClientActionSchema,
 } as const;
 
+/** The format of the body, by the type of a frame from the server. */
 const SERVER_BODIES = {
   [SERVER_MSG_TYPE.Acknowledment]: s2c_AcknowledmentSchema,
   [SERVER_MSG_TYPE.SyncStartGame]: s2c_SyncStartGameSchema,
@@ -82,11 +86,13 @@ const SERVER_BODIES = {
 } as const;
 
 type Bodies = Partial<Record<number, DescMessage>>;
+/** The body of a received frame; undefined if its type has none. */
 type BodyRecord<Table extends Bodies, Type> = Type extends keyof Table
   ? Table[Type] extends DescMessage
     ? PlainRecord<MessageShape<Table[Type]>>
     : undefined
   : undefined;
+/** The body as it is passed for sending. Omitted fields are not sent. */
 type BodyInit<Table extends Bodies, Type> = Type extends keyof Table
   ? Table[Type] extends DescMessage
     ? RecordInit<MessageShape<Table[Type]>>
@@ -98,15 +104,18 @@ export type ClientBodyInit<Type extends CLIENT_MSG_TYPE> = BodyInit<typeof CLIEN
 export type ServerBody<Type extends SERVER_MSG_TYPE> = BodyRecord<typeof SERVER_BODIES, Type>;
 export type ServerBodyInit<Type extends SERVER_MSG_TYPE> = BodyInit<typeof SERVER_BODIES, Type>;
 
-type Envelope = { uniqueMessageId: string; ackMode: baseMessage_AckMode };
+type FrameHeader = { uniqueMessageId: string; ackMode: baseMessage_AckMode };
 
-/** A frame from the app. `switch (frame.type)` narrows the type of `frame.message`. */
+/** A frame from the app; `message` is its body. `switch (frame.type)` narrows the type of `message`. */
 type ClientFrame = {
-  [Type in CLIENT_MSG_TYPE]: Envelope & { type: Type; message: ClientBody<Type> };
+  [Type in CLIENT_MSG_TYPE]: FrameHeader & { type: Type; message: ClientBody<Type> };
 }[CLIENT_MSG_TYPE];
+/** The same for a frame from the server. */
 export type ServerFrame = {
-  [Type in SERVER_MSG_TYPE]: Envelope & { type: Type; message: ServerBody<Type> };
+  [Type in SERVER_MSG_TYPE]: FrameHeader & { type: Type; message: ServerBody<Type> };
 }[SERVER_MSG_TYPE];
+
+// The encoders throw if a value does not fit its field, so that no invalid frame is sent.
 
 export const encodeClientFrame = <Type extends CLIENT_MSG_TYPE>(
   type: Type,
@@ -120,7 +129,8 @@ export const encodeServerFrame = <Type extends SERVER_MSG_TYPE>(
   uniqueMessageId = '',
 ) => encodeFrame(SERVER_BODIES, type, body, uniqueMessageId);
 
-/** Both decoders throw if the bytes are not a frame. A frame of an unknown type has no body. */
+// The decoders throw if the bytes are not a frame. A frame of an unknown type has no body.
+
 export const decodeClientFrame = (bytes: Uint8Array) => decodeFrame(CLIENT_BODIES, bytes) as ClientFrame;
 export const decodeServerFrame = (bytes: Uint8Array) => decodeFrame(SERVER_BODIES, bytes) as ServerFrame;
 

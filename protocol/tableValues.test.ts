@@ -1,5 +1,5 @@
 import { BATTLE_RESULT_TYPE } from './tableValues';
 
-test("a result's name can be looked up by its number", () => {
+test('a table of values works like an enum: it returns the name of a number', () => {
   expect(BATTLE_RESULT_TYPE[BATTLE_RESULT_TYPE.WIN]).toBe('WIN');
 });

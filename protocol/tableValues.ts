@@ -1,27 +1,30 @@
 import type * as generated from './generated/table_pb';
 
-// Values in the table's frames, which the app and the server compare by number. Written out, because the generated file
-// imports the whole decoder; the compiler checks them against it.
+// Numbers in the messages on the table socket, and what they mean. The first three tables repeat enums of the generated
+// file, because importing that would load the whole decoder, too. The compiler checks that the numbers are the same.
 
+/** The names and numbers of an enum, without its reverse lookup. */
 type Values<Enum> = { readonly [Name in keyof Enum as Name extends string ? Name : never]: Enum[Name] };
 
-/** Adds the names by value, as in every enum. */
-const withNames = <Enum extends object>(values: Values<Enum>) =>
+/** Makes a table work like an enum: `TABLE[1]` returns the name of the value 1. */
+const enumOf = <Enum extends object>(values: Values<Enum>) =>
   Object.assign(Object.fromEntries(Object.entries(values).map(([name, value]) => [value, name])), values) as Enum;
 
 export type ChatMessageType = generated.baseMessage_ChatMessageType;
-export const ChatMessageType = withNames<typeof generated.baseMessage_ChatMessageType>({ RAW_TEXT: 0, EMOJI: 1 });
+export const ChatMessageType = enumOf<typeof generated.baseMessage_ChatMessageType>({ RAW_TEXT: 0, EMOJI: 1 });
 
+/** Whether a player at the table is not ready yet, playing, or out. */
 export type PLAYER_STATE = generated.baseMessage_PlayerState;
-export const PLAYER_STATE = withNames<typeof generated.baseMessage_PlayerState>({
+export const PLAYER_STATE = enumOf<typeof generated.baseMessage_PlayerState>({
   IDLE: 0,
   PLAYER_READY: 10,
   GAME_ENDED: 20,
   FORFEIT: 30,
 });
 
+/** How the match ended for a player. `lobbyValues.ts` has the same numbers, with other names for 4 and 5. */
 export type BATTLE_RESULT_TYPE = generated.s2c_BATTLE_RESULT_TYPE;
-export const BATTLE_RESULT_TYPE = withNames<typeof generated.s2c_BATTLE_RESULT_TYPE>({
+export const BATTLE_RESULT_TYPE = enumOf<typeof generated.s2c_BATTLE_RESULT_TYPE>({
   NO_RESULT: 0,
   WIN: 1,
   LOST: 2,
@@ -32,7 +35,7 @@ export const BATTLE_RESULT_TYPE = withNames<typeof generated.s2c_BATTLE_RESULT_T
   KICKED_OUT: 7,
 });
 
-/** The pawn colours, in their order along the track. */
+/** The colours of the players and their pawns, in their order along the track. `NULL`: not known yet. */
 export enum HOME_COLOUR {
   NULL = 0,
   GREEN = 1,
@@ -41,13 +44,22 @@ export enum HOME_COLOUR {
   RED = 4,
 }
 
-/** The close codes of the system's own sockets. `closeCodes.ts` converts them for sending. */
+/**
+ * Why the app or the server closes a socket of the lobby or of a table. `closeCodes.ts` converts these codes for sending.
+ * Normally the app then opens a new socket, but not after `NO_RECONN`.
+ */
 export enum CLOSE_TYPE {
+  /** No particular reason. */
   CUSTOM_CLOSE = 1020,
+  /** The session or the match is over. */
   NO_RECONN = 1030,
+  /** The app went to the background. */
   APP_STATE_CHANGE = 1050,
+  /** The socket did not open in time. */
   AUTO_RECONN = 1060,
+  /** Several pings in a row got no response. */
   CONSECUTIVE_PING_MISS = 1070,
   INTERNET_UNREACHABLE = 1080,
+  /** The app wants a new connection, for example to get the current state. */
   CUSTOM_RECONN = 1090,
 }

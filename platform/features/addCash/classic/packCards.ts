@@ -4,7 +4,7 @@ import { type OfferValues, offerValuesFor } from '../setup/addCashSetup';
 
 /** Returns a card for each suggested amount to which the offer applies. */
 export const packCards = (amounts: number[], ranges: PackOfferRange[]): OfferValues[] =>
-  amounts.filter((amount) => benefitsOf(amount, ranges).found).map((amount) => offerValuesFor(amount, ranges));
+  amounts.filter((amount) => benefitsOf(amount, ranges).matchingRange).map((amount) => offerValuesFor(amount, ranges));
 
 /** The card with the badge "For you", highlighted while the field is empty. */
 const DEFAULT_INDEX = 1;

@@ -121,6 +121,7 @@ export interface OfferValues {
 }
 
 export function offerValuesFor(amount: number, ranges: PackOfferRange[]): OfferValues {
-  const { found, instaCash, bonus } = benefitsOf(amount, ranges);
-  return { amount, instaCash, bonus, ticketType: found?.ticketType ?? '', ticketAmount: found?.ticketAmount ?? 0 };
+  const { matchingRange, instaCash, bonus } = benefitsOf(amount, ranges);
+  const ticketType = matchingRange?.ticketType ?? '';
+  return { amount, instaCash, bonus, ticketType, ticketAmount: matchingRange?.ticketAmount ?? 0 };
 }
