@@ -7,7 +7,7 @@ const SCENARIOS = {
   review: { lastDigits: '0002', upiPrefix: 'review' },
   /** The account is rejected. */
   rejected: { lastDigits: '0005', upiPrefix: 'rejected' },
-  /** The UPI ID does not exist. */
+  /** The UPI ID does not exist. Has no effect on bank accounts. */
   unknown: { lastDigits: '0404', upiPrefix: 'unknown' },
   /** Withdrawals are never sent to the bank, so they can always be cancelled. */
   waiting: { lastDigits: '0001', upiPrefix: 'waiting' },

@@ -32,11 +32,12 @@ export interface Outcome {
   message: string;
 }
 
+/** `refused` is the reason why an account was not added. */
 export type AddResult = Outcome | { refused: string };
 
 export const MAX_ACCOUNTS = { bank: 10, upi: 5 };
 
-/** By the first letters of the account's IFSC; `picture` is the name of the logo's file. */
+/** Known banks, by the first four letters of their IFSC codes. `picture` is part of the name of the logo's file. */
 const BANKS: Record<string, { name: string; picture: string }> = {
   SBIN: { name: 'State Bank of India', picture: 'SBI' },
   ICIC: { name: 'ICICI Bank', picture: 'ICICI' },
@@ -101,7 +102,8 @@ export class PayoutAccounts {
     const bankCode = ifsc.slice(0, 4);
     const bank = BANKS[bankCode];
     const isAlreadyVerified = this.banksOf(userId).some(
-      (bank) => bank.accountNumber === accountNumber && bank.ifsc === ifsc && bank.status === KYC.verified,
+      (existing) =>
+        existing.accountNumber === accountNumber && existing.ifsc === ifsc && existing.status === KYC.verified,
     );
     const { status, message } = isAlreadyVerified
       ? OUTCOMES.verified
@@ -151,6 +153,7 @@ export class PayoutAccounts {
     for (const listener of this.listeners) listener(userId);
   }
 
+  /** Adds a UPI ID, or replaces it if the user has it already. */
   addUpi(userId: number, upiHandle: string, name: string): AddResult {
     const { status, message } = outcomeFromBank(upiHandle);
     // Keep only the last rejected UPI ID: users cannot remove rejected ones, and the list would soon be full.

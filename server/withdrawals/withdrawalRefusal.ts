@@ -6,8 +6,10 @@ import type { PayoutAccounts } from './payoutAccounts';
 import { credited, type Quote, splitByOffer, splitWithTds } from './quotes';
 import { LIMITS, WITHOUT_KYC } from './withdrawalLimits';
 
+/** Where the money of a withdrawal goes. */
 export type Destination = { mode: 'BANK'; accountNumber: string } | { mode: 'UPI'; upiHandle: string };
 
+/** Why a withdrawal is refused, as the app receives it. */
 export interface Refusal {
   errorCode?: number;
   errorMessage: string;

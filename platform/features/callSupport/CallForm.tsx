@@ -18,12 +18,12 @@ const MAX_DESCRIPTION_LENGTH = 1_500;
 
 interface Props {
   status: SupportStatus;
-  /** Why no request can be made at the moment. */
+  /** Why no request can be made at the moment. Shown while the form is locked. */
   message?: string;
   postRequest: (callingNumber: string, description: string) => Promise<void>;
 }
 
-/** Asks which number to call, and why. */
+/** The form with which a player asks support to call them: their number and a description of the problem. */
 export function CallForm({ status, message, postRequest }: Props) {
   const [number, setNumber] = useState('');
   const [description, setDescription] = useState('');
@@ -46,7 +46,7 @@ export function CallForm({ status, message, postRequest }: Props) {
         returnKeyType="done"
         editable={!isLocked}
         value={number}
-        onChangeText={(text) => setNumber((last) => acceptedNumber(text, last))}
+        onChangeText={(entered) => setNumber((previous) => acceptedNumber(entered, previous))}
         start={
           <TXText type={fontType.BC_14} color={THEME.onWhite.text} style={styles.country}>
             +91

@@ -18,22 +18,26 @@ import { useKeyboardShown } from '@/platform/ui/useKeyboardShown';
 import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { CallForm } from './CallForm';
 import type { SupportDetails } from './calls';
-import { DIRECT_CALL, DirectCall } from './DirectCall';
+import { DIRECT_CALL_SETTINGS, DirectCall } from './DirectCall';
 import { HeaderSection } from './HeaderSection';
 import { type SupportStatus, statusContent } from './statuses';
 import { TextInfo, Ticket } from './Ticket';
 import { useCallSupport } from './useCallSupport';
 
-/** Phone support for regular players: they request a call back or, if the server allows it, call support directly. */
+/**
+ * The screen for phone support, which only regular players can open. They ask support to call them or, if the server's
+ * settings allow it, call support directly.
+ */
 export function CallSupport({ navigation }: ScreenProps<'VIPCallSupport'>) {
-  const settings = validFields(
-    DIRECT_CALL,
+  const directCallSettings = validFields(
+    DIRECT_CALL_SETTINGS,
     useSelector((state: PlatformState) => state.splashStore.vipCallSupport),
   );
   const isKeyboardShown = useKeyboardShown();
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : navigate('Lobby'));
   const whenFocused = useWhenFocused();
-  const { standing, postRequest } = useCallSupport(() => whenFocused(leave));
+  // Players who are not eligible are sent back.
+  const { support, postRequest } = useCallSupport(() => whenFocused(leave));
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.page}>
       <ScrollView
@@ -41,24 +45,24 @@ export function CallSupport({ navigation }: ScreenProps<'VIPCallSupport'>) {
         contentContainerStyle={[styles.content, isKeyboardShown && styles.withoutHeader]}
       >
         {!isKeyboardShown && <HeaderSection goBack={leave} />}
-        <View aria-busy={!standing} style={styles.card}>
-          {!standing && (
+        <View aria-busy={!support} style={styles.card}>
+          {!support && (
             <Shimmer
               width="100%"
               height={normalize(320)}
               color={THEME.onWhite.line}
-              containerStyle={styles.wide}
-              style={styles.waiting}
+              containerStyle={styles.fullWidth}
+              style={styles.placeholder}
             />
           )}
-          {standing && settings?.isDirectCallEnabled && (
+          {support && directCallSettings?.isDirectCallEnabled && (
             <>
               <SupportPicture />
-              <DirectCall settings={settings} />
+              <DirectCall settings={directCallSettings} />
             </>
           )}
-          {standing && !settings?.isDirectCallEnabled && (
-            <StatusInfo status={standing.status} details={standing.details} postRequest={postRequest} />
+          {support && !directCallSettings?.isDirectCallEnabled && (
+            <StatusInfo status={support.status} details={support.details} postRequest={postRequest} />
           )}
         </View>
       </ScrollView>
@@ -72,16 +76,17 @@ interface StatusInfoProps {
   postRequest: (callingNumber: string, description: string) => Promise<void>;
 }
 
+/** Shows the player's status and, below it, what they can do: the form, their open request, or support's hours. */
 function StatusInfo({ status, details, postRequest }: StatusInfoProps) {
   const content = statusContent(status);
   if (!content) return null;
-  const { mark, isCelebrated, title, subtitle, part } = content;
+  const { badge, hasAnimation, title, subtitle, lowerPart } = content;
   return (
     <>
-      {isCelebrated ? (
+      {hasAnimation ? (
         <AutoPlayLottie autoPlay loop={false} source={animations.success} style={styles.animation} />
       ) : (
-        <SupportPicture mark={mark} />
+        <SupportPicture badge={badge} />
       )}
       <TXText
         role="heading"
@@ -97,24 +102,24 @@ function StatusInfo({ status, details, postRequest }: StatusInfoProps) {
           {subtitle}
         </TXText>
       )}
-      {part === 'form' && <CallForm status={status} message={details.msg} postRequest={postRequest} />}
-      {part === 'ticket' && <Ticket status={status} details={details} />}
-      {part === 'hours' && <TextInfo message={details.msg} />}
+      {lowerPart === 'form' && <CallForm status={status} message={details.msg} postRequest={postRequest} />}
+      {lowerPart === 'ticket' && <Ticket status={status} details={details} />}
+      {lowerPart === 'hours' && <TextInfo message={details.msg} />}
     </>
   );
 }
 
-const MARKS = {
+const BADGES = {
   done: { name: 'check-circle-fill', color: THEME.onWhite.success },
   wrong: { name: 'x-circle-fill', color: THEME.onWhite.danger },
 } as const;
 
-const SupportPicture = ({ mark }: { mark?: keyof typeof MARKS }) => (
+const SupportPicture = ({ badge }: { badge?: keyof typeof BADGES }) => (
   <View>
     <Image source={{ uri: CdnImages.vipSupport }} style={styles.picture} />
-    {mark && (
-      <View style={styles.mark}>
-        <Icon {...MARKS[mark]} size={normalize(mark === 'done' ? 36 : 28)} />
+    {badge && (
+      <View style={styles.badge}>
+        <Icon {...BADGES[badge]} size={normalize(badge === 'done' ? 36 : 28)} />
       </View>
     )}
   </View>
@@ -132,10 +137,16 @@ const styles = StyleSheet.create({
     marginHorizontal: normalize(16),
     padding: normalize(16),
   },
-  wide: { alignSelf: 'stretch' },
-  waiting: { borderRadius: normalize(16) },
+  fullWidth: { alignSelf: 'stretch' },
+  placeholder: { borderRadius: normalize(16) },
   picture: { height: normalize(108), width: normalize(144) },
-  mark: { backgroundColor: THEME.onWhite.card, borderRadius: normalize(18), bottom: 0, position: 'absolute', right: 0 },
+  badge: {
+    backgroundColor: THEME.onWhite.card,
+    borderRadius: normalize(18),
+    bottom: 0,
+    position: 'absolute',
+    right: 0,
+  },
   animation: { height: normalize(108), width: normalize(108) },
   text: { textAlign: 'center' },
 });

@@ -12,8 +12,8 @@ import { MainButton } from '@/platform/ui/MainButton';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { callButtonPressed } from './events';
 
-/** The server's settings for phone support. */
-export const DIRECT_CALL = {
+/** The server's settings for direct calls, with a sample value for each field (`validFields`). */
+export const DIRECT_CALL_SETTINGS = {
   isDirectCallEnabled: true,
   callSupportNumber: '',
   directCallTitle: '',
@@ -25,15 +25,15 @@ export const DIRECT_CALL = {
 const text = textsOf('vipCallSupport');
 const GREY = THEME.onWhite.faintText;
 
-/** Opens the dialler with the support number. The player starts the call. */
-export function DirectCall({ settings }: { settings: ValidFields<typeof DIRECT_CALL> }) {
+/** Invites the player to call support. The button opens the phone's dialler with the number. */
+export function DirectCall({ settings }: { settings: ValidFields<typeof DIRECT_CALL_SETTINGS> }) {
   const { callSupportNumber = '', directCallTitle, anytimeSupportText, accessText, assistanceText } = settings;
   const number = callSupportNumber.replace(/[^\d+]/g, '');
   const call = () => {
     callButtonPressed();
     void openLink(`tel:${number}`);
   };
-  const features = [
+  const advantages = [
     { title: anytimeSupportText, icon: <MoreIcon name="headset" size={ICON} color={GREY} /> },
     { title: accessText, icon: <MoreIcon name="star" size={ICON} color={GREY} /> },
     { title: assistanceText, icon: <Icon name="check" size={ICON} color={GREY} /> },
@@ -45,10 +45,10 @@ export function DirectCall({ settings }: { settings: ValidFields<typeof DIRECT_C
           {directCallTitle}
         </TXText>
       ) : null}
-      {features.map(
+      {advantages.map(
         ({ title, icon }) =>
           title && (
-            <View key={title} style={styles.feature}>
+            <View key={title} style={styles.advantage}>
               {icon}
               <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText}>
                 {title}
@@ -78,7 +78,7 @@ export function DirectCall({ settings }: { settings: ValidFields<typeof DIRECT_C
 const ICON = normalize(16);
 const styles = StyleSheet.create({
   text: { textAlign: 'center' },
-  feature: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  advantage: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   line: { alignSelf: 'stretch', backgroundColor: THEME.onWhite.line, height: 1 },
   button: { alignSelf: 'stretch' },
 });

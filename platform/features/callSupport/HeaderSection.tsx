@@ -11,6 +11,7 @@ import { GradientFill } from '@/platform/ui/GradientFill';
 import { BackButton } from '@/platform/ui/headers/BackButton';
 import { Image } from '@/platform/ui/Image';
 
+/** The top of the screen for phone support: back button, crown and welcome. */
 export function HeaderSection({ goBack }: { goBack: () => void }) {
   const { top } = useSafeAreaInsets();
   return (

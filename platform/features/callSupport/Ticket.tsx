@@ -10,7 +10,7 @@ import { STATUS_TYPE_CONSTANT, type SupportStatus } from './statuses';
 
 const text = textsOf('vipCallSupport');
 
-/** Shows the open request, or why its status is unknown. */
+/** Shows the number of the player's open request and when support will call, or that the status could not be loaded. */
 export function Ticket({ status, details: { ticketId, msg } }: { status: SupportStatus; details: SupportDetails }) {
   const hasFailed = status === STATUS_TYPE_CONSTANT.GET_STATUS_ERROR;
   const title = !hasFailed && ticketId ? `${text('ticketIdMsg')} #${ticketId}` : '';
@@ -37,7 +37,7 @@ export function Ticket({ status, details: { ticketId, msg } }: { status: Support
   );
 }
 
-/** Shows when support accepts requests. */
+/** Shows at which hours support accepts requests, which the server's `message` says. */
 export const TextInfo = ({ message }: { message?: string }) => (
   <View style={styles.hours}>
     <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.text}>

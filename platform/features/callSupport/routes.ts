@@ -1,6 +1,7 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
+      /** Phone support for regular players. */
       VIPCallSupport: undefined;
     }
   }

@@ -1,14 +1,19 @@
 import { textsOf } from '@/platform/i18n/languagesJson';
 
-/** A player's status with call-back support. The server sends the first five. */
+/** Whether a player can ask support to call them. The server sends the first five statuses, the app sets the others. */
 export const STATUS_TYPE_CONSTANT = {
   NOT_ELIGIBLE: 0,
   CAN_RAISE_REQUEST: 1,
+  /** An earlier request is still open. */
   REQUEST_RAISED: 2,
   NON_WORKING_HOUR: 3,
+  /** The player has made all requests that they are allowed for now. */
   LIMIT_EXHAUSTED: 4,
+  /** The player has just made a request. */
   POST_REQ_SUCCESS: 5,
+  /** The status could not be loaded. */
   GET_STATUS_ERROR: 6,
+  /** The request could not be sent. */
   POST_REQ_ERROR: 7,
 } as const;
 export type SupportStatus = (typeof STATUS_TYPE_CONSTANT)[keyof typeof STATUS_TYPE_CONSTANT];
@@ -16,17 +21,17 @@ export type SupportStatus = (typeof STATUS_TYPE_CONSTANT)[keyof typeof STATUS_TY
 const text = textsOf('vipCallSupport');
 
 interface StatusContent {
-  /** A badge on the corner of the picture. */
-  mark?: 'done' | 'wrong';
+  /** The badge on the corner of the picture. */
+  badge?: 'done' | 'wrong';
   /** Plays an animation once instead of showing the picture. */
-  isCelebrated?: boolean;
+  hasAnimation?: boolean;
   title: string;
   subtitle?: string;
-  /** The content below the texts. */
-  part: 'form' | 'ticket' | 'hours';
+  /** What is below the texts: the form for a request, the open request, or the hours of support. */
+  lowerPart: 'form' | 'ticket' | 'hours';
 }
 
-/** A function rather than a table, so that the texts are in the current language. */
+/** Returns what the screen shows for a status. Not a table, because the texts depend on the current language. */
 export function statusContent(status: SupportStatus): StatusContent | undefined {
   const title = text('needAssistance');
   const subtitle = text('callbackMsg');
@@ -34,17 +39,18 @@ export function statusContent(status: SupportStatus): StatusContent | undefined 
     case STATUS_TYPE_CONSTANT.NOT_ELIGIBLE:
       return undefined;
     case STATUS_TYPE_CONSTANT.CAN_RAISE_REQUEST:
-      return { title, subtitle, part: 'form' };
+      return { title, subtitle, lowerPart: 'form' };
     case STATUS_TYPE_CONSTANT.REQUEST_RAISED:
-      return { mark: 'done', title: text('reqPendMsg'), part: 'ticket' };
+      return { badge: 'done', title: text('reqPendMsg'), lowerPart: 'ticket' };
     case STATUS_TYPE_CONSTANT.NON_WORKING_HOUR:
-      return { title, subtitle, part: 'hours' };
+      return { title, subtitle, lowerPart: 'hours' };
+    // The form is locked for these two, and says why.
     case STATUS_TYPE_CONSTANT.LIMIT_EXHAUSTED:
     case STATUS_TYPE_CONSTANT.POST_REQ_ERROR:
-      return { mark: 'wrong', title, subtitle, part: 'form' };
+      return { badge: 'wrong', title, subtitle, lowerPart: 'form' };
     case STATUS_TYPE_CONSTANT.POST_REQ_SUCCESS:
-      return { isCelebrated: true, title: text('reqAccMsg'), part: 'ticket' };
+      return { hasAnimation: true, title: text('reqAccMsg'), lowerPart: 'ticket' };
     case STATUS_TYPE_CONSTANT.GET_STATUS_ERROR:
-      return { mark: 'wrong', title, part: 'ticket' };
+      return { badge: 'wrong', title, lowerPart: 'ticket' };
   }
 }

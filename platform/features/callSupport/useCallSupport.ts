@@ -9,20 +9,23 @@ import { STATUS_TYPE_CONSTANT } from './statuses';
 
 const { NOT_ELIGIBLE, POST_REQ_SUCCESS, GET_STATUS_ERROR, POST_REQ_ERROR } = STATUS_TYPE_CONSTANT;
 
-/** Returns the player's status, which is undefined until loaded. `leave` is called for players who are not eligible. */
+/**
+ * Loads the player's status with phone support (`support`, undefined until then), and sends their requests for a call.
+ * Calls `leave` if the player is not eligible.
+ */
 export function useCallSupport(leave: () => void) {
   const { userId } = useAuthStore();
-  const [standing, setStanding] = useState<SupportState>();
+  const [support, setSupport] = useState<SupportState>();
   const isMounted = useIsMounted();
   const busyDetails = () => ({ msg: languagesJson.getValue('vipCallSupport', 'busyMsg') });
 
   const loadStatus = useEffectEvent(async () => {
-    const answer = await getCallSupportStatus();
+    const loaded = await getCallSupportStatus();
     if (!isMounted.current) return;
-    if (!answer) return setStanding({ status: GET_STATUS_ERROR, details: busyDetails() });
-    callSupportOpened(userId, answer.told);
-    if (answer.status === NOT_ELIGIBLE) leave();
-    else setStanding(answer);
+    if (!loaded) return setSupport({ status: GET_STATUS_ERROR, details: busyDetails() });
+    callSupportOpened(userId, loaded.callStatus);
+    if (loaded.status === NOT_ELIGIBLE) leave();
+    else setSupport(loaded);
   });
   useEffect(() => void loadStatus(), []);
 
@@ -31,9 +34,9 @@ export function useCallSupport(leave: () => void) {
     callBackRequested(userId, callingNumber);
     if (outcome !== 'failed' && 'accepted' in outcome) callBackAccepted(userId, outcome.accepted.ticketId);
     if (!isMounted.current) return;
-    if (outcome === 'failed') setStanding({ status: POST_REQ_ERROR, details: busyDetails() });
+    if (outcome === 'failed') setSupport({ status: POST_REQ_ERROR, details: busyDetails() });
     else if ('refusal' in outcome) showToastMessage(outcome.refusal);
-    else setStanding({ status: POST_REQ_SUCCESS, details: outcome.accepted });
+    else setSupport({ status: POST_REQ_SUCCESS, details: outcome.accepted });
   };
-  return { standing, postRequest };
+  return { support, postRequest };
 }

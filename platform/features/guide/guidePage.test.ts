@@ -11,9 +11,10 @@ beforeEach(() => {
 });
 
 test.each([
+  // `linkRoute` is only set if a link from outside the app opened the screen.
   ['the help page for a link', { linkRoute: 'faq' }, 'Guide/Help', 'https://www.test/faqs'],
   [
-    'the help page even for a link with another URL',
+    'the help page even for a link that names another page',
     { linkRoute: 'faq?guideUrl=x', guideUrl: 'https://evil.example/', src: 'gst', header: 'Log in again' },
     'Guide/Help',
     'https://www.test/faqs',
@@ -30,6 +31,7 @@ test.each([
   expect(guidePage(params)).toEqual({ title, url });
 });
 
+// Only `www.test` and `gst.test` are the app's own hosts.
 test.each([
   ['https://www.test/tds/', true],
   ['https://GST.test/', true],
@@ -39,6 +41,6 @@ test.each([
   ['https://evil.example\\@www.test/', false],
   ['javascript:alert(1)', false],
   ['', false],
-])('%s is opened inside the app: %s', (url, expected) => {
+])('whether %s may open inside the app: %s', (url, expected) => {
   expect(isTrustedPage(url)).toBe(expected);
 });

@@ -19,11 +19,12 @@ let allowedRoutes: string[] = [];
 let isRequested = false;
 let hasShown = false;
 
-/** Drawn again at each opportunity, so a small percentage only delays the question. */
+/** Decides at random whether to ask now. Decides anew each time, so a low percentage only delays the question. */
 const isRandomlySelected = () =>
   Math.random() * 100 < (getConfig('app_config')?.inAppReviewRolloutPercent ?? DEFAULT_ROLLOUT_PERCENT);
 
-async function show() {
+/** Asks for a rating if all conditions are met. */
+async function showIfPossible() {
   if (!isRequested || hasShown || !allowedRoutes.includes(currentRoute() ?? '') || !isRandomlySelected()) return;
   hasShown = true;
   track('MPF_TRIGGERED_IN_APP_REVIEW_DIALOG');
@@ -34,7 +35,10 @@ async function show() {
   }
 }
 
-/** Asks for a rating in the app store: once per run, after a success, and only on allowed screens. */
+/**
+ * Asks the player to rate the app in the app store: after a success such as a won match, at most once until the app is
+ * restarted, and only on allowed screens. Only the free edition asks.
+ */
 export const InAppReview = {
   setAllowedRoutes(routes: string[] = []) {
     allowedRoutes = routes;
@@ -43,7 +47,8 @@ export const InAppReview = {
   requestToShow() {
     track('MPF_REQUESTED_IN_APP_REVIEW_DIALOG');
     isRequested = true;
-    void show();
+    void showIfPossible();
   },
-  onNavigationStateChange: () => void show(),
+  /** Call this whenever another screen is shown. */
+  onNavigationStateChange: () => void showIfPossible(),
 };
