@@ -1,251 +1,344 @@
-// Small Lottie documents, built with a few helpers.
+/**
+ * Helpers that build animations as Lottie documents, and the animations of the platform, made with them.
+ *
+ * A document consists of layers, the first one on top. A layer contains groups of shapes, each followed by its fill or
+ * stroke. Lottie's own field names are short: `ty` is a type, `k` a value, `ip` and `op` the first and last frame.
+ */
 import fs from 'node:fs';
 import path from 'node:path';
 
-const rgb = (h) => [1, 3, 5].map((i) => +(parseInt(h.slice(i, i + 2), 16) / 255).toFixed(3)).concat(1);
-const EASE = {
+/** '#FF8000' becomes [1, 0.502, 0, 1]. */
+const toRgba = (hex) =>
+  [1, 3, 5].map((start) => +(parseInt(hex.slice(start, start + 2), 16) / 255).toFixed(3)).concat(1);
+
+/** Bézier curves of the movement between two keyframes, as in CSS. `back` overshoots its target. */
+const EASINGS = {
   inOut: [0.42, 0, 0.58, 1],
   out: [0.16, 1, 0.3, 1],
   in: [0.55, 0, 1, 0.45],
   back: [0.34, 1.56, 0.64, 1],
-  line: [0.3, 0.3, 0.7, 0.7],
+  linear: [0.3, 0.3, 0.7, 0.7],
 };
-export const fix = (k) => ({ a: 0, k });
-// Keyframes: [frame, value, easing to the next one]
-export const key = (...ks) => ({
+
+/** A value that does not change. */
+export const fixed = (value) => ({ a: 0, k: value });
+
+/** A value that changes over time. Each frame is [frame number, value, easing to the next one]. */
+export const keyframes = (...frames) => ({
   a: 1,
-  k: ks.map(([t, v, e = 'inOut'], i) => {
-    const s = [].concat(v);
-    if (i === ks.length - 1) return { t, s };
-    const [a, b, c, d] = EASE[e];
-    return { t, s, o: { x: [a], y: [b] }, i: { x: [c], y: [d] } };
+  k: frames.map(([frame, value, easing = 'inOut'], index) => {
+    const values = [].concat(value);
+    if (index === frames.length - 1) return { t: frame, s: values };
+    const [x1, y1, x2, y2] = EASINGS[easing];
+    return { t: frame, s: values, o: { x: [x1], y: [y1] }, i: { x: [x2], y: [y2] } };
   }),
 });
-const prop = (v) => (v && typeof v === 'object' && 'a' in v ? v : fix(v));
-const tr = ({ p = [0, 0], a = [0, 0], s = [100, 100], r = 0, o = 100 } = {}) => ({
-  ty: 'tr',
-  p: prop(p),
-  a: prop(a),
-  s: prop(s),
-  r: prop(r),
-  o: prop(o),
+
+/** Accepts a plain value, or the result of `fixed` or `keyframes`. */
+const toProperty = (value) => (value && typeof value === 'object' && 'a' in value ? value : fixed(value));
+
+/** Scale and opacity are in percent, rotation is in degrees. `anchor` is the point that is placed at `position`. */
+const toTransform = ({ position = [0, 0], anchor = [0, 0], scale = [100, 100], rotation = 0, opacity = 100 } = {}) => ({
+  p: toProperty(position),
+  a: toProperty(anchor),
+  s: toProperty(scale),
+  r: toProperty(rotation),
+  o: toProperty(opacity),
 });
-export const group = (items, t) => ({ ty: 'gr', it: [...items, tr(t)] });
-export const oval = (x, y, w, h = w) => ({ ty: 'el', p: fix([x, y]), s: fix([w, h]) });
-export const box = (x, y, w, h, r) => ({ ty: 'rc', p: fix([x, y]), s: fix([w, h]), r: fix(r) });
-export const star = (x, y, R, r, n = 4, round = 0) => ({
+
+export const group = (shapes, transform) => ({ ty: 'gr', it: [...shapes, { ty: 'tr', ...toTransform(transform) }] });
+
+// Shapes. x and y are their centre.
+export const oval = (x, y, width, height = width) => ({ ty: 'el', p: fixed([x, y]), s: fixed([width, height]) });
+export const rectangle = (x, y, width, height, cornerRadius) => ({
+  ty: 'rc',
+  p: fixed([x, y]),
+  s: fixed([width, height]),
+  r: fixed(cornerRadius),
+});
+export const star = (x, y, outerRadius, innerRadius, points = 4, roundness = 0) => ({
   ty: 'sr',
   sy: 1,
-  pt: fix(n),
-  p: fix([x, y]),
-  r: fix(0),
-  or: fix(R),
-  ir: fix(r),
-  os: fix(round),
-  is: fix(0),
+  pt: fixed(points),
+  p: fixed([x, y]),
+  r: fixed(0),
+  or: fixed(outerRadius),
+  ir: fixed(innerRadius),
+  os: fixed(roundness),
+  is: fixed(0),
 });
-export const fill = (c, o = 100) => ({ ty: 'fl', c: fix(rgb(c)), o: prop(o), r: 1 });
-export const line = (c, w, o = 100) => ({ ty: 'st', c: fix(rgb(c)), o: prop(o), w: prop(w), lc: 2, lj: 2 });
-export const layer = (nm, shapes, { ip = 0, op, ...t } = {}) => ({
-  ddd: 0,
-  ty: 4,
-  nm,
-  sr: 1,
-  ip,
-  op,
-  st: 0,
-  bm: 0,
-  shapes,
-  ks: (({ ty, ...k }) => ({ ...k, p: three(k.p), a: three(k.a), s: three(k.s, 100) }))(tr(t)),
+const polyline = (points) => ({
+  ty: 'sh',
+  ks: fixed({ i: points.map(() => [0, 0]), o: points.map(() => [0, 0]), v: points, c: false }),
 });
-const three = (q, z = 0) =>
-  q.a
-    ? { ...q, k: q.k.map((f) => ({ ...f, s: f.s.length < 3 ? [...f.s, z] : f.s })) }
-    : { a: 0, k: q.k.length < 3 ? [...q.k, z] : q.k };
-export const doc = (nm, w, h, op, layers) => ({
+
+/** Shows only the part of a line between two percentages, so that the line can draw itself. */
+const trim = (end, start = 0) => ({ ty: 'tm', s: toProperty(start), e: toProperty(end), o: fixed(0), m: 1 });
+
+export const fill = (color, opacity = 100) => ({
+  ty: 'fl',
+  c: fixed(toRgba(color)),
+  o: toProperty(opacity),
+  r: 1,
+});
+export const stroke = (color, width, opacity = 100) => ({
+  ty: 'st',
+  c: fixed(toRgba(color)),
+  o: toProperty(opacity),
+  w: toProperty(width),
+  lc: 2,
+  lj: 2,
+});
+
+/** Adds the third coordinate, which layers need, to a point or to each of its keyframes. */
+const withDepth = (property, depth = 0) => {
+  const extend = (point) => (point.length < 3 ? [...point, depth] : point);
+  return property.a
+    ? { ...property, k: property.k.map((frame) => ({ ...frame, s: extend(frame.s) })) }
+    : fixed(extend(property.k));
+};
+
+/** A layer is visible from frame `start` to frame `end`: by default, during the whole animation. */
+export const layer = (name, groups, { start = 0, end, ...transform } = {}) => {
+  const properties = toTransform(transform);
+  return {
+    ddd: 0,
+    ty: 4,
+    nm: name,
+    sr: 1,
+    ip: start,
+    op: end,
+    st: 0,
+    bm: 0,
+    shapes: groups,
+    ks: {
+      ...properties,
+      p: withDepth(properties.p),
+      a: withDepth(properties.a),
+      s: withDepth(properties.s, 100),
+    },
+  };
+};
+
+/** `length` is in frames, of which 60 are shown per second. */
+export const lottieDocument = (name, width, height, length, layers) => ({
   v: '5.7.0',
   fr: 60,
   ip: 0,
-  op,
-  w,
-  h,
-  nm,
+  op: length,
+  w: width,
+  h: height,
+  nm: name,
   ddd: 0,
   assets: [],
-  layers: layers.map((l, i) => ({ ind: i + 1, ...l, op: l.op ?? op })),
+  layers: layers.map((item, index) => ({ ind: index + 1, ...item, op: item.op ?? length })),
 });
-const C = ['#F23B4B', '#12B76A', '#FFC01E', '#2F7CFF', '#8B5CF6', '#FF8A3D'];
-let seed = 11;
-const rnd = () => {
+
+const COLORS = ['#F23B4B', '#12B76A', '#FFC01E', '#2F7CFF', '#8B5CF6', '#FF8A3D'];
+
+const SEED = 11;
+let seed = SEED;
+/** Returns pseudo-random numbers from 0 to 1: the same ones each time, so that the files don't change. */
+const random = () => {
   seed = (seed * 16807) % 2147483647;
   return seed / 2147483647;
 };
-const D = {
+
+/** Each function returns the document of the same name. */
+const ANIMATIONS = {
   loader() {
-    const T = 60;
-    return doc(
+    const length = 60;
+    return lottieDocument(
       'loader',
       160,
       80,
-      T,
-      [0, 1, 2, 3].map((i) => {
-        const a = i * 8;
-        return layer(`dot ${i}`, [group([oval(0, 0, 20), fill(C[i])])], {
-          p: key(
-            [0, [32 + i * 32, 52]],
-            [a, [32 + i * 32, 52], 'out'],
-            [a + 12, [32 + i * 32, 24], 'in'],
-            [a + 24, [32 + i * 32, 52]],
-            [T, [32 + i * 32, 52]],
+      length,
+      [0, 1, 2, 3].map((index) => {
+        const jump = index * 8;
+        return layer(`dot ${index}`, [group([oval(0, 0, 20), fill(COLORS[index])])], {
+          position: keyframes(
+            [0, [32 + index * 32, 52]],
+            [jump, [32 + index * 32, 52], 'out'],
+            [jump + 12, [32 + index * 32, 24], 'in'],
+            [jump + 24, [32 + index * 32, 52]],
+            [length, [32 + index * 32, 52]],
           ),
-          s: key(
+          scale: keyframes(
             [0, [100, 100]],
-            [a, [112, 86], 'out'],
-            [a + 6, [92, 108]],
-            [a + 18, [92, 108], 'in'],
-            [a + 24, [114, 84], 'out'],
-            [a + 32, [100, 100]],
-            [T, [100, 100]],
+            [jump, [112, 86], 'out'],
+            [jump + 6, [92, 108]],
+            [jump + 18, [92, 108], 'in'],
+            [jump + 24, [114, 84], 'out'],
+            [jump + 32, [100, 100]],
+            [length, [100, 100]],
           ),
         });
       }),
     );
   },
   ring_pulse() {
-    const T = 60;
-    const ring = (o) =>
-      layer('ring', [group([oval(0, 0, 80), line('#FFFFFF', key([o, 10], [Math.min(T, o + 45), 2]), 100)])], {
-        p: [60, 60],
-        s: key([o, [55, 55], 'out'], [Math.min(T, o + 45), [135, 135]]),
-        o: key([o, 0], [o + 4, 95], [Math.min(T, o + 45), 0]),
-        ip: o,
-      });
-    return doc('ring pulse', 120, 120, T, [ring(0), ring(15)]);
+    const length = 60;
+    const ring = (start) =>
+      layer(
+        'ring',
+        [group([oval(0, 0, 80), stroke('#FFFFFF', keyframes([start, 10], [Math.min(length, start + 45), 2]), 100)])],
+        {
+          position: [60, 60],
+          scale: keyframes([start, [55, 55], 'out'], [Math.min(length, start + 45), [135, 135]]),
+          opacity: keyframes([start, 0], [start + 4, 95], [Math.min(length, start + 45), 0]),
+          start,
+        },
+      );
+    return lottieDocument('ring pulse', 120, 120, length, [ring(0), ring(15)]);
   },
   sparkle() {
-    const T = 66;
-    return doc(
+    const length = 66;
+    return lottieDocument(
       'sparkle',
       200,
       200,
-      T,
+      length,
       [
         [100, 96, 44, 0],
         [48, 56, 22, 10],
         [152, 48, 26, 18],
         [44, 146, 18, 26],
         [156, 144, 24, 14],
-      ].map(([x, y, R, t], i) =>
-        layer(`star ${i}`, [group([star(0, 0, R, R * 0.26, 4, 20), fill(i % 2 ? '#FFFFFF' : '#FFD24A')])], {
-          ip: t,
-          p: [x, y],
-          r: key([t, -25, 'out'], [t + 38, 35]),
-          s: key([t, [0, 0], 'back'], [t + 14, [100, 100]], [t + 22, [100, 100], 'in'], [t + 38, [0, 0]]),
-        }),
+      ].map(([x, y, radius, start], index) =>
+        layer(
+          `star ${index}`,
+          [group([star(0, 0, radius, radius * 0.26, 4, 20), fill(index % 2 ? '#FFFFFF' : '#FFD24A')])],
+          {
+            start,
+            position: [x, y],
+            rotation: keyframes([start, -25, 'out'], [start + 38, 35]),
+            scale: keyframes(
+              [start, [0, 0], 'back'],
+              [start + 14, [100, 100]],
+              [start + 22, [100, 100], 'in'],
+              [start + 38, [0, 0]],
+            ),
+          },
+        ),
       ),
     );
   },
   confetti() {
-    const T = 130,
-      N = 44;
-    return doc(
+    const length = 130,
+      count = 44;
+    return lottieDocument(
       'confetti',
       400,
       400,
-      T,
-      Array.from({ length: N }, (_, i) => {
-        const a = -Math.PI / 2 + (rnd() - 0.5) * 2.3,
-          v = 120 + rnd() * 160,
-          x0 = 200,
-          y0 = 320,
-          x1 = x0 + Math.cos(a) * v,
-          y1 = y0 + Math.sin(a) * v,
-          t = Math.round(rnd() * 6),
-          top = t + 22 + Math.round(rnd() * 8),
-          x2 = x1 + (rnd() - 0.5) * 70,
-          end = T - Math.round(rnd() * 14);
-        const w = 15 + rnd() * 10,
-          R = Math.round;
+      length,
+      Array.from({ length: count }, (_, index) => {
+        const angle = -Math.PI / 2 + (random() - 0.5) * 2.3,
+          distance = 120 + random() * 160,
+          startX = 200,
+          startY = 320,
+          topX = startX + Math.cos(angle) * distance,
+          topY = startY + Math.sin(angle) * distance,
+          start = Math.round(random() * 6),
+          topFrame = start + 22 + Math.round(random() * 8),
+          endX = topX + (random() - 0.5) * 70,
+          end = length - Math.round(random() * 14);
+        const width = 15 + random() * 10,
+          round = Math.round;
         return layer(
-          `bit ${i}`,
-          [group([i % 3 ? box(0, 0, R(w), R(w * 0.62), 2) : oval(0, 0, R(w * 0.8)), fill(C[i % 6])])],
+          `bit ${index}`,
+          [
+            group([
+              index % 3 ? rectangle(0, 0, round(width), round(width * 0.62), 2) : oval(0, 0, round(width * 0.8)),
+              fill(COLORS[index % 6]),
+            ]),
+          ],
           {
-            ip: t,
-            op: end,
-            p: key([t, [x0, y0], 'out'], [top, [R(x1), R(y1)], 'in'], [end, [R(x2), R(y1 + 190 + rnd() * 60)]]),
-            r: key([t, 0, 'line'], [end, R((rnd() - 0.5) * 1100)]),
-            s: key(
-              [t, [100, 100], 'line'],
-              [t + 24, [100, -100], 'line'],
-              [t + 50, [100, 100], 'line'],
-              [t + 78, [100, -100], 'line'],
+            start,
+            end,
+            position: keyframes(
+              [start, [startX, startY], 'out'],
+              [topFrame, [round(topX), round(topY)], 'in'],
+              [end, [round(endX), round(topY + 190 + random() * 60)]],
+            ),
+            rotation: keyframes([start, 0, 'linear'], [end, round((random() - 0.5) * 1100)]),
+            scale: keyframes(
+              [start, [100, 100], 'linear'],
+              [start + 24, [100, -100], 'linear'],
+              [start + 50, [100, 100], 'linear'],
+              [start + 78, [100, -100], 'linear'],
               [end, [100, 100]],
             ),
-            o: key([end - 24, 100], [end, 0]),
+            opacity: keyframes([end - 24, 100], [end, 0]),
           },
         );
       }),
     );
   },
-  // A new app that drops into a phone, again and again
+  /** A phone with a bouncing arrow on its screen, for the screen that leads to the cash edition. */
   upgrade() {
-    const T = 120;
-    const beat = (x, y, R, from) =>
-      layer('spark', [group([star(0, 0, R, R * 0.3), fill('#FFD24A')])], {
-        op: T,
-        p: fix([x, y]),
-        s: key([0, [60, 60]], [from, [110, 110]], [T, [60, 60]]),
-        o: key([0, 40], [from, 100], [T, 40]),
+    const length = 120;
+    const pulsingStar = (x, y, radius, peak) =>
+      layer('spark', [group([star(0, 0, radius, radius * 0.3), fill('#FFD24A')])], {
+        end: length,
+        position: fixed([x, y]),
+        scale: keyframes([0, [60, 60]], [peak, [110, 110]], [length, [60, 60]]),
+        opacity: keyframes([0, 40], [peak, 100], [length, 40]),
       });
-    return doc('upgrade', 400, 300, T, [
-      beat(84, 92, 18, 40),
-      beat(318, 78, 13, 70),
-      beat(330, 214, 16, 55),
+    return lottieDocument('upgrade', 400, 300, length, [
+      pulsingStar(84, 92, 18, 40),
+      pulsingStar(318, 78, 13, 70),
+      pulsingStar(330, 214, 16, 55),
       layer(
         'arrow',
         [
-          group([box(0, -2, 14, 52, 7), fill('#FFFFFF')]),
-          group([box(0, 0, 14, 34, 7), fill('#FFFFFF')], { p: [-11, 12], r: -45 }),
-          group([box(0, 0, 14, 34, 7), fill('#FFFFFF')], { p: [11, 12], r: 45 }),
+          group([rectangle(0, -2, 14, 52, 7), fill('#FFFFFF')]),
+          group([rectangle(0, 0, 14, 34, 7), fill('#FFFFFF')], { position: [-11, 12], rotation: -45 }),
+          group([rectangle(0, 0, 14, 34, 7), fill('#FFFFFF')], { position: [11, 12], rotation: 45 }),
         ],
-        { op: T, p: key([0, [200, 142]], [T / 2, [200, 156]], [T, [200, 142]]) },
+        { end: length, position: keyframes([0, [200, 142]], [length / 2, [200, 156]], [length, [200, 142]]) },
       ),
       layer('disc', [group([oval(0, 0, 100), fill('#12B76A')])], {
-        op: T,
-        p: fix([200, 150]),
-        s: key([0, [100, 100]], [T / 2, [106, 106]], [T, [100, 100]]),
+        end: length,
+        position: fixed([200, 150]),
+        scale: keyframes([0, [100, 100]], [length / 2, [106, 106]], [length, [100, 100]]),
       }),
-      layer('screen', [group([box(0, 0, 136, 216, 16), fill('#3C2799')])], { op: T, p: fix([200, 150]) }),
-      layer('phone', [group([box(0, 0, 156, 250, 26), fill('#9A83F5')])], { op: T, p: fix([200, 150]) }),
+      layer('screen', [group([rectangle(0, 0, 136, 216, 16), fill('#3C2799')])], {
+        end: length,
+        position: fixed([200, 150]),
+      }),
+      layer('phone', [group([rectangle(0, 0, 156, 250, 26), fill('#9A83F5')])], {
+        end: length,
+        position: fixed([200, 150]),
+      }),
     ]);
   },
   /** A ringing handset in a speech bubble. The Lottie player supports no mattes, so the handset is drawn in white. */
   whatsapp_shake() {
-    const T = 28;
-    const turns = [0, 5, -5, 5, 0];
-    const places = [25, 27.25, 24, 27.25, 25];
+    const length = 28;
+    const rotations = [0, 5, -5, 5, 0];
+    const xPositions = [25, 27.25, 24, 27.25, 25];
     const frames = [7, 10, 14, 18, 21];
     const handset = [
-      group([box(0, 0, 5, 17, 2.5), fill('#FFFFFF')], { r: -45 }),
-      group([box(0, 0, 9, 6, 2), fill('#FFFFFF')], { p: [-6, -3], r: -45 }),
-      group([box(0, 0, 9, 6, 2), fill('#FFFFFF')], { p: [3, 6], r: -45 }),
+      group([rectangle(0, 0, 5, 17, 2.5), fill('#FFFFFF')], { rotation: -45 }),
+      group([rectangle(0, 0, 9, 6, 2), fill('#FFFFFF')], { position: [-6, -3], rotation: -45 }),
+      group([rectangle(0, 0, 9, 6, 2), fill('#FFFFFF')], { position: [3, 6], rotation: -45 }),
     ];
-    const made = doc('whatsapp-shake', 50, 50, T, [
+    const animation = lottieDocument('whatsapp-shake', 50, 50, length, [
       layer('handset', handset, {
-        p: key([0, [25, 25]], ...frames.map((frame, at) => [frame, [places[at], 25]])),
-        r: key(...frames.map((frame, at) => [frame, turns[at]])),
-        s: key([3, [100, 100]], [7, [110, 110]], [21, [110, 110]], [25, [100, 100]]),
+        position: keyframes([0, [25, 25]], ...frames.map((frame, index) => [frame, [xPositions[index], 25]])),
+        rotation: keyframes(...frames.map((frame, index) => [frame, rotations[index]])),
+        scale: keyframes([3, [100, 100]], [7, [110, 110]], [21, [110, 110]], [25, [100, 100]]),
       }),
       layer('bubble', [
         group([oval(25, 24, 42), fill('#25C277')]),
-        group([box(0, 0, 14, 14, 3), fill('#25C277')], { p: [10, 40], r: 20 }),
+        group([rectangle(0, 0, 14, 14, 3), fill('#25C277')], { position: [10, 40], rotation: 20 }),
       ]),
     ]);
-    return { ...made, fr: 24 };
+    return { ...animation, fr: 24 };
   },
-  // A tick or a cross that draws itself on a disc that pops up
+  // A tick or a cross that draws itself on a disc
   success: () =>
-    badge('#12B76A', [
+    markOnDisc('#12B76A', [
       [
         [-22, 2],
         [-6, 18],
@@ -253,7 +346,7 @@ const D = {
       ],
     ]),
   failure: () =>
-    badge('#F23B4B', [
+    markOnDisc('#F23B4B', [
       [
         [-17, -17],
         [17, 17],
@@ -263,41 +356,41 @@ const D = {
         [-17, 17],
       ],
     ]),
-  // For the round badge of a document, which has its own colour. They loop, with a long pause.
+  // The status of an identity document: white, because the app shows them on a coloured disc. Loops with a long pause.
   check_pending() {
-    const T = 120;
-    return doc('check pending', 100, 100, T, [
+    const length = 120;
+    return lottieDocument('check pending', 100, 100, length, [
       layer(
         'hand',
         [
           group([
-            poly([
+            polyline([
               [0, 0],
               [0, -19],
             ]),
-            line('#FFFFFF', 7),
+            stroke('#FFFFFF', 7),
           ]),
         ],
-        { p: [50, 50], r: key([0, 0, 'line'], [T, 360]) },
+        { position: [50, 50], rotation: keyframes([0, 0, 'linear'], [length, 360]) },
       ),
       layer(
         'short hand',
         [
           group([
-            poly([
+            polyline([
               [0, 0],
               [13, 0],
             ]),
-            line('#FFFFFF', 7),
+            stroke('#FFFFFF', 7),
           ]),
         ],
-        { p: [50, 50] },
+        { position: [50, 50] },
       ),
-      layer('face', [group([oval(0, 0, 62), line('#FFFFFF', 7)])], { p: [50, 50] }),
+      layer('face', [group([oval(0, 0, 62), stroke('#FFFFFF', 7)])], { position: [50, 50] }),
     ]);
   },
   check_failed: () =>
-    nod('check failed', [
+    pulsingMark('check failed', [
       [
         [-15, -15],
         [15, 15],
@@ -308,28 +401,28 @@ const D = {
       ],
     ]),
   check_passed: () =>
-    nod('check passed', [
+    pulsingMark('check passed', [
       [
         [-20, 2],
         [-6, 16],
         [21, -14],
       ],
     ]),
-  // A bar of light that sweeps over a document and back
+  /** A bar of light that sweeps over a document and back. */
   scan() {
-    const T = 120;
-    const way = key([0, [14, 50]], [60, [86, 50]], [T, [14, 50]]);
-    return doc('scan', 100, 100, T, [
-      layer('bar', [group([box(0, 0, 7, 92, 3), fill('#7EF295')])], { p: way }),
-      layer('light', [group([box(0, 0, 26, 84, 8), fill('#7EF295', 30)])], { p: way }),
+    const length = 120;
+    const position = keyframes([0, [14, 50]], [60, [86, 50]], [length, [14, 50]]);
+    return lottieDocument('scan', 100, 100, length, [
+      layer('bar', [group([rectangle(0, 0, 7, 92, 3), fill('#7EF295')])], { position: position }),
+      layer('light', [group([rectangle(0, 0, 26, 84, 8), fill('#7EF295', 30)])], { position: position }),
     ]);
   },
-  // A pin that drops, followed by a tick
+  /** A map pin that drops, followed by a tick. */
   address_verified() {
-    const T = 120;
+    const length = 120;
     const pin = {
       ty: 'sh',
-      ks: fix({
+      ks: fixed({
         c: true,
         v: [
           [0, 62],
@@ -351,16 +444,19 @@ const D = {
         ],
       }),
     };
-    return doc('address verified', 300, 300, T, [
-      ...[0, 1, 2, 3, 4, 5].map((i) =>
-        layer(`spark ${i}`, [group([star(0, 0, 15, 4, 4, 20), fill(i % 2 ? '#FFD24A' : '#FFFFFF')])], {
-          ip: 44 + i * 3,
-          p: [150 + Math.round(118 * Math.cos(i * 1.047 - 1)), 150 + Math.round(108 * Math.sin(i * 1.047 - 1))],
-          s: key(
-            [44 + i * 3, [0, 0], 'back'],
-            [60 + i * 3, [100, 100]],
-            [84 + i * 3, [100, 100], 'in'],
-            [100 + i * 3, [0, 0]],
+    return lottieDocument('address verified', 300, 300, length, [
+      ...[0, 1, 2, 3, 4, 5].map((index) =>
+        layer(`spark ${index}`, [group([star(0, 0, 15, 4, 4, 20), fill(index % 2 ? '#FFD24A' : '#FFFFFF')])], {
+          start: 44 + index * 3,
+          position: [
+            150 + Math.round(118 * Math.cos(index * 1.047 - 1)),
+            150 + Math.round(108 * Math.sin(index * 1.047 - 1)),
+          ],
+          scale: keyframes(
+            [44 + index * 3, [0, 0], 'back'],
+            [60 + index * 3, [100, 100]],
+            [84 + index * 3, [100, 100], 'in'],
+            [100 + index * 3, [0, 0]],
           ),
         }),
       ),
@@ -368,109 +464,123 @@ const D = {
         'tick',
         [
           group([
-            poly([
+            polyline([
               [-20, 0],
               [-5, 15],
               [22, -15],
             ]),
-            trim(key([34, 0, 'out'], [52, 100])),
-            line('#12B76A', 11),
+            trim(keyframes([34, 0, 'out'], [52, 100])),
+            stroke('#12B76A', 11),
           ]),
         ],
-        { p: [150, 136], ip: 34 },
+        { position: [150, 136], start: 34 },
       ),
       layer('pin', [group([oval(0, -12, 66), fill('#FFFFFF')]), group([pin, fill('#12B76A')])], {
-        p: key([0, [150, 40], 'in'], [20, [150, 150], 'out'], [27, [150, 138], 'in'], [34, [150, 150]]),
-        o: key([0, 0], [8, 100]),
+        position: keyframes([0, [150, 40], 'in'], [20, [150, 150], 'out'], [27, [150, 138], 'in'], [34, [150, 150]]),
+        opacity: keyframes([0, 0], [8, 100]),
       }),
-      layer('ring', [group([oval(0, 0, 120, 40), line('#4FDB92', key([20, 8], [56, 1]))])], {
-        p: [150, 212],
-        ip: 20,
-        s: key([20, [20, 20], 'out'], [56, [150, 150]]),
-        o: key([20, 100], [56, 0]),
+      layer('ring', [group([oval(0, 0, 120, 40), stroke('#4FDB92', keyframes([20, 8], [56, 1]))])], {
+        position: [150, 212],
+        start: 20,
+        scale: keyframes([20, [20, 20], 'out'], [56, [150, 150]]),
+        opacity: keyframes([20, 100], [56, 0]),
       }),
       layer('shadow', [group([oval(0, 0, 70, 18), fill('#000000', 35)])], {
-        p: [150, 214],
-        s: key([0, [30, 30]], [20, [100, 100]]),
+        position: [150, 214],
+        scale: keyframes([0, [30, 30]], [20, [100, 100]]),
       }),
     ]);
   },
-  // Stars that twinkle over the tile of a bonus
+  /** Three twinkling stars. */
   Stars() {
-    const T = 91;
-    const one = (name, x, y, R, t) =>
-      layer(name, [group([star(0, 0, R, R * 0.24, 4, 10), fill('#FFC93C')])], {
-        ip: t,
-        p: [x, y],
-        s: key([t, [0, 0], 'out'], [t + 30, [100, 100]], [t + 36, [100, 100], 'in'], [t + 66, [0, 0]]),
+    const length = 91;
+    const twinkle = (name, x, y, radius, start) =>
+      layer(name, [group([star(0, 0, radius, radius * 0.24, 4, 10), fill('#FFC93C')])], {
+        start,
+        position: [x, y],
+        scale: keyframes(
+          [start, [0, 0], 'out'],
+          [start + 30, [100, 100]],
+          [start + 36, [100, 100], 'in'],
+          [start + 66, [0, 0]],
+        ),
       });
     return {
-      ...doc('Stars', 600, 600, T, [one('1', 420, 170, 110, 0), one('2', 170, 250, 76, 8), one('3', 390, 430, 62, 16)]),
+      ...lottieDocument('Stars', 600, 600, length, [
+        twinkle('1', 420, 170, 110, 0),
+        twinkle('2', 170, 250, 76, 8),
+        twinkle('3', 390, 430, 62, 16),
+      ]),
       v: '5.7.3',
     };
   },
   spinner() {
-    const T = 60;
-    return doc('spinner', 120, 120, T, [
+    const length = 60;
+    return lottieDocument('spinner', 120, 120, length, [
       layer(
         'arc',
         [
           group([
             oval(0, 0, 84),
-            trim(key([0, 5], [30, 70], [T, 95]), key([0, 0], [30, 20], [T, 90])),
-            line('#5B43C9', 10),
+            trim(keyframes([0, 5], [30, 70], [length, 95]), keyframes([0, 0], [30, 20], [length, 90])),
+            stroke('#5B43C9', 10),
           ]),
         ],
-        { p: [60, 60], r: key([0, 0, 'line'], [T, 360]) },
+        { position: [60, 60], rotation: keyframes([0, 0, 'linear'], [length, 360]) },
       ),
-      layer('track', [group([oval(0, 0, 84), line('#E4E0FA', 10)])], { p: [60, 60] }),
+      layer('track', [group([oval(0, 0, 84), stroke('#E4E0FA', 10)])], { position: [60, 60] }),
     ]);
   },
 };
-function trim(e, s = fix(0)) {
-  return { ty: 'tm', s: prop(s), e: prop(e), o: fix(0), m: 1 };
-}
-function poly(pts) {
-  return { ty: 'sh', ks: fix({ i: pts.map(() => [0, 0]), o: pts.map(() => [0, 0]), v: pts, c: false }) };
-}
-function nod(name, lines) {
-  const T = 150;
-  return doc(name, 100, 100, T, [
+/** A mark of white lines that briefly grows, once per loop. */
+function pulsingMark(name, lines) {
+  const length = 150;
+  return lottieDocument(name, 100, 100, length, [
     layer(
       'mark',
-      lines.map((points) => group([poly(points), line('#FFFFFF', 9)])),
+      lines.map((points) => group([polyline(points), stroke('#FFFFFF', 9)])),
       {
-        p: [50, 50],
-        s: key([0, [100, 100]], [12, [122, 122]], [24, [92, 92]], [34, [100, 100]], [T, [100, 100]]),
+        position: [50, 50],
+        scale: keyframes([0, [100, 100]], [12, [122, 122]], [24, [92, 92]], [34, [100, 100]], [length, [100, 100]]),
       },
     ),
   ]);
 }
-function badge(c, lines) {
-  const T = 60;
-  return doc('badge', 120, 120, T, [
-    ...lines.map((l, i) =>
+/** A coloured disc that pops up, on which a mark of white lines draws itself. Plays once. */
+function markOnDisc(color, lines) {
+  const length = 60;
+  return lottieDocument('badge', 120, 120, length, [
+    ...lines.map((points, index) =>
       layer(
-        `stroke ${i}`,
-        [group([poly(l), trim(key([14 + i * 7, 0, 'out'], [30 + i * 7, 100])), line('#FFFFFF', 10)])],
-        { p: [60, 60], ip: 14 + i * 7 },
+        `stroke ${index}`,
+        [
+          group([
+            polyline(points),
+            trim(keyframes([14 + index * 7, 0, 'out'], [30 + index * 7, 100])),
+            stroke('#FFFFFF', 10),
+          ]),
+        ],
+        { position: [60, 60], start: 14 + index * 7 },
       ),
     ),
-    layer('disc', [group([oval(0, 0, 88), fill(c)])], { p: [60, 60], s: key([0, [0, 0], 'back'], [20, [100, 100]]) }),
-    layer('halo', [group([oval(0, 0, 88), fill(c, 25)])], {
-      p: [60, 60],
-      s: key([8, [90, 90], 'out'], [40, [132, 132]]),
-      o: key([8, 100], [40, 0]),
-      ip: 8,
+    layer('disc', [group([oval(0, 0, 88), fill(color)])], {
+      position: [60, 60],
+      scale: keyframes([0, [0, 0], 'back'], [20, [100, 100]]),
+    }),
+    layer('halo', [group([oval(0, 0, 88), fill(color, 25)])], {
+      position: [60, 60],
+      scale: keyframes([8, [90, 90], 'out'], [40, [132, 132]]),
+      opacity: keyframes([8, 100], [40, 0]),
+      start: 8,
     }),
   ]);
 }
 
-/** Writes the named documents and returns their names. */
+/** Writes the named animations as JSON files, and returns their names. */
 export function writeAnimations(folder, names) {
   for (const name of names) {
-    seed = 11;
-    fs.writeFileSync(path.join(folder, `${name}.json`), JSON.stringify(D[name]()));
+    seed = SEED;
+    fs.writeFileSync(path.join(folder, `${name}.json`), JSON.stringify(ANIMATIONS[name]()));
   }
   return names;
 }

@@ -1,5 +1,11 @@
-// The emoji chat's pack: faces and stickers (`selfEmojis.mjs`), and things to throw (`throwables.mjs`).
-// The app derives the contents from the file names alone.
+/**
+ * Writes the emoji pack: a zip archive of the emojis that players can send each other during a match. The app downloads it
+ * once, and recognises the emojis by their file names:
+ * - "sm_happy.json", ".png" and ".mp3": a face's animation, preview and sound
+ * - "st_yesss.png": a sticker
+ * - "tw_egg_default.json", "tw_egg.png" and "tw_egg.mp3": the same for an object to throw at another player
+ * - "tw_egg_1_4.json": the throw from corner 1 of the board to corner 4 (`CORNERS` in `throwables.mjs`)
+ */
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
@@ -9,10 +15,11 @@ import sharp from 'sharp';
 import { svg } from './board.mjs';
 import { emojiSounds } from './emojiSounds.mjs';
 import { emoji } from './pictures.mjs';
-import { pictureOf, selfEmoji, selfEmojiNames, stickers } from './selfEmojis.mjs';
+import { previewOf, selfEmoji, selfEmojiNames, stickers } from './selfEmojis.mjs';
 import { writeSound } from './sounds.mjs';
 import { BALLOON, CANNON, CORNERS, throwableNames, throwOf } from './throwables.mjs';
 
+/** The still pictures from which players choose an object to throw. */
 const PREVIEWS = {
   tw_knife: emoji('kitchen-knife'),
   tw_cannon: CANNON,
@@ -21,22 +28,29 @@ const PREVIEWS = {
   tw_balloon: BALLOON,
   tw_kudos: emoji('clapping-hands'),
 };
-/** These differ too much between directions, so each direction is packed whole. The others are packed as diffs. */
-const WHOLE = ['tw_cannon'];
-const DEFAULT_WAY = [3, 2];
-/** A fixed date, so that the pack does not depend on the day it is built. */
-const DAY = new Date(2025, 0, 1);
+/** The corners of the thrower and the target in the default animation of a throw. */
+const DEFAULT_THROW = [3, 2];
+/**
+ * A throw between other corners is stored as its difference from the default animation, which is much smaller. Not for
+ * these: their animations differ too much.
+ */
+const STORED_WHOLE = ['tw_cannon'];
+/** A fixed date, so that the pack does not depend on the day on which it is made. */
+const FILE_DATE = new Date(2025, 0, 1);
 
-const picture = (drawing, width) =>
+const toPng = (drawing, width) =>
   sharp(Buffer.from(svg(drawing, width)))
     .png({ palette: true, quality: 92, effort: 9 })
     .toBuffer();
-const json = (record) => strToU8(JSON.stringify(record));
-/** Drops the old values of a diff: they are only needed to revert it. */
-const forward = (changes) =>
-  changes.map(({ oldValue, ...change }) => (change.changes ? { ...change, changes: forward(change.changes) } : change));
+const toJson = (record) => strToU8(JSON.stringify(record));
+/** Removes the old values from a diff: they are only needed to revert it. */
+const withoutOldValues = (changes) =>
+  changes.map(({ oldValue, ...change }) =>
+    change.changes ? { ...change, changes: withoutOldValues(change.changes) } : change,
+  );
 
-function sound(name) {
+/** Returns the emoji's sound as the bytes of an MP3 file. */
+function toMp3(name) {
   const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'emoji-'));
   const file = path.join(folder, `${name}.mp3`);
   writeSound(file, emojiSounds[name]);
@@ -45,18 +59,21 @@ function sound(name) {
   return bytes;
 }
 
-async function throwable(name) {
-  const make = await throwOf(name);
-  const way = (thrower, target) => make(CORNERS[thrower], CORNERS[target]);
-  const usual = way(...DEFAULT_WAY);
-  const files = { [`${name}_default.json`]: json(usual) };
+/** Returns the animation files of an object to throw: the default one, and one for each pair of corners. */
+async function throwAnimations(name) {
+  const animate = await throwOf(name);
+  const throwBetween = (thrower, target) => animate(CORNERS[thrower], CORNERS[target]);
+  const defaultThrow = throwBetween(...DEFAULT_THROW);
+  const files = { [`${name}_default.json`]: toJson(defaultThrow) };
   for (const thrower of Object.keys(CORNERS)) {
     for (const target of Object.keys(CORNERS)) {
       if (thrower === target) continue;
-      const whole = way(thrower, target);
-      const isWhole = WHOLE.includes(name);
-      files[`${name}_${thrower}_${target}.json`] = json(
-        isWhole ? { ...whole, customMeta: { isSynced: true } } : forward(diff(usual, whole)),
+      const animation = throwBetween(thrower, target);
+      // `isSynced` tells the app that the file is a whole animation.
+      files[`${name}_${thrower}_${target}.json`] = toJson(
+        STORED_WHOLE.includes(name)
+          ? { ...animation, customMeta: { isSynced: true } }
+          : withoutOldValues(diff(defaultThrow, animation)),
       );
     }
   }
@@ -66,16 +83,16 @@ async function throwable(name) {
 export async function writeEmojiPack(file) {
   const files = {};
   for (const name of selfEmojiNames) {
-    files[`${name}.json`] = json(await selfEmoji(name));
-    files[`${name}.png`] = await picture(pictureOf(name), 128);
-    files[`${name}.mp3`] = sound(name);
+    files[`${name}.json`] = toJson(await selfEmoji(name));
+    files[`${name}.png`] = await toPng(previewOf(name), 128);
+    files[`${name}.mp3`] = toMp3(name);
   }
-  for (const [name, drawing] of Object.entries(stickers)) files[`${name}.png`] = await picture(drawing, 300);
+  for (const [name, drawing] of Object.entries(stickers)) files[`${name}.png`] = await toPng(drawing, 300);
   for (const name of throwableNames) {
-    Object.assign(files, await throwable(name));
-    files[`${name}.png`] = await picture(PREVIEWS[name], 128);
-    files[`${name}.mp3`] = sound(name);
+    Object.assign(files, await throwAnimations(name));
+    files[`${name}.png`] = await toPng(PREVIEWS[name], 128);
+    files[`${name}.mp3`] = toMp3(name);
   }
   fs.mkdirSync(path.dirname(file), { recursive: true });
-  fs.writeFileSync(file, zipSync(files, { level: 9, mtime: DAY }));
+  fs.writeFileSync(file, zipSync(files, { level: 9, mtime: FILE_DATE }));
 }

@@ -18,6 +18,6 @@ const standing = (color, x, y, scale) =>
 
 /** The word "Zave" in the four colours below the four pawns: 342 x 360, the size that the login screen expects. */
 export const gameLogo = () => ({
-  box: [0, 0, 342, 360],
+  viewBox: [0, 0, 342, 360],
   body: `${standing('green', 74, 226, 2.5)}${standing('red', 269, 226, 2.5)}${standing('blue', 124, 236, 3.2)}${standing('yellow', 196, 240, 4)}<g fill="none" stroke-linecap="round" stroke-linejoin="round">${letters(() => '#1E1258', 38, 8)}${letters(() => '#FFFFFF', 37)}${letters((p) => p.dark, 22, 3)}${letters((p) => p.main, 22)}</g>`,
 });

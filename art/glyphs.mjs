@@ -30,7 +30,7 @@ export function sign(name, x, y, size, color = '#fff', turn = 0) {
   return `${definition}<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(-128 -128)">${shape}</g>`;
 }
 
-const picture = (body, size = 96) => ({ box: [0, 0, size, size], body });
+const picture = (body, size = 96) => ({ viewBox: [0, 0, size, size], body });
 
 export const glyph = (name, color = '#fff', turn = 0) => picture(sign(name, 48, 48, 96, color, turn));
 
@@ -40,7 +40,7 @@ export function duotone(name, line = '#fff', tone = '#8B5CF6') {
     .match(/<path[^>]*\/>/g)
     .sort((a) => (a.includes('opacity') ? -1 : 1));
   const toned = back.replace(/opacity="\.2"/, `fill="${tone}" opacity=".75"`);
-  return { box: [0, 0, 256, 256], body: `${toned}<g fill="${line}">${front.join('')}</g>` };
+  return { viewBox: [0, 0, 256, 256], body: `${toned}<g fill="${line}">${front.join('')}</g>` };
 }
 
 /** A round button: dark with a light edge, so that it is visible on any background. */

@@ -26,20 +26,20 @@ const card = (kind) => {
 <rect x="12" y="38" width="42" height="52" rx="7" fill="#E9E4F7"/>${mark('user-fill', 33, 64, 40, '#8F83B5')}
 ${line(66, 42, 60, '#4B4368')}${line(66, 57, 44, '#B9B1D0')}${line(66, 72, 50, '#B9B1D0')}${mark(sign, 137, 76, 30, ink)}`);
 };
-export const idCard = (kind) => ({ box: [-4, -4, 168, 116], body: card(kind) });
+export const idCard = (kind) => ({ viewBox: [-4, -4, 168, 116], body: card(kind) });
 
 const placed = (drawing, x, y, scale, turn = 0) =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(-80 -52)">${drawing}</g>`;
 
 /** A card with an emoji at its corner: 128 x 128. */
 export const cardWith = (companion) => ({
-  box: [0, 0, 128, 128],
+  viewBox: [0, 0, 128, 128],
   body: `${placed(card('plain'), 64, 62, 0.66, -5)}${put(companion, 98, 92, 46)}`,
 });
 
 /** A card without data, while it loads or when it could not be read. */
 const blankCard = (corner) => ({
-  box: [0, 0, 128, 128],
+  viewBox: [0, 0, 128, 128],
   body: `<rect x="6" y="27" width="117" height="73" rx="10" fill="#3A2760" stroke="#6B55A0" stroke-width="1.5"/>
 <rect x="16" y="41" width="28" height="34" rx="5" fill="#6B55A0"/>${line(54, 43, 56, '#8B77BD', 5)}${line(54, 56, 42, '#6B55A0', 5)}${line(54, 69, 48, '#6B55A0', 5)}${line(16, 85, 80, '#54407F', 5)}${corner}`,
 });
@@ -50,24 +50,24 @@ export const errorInfoCard = blankCard(
 
 /** A glow behind a card: 260 x 260. */
 export const halo = {
-  box: [0, 0, 260, 260],
+  viewBox: [0, 0, 260, 260],
   body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".42"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><circle cx="130" cy="130" r="130" fill="url(#halo)"/>
 ${[62, 92, 122].map((R, at) => `<circle cx="130" cy="130" r="${R}" fill="none" stroke="#C9B8FF" stroke-opacity="${0.22 - at * 0.06}" stroke-width="1.5"/>`).join('')}`,
 };
 
 /** The emblem at the top of a document, a column on a base: 27 x 39. */
 export const column = {
-  box: [0, 0, 27, 39],
+  viewBox: [0, 0, 27, 39],
   body: `<g fill="#E8C873"><path d="M13.5 1L16 6.2L21.6 7L17.5 11L18.5 16.600L13.500 14L8.500 16.600L9.500 11L5.400 7L11 6.200Z"/><rect x="6" y="18.500" width="15" height="3" rx="1.200"/><path d="M8.500 23h2.400v8.500h-2.400zM12.300 23h2.400v8.500h-2.400zM16.100 23h2.400v8.500h-2.400z"/><rect x="4.500" y="33" width="18" height="2.400" rx="1"/><rect x="2.500" y="36.300" width="22" height="2.400" rx="1"/></g>`,
 };
 export const fingerprint = {
-  box: [0, 0, 36, 36],
+  viewBox: [0, 0, 36, 36],
   body: `<circle cx="18" cy="18" r="18" fill="#FFEFDD"/>${mark('fingerprint-bold', 18, 18, 26, '#F07F1F')}`,
 };
 
 /** A blurred photo of a voter ID: 140 x 96. */
 const blurred = (content) => ({
-  box: [0, 0, 140, 96],
+  viewBox: [0, 0, 140, 96],
   body: `<rect width="140" height="96" fill="#CFC7E4"/><rect x="9" y="9" width="122" height="78" rx="9" fill="#ECE8F7"/>${content}`,
 });
 const soft = (x, y, width, height, opacity = 0.5) =>
@@ -89,30 +89,30 @@ const side = (x, y, title, drawing) =>
   `${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}<rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}<circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${mark('check-bold', x + 140, y + 4, 15, '#fff')}`;
 const backOfCard = `<g transform="translate(180 98)">${line(0, 0, 112, '#4B4368')}${line(0, 15, 96, '#B9B1D0')}${line(0, 30, 104, '#B9B1D0')}<rect y="46" width="64" height="15" rx="4" fill="#E1EDFF"/><rect x="84" y="42" width="24" height="24" rx="4" fill="#8F83B5"/></g>`;
 export const voterGuide = {
-  box: [0, 0, 328, 240],
+  viewBox: [0, 0, 328, 240],
   body: `<rect width="328" height="240" rx="14" fill="#EEEAFF"/>${side(14, 80, 'Front Side', placed(card('voter'), 86, 129, 0.8))}${side(168, 80, 'Back Side', backOfCard)}${lettering('Sharp, whole and without glare', { x: 164, y: 50, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
 };
 
 /** Good and bad photos of a PAN card, 160 x 104, and the glare on one of them. */
-const cut = { box: [0, 0, 168, 104], body: `<g transform="translate(44 0)">${card('pan')}</g>` };
+const cut = { viewBox: [0, 0, 168, 104], body: `<g transform="translate(44 0)">${card('pan')}</g>` };
 const blurry = {
-  box: [-4, -4, 168, 116],
+  viewBox: [-4, -4, 168, 116],
   body: `<rect width="160" height="104" rx="12" fill="#F3F1FA"/><rect width="160" height="28" rx="12" fill="#A9DCE5"/>${soft(16, 42, 34, 44)}${soft(68, 44, 54, 5)}${soft(68, 59, 40, 5)}${soft(68, 74, 46, 5)}${soft(128, 66, 16, 16)}`,
 };
 const shine = {
-  box: [-4, -4, 168, 116],
+  viewBox: [-4, -4, 168, 116],
   body: '<path d="M62 0H104L66 104H24Z" fill="#fff" opacity=".85"/><path d="M114 0H126L88 104H76Z" fill="#fff" opacity=".7"/>',
 };
 export const panSamples = { good: idCard('pan'), cut, blurry, shine };
 
 /** Marks on verified cards: 42 x 42. */
 const tile = (content, colour) => ({
-  box: [0, 0, 42, 42],
+  viewBox: [0, 0, 42, 42],
   body: `<rect width="42" height="42" rx="7" fill="${colour}"/>${content}`,
 });
 export const cardMarks = {
   hologram: {
-    box: [0, 0, 42, 42],
+    viewBox: [0, 0, 42, 42],
     body: `<defs><linearGradient id="shimmer" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#8FE3F2"/><stop offset=".5" stop-color="#C9B8FF"/><stop offset="1" stop-color="#FFC9E3"/></linearGradient></defs><rect width="42" height="42" rx="7" fill="url(#shimmer)"/>${mark('seal-check-bold', 21, 21, 28, '#fff')}`,
   },
   photo: tile(mark('user-fill', 21, 23, 34, '#8F83B5'), '#E9E4F7'),

@@ -6,8 +6,8 @@ import { apart, put } from './pictures.mjs';
 import { life, safeZone, signalBars } from './tableParts.mjs';
 
 const CELL = 40;
-const drawAt = ({ box, body }, x, y, width) =>
-  `<g transform="translate(${x} ${y}) scale(${width / box[2]}) translate(${-box[0]} ${-box[1]})">${apart(body)}</g>`;
+const drawAt = ({ viewBox, body }, x, y, width) =>
+  `<g transform="translate(${x} ${y}) scale(${width / viewBox[2]}) translate(${-viewBox[0]} ${-viewBox[1]})">${apart(body)}</g>`;
 
 const lines = (texts, { x, y, size, step = size * 1.4, ...look }) =>
   texts.map((text, at) => lettering(text, { x, y: y + at * step, size, weight: 'Regular', ...look })).join('');
@@ -119,7 +119,7 @@ export function howToPlayPage(name) {
   const { scene, title, text } = LESSONS[name];
   return {
     // The drawing is lower than its page, and is centred vertically.
-    box: [0, -36, 270, 450],
+    viewBox: [0, -36, 270, 450],
     body: `${scene()}<rect x=".75" y=".75" width="268.5" height="248.5" rx="17.5" fill="none" stroke="#fff" stroke-opacity=".25" stroke-width="1.5"/>${lettering(title, { x: 135, y: 296, size: 24, fill: '#FFD24A' })}${lines(text, { x: 135, y: 330, size: 14.5, step: 23 })}`,
   };
 }
@@ -127,7 +127,7 @@ export function howToPlayPage(name) {
 const ROW = 86;
 /** A list of rules, each with an icon, a heading and one or two lines of text. */
 const rulesPage = (height, rows) => ({
-  box: [0, 0, 445, height],
+  viewBox: [0, 0, 445, height],
   body: rows
     .map(([mark, heading, text], at) => {
       const top = 12 + at * ROW;

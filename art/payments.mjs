@@ -4,7 +4,7 @@ import { lettering } from './lettering.mjs';
 
 /** The accepted kinds of cards, as plain text without logos. */
 export const cardTypes = {
-  box: [0, 0, 191, 20],
+  viewBox: [0, 0, 191, 20],
   body: [
     ['Visa', 0, 42],
     ['Mastercard', 48, 86],
@@ -19,7 +19,7 @@ export const cardTypes = {
 
 /** The app's certificates and guarantees. */
 export const trustMarks = {
-  box: [0, 0, 280, 40],
+  viewBox: [0, 0, 280, 40],
   body: [
     ['seal-check-fill', '#74ADFF', 'ISO', 'Certified'],
     ['shield-check-fill', '#3DDC97', 'Safe', 'Payments'],

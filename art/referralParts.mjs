@@ -6,7 +6,7 @@ const icon = (name, x, y, size, color) =>
   `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 256})" color="${color}">${iconPath(name)}</g>`;
 
 export const referCard = {
-  box: [0, 0, 128, 128],
+  viewBox: [0, 0, 128, 128],
   body: `<circle cx="64" cy="66" r="56" fill="#fff" opacity=".12"/>${put('wrapped-gift', 60, 68, 88, -6)}${put('rupee-coin', 102, 98, 40)}${put('party-popper', 104, 30, 38, 10)}`,
 };
 
@@ -14,7 +14,7 @@ export const referCard = {
 export const strip = (text, press, hue, main) => {
   const [light, dark] = { violet: ['#7B5CF0', '#4A2BB8'], green: ['#1FBF7A', '#0A8A4E'] }[hue];
   return {
-    box: [0, 0, 328, 70],
+    viewBox: [0, 0, 328, 70],
     body: `<defs><linearGradient id="strip" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs><rect width="328" height="70" rx="14" fill="url(#strip)"/>${put(main, 38, 35, 48)}${lettering(text, { x: 72, y: 41, size: 16, anchor: 'start' })}<rect x="228" y="19" width="88" height="32" rx="10" fill="#fff"/>${lettering(press, { x: 272, y: 39.5, size: 12, fill: '#1B1147' })}`,
   };
 };
@@ -22,12 +22,12 @@ export const strip = (text, press, hue, main) => {
 const RED = '#E5383B';
 
 export const videoButton = {
-  box: [0, 0, 120, 40],
+  viewBox: [0, 0, 120, 40],
   body: `<rect width="120" height="40" rx="20" fill="${RED}"/>${icon('video-camera-fill', 22, 20, 20, '#fff')}${lettering('Post a video', { x: 36, y: 24.5, size: 11.5, anchor: 'start' })}`,
 };
 
 const phone = (inside) => ({
-  box: [0, 0, 160, 72],
+  viewBox: [0, 0, 160, 72],
   body: `<rect width="160" height="72" rx="10" fill="#fff"/>${inside}`,
 });
 const GREY = '#9A93B5';

@@ -26,7 +26,7 @@ const lines = (texts, { x, y, size, step = size * 1.3, ...look }) =>
 
 /** A whole phone screen: 360 x 640. */
 const page = (titles, texts, hue, main, left, right) => ({
-  box: [0, 0, 360, 640],
+  viewBox: [0, 0, 360, 640],
   body: `${ground(360, 640, hue)}${rings(180, 250, 170)}${put(main, 180, 250, 190)}${put(left, 66, 340, 64, -12)}${put(right, 294, 160, 60, 12)}${lines(titles, { x: 180, y: 452, size: 30 })}${lines(texts, { x: 180, y: 494, size: 18, weight: 'Medium', fill: '#EDE8FF' })}`,
 });
 
@@ -74,7 +74,7 @@ function tileFrame(at, frames) {
   const turn = Math.sin((at / frames) * 2 * Math.PI);
   const hop = Math.abs(Math.sin((at / frames) * 2 * Math.PI)) * 12;
   return {
-    box: [0, 0, 120, 160],
+    viewBox: [0, 0, 120, 160],
     body: `${ground(120, 160, 'violet')}${rings(60, 74, 62)}${put('wrapped-gift', 60, 74, 66, turn * 9)}${put('rupee-coin', 94, 108 - hop, 26)}${lines(['Invite &', 'earn'], { x: 60, y: 130, size: 14, step: 16 })}`,
   };
 }
@@ -101,7 +101,7 @@ export async function writeTile(file) {
 
 /** A slide of a clip: 640 x 360. */
 const slide = (titles, texts, hue, main) => ({
-  box: [0, 0, 640, 360],
+  viewBox: [0, 0, 640, 360],
   body: `${ground(640, 360, hue)}${rings(480, 180, 150)}${put(main, 480, 180, 170)}${lines(titles, { x: 40, y: 130, size: 36, anchor: 'start' })}${lines(texts, { x: 40, y: 230, size: 20, weight: 'Medium', anchor: 'start', fill: '#EDE8FF' })}`,
 });
 

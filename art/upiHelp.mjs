@@ -3,7 +3,7 @@ import { lettering } from './lettering.mjs';
 
 /** `steps`: what to tap, in order. */
 export const upiHelp = (letter, color, steps) => ({
-  box: [0, 0, 300, 360],
+  viewBox: [0, 0, 300, 360],
   body: `<rect width="300" height="360" rx="20" fill="#F3EEFC"/>
 <rect x="62" y="18" width="176" height="324" rx="24" fill="#2B1B47"/><rect x="70" y="26" width="160" height="308" rx="17" fill="#fff"/>
 <rect x="70" y="26" width="160" height="92" rx="17" fill="${color}"/><rect x="70" y="90" width="160" height="28" fill="${color}"/>

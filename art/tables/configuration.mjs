@@ -37,7 +37,7 @@ const BANKS = {
 };
 
 const superBoost = {
-  box: [0, 0, 280, 64],
+  viewBox: [0, 0, 280, 64],
   body: lettering('Super Boost', { x: 140, y: 44, size: 36, fill: '#F8D149' }),
 };
 

@@ -151,7 +151,7 @@ export const moreIcons = [
 ];
 
 export const vellionLogo = {
-  box: [0, 0, 124, 23],
+  viewBox: [0, 0, 124, 23],
   body: `<path d="M2 4L11 20L20 4H14L11 10L8 4Z" fill="#FFC01E"/>${lettering('vellion', { x: 25, y: 18.5, size: 22, anchor: 'start' })}`,
 };
 
