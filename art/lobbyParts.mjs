@@ -62,7 +62,10 @@ export function india() {
 }
 
 /** Only the play area: the search screen places its seats on the four yards. */
-export const searchBoard = () => ({ ...board({ own: 'green', rings: false, tall: true }), viewBox: [0, 0, 600, 600] });
+export const searchBoard = () => ({
+  ...board('green'),
+  viewBox: [0, 0, 600, 600],
+});
 
 export function tab(isSelected) {
   const [definition, fill] = paint(isSelected ? ['#6D2AB6', '#48306C'] : ['#2C223C', '#241A33']);

@@ -14,7 +14,7 @@ const lines = (texts, { x, y, size, step = size * 1.4, ...look }) =>
 
 /** A section of the board with pawns and marks on it. The first argument is in cells: its corner, then its size. */
 function boardPart([column, row, columns, rows], things, { width, height }) {
-  const field = board({ own: 'green', rings: false, tall: true });
+  const field = board('green');
   const scale = Math.max(width / (columns * CELL), height / (rows * CELL));
   return `<clipPath id="window"><rect width="${width}" height="${height}" rx="18"/></clipPath><g clip-path="url(#window)"><rect width="${width}" height="${height}" fill="#CFD4EC"/><g transform="scale(${scale}) translate(${-column * CELL} ${-row * CELL})">${apart(field.body)}${things.join('')}</g></g>`;
 }

@@ -26,6 +26,7 @@ const THROWER = 101;
 const TARGET = 102;
 const FLIGHT = 110;
 
+/** A hidden layer, to which others can be attached. */
 const anchor = (number, transform) => {
   const { shapes, ...hidden } = layer('anchor', [], transform);
   return { ...hidden, ty: 3, ind: number };
@@ -34,9 +35,10 @@ const attachTo = (parent) => (visibleLayer) => ({ ...visibleLayer, parent });
 const attachToThrower = attachTo(THROWER);
 const attachToTarget = attachTo(TARGET);
 
-const flight = (from, to, start, end, ind = FLIGHT) =>
-  anchor(ind, { position: keyframes([start, from, 'linear'], [end, to]) });
-/** The curve of a thrown ball. */
+/** The hidden layer that flies from one point to another between two frames. */
+const flight = (from, to, start, end, number = FLIGHT) =>
+  anchor(number, { position: keyframes([start, from, 'linear'], [end, to]) });
+/** Positions along the curve of a thrown ball, relative to its straight flight. */
 const arc = (start, end, height) =>
   keyframes(
     ...[0, 1, 2, 3, 4, 5, 6].map((step) => {
@@ -87,6 +89,7 @@ const throwDocument = (name, length, layers, assets) => ({
   assets,
 });
 
+/** By the object's name in the emoji pack. */
 const THROWS = {
   /** Three knives, one after another. They stick and quiver. */
   async tw_knife() {
@@ -96,32 +99,26 @@ const THROWS = {
     return (from, to) => {
       // The emoji's blade points to the lower right.
       const aim = degrees(from, to) - 45;
+      // Each knife has its own angle and place, so that all three can be seen.
       const knives = [0, 1, 2].map((count) => {
         const start = 8 + count * 14;
         const lean = [0, -24, 22][count];
         const hit = start + 26;
-        const goal = pointBefore(from, to, 26).map(
-          (value, axis) =>
-            value +
-            [
-              [0, 0],
-              [-15, 9],
-              [15, -7],
-            ][count][axis],
-        );
-        const stuck = aim + lean;
+        const [hitX, hitY] = pointBefore(from, to, 26);
+        const hitPoint = [hitX + [0, -15, 15][count], hitY + [0, 9, -7][count]];
+        const finalAngle = aim + lean;
         return {
           hit,
-          path: flight(from, goal, start, hit, FLIGHT + count),
-          layer: attachTo(FLIGHT + count)(
+          flightLayer: flight(from, hitPoint, start, hit, FLIGHT + count),
+          knifeLayer: attachTo(FLIGHT + count)(
             imageLayer(knife, {
               start,
               position: arc(start, hit, 22),
               scale: keyframes([start, scaleTo(knife, 30), 'out'], [start + 10, scaleTo(knife, 68)]),
               rotation: keyframes(
-                [start, stuck - 720, 'linear'],
-                [hit, stuck],
-                ...[12, -10, 7, -5, 3, 0].map((swing, index) => [hit + 4 + index * 4, stuck + swing]),
+                [start, finalAngle - 720, 'linear'],
+                [hit, finalAngle],
+                ...[12, -10, 7, -5, 3, 0].map((swing, index) => [hit + 4 + index * 4, finalAngle + swing]),
               ),
               opacity: keyframes([LENGTH - 14, 100], [LENGTH - 1, 0]),
             }),
@@ -147,37 +144,37 @@ const THROWS = {
         'knife',
         LENGTH,
         [
-          ...knives.map((item) => item.layer).reverse(),
+          ...knives.map(({ knifeLayer }) => knifeLayer).reverse(),
           ...flashes,
           impact(knives[2].hit, '#FFD24A'),
           anchor(TARGET, { position: to }),
-          ...knives.map((item) => item.path),
+          ...knives.map(({ flightLayer }) => flightLayer),
         ],
         [knife, flash],
       );
     };
   },
 
-  /** A cannon rolls up, takes aim and recoils, and its bomb explodes on the target. */
+  /** A cannon appears, takes aim, fires and recoils, and its bomb explodes on the target. */
   async tw_cannon() {
     const cannon = await imageAsset('cannon', CANNON, 160);
     const bomb = await imageAsset('bomb', emoji('bomb'), 96);
     const smoke = await imageAsset('smoke', emoji('dashing-away'), 96);
     const bang = await imageAsset('bang', emoji('collision'), 192);
     const fire = await imageAsset('fire', emoji('fire'), 64);
-    const [LENGTH, SHOT, HIT] = [140, 32, 58];
+    const [LENGTH, FIRED, HIT] = [140, 32, 58];
     return (from, to) => {
+      // The cannon's picture is mirrored when it aims to the left, or it would be upside down.
       const isLeft = to[0] < from[0];
-      // Mirrored when it aims to the left, or it would be upside down.
       const angle = isLeft ? degrees(from, to) + 180 : degrees(from, to);
       const aim = isLeft && angle > 180 ? angle - 360 : angle;
-      const side = isLeft ? -1 : 1;
-      const size = (share) => {
+      const direction = isLeft ? -1 : 1;
+      const cannonScale = (share) => {
         const [scale] = scaleTo(cannon, 84 * share);
-        return [scale * side, scale];
+        return [scale * direction, scale];
       };
       const muzzle = pointBefore(to, from, 46);
-      const back = from.map((value, axis) => (value - muzzle[axis]) * 0.3);
+      const recoil = from.map((value, axis) => (value - muzzle[axis]) * 0.3);
       return throwDocument(
         'cannon',
         LENGTH,
@@ -201,37 +198,37 @@ const THROWS = {
           impact(HIT + 2, '#FF8A3D', 1.8 * MAX_REACH),
           attachTo(FLIGHT)(
             imageLayer(bomb, {
-              start: SHOT,
+              start: FIRED,
               end: HIT + 2,
-              position: arc(SHOT, HIT, 46),
-              rotation: keyframes([SHOT, 0, 'linear'], [HIT, 420]),
-              scale: keyframes([SHOT, scaleTo(bomb, 24), 'out'], [SHOT + 10, scaleTo(bomb, 46)]),
+              position: arc(FIRED, HIT, 46),
+              rotation: keyframes([FIRED, 0, 'linear'], [HIT, 420]),
+              scale: keyframes([FIRED, scaleTo(bomb, 24), 'out'], [FIRED + 10, scaleTo(bomb, 46)]),
             }),
           ),
-          flight(muzzle, to, SHOT, HIT),
+          flight(muzzle, to, FIRED, HIT),
           attachToThrower(
             imageLayer(smoke, {
-              start: SHOT,
-              end: SHOT + 30,
+              start: FIRED,
+              end: FIRED + 30,
               position: [(muzzle[0] - from[0]) * 1.1, (muzzle[1] - from[1]) * 1.1],
               rotation: degrees(from, to),
-              scale: keyframes([SHOT, bothWays(20), 'out'], [SHOT + 26, scaleTo(smoke, 70)]),
-              opacity: keyframes([SHOT + 8, 95], [SHOT + 29, 0]),
+              scale: keyframes([FIRED, bothWays(20), 'out'], [FIRED + 26, scaleTo(smoke, 70)]),
+              opacity: keyframes([FIRED + 8, 95], [FIRED + 29, 0]),
             }),
           ),
           attachToThrower(
             imageLayer(cannon, {
               end: 92,
-              position: keyframes([SHOT - 1, [0, 0], 'out'], [SHOT + 5, back], [SHOT + 24, [0, 0]]),
+              position: keyframes([FIRED - 1, [0, 0], 'out'], [FIRED + 5, recoil], [FIRED + 24, [0, 0]]),
               rotation: keyframes([10, 0], [24, aim]),
               scale: keyframes(
                 [0, [0, 0], 'back'],
-                [14, size(1)],
-                [SHOT - 4, size(1)],
-                [SHOT, size(0.9)],
-                [SHOT + 4, size(1.1)],
-                [SHOT + 14, size(1)],
-                [80, size(1), 'in'],
+                [14, cannonScale(1)],
+                [FIRED - 4, cannonScale(1)],
+                [FIRED, cannonScale(0.9)],
+                [FIRED + 4, cannonScale(1.1)],
+                [FIRED + 14, cannonScale(1)],
+                [80, cannonScale(1), 'in'],
                 [91, [0, 0]],
               ),
             }),

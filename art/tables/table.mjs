@@ -66,10 +66,7 @@ const endOfGame = {
 
 /** Bundled with the app, in src/images/gametable. */
 export const tablePictures = named({
-  ...each(ORDER, (color) => [
-    `gameboard/game_board_${color}.webp`,
-    [board({ own: color, rings: false, tall: true }), 1080],
-  ]),
+  ...each(ORDER, (color) => [`gameboard/game_board_${color}.webp`, [board(color), 1080]]),
   ...each([1, 2, 3, 4, 5, 6], (face) => [`dice_and_pawn/dice_${face}.webp`, [die(face), 128]]),
   'dice_and_pawn/dice_torvex.webp': [part.markedDie(), 128],
   'close.webp': [roundButton('x-bold', { size: 42 }), 108],
