@@ -6,11 +6,12 @@
  * home in the middle.
  */
 
+/** The shades of the players' colours. `deep` is for the panels behind the players' cards. */
 export const PALETTE = {
-  green: { light: '#4FDB92', main: '#12B76A', dark: '#0A8A4E', deep: ['#0B7A48', '#075434'], tint: '#DCF8E8' },
-  yellow: { light: '#FFDE6B', main: '#FFC01E', dark: '#E29400', deep: ['#DE9600', '#B87000'], tint: '#FFF4D0' },
-  blue: { light: '#74ADFF', main: '#2F7CFF', dark: '#1756CC', deep: ['#1D4FB4', '#12327E'], tint: '#E1EDFF' },
-  red: { light: '#FF7B7F', main: '#F23B4B', dark: '#C4203A', deep: ['#B01F38', '#7A1029'], tint: '#FFE4E6' },
+  green: { light: '#4FDB92', main: '#12B76A', dark: '#0A8A4E', deep: ['#0B7A48', '#075434'] },
+  yellow: { light: '#FFDE6B', main: '#FFC01E', dark: '#E29400', deep: ['#DE9600', '#B87000'] },
+  blue: { light: '#74ADFF', main: '#2F7CFF', dark: '#1756CC', deep: ['#1D4FB4', '#12327E'] },
+  red: { light: '#FF7B7F', main: '#F23B4B', dark: '#C4203A', deep: ['#B01F38', '#7A1029'] },
 };
 /** The players' colours, clockwise around the table. */
 export const ORDER = ['green', 'yellow', 'blue', 'red'];
@@ -19,7 +20,7 @@ const INK = '#1B1147';
 /** The corners clockwise from the bottom left, which is the player's own. Cells are [column, row]. */
 const CORNERS = [
   {
-    /** The top left cell of the square in which the player's card or waiting pawns are. */
+    /** The top left cell of the square that contains the player's card. */
     yard: [0, 9],
     /** The cell on which the player's pawns start. Nobody can be captured there, nor on the star. */
     start: [6, 13],

@@ -16,14 +16,14 @@ export function paint(colors, top = 0, bottom = 1, units = 'objectBoundingBox') 
   if (typeof colors === 'string') return ['', colors];
   const id = `paint${count++}`;
   const stops = colors
-    .map((color, at) => `<stop offset="${at / (colors.length - 1)}" stop-color="${color}"/>`)
+    .map((color, index) => `<stop offset="${index / (colors.length - 1)}" stop-color="${color}"/>`)
     .join('');
   const place = `gradientUnits="${units}" x1="0" x2="0" y1="${top}" y2="${bottom}"`;
   return [`<defs><linearGradient id="${id}" ${place}>${stops}</linearGradient></defs>`, `url(#${id})`];
 }
 
 /** An icon of the icon set, centred at x, y. */
-export function sign(name, x, y, size, color = '#fff', turn = 0) {
+export function iconAt(name, x, y, size, color = '#fff', turn = 0) {
   const [definition, fill] = paint(color, 16, 240, 'userSpaceOnUse');
   const scale = size / 256;
   const shape = iconPath(name).replaceAll('currentColor', fill);
@@ -32,7 +32,7 @@ export function sign(name, x, y, size, color = '#fff', turn = 0) {
 
 const picture = (body, size = 96) => ({ viewBox: [0, 0, size, size], body });
 
-export const glyph = (name, color = '#fff', turn = 0) => picture(sign(name, 48, 48, 96, color, turn));
+export const glyph = (name, color = '#fff', turn = 0) => picture(iconAt(name, 48, 48, 96, color, turn));
 
 /** A two-tone icon with light lines, for menu rows and list headers. */
 export function duotone(name, line = '#fff', tone = '#8B5CF6') {
@@ -46,13 +46,13 @@ export function duotone(name, line = '#fff', tone = '#8B5CF6') {
 /** A round button: dark with a light edge, so that it is visible on any background. */
 export const roundButton = (name, { fill = '#140B26', edge = '#FFFFFF', color = '#fff', size = 48 } = {}) =>
   picture(
-    `<circle cx="48" cy="48" r="46.5" fill="${fill}"/><circle cx="48" cy="48" r="46" fill="none" stroke="${edge}" stroke-opacity=".22" stroke-width="2"/>${sign(name, 48, 48, size, color)}`,
+    `<circle cx="48" cy="48" r="46.5" fill="${fill}"/><circle cx="48" cy="48" r="46" fill="none" stroke="${edge}" stroke-opacity=".22" stroke-width="2"/>${iconAt(name, 48, 48, size, color)}`,
   );
 
 /** A coloured coin with an icon on it. */
 export function medal(name, colors, { color = '#fff', lip = colors[1], size = 54 } = {}) {
   const [definition, fill] = paint(colors);
   return picture(
-    `${definition}<circle cx="48" cy="50.5" r="44" fill="${lip}"/><circle cx="48" cy="50.5" r="44" fill="${INK}" opacity=".3"/><circle cx="48" cy="46" r="44" fill="${fill}"/><path d="M10 38A40 40 0 0 1 40 7.5" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="4" stroke-linecap="round"/>${sign(name, 48, 48.5, size, INK).replaceAll(`fill="${INK}"`, `fill="${INK}" opacity=".25"`)}${sign(name, 48, 46, size, color)}`,
+    `${definition}<circle cx="48" cy="50.5" r="44" fill="${lip}"/><circle cx="48" cy="50.5" r="44" fill="${INK}" opacity=".3"/><circle cx="48" cy="46" r="44" fill="${fill}"/><path d="M10 38A40 40 0 0 1 40 7.5" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="4" stroke-linecap="round"/>${iconAt(name, 48, 48.5, size, INK).replaceAll(`fill="${INK}"`, `fill="${INK}" opacity=".25"`)}${iconAt(name, 48, 46, size, color)}`,
   );
 }

@@ -1,11 +1,7 @@
 // Identity cards and the drawings around them. They are generic: no emblem, no logo, no real layout.
 import { lettering } from './lettering.mjs';
-import { apart, iconPath, put } from './pictures.mjs';
+import { emojiAt, gradient, iconAt, withUniqueIds } from './pictures.mjs';
 
-const mark = (name, x, y, size, color, look = '') =>
-  `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 256})" color="${color}" ${look}>${iconPath(name)}</g>`;
-const fade = (id, from, to) =>
-  `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;
 const line = (x, y, width, color, height = 6) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${height / 2}" fill="${color}"/>`;
 
@@ -20,11 +16,11 @@ const LOOKS = {
 /** A card, 160 x 104: a portrait, a few lines, and an icon for its purpose. */
 const card = (kind) => {
   const { band, sign, ink } = LOOKS[kind];
-  return apart(`<defs>${fade('band', ...band)}<clipPath id="card"><rect width="160" height="104" rx="12"/></clipPath></defs>
+  return withUniqueIds(`<defs>${gradient('band', ...band)}<clipPath id="card"><rect width="160" height="104" rx="12"/></clipPath></defs>
 <rect y="3" width="160" height="104" rx="12" fill="#1B1147" opacity=".25"/><rect width="160" height="104" rx="12" fill="#fff"/>
 <g clip-path="url(#card)"><rect width="160" height="26" fill="url(#band)"/></g>${line(12, 10, 74, '#fff')}
-<rect x="12" y="38" width="42" height="52" rx="7" fill="#E9E4F7"/>${mark('user-fill', 33, 64, 40, '#8F83B5')}
-${line(66, 42, 60, '#4B4368')}${line(66, 57, 44, '#B9B1D0')}${line(66, 72, 50, '#B9B1D0')}${mark(sign, 137, 76, 30, ink)}`);
+<rect x="12" y="38" width="42" height="52" rx="7" fill="#E9E4F7"/>${iconAt('user-fill', 33, 64, 40, '#8F83B5')}
+${line(66, 42, 60, '#4B4368')}${line(66, 57, 44, '#B9B1D0')}${line(66, 72, 50, '#B9B1D0')}${iconAt(sign, 137, 76, 30, ink)}`);
 };
 export const idCard = (kind) => ({ viewBox: [-4, -4, 168, 116], body: card(kind) });
 
@@ -34,7 +30,7 @@ const placed = (drawing, x, y, scale, turn = 0) =>
 /** A card with an emoji at its corner: 128 x 128. */
 export const cardWith = (companion) => ({
   viewBox: [0, 0, 128, 128],
-  body: `${placed(card('plain'), 64, 62, 0.66, -5)}${put(companion, 98, 92, 46)}`,
+  body: `${placed(card('plain'), 64, 62, 0.66, -5)}${emojiAt(companion, 98, 92, 46)}`,
 });
 
 /** A card without data, while it loads or when it could not be read. */
@@ -45,14 +41,14 @@ const blankCard = (corner) => ({
 });
 export const shimmerCard = blankCard('');
 export const errorInfoCard = blankCard(
-  `<circle cx="106" cy="96" r="19" fill="#170C29"/><circle cx="106" cy="96" r="16" fill="#F23B4B"/>${mark('x-bold', 106, 96, 20, '#fff')}`,
+  `<circle cx="106" cy="96" r="19" fill="#170C29"/><circle cx="106" cy="96" r="16" fill="#F23B4B"/>${iconAt('x-bold', 106, 96, 20, '#fff')}`,
 );
 
 /** A glow behind a card: 260 x 260. */
 export const halo = {
   viewBox: [0, 0, 260, 260],
   body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".42"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><circle cx="130" cy="130" r="130" fill="url(#halo)"/>
-${[62, 92, 122].map((R, at) => `<circle cx="130" cy="130" r="${R}" fill="none" stroke="#C9B8FF" stroke-opacity="${0.22 - at * 0.06}" stroke-width="1.5"/>`).join('')}`,
+${[62, 92, 122].map((R, index) => `<circle cx="130" cy="130" r="${R}" fill="none" stroke="#C9B8FF" stroke-opacity="${0.22 - index * 0.06}" stroke-width="1.5"/>`).join('')}`,
 };
 
 /** The emblem at the top of a document, a column on a base: 27 x 39. */
@@ -62,7 +58,7 @@ export const column = {
 };
 export const fingerprint = {
   viewBox: [0, 0, 36, 36],
-  body: `<circle cx="18" cy="18" r="18" fill="#FFEFDD"/>${mark('fingerprint-bold', 18, 18, 26, '#F07F1F')}`,
+  body: `<circle cx="18" cy="18" r="18" fill="#FFEFDD"/>${iconAt('fingerprint-bold', 18, 18, 26, '#F07F1F')}`,
 };
 
 /** A blurred photo of a voter ID: 140 x 96. */
@@ -86,7 +82,7 @@ export const voterBack = blurred(
 
 /** Both sides of a voter ID as they should be photographed: 328 x 240. */
 const side = (x, y, title, drawing) =>
-  `${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}<rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}<circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${mark('check-bold', x + 140, y + 4, 15, '#fff')}`;
+  `${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}<rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}<circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${iconAt('check-bold', x + 140, y + 4, 15, '#fff')}`;
 const backOfCard = `<g transform="translate(180 98)">${line(0, 0, 112, '#4B4368')}${line(0, 15, 96, '#B9B1D0')}${line(0, 30, 104, '#B9B1D0')}<rect y="46" width="64" height="15" rx="4" fill="#E1EDFF"/><rect x="84" y="42" width="24" height="24" rx="4" fill="#8F83B5"/></g>`;
 export const voterGuide = {
   viewBox: [0, 0, 328, 240],
@@ -113,9 +109,9 @@ const tile = (content, colour) => ({
 export const cardMarks = {
   hologram: {
     viewBox: [0, 0, 42, 42],
-    body: `<defs><linearGradient id="shimmer" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#8FE3F2"/><stop offset=".5" stop-color="#C9B8FF"/><stop offset="1" stop-color="#FFC9E3"/></linearGradient></defs><rect width="42" height="42" rx="7" fill="url(#shimmer)"/>${mark('seal-check-bold', 21, 21, 28, '#fff')}`,
+    body: `<defs><linearGradient id="shimmer" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#8FE3F2"/><stop offset=".5" stop-color="#C9B8FF"/><stop offset="1" stop-color="#FFC9E3"/></linearGradient></defs><rect width="42" height="42" rx="7" fill="url(#shimmer)"/>${iconAt('seal-check-bold', 21, 21, 28, '#fff')}`,
   },
-  photo: tile(mark('user-fill', 21, 23, 34, '#8F83B5'), '#E9E4F7'),
+  photo: tile(iconAt('user-fill', 21, 23, 34, '#8F83B5'), '#E9E4F7'),
   chip: tile(
     '<g stroke="#A87400" stroke-width="1.800" fill="none"><rect x="14" y="13" width="14" height="16" rx="4"/><path d="M0 15H14M0 27H14M28 15H42M28 27H42M21 0V13M21 29V42"/></g>',
     '#FFCF4D',

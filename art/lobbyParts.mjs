@@ -1,31 +1,31 @@
 // The lobby's drawings: the game's name, dialog pictures, banners, the map, the backgrounds.
 import indiaMap from '@svg-maps/india';
 import { board, star } from './board.mjs';
-import { GOLD, GREEN, GREY, INK, LAVENDER, medal, paint, sign, VIOLET } from './glyphs.mjs';
+import { GOLD, GREEN, GREY, INK, iconAt, LAVENDER, medal, paint, VIOLET } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
-import { apart, put } from './pictures.mjs';
+import { emojiAt, withUniqueIds } from './pictures.mjs';
 
 const place = ({ viewBox, body }, x, y, width, turn = 0) => {
   const scale = width / viewBox[2];
-  return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-viewBox[0] - viewBox[2] / 2} ${-viewBox[1] - viewBox[3] / 2})">${apart(body)}</g>`;
+  return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-viewBox[0] - viewBox[2] / 2} ${-viewBox[1] - viewBox[3] / 2})">${withUniqueIds(body)}</g>`;
 };
 
 /** A dialog's picture: its subject (a drawing or an emoji's name), and a small medal that shows what happened to it. */
 export const head = (main, mark, colors) => ({
   viewBox: [0, 0, 140, 140],
-  body: `<ellipse cx="66" cy="128" rx="44" ry="6" fill="#000" opacity=".25"/>${typeof main === 'string' ? put(main, 66, 66, 116) : place(main, 66, 66, 104, 8)}${mark ? place(medal(mark, colors, { size: 58 }), 111, 108, 54) : ''}`,
+  body: `<ellipse cx="66" cy="128" rx="44" ry="6" fill="#000" opacity=".25"/>${typeof main === 'string' ? emojiAt(main, 66, 66, 116) : place(main, 66, 66, 104, 8)}${mark ? place(medal(mark, colors, { size: 58 }), 111, 108, 54) : ''}`,
 });
 
 /** Real prizes: a trophy and money, with a die in front. */
 export const cashPrizes = (die) => ({
   viewBox: [0, 0, 180, 180],
-  body: `<defs><radialGradient id="glow"><stop offset="0" stop-color="#C77BFF" stop-opacity=".65"/><stop offset="1" stop-color="#C77BFF" stop-opacity="0"/></radialGradient></defs><circle cx="90" cy="90" r="90" fill="url(#glow)"/>${put('rupee-note', 134, 62, 64, 16)}${put('trophy', 88, 78, 116)}${put('rupee-bag', 132, 126, 78)}${put('rupee-coin', 24, 62, 34, -14)}${place(die, 50, 136, 56, -12)}`,
+  body: `<defs><radialGradient id="glow"><stop offset="0" stop-color="#C77BFF" stop-opacity=".65"/><stop offset="1" stop-color="#C77BFF" stop-opacity="0"/></radialGradient></defs><circle cx="90" cy="90" r="90" fill="url(#glow)"/>${emojiAt('rupee-note', 134, 62, 64, 16)}${emojiAt('trophy', 88, 78, 116)}${emojiAt('rupee-bag', 132, 126, 78)}${emojiAt('rupee-coin', 24, 62, 34, -14)}${place(die, 50, 136, 56, -12)}`,
 });
 
 // The emoji of the swords has specks beyond its edges, so it is clipped.
 export const swordsAndShield = {
   viewBox: [0, 0, 280, 280],
-  body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".6"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><clipPath id="swords"><rect x="30" y="20" width="220" height="220"/></clipPath><circle cx="140" cy="140" r="138" fill="url(#halo)"/><g clip-path="url(#swords)">${put('crossed-swords', 140, 130, 220)}</g>${put('shield', 140, 158, 130)}`,
+  body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".6"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><clipPath id="swords"><rect x="30" y="20" width="220" height="220"/></clipPath><circle cx="140" cy="140" r="138" fill="url(#halo)"/><g clip-path="url(#swords)">${emojiAt('crossed-swords', 140, 130, 220)}</g>${emojiAt('shield', 140, 158, 130)}`,
 };
 
 export const wordMark = (text, colors, { width, height, size }) => {
@@ -80,7 +80,7 @@ export function discountCoin() {
   const [face, faceFill] = paint(VIOLET);
   return {
     viewBox: [0, 0, 96, 96],
-    body: `${rim}${face}<circle cx="48" cy="51" r="44" fill="#A86400"/><circle cx="48" cy="46" r="44" fill="${rimFill}"/><circle cx="48" cy="46" r="34" fill="${faceFill}"/>${sign('percent-bold', 48, 46, 46)}<path d="M10 38A40 40 0 0 1 40 7.5" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="4" stroke-linecap="round"/>`,
+    body: `${rim}${face}<circle cx="48" cy="51" r="44" fill="#A86400"/><circle cx="48" cy="46" r="44" fill="${rimFill}"/><circle cx="48" cy="46" r="34" fill="${faceFill}"/>${iconAt('percent-bold', 48, 46, 46)}<path d="M10 38A40 40 0 0 1 40 7.5" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="4" stroke-linecap="round"/>`,
   };
 }
 
@@ -102,7 +102,7 @@ export function actionButton(text, icon) {
   const [definition, fill] = paint(['#01C981', '#009C4D']);
   return {
     viewBox: [0, 0, 96, 40],
-    body: `${definition}<rect width="96" height="40" rx="10" fill="${fill}"/>${sign(icon, 19, 20, 18)}${lettering(text, { x: 57, y: 24.6, size: 13, weight: 'SemiBold' })}`,
+    body: `${definition}<rect width="96" height="40" rx="10" fill="${fill}"/>${iconAt(icon, 19, 20, 18)}${lettering(text, { x: 57, y: 24.6, size: 13, weight: 'SemiBold' })}`,
   };
 }
 
@@ -141,12 +141,12 @@ export function variant(icon, colors, minutes) {
   const [definition, fill] = paint(colors);
   return {
     viewBox: [0, 0, 96, 96],
-    body: `${definition}<rect x="4" y="8" width="88" height="86" rx="24" fill="${colors[1]}"/><rect x="4" y="8" width="88" height="86" rx="24" fill="${INK}" opacity=".35"/><rect x="4" y="3" width="88" height="86" rx="24" fill="${fill}"/><path d="M4 27a24 24 0 0 1 24-24h40a24 24 0 0 1 24 24v6Q48 54 4 44z" fill="#fff" opacity=".15"/>${minutes ? `${sign(icon, 48, 31, 40)}${lettering(`${minutes}m`, { x: 48, y: 77, size: 31 })}` : sign(icon, 48, 46, 62)}`,
+    body: `${definition}<rect x="4" y="8" width="88" height="86" rx="24" fill="${colors[1]}"/><rect x="4" y="8" width="88" height="86" rx="24" fill="${INK}" opacity=".35"/><rect x="4" y="3" width="88" height="86" rx="24" fill="${fill}"/><path d="M4 27a24 24 0 0 1 24-24h40a24 24 0 0 1 24 24v6Q48 54 4 44z" fill="#fff" opacity=".15"/>${minutes ? `${iconAt(icon, 48, 31, 40)}${lettering(`${minutes}m`, { x: 48, y: 77, size: 31 })}` : iconAt(icon, 48, 46, 62)}`,
   };
 }
 
 /** For pictures that are listed in the tables but not shown on any screen. */
-export const plain = { viewBox: [0, 0, 96, 96], body: sign('image-square-bold', 48, 48, 80, GREY[0]) };
+export const plain = { viewBox: [0, 0, 96, 96], body: iconAt('image-square-bold', 48, 48, 80, GREY[0]) };
 
 /** The emblem of the Kestrin contests: a falcon's wings around a gem. */
 export function kestrinSign() {
@@ -154,7 +154,7 @@ export function kestrinSign() {
   const [gem, gemFill] = paint(['#C79BFF', '#5B2FC4']);
   const feather = (turn, length) =>
     `<path transform="rotate(${turn} 100 112)" d="M100 112C${60 - length} 104 ${50 - length} 88 ${44 - length} 66C${70 - length} 70 88 84 100 112Z"/>`;
-  const wing = [-4, 22, 48].map((turn, at) => feather(turn, 34 - at * 12)).join('');
+  const wing = [-4, 22, 48].map((turn, index) => feather(turn, 34 - index * 12)).join('');
   return {
     viewBox: [0, 0, 200, 200],
     body: `${rim}${gem}<g fill="${rimFill}" stroke="#8A4B00" stroke-width="4" stroke-linejoin="round">${wing}<g transform="translate(200 0) scale(-1 1)">${wing}</g></g><path d="M100 42L146 70V128L100 168L54 128V70Z" fill="#8A4B00" transform="translate(0 6)"/><path d="M100 42L146 70V128L100 168L54 128V70Z" fill="${rimFill}"/><path d="M100 56L134 77V122L100 152L66 122V77Z" fill="${gemFill}"/><path d="M100 56L134 77L100 92L66 77ZM66 77L100 92V152L66 122Z" fill="#fff" opacity=".22"/>${lettering('K', { x: 100, y: 126, size: 62 })}`,

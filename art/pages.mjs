@@ -2,21 +2,21 @@
 import { board, die, pawn } from './board.mjs';
 import { BLUE, GOLD, GREEN, medal, paint, RED, VIOLET } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
-import { apart, put } from './pictures.mjs';
+import { emojiAt, withUniqueIds } from './pictures.mjs';
 import { life, safeZone, signalBars } from './tableParts.mjs';
 
 const CELL = 40;
 const drawAt = ({ viewBox, body }, x, y, width) =>
-  `<g transform="translate(${x} ${y}) scale(${width / viewBox[2]}) translate(${-viewBox[0]} ${-viewBox[1]})">${apart(body)}</g>`;
+  `<g transform="translate(${x} ${y}) scale(${width / viewBox[2]}) translate(${-viewBox[0]} ${-viewBox[1]})">${withUniqueIds(body)}</g>`;
 
 const lines = (texts, { x, y, size, step = size * 1.4, ...look }) =>
-  texts.map((text, at) => lettering(text, { x, y: y + at * step, size, weight: 'Regular', ...look })).join('');
+  texts.map((text, index) => lettering(text, { x, y: y + index * step, size, weight: 'Regular', ...look })).join('');
 
 /** A section of the board with pawns and marks on it. The first argument is in cells: its corner, then its size. */
 function boardPart([column, row, columns, rows], things, { width, height }) {
   const field = board('green');
   const scale = Math.max(width / (columns * CELL), height / (rows * CELL));
-  return `<clipPath id="window"><rect width="${width}" height="${height}" rx="18"/></clipPath><g clip-path="url(#window)"><rect width="${width}" height="${height}" fill="#CFD4EC"/><g transform="scale(${scale}) translate(${-column * CELL} ${-row * CELL})">${apart(field.body)}${things.join('')}</g></g>`;
+  return `<clipPath id="window"><rect width="${width}" height="${height}" rx="18"/></clipPath><g clip-path="url(#window)"><rect width="${width}" height="${height}" fill="#CFD4EC"/><g transform="scale(${scale}) translate(${-column * CELL} ${-row * CELL})">${withUniqueIds(field.body)}${things.join('')}</g></g>`;
 }
 const pawnOn = (color, column, row, size = 1.5) =>
   drawAt(pawn(color), (column + 0.5 - size / 2) * CELL, (row + 0.72 - size * 0.92) * CELL, size * CELL);
@@ -84,7 +84,7 @@ const LESSONS = {
             [10, 6],
             [11, 6],
           ]),
-          put('collision', 11.5 * CELL, 6.3 * CELL, 74),
+          emojiAt('collision', 11.5 * CELL, 6.3 * CELL, 74),
           pawnOn('green', 11, 6),
           points('+20', 11, 4.9),
           pawnOn('red', 13, 8),
@@ -129,8 +129,8 @@ const ROW = 86;
 const rulesPage = (height, rows) => ({
   viewBox: [0, 0, 445, height],
   body: rows
-    .map(([mark, heading, text], at) => {
-      const top = 12 + at * ROW;
+    .map(([mark, heading, text], index) => {
+      const top = 12 + index * ROW;
       return `<rect x="8" y="${top}" width="429" height="${ROW - 10}" rx="16" fill="#fff" opacity=".07"/>${drawAt(mark, 22, top + 11, 54)}${lettering(heading, { x: 92, y: top + 28, size: 19, weight: 'SemiBold', anchor: 'start', fill: '#FFD24A' })}${lines(text, { x: 92, y: top + (text.length > 1 ? 46 : 52), size: 14.5, step: 18.5, anchor: 'start' })}`;
     })
     .join(''),

@@ -1,5 +1,5 @@
 // Pictures next to the payment methods.
-import { sign } from './glyphs.mjs';
+import { iconAt } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
 
 /** The accepted kinds of cards, as plain text without logos. */
@@ -25,8 +25,8 @@ export const trustMarks = {
     ['shield-check-fill', '#3DDC97', 'Safe', 'Payments'],
     ['dice-five-fill', '#B39DFF', 'RNG', 'Certified'],
   ]
-    .map(([icon, color, ...lines], at) => {
-      const x = 8 + at * 96;
+    .map(([icon, color, ...lines], index) => {
+      const x = 8 + index * 96;
       const text = lines.map((line, row) =>
         lettering(line, {
           x: x + 32,
@@ -37,7 +37,7 @@ export const trustMarks = {
           anchor: 'start',
         }),
       );
-      return sign(icon, x + 14, 20, 26, color) + text.join('');
+      return iconAt(icon, x + 14, 20, 26, color) + text.join('');
     })
     .join(''),
 };

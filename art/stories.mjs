@@ -6,7 +6,7 @@ import sharp from 'sharp';
 import { findBrowser } from '../tools/findBrowser.js';
 import { svg } from './board.mjs';
 import { lettering } from './lettering.mjs';
-import { put } from './pictures.mjs';
+import { emojiAt } from './pictures.mjs';
 
 const GROUNDS = {
   violet: ['#7B5CF0', '#2B1B77'],
@@ -22,12 +22,12 @@ const ground = (width, height, hue) => {
 const rings = (x, y, radius) =>
   [1, 0.74, 0.5].map((part) => `<circle cx="${x}" cy="${y}" r="${radius * part}" fill="#fff" opacity=".09"/>`).join('');
 const lines = (texts, { x, y, size, step = size * 1.3, ...look }) =>
-  texts.map((text, at) => lettering(text, { x, y: y + at * step, size, ...look })).join('');
+  texts.map((text, index) => lettering(text, { x, y: y + index * step, size, ...look })).join('');
 
 /** A whole phone screen: 360 x 640. */
 const page = (titles, texts, hue, main, left, right) => ({
   viewBox: [0, 0, 360, 640],
-  body: `${ground(360, 640, hue)}${rings(180, 250, 170)}${put(main, 180, 250, 190)}${put(left, 66, 340, 64, -12)}${put(right, 294, 160, 60, 12)}${lines(titles, { x: 180, y: 452, size: 30 })}${lines(texts, { x: 180, y: 494, size: 18, weight: 'Medium', fill: '#EDE8FF' })}`,
+  body: `${ground(360, 640, hue)}${rings(180, 250, 170)}${emojiAt(main, 180, 250, 190)}${emojiAt(left, 66, 340, 64, -12)}${emojiAt(right, 294, 160, 60, 12)}${lines(titles, { x: 180, y: 452, size: 30 })}${lines(texts, { x: 180, y: 494, size: 18, weight: 'Medium', fill: '#EDE8FF' })}`,
 });
 
 export const stories = {
@@ -70,12 +70,12 @@ export const stories = {
 };
 
 /** One frame of the tile: the gift swings, and a coin hops beside it. */
-function tileFrame(at, frames) {
-  const turn = Math.sin((at / frames) * 2 * Math.PI);
-  const hop = Math.abs(Math.sin((at / frames) * 2 * Math.PI)) * 12;
+function tileFrame(index, frames) {
+  const turn = Math.sin((index / frames) * 2 * Math.PI);
+  const hop = Math.abs(Math.sin((index / frames) * 2 * Math.PI)) * 12;
   return {
     viewBox: [0, 0, 120, 160],
-    body: `${ground(120, 160, 'violet')}${rings(60, 74, 62)}${put('wrapped-gift', 60, 74, 66, turn * 9)}${put('rupee-coin', 94, 108 - hop, 26)}${lines(['Invite &', 'earn'], { x: 60, y: 130, size: 14, step: 16 })}`,
+    body: `${ground(120, 160, 'violet')}${rings(60, 74, 62)}${emojiAt('wrapped-gift', 60, 74, 66, turn * 9)}${emojiAt('rupee-coin', 94, 108 - hop, 26)}${lines(['Invite &', 'earn'], { x: 60, y: 130, size: 14, step: 16 })}`,
   };
 }
 
@@ -86,8 +86,8 @@ const TILE_WIDTH = 270;
 /** A GIF, because the Android app supports no other animated images. */
 export async function writeTile(file) {
   const frames = await Promise.all(
-    Array.from({ length: FRAMES }, (_, at) =>
-      sharp(Buffer.from(svg(tileFrame(at, FRAMES), TILE_WIDTH)), { density: 72 })
+    Array.from({ length: FRAMES }, (_, index) =>
+      sharp(Buffer.from(svg(tileFrame(index, FRAMES), TILE_WIDTH)), { density: 72 })
         .resize({ width: TILE_WIDTH })
         .png()
         .toBuffer(),
@@ -102,7 +102,7 @@ export async function writeTile(file) {
 /** A slide of a clip: 640 x 360. */
 const slide = (titles, texts, hue, main) => ({
   viewBox: [0, 0, 640, 360],
-  body: `${ground(640, 360, hue)}${rings(480, 180, 150)}${put(main, 480, 180, 170)}${lines(titles, { x: 40, y: 130, size: 36, anchor: 'start' })}${lines(texts, { x: 40, y: 230, size: 20, weight: 'Medium', anchor: 'start', fill: '#EDE8FF' })}`,
+  body: `${ground(640, 360, hue)}${rings(480, 180, 150)}${emojiAt(main, 480, 180, 170)}${lines(titles, { x: 40, y: 130, size: 36, anchor: 'start' })}${lines(texts, { x: 40, y: 230, size: 20, weight: 'Medium', anchor: 'start', fill: '#EDE8FF' })}`,
 });
 
 const CLIPS = {
@@ -165,12 +165,12 @@ async function record([slides, slideMs]) {
   recorder.start();
   const start = performance.now();
   for (let time = 0; time < slides.length * slideMs; time = performance.now() - start) {
-    const at = Math.min(Math.floor(time / slideMs), slides.length - 1);
-    const left = (at + 1) * slideMs - time;
+    const index = Math.min(Math.floor(time / slideMs), slides.length - 1);
+    const left = (index + 1) * slideMs - time;
     pen.globalAlpha = 1;
-    pen.drawImage(pictures[at], 0, 0, 640, 360);
+    pen.drawImage(pictures[index], 0, 0, 640, 360);
     pen.globalAlpha = Math.max(0, 1 - left / 400);
-    pen.drawImage(pictures[(at + 1) % pictures.length], 0, 0, 640, 360);
+    pen.drawImage(pictures[(index + 1) % pictures.length], 0, 0, 640, 360);
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
   recorder.stop();

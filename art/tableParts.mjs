@@ -1,6 +1,6 @@
 // The pieces on the table other than the board, the pawns and the die.
 import { die, PALETTE, star } from './board.mjs';
-import { GOLD, INK, paint, sign } from './glyphs.mjs';
+import { GOLD, INK, iconAt, paint } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
 
 const HEART =
@@ -101,15 +101,15 @@ export function autoRoll(isOn) {
   const [knob, text] = isOn ? [165, 74] : [27, 118];
   return {
     viewBox: [0, 0, 192, 60],
-    body: `${definition}<rect x="1.5" y="1.5" width="189" height="57" rx="28.5" fill="${fill}" stroke="#fff" stroke-opacity=".4" stroke-width="3"/><circle cx="${knob}" cy="31.5" r="21.5" fill="#000" opacity=".25"/><circle cx="${knob}" cy="30" r="21.5" fill="#fff"/>${sign('dice-five-fill', knob, 30, 32, isOn ? '#0C9A5A' : '#5A4A8C')}${lettering('Auto roll', { x: text, y: 38.5, size: 24, weight: 'SemiBold' })}`,
+    body: `${definition}<rect x="1.5" y="1.5" width="189" height="57" rx="28.5" fill="${fill}" stroke="#fff" stroke-opacity=".4" stroke-width="3"/><circle cx="${knob}" cy="31.5" r="21.5" fill="#000" opacity=".25"/><circle cx="${knob}" cy="30" r="21.5" fill="#fff"/>${iconAt('dice-five-fill', knob, 30, 32, isOn ? '#0C9A5A' : '#5A4A8C')}${lettering('Auto roll', { x: text, y: 38.5, size: 24, weight: 'SemiBold' })}`,
   };
 }
 
 const BARS = { 0: '#8E93AA', 1: '#FF5A67', 2: '#FFC01E', 3: '#2FD08A' };
 /** The number of filled bars (0 to 3) shows the connection quality. */
 export function signalBars(filled) {
-  const bar = (at) =>
-    `<rect x="${14 + at * 25}" y="${60 - at * 20}" width="18" height="${24 + at * 20}" rx="6" fill="${at < filled ? BARS[filled] : '#fff'}" ${at < filled ? '' : 'opacity=".28"'}/>`;
+  const bar = (index) =>
+    `<rect x="${14 + index * 25}" y="${60 - index * 20}" width="18" height="${24 + index * 20}" rx="6" fill="${index < filled ? BARS[filled] : '#fff'}" ${index < filled ? '' : 'opacity=".28"'}/>`;
   const cut =
     '<path d="M18 16L78 82" stroke="#000" stroke-width="16" stroke-linecap="round"/><path d="M18 16L78 82" stroke="#FF5A67" stroke-width="8" stroke-linecap="round"/>';
   return { viewBox: [0, 0, 96, 96], body: [0, 1, 2].map(bar).join('') + (filled ? '' : cut) };
@@ -140,7 +140,7 @@ export function tableBackground() {
       const x = column * 76 + (row % 2 ? 38 : 0),
         y = row * 76 + 10;
       const name = pieces[(row * 5 + column * 2) % pieces.length];
-      pattern += sign(`${name}-bold`, x, y, 26, '#fff', ((row * 37 + column * 53) % 50) - 25);
+      pattern += iconAt(`${name}-bold`, x, y, 26, '#fff', ((row * 37 + column * 53) % 50) - 25);
     }
   return {
     viewBox: [0, 0, 412, 916],
@@ -150,8 +150,8 @@ export function tableBackground() {
 
 /** Light from above on the winner's name, as wide as the screen. */
 export function resultLight() {
-  const rays = Array.from({ length: 9 }, (_, at) => {
-    const x = -60 + at * 60;
+  const rays = Array.from({ length: 9 }, (_, index) => {
+    const x = -60 + index * 60;
     return `<path d="M180 -60L${x - 14} 200H${x + 22}Z"/>`;
   }).join('');
   return {
@@ -182,9 +182,9 @@ export function badge(text) {
 /** A round seal with a word across it. */
 export function stamp(text) {
   const [definition, fill] = paint(['#4FDB92', '#0A8A4E']);
-  const teeth = Array.from({ length: 32 }, (_, at) => {
-    const angle = (at * Math.PI) / 16,
-      radius = at % 2 ? 62 : 69;
+  const teeth = Array.from({ length: 32 }, (_, index) => {
+    const angle = (index * Math.PI) / 16,
+      radius = index % 2 ? 62 : 69;
     return `${(72 + radius * Math.cos(angle)).toFixed(1)},${(72 + radius * Math.sin(angle)).toFixed(1)}`;
   });
   return {

@@ -8,7 +8,7 @@
  */
 import { keyframes, layer, lottieDocument } from './animations.mjs';
 import { bothWays, cycle, imageAsset, imageLayer, sparkle, wave } from './gameAnimations.mjs';
-import { emoji, put } from './pictures.mjs';
+import { emoji, emojiAt } from './pictures.mjs';
 
 const WIDTH = 356;
 const HEIGHT = 530;
@@ -462,7 +462,7 @@ export const BALLOON = {
 
 const SPLASH = {
   viewBox,
-  body: put('splatter')
+  body: emojiAt('splatter')
     .replaceAll('#907bf3', '#5FB8FA')
     .replaceAll('#004fac', '#1E74E8')
     .replaceAll('#d8bdf4', '#D6F1FF'),

@@ -44,7 +44,7 @@ const superBoost = {
 /** Pictures that the app's settings refer to. */
 export const settingsPictures = {
   ...Object.fromEntries(
-    Object.entries(BANKS).map(([code, letters], at) => [`NB_${code}`, [letterTile(letters, at), 108, 'webp']]),
+    Object.entries(BANKS).map(([code, letters], index) => [`NB_${code}`, [letterTile(letters, index), 108, 'webp']]),
   ),
   discountCredit: [discountCoin(), 120, 'webp'],
   gameBalance: [iconTile('game-controller-fill', '#4F46E5'), 96, 'webp'],

@@ -156,7 +156,7 @@ const search = {
 
 const ANIMALS = ['tiger-face', 'lion', 'elephant', 'peacock', 'parrot', 'panda', 'fox', 'owl'];
 const profiles = Object.fromEntries(
-  ANIMALS.map((animal, at) => [`profileImages/profileIcon${at + 1}`, [avatar(animal, at), 144]]),
+  ANIMALS.map((animal, index) => [`profileImages/profileIcon${index + 1}`, [avatar(animal, index), 144]]),
 );
 
 const lessons = Object.fromEntries(

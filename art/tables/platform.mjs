@@ -27,7 +27,7 @@ import {
   scene,
   seal,
   sideTag,
-  toggle,
+  switchedOn,
 } from '../pictures.mjs';
 import { referCard, strip, videoBar, videoButton, videoSheet } from '../referralParts.mjs';
 import { upiHelp } from '../upiHelp.mjs';
@@ -156,7 +156,9 @@ export const vellionLogo = {
 };
 
 /** The avatars that the local server gives new players. */
-export const avatars = Object.fromEntries(ANIMALS.map((animal, at) => [`avatar-${at + 1}`, [avatar(animal, at), 240]]));
+export const avatars = Object.fromEntries(
+  ANIMALS.map((animal, index) => [`avatar-${index + 1}`, [avatar(animal, index), 240]]),
+);
 
 /** Stored on the image host and fetched when they are shown. */
 export const remotePictures = {
@@ -171,7 +173,7 @@ export const remotePictures = {
   calendarReminder: [scene('spiral-calendar', 'violet', 'alarm-clock', 'bell'), 480, 'webp'],
   icGear: [emoji('gear'), 144, 'webp'],
   icKey: [emoji('key'), 144, 'webp'],
-  icToggle: [toggle(PALETTE.green), 144, 'webp'],
+  icToggle: [switchedOn(PALETTE.green), 144, 'webp'],
   missionGift: [emoji('wrapped-gift'), 144, 'webp'],
   missionCash: [emoji('rupee-bag'), 144, 'webp'],
   missionJoin: [emoji('handshake'), 144, 'webp'],

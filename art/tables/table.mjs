@@ -48,7 +48,7 @@ export const nativePictures = named({
   'trusted_user.png': [medal('users-three-fill', VIOLET), 144],
   'instant_withdrawal.png': [medal('lightning-fill', GOLD), 144],
   'rng.webp': [part.randomnessCertificate(), 885],
-  ...each(rulesPages, (page, at) => [`rules_page_${at + 1}.webp`, [page, 1020]]),
+  ...each(rulesPages, (page, index) => [`rules_page_${index + 1}.webp`, [page, 1020]]),
 });
 
 const endOfGame = {
