@@ -1,6 +1,6 @@
 import { lazyComponent } from '@/platform/ui/lazyComponent';
 
-/** Loaded only by the gallery, so that it doesn't add to the app's size. */
+/** Loaded only by the gallery, a page for developers, so that it does not add to the size of the app itself. */
 export const AddCashPieces = lazyComponent(
   () => import('./AddCashPieces').then((module) => module.AddCashPieces),
   () => null,

@@ -10,9 +10,11 @@ import { MissionCrossSellCards } from '@/platform/features/missions/components/M
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { Example } from './Example';
 
-const OWN_OFFER = { packOfferCashConfig: [], packOfferTxt: 'Get your GST back as Discount Credits' };
-const SHOWN_MS = 2_000;
+/** The offer that applies without a promo code. */
+const USUAL_OFFER = { packOfferCashConfig: [], packOfferTxt: 'Get your GST back as Discount Credits' };
+const CONFIRMATION_MS = 2_000;
 
+/** The section "Add cash" of the gallery: components for deposits that can be tried without making one. */
 export const AddCashPieces = () => (
   <>
     <PromoCodes />
@@ -22,42 +24,43 @@ export const AddCashPieces = () => (
   </>
 );
 
-/** As used in the classic add-cash flow. */
+/** Lets one choose, apply and remove a promo code, as players with the classic wallet do before a deposit. */
 function PromoCodes() {
-  const [applied, setApplied] = useState<PromoOutcome>();
-  const [isChoosing, setChoosing] = useState(false);
-  const [isToldOf, setToldOf] = useState(false);
+  /** The applied code. After it was removed, `code` is undefined. */
+  const [promo, setPromo] = useState<PromoOutcome>();
+  const [isPromoSheetOpen, setPromoSheetOpen] = useState(false);
+  const [isConfirmationOpen, setConfirmationOpen] = useState(false);
   const [error, setError] = useState('');
   const onApplyCouponCode = (outcome: PromoOutcome) => {
     if ('errorMsg' in outcome) return setError(outcome.errorMsg);
-    setApplied(outcome);
-    setToldOf(outcome.code !== undefined);
+    setPromo(outcome);
+    setConfirmationOpen(outcome.code !== undefined);
   };
-  const offerMsg = applied && 'offerMsg' in applied ? applied.offerMsg : undefined;
+  const offerMsg = promo && 'offerMsg' in promo ? promo.offerMsg : undefined;
   return (
     <Example name="Promo codes" when="The amount step of the classic add cash.">
       <View style={styles.frame}>
-        <TXText type={fontType.BC_14}>{offerInForce(OWN_OFFER, applied).packOfferTxt}</TXText>
+        <TXText type={fontType.BC_14}>{offerInForce(USUAL_OFFER, promo).packOfferTxt}</TXText>
         <PromoBanner
-          couponCode={applied?.code}
-          onShowPromo={() => setChoosing(true)}
+          couponCode={promo?.code}
+          onShowPromo={() => setPromoSheetOpen(true)}
           onApplyCouponCode={onApplyCouponCode}
         />
-        {isChoosing && <PromoSheet onApplyCouponCode={onApplyCouponCode} />}
+        {isPromoSheetOpen && <PromoSheet onApplyCouponCode={onApplyCouponCode} />}
         <FlashMessage message={error} messageType="ERROR" onAnimationComplete={() => setError('')} />
       </View>
       <CustomModal
-        isDisplay={isToldOf}
+        isDisplay={isConfirmationOpen}
         alignAt="center"
         animationDuration={200}
         isAutoClose
-        autoCloseTimeout={SHOWN_MS}
+        autoCloseTimeout={CONFIRMATION_MS}
         onDone={() => {
-          setToldOf(false);
-          setChoosing(false);
+          setConfirmationOpen(false);
+          setPromoSheetOpen(false);
         }}
       >
-        <PromoModal code={applied?.code ?? ''} promoValidateMsg={offerMsg} />
+        <PromoModal code={promo?.code ?? ''} promoValidateMsg={offerMsg} />
       </CustomModal>
     </Example>
   );

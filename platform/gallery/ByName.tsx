@@ -35,55 +35,59 @@ import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { Example } from './Example';
 
-const nothing = () => {};
+const doNothing = () => {};
 const label = (text: string) => <TXText type={fontType.BC_14}>{text}</TXText>;
 
-/** Controls with a specific look, for the places designed with them. Elsewhere, use those of `FirstChoice`. */
+/**
+ * The section of the gallery with controls that only certain screens use, because their design needs them. Elsewhere, use
+ * those of `FirstChoice`.
+ */
 export const ByName = () => (
   <>
     <Example name="PageHeader" when="The header of Screen, for a screen that cannot be one.">
-      <PageHeader pageNameCt="My Wallet" goBack={nothing} extraComponent={label('₹1,234')} />
+      <PageHeader pageNameCt="My Wallet" goBack={doNothing} extraComponent={label('₹1,234')} />
     </Example>
     <Example name="FrameHeader" when="In MainView: web pages, the choice of a language, bonus codes.">
-      <FrameHeader title="Guide/Help" onBackPressed={nothing} />
+      <FrameHeader title="Guide/Help" onBackPressed={doNothing} />
     </Example>
     <Example name="VellionHeader" when="In MainView: the affiliate programme.">
-      <VellionHeader title="Settlements" onBackPressed={nothing} />
+      <VellionHeader title="Settlements" onBackPressed={doNothing} />
     </Example>
     <Example name="MainView" when="A screen that chooses its header by its kind, with a loader over all of it.">
       <MainView headerType={HeaderType.DEFAULT_HEADER} headerInfo={{ title: 'Redeem' }} style={styles.frame} />
     </Example>
     <Example name="BottomSheet" when="A sheet with content of its own; Sheet has picture, text and buttons already.">
-      <Opened title="Open BottomSheet">
+      <PopupExample title="Open BottomSheet">
         {(close) => (
           <BottomSheet closable onDismiss={close} style={styles.sheet}>
             {label('Anything')}
           </BottomSheet>
         )}
-      </Opened>
+      </PopupExample>
     </Example>
     <Example name="CustomModal" when="A panel in the middle of the screen, or one that closes by itself.">
-      <Opened title="Open CustomModal">
+      <PopupExample title="Open CustomModal">
         {(close) => (
           <CustomModal isDisplay alignAt="center" animationDuration={200} onDone={close}>
             <View style={styles.panel}>{label('Anything')}</View>
           </CustomModal>
         )}
-      </Opened>
+      </PopupExample>
     </Example>
     <Example name="TXButton, GradButton" when="Small buttons in a colour of buttonType. TXButton drops a second press.">
       <View style={styles.row}>
-        <TXButton isEnabled buttonType={buttonType.PURPLE} text="TXButton" onPress={nothing} />
-        <GradButton buttonType={buttonType.YELLOW} text="GradButton" onPress={nothing} />
+        <TXButton isEnabled buttonType={buttonType.PURPLE} text="TXButton" onPress={doNothing} />
+        <GradButton buttonType={buttonType.YELLOW} text="GradButton" onPress={doNothing} />
       </View>
     </Example>
+    {/* These buttons have no text of their own, but contain any other components. */}
     <Example name="GradContainerButton, RippleGradientButton, Button" when="Round any content.">
       <View style={styles.row}>
-        <GradContainerButton buttonType={buttonType.GREEN} onPress={nothing}>
+        <GradContainerButton buttonType={buttonType.GREEN} onPress={doNothing}>
           {label('Content')}
         </GradContainerButton>
-        <RippleGradientButton onPress={nothing}>{label('Content')}</RippleGradientButton>
-        <Button onPress={nothing}>{label('Content')}</Button>
+        <RippleGradientButton onPress={doNothing}>{label('Content')}</RippleGradientButton>
+        <Button onPress={doNothing}>{label('Content')}</Button>
       </View>
     </Example>
     <Example
@@ -95,7 +99,7 @@ export const ByName = () => (
         <View style={styles.white}>
           <BorderedButton buttonLabel="Bordered" />
         </View>
-        <IconButton icon="wallet" text="Icon" onPress={nothing} />
+        <IconButton icon="wallet" text="Icon" onPress={doNothing} />
         <GradientIconButton text="Icon" customStyle={styles.wide} />
       </View>
     </Example>
@@ -103,6 +107,7 @@ export const ByName = () => (
       <PrimaryButton buttonLabel="PrimaryButton" />
       <PrimaryButtonWithLoader buttonLabel="PrimaryButtonWithLoader" showLoader />
     </Example>
+    {/* Wide buttons that can show a spinner. New screens use `MainButton`, which has one too. */}
     <Example
       name="The gradient buttons with a loader"
       when="Where a look differs from MainButton's in more than its place."
@@ -124,7 +129,7 @@ export const ByName = () => (
     >
       <View style={styles.white}>
         <LabelInput label="Account number" hint="12 digits" leftIcon={pictures.lock} />
-        <LabelInputButton label="State" hint="Choose one" leftIcon={pictures.lock} onPress={nothing} />
+        <LabelInputButton label="State" hint="Choose one" leftIcon={pictures.lock} onPress={doNothing} />
         <LabelInputFile label="Photo" hint="Up to 5 MB" rightViewText="Upload" leftIcon={pictures.lock} />
       </View>
     </Example>
@@ -134,7 +139,8 @@ export const ByName = () => (
   </>
 );
 
-function Opened({ title, children }: { title: string; children: (close: () => void) => ReactNode }) {
+/** A button that opens a popup. `children` renders the popup, and gets the function that closes it. */
+function PopupExample({ title, children }: { title: string; children: (close: () => void) => ReactNode }) {
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>

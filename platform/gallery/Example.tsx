@@ -6,7 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 
 interface Props {
   name: string;
-  /** When to use the control. */
+  /** When to use the control. Shown below its name. */
   when: string;
   children: ReactNode;
 }

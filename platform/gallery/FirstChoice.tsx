@@ -26,9 +26,9 @@ import { Tabs } from '@/platform/ui/Tabs';
 import { WebContent } from '@/platform/ui/WebContent';
 import { Example } from './Example';
 
-const nothing = () => {};
+const doNothing = () => {};
 
-/** The controls for new screens. */
+/** The section of the gallery with the controls that new screens should use. `ByName` shows the others. */
 export const FirstChoice = () => (
   <>
     <Example name="THEME" when="Every colour, by the job that it does.">
@@ -44,8 +44,8 @@ export const FirstChoice = () => (
       </View>
     </Example>
     <Example name="Screen" when="Every whole screen: header, content that scrolls, a footer above the keyboard.">
-      <Phone>
-        <Screen title="Wallet" onBack={nothing} footer={<MainButton title="Add cash" onPress={nothing} />}>
+      <ScreenFrame>
+        <Screen title="Wallet" onBack={doNothing} footer={<MainButton title="Add cash" onPress={doNothing} />}>
           <View style={styles.card}>
             <TXText type={fontType.BC_14}>A card</TXText>
             <View style={styles.line} />
@@ -54,7 +54,7 @@ export const FirstChoice = () => (
             </TXText>
           </View>
         </Screen>
-      </Phone>
+      </ScreenFrame>
     </Example>
     <Example name="Sheet" when="Every question and notice over a screen.">
       <SheetExample />
@@ -84,11 +84,11 @@ export const FirstChoice = () => (
       <TabsExample isScrollable />
     </Example>
     <Example name="RadioCard" when="One of a few choices, below one another.">
-      <RadioCard title="Last month" isChosen onPress={nothing} />
+      <RadioCard title="Last month" isChosen onPress={doNothing} />
       <RadioCard title="July to September" text="Not yet reckoned" isChosen={false} disabled />
     </Example>
     <Example name="NudgeBlock" when="Something worth knowing, or one of a few ways on.">
-      <NudgeBlock icon="info" title="Report" body="Every movement of the year" onPress={nothing} />
+      <NudgeBlock icon="info" title="Report" body="Every movement of the year" onPress={doNothing} />
     </Example>
     <Example name="MoneyText" when="A balance of the player: never ₹0 because it is not known.">
       <MoneyText balance="totalBalance" type={fontType.BC_20} />
@@ -107,37 +107,40 @@ export const FirstChoice = () => (
         <Loader isLoading />
       </View>
     </Example>
+    {/* `ErrorView`, for a fault of the server and for a missing connection. */}
     <Example
       name="Trouble"
       when="In place of what could not be loaded. It knows by itself whether there is a connection."
     >
-      <Phone>
-        <ErrorView isOffline={false} onRetry={nothing} />
-      </Phone>
-      <Phone>
-        <ErrorView isOffline onRetry={nothing} />
-      </Phone>
+      <ScreenFrame>
+        <ErrorView isOffline={false} onRetry={doNothing} />
+      </ScreenFrame>
+      <ScreenFrame>
+        <ErrorView isOffline onRetry={doNothing} />
+      </ScreenFrame>
     </Example>
     <Example name="WebContent" when="A page of the web site as a part of a screen.">
-      <Phone>
+      <ScreenFrame>
         <WebContent url="/faqs" title="FAQs" />
-      </Phone>
+      </ScreenFrame>
     </Example>
   </>
 );
 
-const Phone = ({ children }: { children: ReactNode }) => <View style={styles.phone}>{children}</View>;
+/** Limits the height of components that otherwise fill the whole screen. */
+const ScreenFrame = ({ children }: { children: ReactNode }) => <View style={styles.screenFrame}>{children}</View>;
 
 const Buttons = ({ onWhite }: { onWhite?: boolean }) => (
   <>
-    <MainButton title="Continue" onPress={nothing} onWhite={onWhite} />
-    <MainButton title="Busy" isBusy onPress={nothing} onWhite={onWhite} />
-    <MainButton title="Disabled" disabled onPress={nothing} onWhite={onWhite} />
-    <MainButton title="Not now" isQuiet onPress={nothing} onWhite={onWhite} />
-    <MainButton title="Quiet and disabled" isQuiet disabled onPress={nothing} onWhite={onWhite} />
+    <MainButton title="Continue" onPress={doNothing} onWhite={onWhite} />
+    <MainButton title="Busy" isBusy onPress={doNothing} onWhite={onWhite} />
+    <MainButton title="Disabled" disabled onPress={doNothing} onWhite={onWhite} />
+    <MainButton title="Not now" isQuiet onPress={doNothing} onWhite={onWhite} />
+    <MainButton title="Quiet and disabled" isQuiet disabled onPress={doNothing} onWhite={onWhite} />
   </>
 );
 
+/** All colours of THEME: those for the app's dark background, then those for white cards. */
 function Colours() {
   const { onWhite, ...onDark } = THEME;
   return (
@@ -197,19 +200,21 @@ function SheetExample() {
   );
 }
 
-const VARIANTS = [
-  { label: 'All', value: 50 },
+const ALL_GAMES = 50;
+/** The filter of the game history. The values are what the server expects. */
+const GAME_FILTERS = [
+  { label: 'All', value: ALL_GAMES },
   { label: 'Battles', value: 0 },
   { label: 'Tournaments', value: 1 },
 ];
 
 function DropdownExample() {
   const [isOpen, setOpen] = useState(false);
-  const [chosen, choose] = useState(50);
+  const [chosen, choose] = useState(ALL_GAMES);
   return (
     <DropdownFilter
       label="Games"
-      dropdownItems={VARIANTS}
+      dropdownItems={GAME_FILTERS}
       selectedValue={chosen}
       onChangeValue={choose}
       isOpen={isOpen}
@@ -237,11 +242,14 @@ function DateExample() {
   );
 }
 
+const MAX_PIXELS = 600;
+
+/** Lets one choose a picture, and shows the reduced version and its size. */
 function ScaledPicture() {
   const [file, setFile] = useState<PickedFile>();
   const pick = async () => {
     const picked = await pickImage('library', 'gallery');
-    if (picked.state === 'picked') setFile(await scalePicture(picked.file, 600));
+    if (picked.state === 'picked') setFile(await scalePicture(picked.file, MAX_PIXELS));
   };
   return (
     <>
@@ -255,7 +263,13 @@ function ScaledPicture() {
 const styles = StyleSheet.create({
   picked: { height: 200 },
   white: { backgroundColor: THEME.onWhite.card, borderRadius: normalize(20), gap: 12, padding: 16 },
-  phone: { borderColor: THEME.line, borderRadius: normalize(20), borderWidth: 1, height: 420, overflow: 'hidden' },
+  screenFrame: {
+    borderColor: THEME.line,
+    borderRadius: normalize(20),
+    borderWidth: 1,
+    height: 420,
+    overflow: 'hidden',
+  },
   card: { backgroundColor: THEME.card, borderRadius: normalize(20), gap: 12, padding: normalize(16) },
   line: { backgroundColor: THEME.line, height: 1 },
   shimmer: { borderRadius: normalize(14) },

@@ -4,7 +4,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { ByName } from './ByName';
 import { FirstChoice } from './FirstChoice';
 
-/** The controls of the platform's screens, and when to use each. */
+/** The section of the gallery with the components in `platform/ui/`. Says when to use each. */
 export const PlatformControls = () => (
   <View style={styles.list}>
     <Heading text="First choice" />
