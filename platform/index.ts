@@ -140,7 +140,7 @@ export { getTransactionsStack } from './features/transactions/stack';
 export { AddCashButton } from './features/wallet/AddCashButton';
 export { getWalletStack } from './features/wallet/stack';
 export { getWithdrawCashStack } from './features/withdrawal/stack';
-export { AddCashPieces } from './gallery/AddCashPieces.lazy';
+export { AddCashExamples } from './gallery/AddCashExamples.lazy';
 export { PlatformControls } from './gallery/PlatformControls.lazy';
 export { firstLanguage, languagesJson, showRequestedLanguage, useLanguage } from './i18n/languagesJson';
 export { ApiFailed } from './ui/ApiFailed';

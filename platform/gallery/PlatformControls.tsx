@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { ByName } from './ByName';
-import { FirstChoice } from './FirstChoice';
+import { SpecialControls } from './SpecialControls';
+import { StandardControls } from './StandardControls';
 
 /** The section of the gallery with the components in `platform/ui/`. Says when to use each. */
 export const PlatformControls = () => (
   <View style={styles.list}>
     <Heading text="First choice" />
-    <FirstChoice />
+    <StandardControls />
     <Heading text="For the places that are designed with them" />
-    <ByName />
+    <SpecialControls />
   </View>
 );
 

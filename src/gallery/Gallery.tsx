@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { MessageLayer } from '@/device/MessageLayer';
-import { AddCashPieces, PlatformControls, useAppFonts } from '@/platform';
+import { AddCashExamples, PlatformControls, useAppFonts } from '@/platform';
 import { store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -37,7 +37,7 @@ export function Gallery() {
             <LocationChecks />
           </Section>
           <Section title="Add cash">
-            <AddCashPieces />
+            <AddCashExamples />
           </Section>
           <Section title="Notices">
             <Notices />

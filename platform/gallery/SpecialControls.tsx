@@ -40,9 +40,9 @@ const label = (text: string) => <TXText type={fontType.BC_14}>{text}</TXText>;
 
 /**
  * The section of the gallery with controls that only certain screens use, because their design needs them. Elsewhere, use
- * those of `FirstChoice`.
+ * those of `StandardControls`.
  */
-export const ByName = () => (
+export const SpecialControls = () => (
   <>
     <Example name="PageHeader" when="The header of Screen, for a screen that cannot be one.">
       <PageHeader pageNameCt="My Wallet" goBack={doNothing} extraComponent={label('₹1,234')} />

@@ -15,7 +15,7 @@ const USUAL_OFFER = { packOfferCashConfig: [], packOfferTxt: 'Get your GST back 
 const CONFIRMATION_MS = 2_000;
 
 /** The section "Add cash" of the gallery: components for deposits that can be tried without making one. */
-export const AddCashPieces = () => (
+export const AddCashExamples = () => (
   <>
     <PromoCodes />
     <Example name="Missions" when="A page that is about something else.">

@@ -28,8 +28,8 @@ import { Example } from './Example';
 
 const doNothing = () => {};
 
-/** The section of the gallery with the controls that new screens should use. `ByName` shows the others. */
-export const FirstChoice = () => (
+/** The section of the gallery with the controls for new screens. `SpecialControls` shows the others. */
+export const StandardControls = () => (
   <>
     <Example name="THEME" when="Every colour, by the job that it does.">
       <Colours />
