@@ -1,5 +1,5 @@
 import { rupees } from '../ledger/ledger';
-import { credited } from '../withdrawals/quotes';
+import { paidOut } from '../withdrawals/quotes';
 import type { HistoryRow } from './history';
 
 /** The amount that a row of the transaction history shows. */
@@ -39,4 +39,4 @@ export function amountOf(row: HistoryRow): RowAmount {
 }
 
 /** Returns the part of a withdrawal that reaches the user's bank account or UPI ID, in rupees. */
-export const payoutOf = ({ withdrawal }: HistoryRow) => (withdrawal ? rupees(credited(withdrawal.quote)) : 0);
+export const payoutOf = ({ withdrawal }: HistoryRow) => (withdrawal ? rupees(paidOut(withdrawal.quote)) : 0);

@@ -1,7 +1,7 @@
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
-import { credited, paiseOf, RECOMMENDED_OFFER } from './quotes';
+import { paidOut, paiseOf, RECOMMENDED_OFFER } from './quotes';
 import { LIMITS } from './withdrawalLimits';
 import { offerRecord, taxRecord } from './withdrawalReplies';
 
@@ -44,7 +44,7 @@ export const quoteRoutes: Feature = (world, app) => {
       status: { success: true },
       showOfferPopUp: true,
       withdrawalOptions: [
-        { isOfferFlow: false, totalAmount, tdsDeducted: rupees(withTds.tds), netAmount: rupees(credited(withTds)) },
+        { isOfferFlow: false, totalAmount, tdsDeducted: rupees(withTds.tds), netAmount: rupees(paidOut(withTds)) },
         // With an offer the player keeps the whole amount, though part of it as game balance.
         { isOfferFlow: true, totalAmount, label: 'No TDS', tdsDeducted: 0, netAmount: totalAmount },
       ],

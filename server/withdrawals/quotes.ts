@@ -48,7 +48,7 @@ export type Split = Omit<Quote, 'id' | 'userId'>;
 /** Returns the amount for the bank before fee and tax. */
 export const bankPart = ({ requested, toGame }: Split) => requested - toGame;
 /** Returns the amount that arrives in the player's account. */
-export const credited = (quote: Split) => bankPart(quote) - quote.fee - quote.tds;
+export const paidOut = (quote: Split) => bankPart(quote) - quote.fee - quote.tds;
 
 /** Sends everything to the bank, and deducts the tax. */
 export const splitWithTds = (requested: number, year: TaxYear): Split => ({

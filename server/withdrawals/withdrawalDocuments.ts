@@ -1,6 +1,6 @@
 import { formatRupees } from '../http/pdf';
 import { dayOf } from '../indianTime';
-import { credited } from './quotes';
+import { paidOut } from './quotes';
 import type { Withdrawal } from './withdrawals';
 
 /** Returns the rows with which both documents begin. */
@@ -20,7 +20,7 @@ export const payoutInvoiceLines = (withdrawal: Withdrawal) => ({
     ['To game balance', formatRupees(withdrawal.quote.toGame)],
     ['Withdrawal fee', formatRupees(withdrawal.quote.fee)],
     ['TDS', formatRupees(withdrawal.quote.tds)],
-    ['Paid out', formatRupees(credited(withdrawal.quote))],
+    ['Paid out', formatRupees(paidOut(withdrawal.quote))],
   ] as [string, string][],
 });
 

@@ -3,7 +3,7 @@ import { moneyRefusal } from '../accounts/moneyRefusal';
 import type { Places } from '../location/places';
 import type { TaxYear } from '../tax/tds';
 import type { PayoutAccounts } from './payoutAccounts';
-import { credited, type Quote, splitByOffer, splitWithTds } from './quotes';
+import { paidOut, type Quote, splitByOffer, splitWithTds } from './quotes';
 import { LIMITS, WITHOUT_KYC } from './withdrawalLimits';
 
 /** Where the money of a withdrawal goes. */
@@ -70,7 +70,7 @@ export function withdrawalRefusal(
   if (payoutAccount?.status !== KYC.verified) return { errorMessage: 'Choose one of your verified accounts.' };
   // The tax depends on the year's deposits and withdrawals, which may have changed since the quote.
   const current = offer ? splitByOffer(requested, taxYear, offer) : splitWithTds(requested, taxYear);
-  if (credited(current) !== credited(quote))
+  if (paidOut(current) !== paidOut(quote))
     return { errorMessage: 'The figures have changed. Please check them again.' };
   return undefined;
 }

@@ -1,7 +1,7 @@
 import { rupees } from '../ledger/ledger';
 import { breakdownOf } from '../tax/tds';
 import type { World } from '../world';
-import { bankPart, credited, type Quote } from './quotes';
+import { bankPart, paidOut, type Quote } from './quotes';
 import { STATUS, type Withdrawal } from './withdrawals';
 
 // The records of quotes and withdrawals as the app reads them, in rupees.
@@ -12,7 +12,7 @@ export const taxRecord = (quote: Quote) => ({
   id: quote.id,
   w_amnt_rqst: rupees(quote.requested),
   tds_final: rupees(quote.tds),
-  w_amnt_crdt: rupees(credited(quote)),
+  w_amnt_crdt: rupees(paidOut(quote)),
 });
 
 /** Returns the fields that an offer and a withdrawal have in common. `gs` is the game balance, `bs` the part for the bank. */
@@ -24,7 +24,7 @@ function offerFields(quote: Quote) {
     title: offer?.title,
     offerImgUrl: '',
     requestedAmount: rupees(requested),
-    withdrawalAmount: rupees(credited(quote)),
+    withdrawalAmount: rupees(paidOut(quote)),
     gsAmount: rupees(toGame),
     bsAmount: rupees(bankPart(quote)),
     offerCredit: { ds: rupees(credits) },
@@ -38,7 +38,7 @@ const percentage = (part: number, whole: number) => Math.round((part / whole) * 
 export const offerRecord = (quote: Quote) => ({
   ...offerFields(quote),
   withdrawRequestId: quote.id,
-  totalUserGainedAmount: rupees(credited(quote) + quote.toGame + quote.credits),
+  totalUserGainedAmount: rupees(paidOut(quote) + quote.toGame + quote.credits),
   discountedWithdrawalFee: rupees(quote.fee),
   bsProportion: percentage(bankPart(quote), quote.requested),
   gsProportion: percentage(quote.toGame, quote.requested),
@@ -72,7 +72,7 @@ export function withdrawalRecord({ payouts, withdrawals }: World, withdrawal: Wi
     transactionId: withdrawal.transactionId,
     transactionStatusId: statusId,
     transactionStatus: STATUS_NAMES[statusId],
-    amount: rupees(credited(quote)),
+    amount: rupees(paidOut(quote)),
     totalAmountRequested: rupees(quote.requested),
     withdrawalFee: rupees(quote.fee),
     mode: destination.mode,

@@ -5,7 +5,7 @@ import { originOf } from '../http/originOf';
 import { pdfOf } from '../http/pdf';
 import { rupees } from '../ledger/ledger';
 import { BANK, UPI } from './paymentModes';
-import { credited, paiseOf } from './quotes';
+import { paidOut, paiseOf } from './quotes';
 import { creditNoteLines, payoutInvoiceLines } from './withdrawalDocuments';
 import type { Destination, Refusal } from './withdrawalRefusal';
 import { withdrawalRecord } from './withdrawalReplies';
@@ -36,7 +36,7 @@ export const withdrawalRoutes: Feature = (world, app) => {
       withdrwalRequestCreated: true,
       result: {
         transactionId: result.transactionId,
-        amount: rupees(credited(result.quote)),
+        amount: rupees(paidOut(result.quote)),
         transactionStatusId: result.statusId,
         message: 'Your withdrawal request has been received.',
       },
