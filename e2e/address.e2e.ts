@@ -6,7 +6,7 @@ import { expect, type Page, test } from './test';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
-async function choose(page: Page, method: 'Aadhaar Card with OTP' | 'Upload Voter ID', state = 'Karnataka') {
+async function chooseMethod(page: Page, method: 'Aadhaar Card with OTP' | 'Upload Voter ID', state = 'Karnataka') {
   await page.getByRole('button', { name: method }).click();
   await page.getByRole('radio', { name: state }).click();
   await press(page, 'Continue');
@@ -18,11 +18,11 @@ test('an Aadhaar verifies the address, even after a first refusal, and the scree
   await controlOf(page.request).run('changeConfig', { name: 'address_mission', changes: { rewardRupees: 0 } });
   await page.goto('/addressverification');
   const locker = page.frameLocator('iframe');
-  await choose(page, 'Aadhaar Card with OTP');
+  await chooseMethod(page, 'Aadhaar Card with OTP');
   await locker.getByRole('button', { name: 'Refuse' }).click();
   await expect(page.getByRole('heading', { name: 'Something went wrong, try again.' })).toBeVisible();
   await press(page, 'Retry');
-  await choose(page, 'Aadhaar Card with OTP', 'Jammu & Kashmir');
+  await chooseMethod(page, 'Aadhaar Card with OTP', 'Jammu & Kashmir');
   // If the request to verify fails, the player must not have to give consent again.
   await page.route('**/aadhar/verify', (route) => route.abort(), { times: 1 });
   await locker.getByRole('button', { name: 'Allow Aadhaar to be read' }).click();
@@ -39,7 +39,7 @@ test('a consent page that never loads times out with an error', async ({ page })
   await page.clock.install();
   await page.route('**/consent/begin/*', (route) => route.fulfill({ contentType: 'text/html', body: 'Please wait' }));
   await page.goto('/addressverification');
-  await choose(page, 'Aadhaar Card with OTP');
+  await chooseMethod(page, 'Aadhaar Card with OTP');
   await expect(page.getByRole('progressbar')).toBeVisible();
   await page.clock.runFor(30_000);
   await expect(page.getByRole('heading', { name: /We could not connect with the DigiLocker server/ })).toBeVisible();
@@ -48,8 +48,10 @@ test('a consent page that never loads times out with an error', async ({ page })
 test('a voter ID is read from both sides, and the state on it can be accepted', async ({ page, request }) => {
   await signIn(page);
   await page.goto('/addressverification');
-  await choose(page, 'Upload Voter ID');
-  const upload = async (side: string, name: string) => {
+  await chooseMethod(page, 'Upload Voter ID');
+  // The local server "reads" a card by its file's name: "fail" is unreadable, "banned" is from a state without cash
+  // games, and "other" from another state than the chosen one.
+  const upload = async (side: 'Front' | 'Back', name: string) => {
     await press(page, new RegExp(`pload: ${side} Side`));
     const chooser = page.waitForEvent('filechooser');
     await press(page, 'Choose from Files');
@@ -69,7 +71,7 @@ test('a voter ID is read from both sides, and the state on it can be accepted', 
   await proceed.click();
   await expect(page.getByRole('heading', { name: 'The ID submitted belongs to a banned state.' })).toBeVisible();
   await page.keyboard.press('Escape');
-  await choose(page, 'Upload Voter ID');
+  await chooseMethod(page, 'Upload Voter ID');
   await upload('Front', 'other.pdf');
   await upload('Back', 'back.pdf');
   await proceed.click();
@@ -86,18 +88,20 @@ test('a voter ID is read from both sides, and the state on it can be accepted', 
   await expect(homeTab(page)).toBeVisible();
   const loggedEvents = async () => JSON.stringify(await controlOf(request).events());
   await expect.poll(async () => (await loggedEvents()).includes('MPF_ADDRESS_VERIFICATION_OCR_DETAIL_EDIT')).toBe(true);
-  expect(await loggedEvents()).not.toMatch(/Asha|ZVQ\d/);
+  const nameOrVoterId = /Asha|ZVQ\d/;
+  expect(await loggedEvents()).not.toMatch(nameOrVoterId);
 });
 
 test('"Retry" loads the list of states after a failure', async ({ page }) => {
   await signIn(page);
-  const file = '**/zariViruzezeLocationConfig.json*';
-  await page.route(file, (route) => route.abort());
+  const listOfStates = '**/zariViruzezeLocationConfig.json*';
+  await page.route(listOfStates, (route) => route.abort());
   await page.goto('/addressverification');
   await page.getByRole('button', { name: 'Upload Voter ID' }).click();
   await expect(page.getByRole('alert')).toBeVisible();
-  await page.unroute(file);
+  await page.unroute(listOfStates);
   await press(page, 'Retry');
+  // Cash games are banned in Assam, so it cannot be chosen.
   await page.getByPlaceholder('Search for state').fill(' assam');
   await expect(page.getByText('Restricted states')).toBeVisible();
   await expect(page.getByRole('radio')).toHaveCount(0);

@@ -1,13 +1,17 @@
 import { readFile } from 'node:fs/promises';
 import { controlOf } from './control';
-import { waitForMessage } from './pageHelpers';
+import { holdBack, waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { signUpByLink } from './signUpByLink';
 import { expect, type Page, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const readClipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
-const picture = 'public/files/appImages/coinIcon.webp';
+const PICTURE = 'public/files/appImages/coinIcon.webp';
+/** The mobile number of an affiliate with followers and 25 settled fantasy matches. */
+const AFFILIATE = '9000000015';
+/** Zave, as the affiliate programme calls it. */
+const THIS_GAME = 'Casual A';
 
 test('earnings from a player who joined by the tracking link are the same on the affiliate home and in the report', async ({
   page,
@@ -31,75 +35,69 @@ test('earnings from a player who joined by the tracking link are the same on the
   await run('playCashBattle', { userId: (await run('account', { mobile })).userId, rupees: 200 });
 
   await page.reload();
-  // 10 % of ₹200 less tax, shown as the lifetime total and by game.
+  // The affiliate earns 10 % of the entry fee of ₹200, less tax: shown as the lifetime total and for the game.
   await expect(page.getByText('₹19', { exact: true })).toHaveCount(2);
   await run('answer', { path: '/bfm/influencer/allGame/summary', status: 500 });
   await page.getByRole('tab', { name: 'Today' }).click();
-  await expect(page.getByText('Casual A')).toBeHidden();
+  await expect(page.getByText(THIS_GAME)).toBeHidden();
   await button(page, 'Retry').click();
   await expect(page.getByText('₹19', { exact: true })).toHaveCount(2);
 
   await button(page, 'Download').click();
-  const order = button(page, 'Download').last();
-  await expect(order).toBeDisabled();
+  const downloadReport = button(page, 'Download').last();
+  await expect(downloadReport).toBeDisabled();
   await button(page, 'Today').click();
-  await page.getByRole('checkbox', { name: 'Casual A' }).click();
-  await expect(order).toBeDisabled();
-  await page.getByRole('checkbox', { name: 'Casual A' }).click();
-  const coming = page.waitForEvent('download');
-  await order.click();
-  const report = await readFile(await (await coming).path(), 'utf8');
+  await page.getByRole('checkbox', { name: THIS_GAME }).click();
+  await expect(downloadReport).toBeDisabled();
+  await page.getByRole('checkbox', { name: THIS_GAME }).click();
+  const download = page.waitForEvent('download');
+  await downloadReport.click();
+  const report = await readFile(await (await download).path(), 'utf8');
+  // The columns: followers, entry fees, winnings, gross earnings, tax, net earnings.
   expect(report).toMatch(/Total,,,1,200,0,20,1,19\r\n$/);
 });
 
 test('an affiliate is invited to join only if their status could not be loaded', async ({ page }) => {
-  await signIn(page, '9000000015');
+  await signIn(page, AFFILIATE);
   const { run } = controlOf(page.request);
   const join = button(page, 'Join for free');
-  const paths = ['/api/user/hamburger', '/api/influencer/getInfluencerStatus'];
-  for (const path of paths) await run('answer', { path, times: 9, silent: true });
+  // The app gets the status from either of these. At first, neither responds.
+  for (const path of ['/api/user/hamburger', '/api/influencer/getInfluencerStatus'])
+    await run('answer', { path, times: 9, silent: true });
   await page.goto('/vellion');
   await expect(page.getByRole('img', { name: 'Vellion' })).toBeVisible();
   await expect(join).toBeHidden();
-  let isLate = true;
-  await page.route('**/api/user/hamburger', async (route) => {
-    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
-    await route.continue();
-  });
+  const sendStatus = await holdBack(page, '**/api/user/hamburger');
   await run('clearAnswers', {});
   await run('answer', { path: '/api/influencer/getInfluencerStatus', times: 9, status: 500 });
   await page.reload();
   await expect(join).toBeVisible();
   // After 5 seconds the player may be reading, so a late status no longer opens another screen.
   await page.waitForTimeout(6_000);
-  isLate = false;
+  sendStatus();
   await expect(button(page, 'My Lifetime Earnings')).toBeVisible();
   await expect(page.getByText('Vellion Benefits')).toBeVisible();
 });
 
-test('a late affiliate status leaves the open page in place and only then adds the button for that player', async ({
+test('an affiliate status that arrives late does not replace the open page, but adds a button to the earnings', async ({
   page,
 }) => {
-  await signIn(page, '9000000015');
-  let isLate = true;
-  await page.route(/\/api\/(user\/hamburger|influencer\/getInfluencerStatus)/, async (route) => {
-    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
-    await route.continue();
-  });
+  await signIn(page, AFFILIATE);
+  const sendStatus = await holdBack(page, /\/api\/(user\/hamburger|influencer\/getInfluencerStatus)/);
   await page.goto('/vellion');
   const benefits = page.getByText('Vellion Benefits');
   await expect(benefits).toBeVisible();
   await expect(button(page, 'Join for free')).toBeHidden();
-  isLate = false;
-  const home = button(page, 'My Lifetime Earnings');
-  await expect(home).toBeVisible();
+  sendStatus();
+  const earnings = button(page, 'My Lifetime Earnings');
+  await expect(earnings).toBeVisible();
   await expect(benefits).toBeVisible();
-  await home.click();
+  await earnings.click();
   await expect(button(page, 'Lifetime Settlement')).toBeVisible();
 });
 
 test("the report offers all games, even if only today's games have loaded", async ({ page }) => {
-  await signIn(page, '9000000015');
+  await signIn(page, AFFILIATE);
   const { run } = controlOf(page.request);
   await run('answer', { path: '/bfm/influencer/allGame/summary', status: 500 });
   await page.goto('/vellion');
@@ -110,13 +108,10 @@ test("the report offers all games, even if only today's games have loaded", asyn
 });
 
 test('after a failed page of matches, "Retry" loads it and no match is missing', async ({ page }) => {
-  await signIn(page, '9000000015');
+  await signIn(page, AFFILIATE);
   const { run } = controlOf(page.request);
   await page.goto('/vellion');
-  await button(page, 'Fantasy')
-    .or(page.getByText('Fantasy', { exact: true }))
-    .first()
-    .click();
+  await page.getByText('Fantasy', { exact: true }).first().click();
   const matches = page.getByText(/ vs /);
   await expect(matches).toHaveCount(10);
   await run('answer', { path: '/bfm/influencer/summary', status: 500 });
@@ -155,11 +150,12 @@ test('an application takes three steps and is sent only once', async ({ page }) 
   const choosePicture = async () => {
     const chooser = page.waitForEvent('filechooser');
     await button(page, 'Choose File: Upload PAN Card Image*').click();
-    await (await chooser).setFiles(picture);
+    await (await chooser).setFiles(PICTURE);
   };
   // The second response reports success, but has no URL for the picture.
   for (const answer of [{ status: 500 }, { body: { status: { success: true } } }]) {
     await run('answer', { path: '/api/user/upload', ...answer });
+    // Every error message has this button.
     const failed = waitForMessage(page, 'Dismiss');
     await choosePicture();
     await failed;
@@ -175,12 +171,14 @@ test('an application takes three steps and is sent only once', async ({ page }) 
   await expect(page.getByText('Step 2 of 3')).toBeVisible();
   await next.click();
   await expect(page.getByRole('textbox', { name: 'Telegram Group Link' })).toHaveValue('https://t.me/Join/AbC');
+  // The application is accepted, but the app cannot load the new status afterwards.
   await run('answer', { path: '/api/influencer/getInfluencerStatus', status: 500 });
   await button(page, 'Submit').dblclick();
   await expect(page.getByText(`Request ID: ${userId}`)).toBeVisible();
   const sent = (await requests()).filter(({ path }) => path.endsWith('addPotentialInfluencer'));
   expect(sent).toHaveLength(1);
-  expect(JSON.stringify([await requests(), await events()])).not.toMatch(/abcde1234f|123456787890/i);
+  const panOrAccountNumber = /abcde1234f|123456787890/i;
+  expect(JSON.stringify([await requests(), await events()])).not.toMatch(panOrAccountNumber);
   await page.goBack();
   await expect(button(page, 'Join for free')).toBeVisible();
 });

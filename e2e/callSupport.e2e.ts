@@ -6,6 +6,7 @@ import { expect, test } from './test';
 test('only regular players can request a callback, with a complete number and a reason', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
+  // A player who has hardly played is sent to Home instead.
   await page.goto('/callSupport');
   await expect(homeTab(page)).toBeVisible();
 
@@ -24,8 +25,8 @@ test('only regular players can request a callback, with a complete number and a 
     await expect(request).toBeDisabled();
   }
   await reason.fill('It froze');
-  const refused = { status: 'failure', error: 'Our lines are full.' };
-  const body = { status: { success: true, errors: [] }, data: refused };
+  const refusal = { status: 'failure', error: 'Our lines are full.' };
+  const body = { status: { success: true, errors: [] }, data: refusal };
   await run('answer', { path: '/api/callSupport/request/create', body });
   const messageShown = waitForMessage(page, 'Our lines are full.');
   await request.click();

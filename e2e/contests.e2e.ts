@@ -1,26 +1,29 @@
 import { MessageType } from '../protocol/lobbyValues';
+import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
 import { homeTab, openMenu } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 /** Starts as soon as another player joins, which never happens in this test. */
-const INSTANT = 152;
-const POOLING = 150;
+const INSTANT = TEMPLATES.instantAlone.id;
+/** Collects players until a fixed time. */
+const POOLING = TEMPLATES.pooling.id;
 
 const SEARCH_MS = 60_000;
 const HOUR_MS = 3_600_000;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('the tile of a floating contest leads into the search and back to the lobby', async ({ page, context }) => {
+test('the floating card of a contest leads into the search and back to the lobby', async ({ page, context }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 19.07, longitude: 72.87 });
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   const templateId = String(INSTANT);
-  const push = (type: MessageType, message: object) =>
+  const sendToApp = (type: MessageType, message: object) =>
     run('pushLobbyFrame', { userId, type, message: message as Record<string, unknown> });
+  // Allow players to return to the lobby while the search continues.
   await run('changeConfig', { name: 'vevo_app_config', changes: { minimizeInstantContestMatchmaking: true } });
   // Keep both contests open until the test has seen them.
   await run('setTemplate', { id: INSTANT, searchSeconds: SEARCH_MS / 1_000 });
@@ -30,12 +33,13 @@ test('the tile of a floating contest leads into the search and back to the lobby
   // The battles may be shown before the lobby socket is connected.
   await expect.poll(async () => (await run('readLobby', { userId })).isOnline).toBe(true);
 
-  await push(MessageType.TEMPLATE_UPDATE, {
+  await sendToApp(MessageType.TEMPLATE_UPDATE, {
     templateUpdate: [{ templateId, value: 'Player waiting', displayTime: 60 }],
   });
-  await push(MessageType.CONTEST_FLOATING_TILE, { templateId });
+  await sendToApp(MessageType.CONTEST_FLOATING_TILE, { templateId });
   const card = page.getByRole('group', { name: 'Contest' });
   const join = card.getByRole('button', { name: 'Join ₹10' });
+  // Drag the card to the top left corner.
   await join.hover();
   await page.mouse.down();
   await page.mouse.move(30, 30, { steps: 5 });
@@ -82,7 +86,7 @@ test('the tile of a floating contest leads into the search and back to the lobby
   await button(page, 'Close').click();
   await run('setTemplate', { id: POOLING, isCalledOff: false });
   await expect(entry).toHaveText('₹10');
-  // The menu button is where the tile was dragged to.
+  // The menu button is where the card was dragged to.
   await openMenu(page);
   await expect(page.getByRole('menu')).toBeVisible();
 });

@@ -2,12 +2,15 @@ import type { APIRequestContext } from '@playwright/test';
 import type { ControlCommands, ControlResults, LoggedEvent, LoggedRequest } from '../server/control/contract';
 
 // biome-ignore lint/suspicious/noExplicitAny: the contract lists only the commands that return something.
-type Answer<N> = N extends keyof ControlResults ? ControlResults[N] : any;
+type Result<N> = N extends keyof ControlResults ? ControlResults[N] : any;
 
-/** Controls the local server from the browser tests, and reads its logs. */
+/**
+ * Controls the local server from the browser tests, and reads its logs. `server/control/contract.ts` explains the
+ * commands.
+ */
 export function controlOf(request: APIRequestContext) {
   return {
-    run: async <N extends keyof ControlCommands>(name: N, command: ControlCommands[N]): Promise<Answer<N>> => {
+    run: async <N extends keyof ControlCommands>(name: N, command: ControlCommands[N]): Promise<Result<N>> => {
       const response = await request.post(`/control/${name}`, { data: command });
       if (!response.ok()) throw new Error(`/control/${name}: ${await response.text()}`);
       return response.json();

@@ -5,7 +5,8 @@ import { expect, type Page, test } from './test';
 const KARNATAKA = { latitude: 12.97, longitude: 77.59 };
 const ASSAM = { latitude: 26.14, longitude: 91.74 };
 
-async function openButtons(page: Page) {
+/** Opens a page with one button for each action that needs a location check. Its label then shows the result. */
+async function openLocationGate(page: Page) {
   await signIn(page);
   await page.goto('/gallery?only=Location gate');
   return page.getByRole('region', { name: 'Location gate' });
@@ -14,7 +15,7 @@ async function openButtons(page: Page) {
 test('in a state that bans cash games, the action stops and the state is named', async ({ page, context }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation(ASSAM);
-  const buttons = await openButtons(page);
+  const buttons = await openLocationGate(page);
   await buttons.getByRole('button', { name: 'casual' }).click();
   await expect(page.getByText('Assam (Identified by GPS).')).toBeVisible();
   await page.keyboard.press('Escape');
@@ -23,7 +24,7 @@ test('in a state that bans cash games, the action stops and the state is named',
 
 test('the action continues once the player grants the location permission', async ({ page, context }) => {
   await context.setGeolocation(KARNATAKA);
-  const buttons = await openButtons(page);
+  const buttons = await openLocationGate(page);
   await buttons.getByRole('button', { name: 'deposit' }).click();
   await page.getByRole('button', { name: 'ALLOW PERMISSION' }).click();
   await expect(page.getByText('Select app permissions')).toBeVisible();
@@ -40,6 +41,7 @@ test('changed policies have to be accepted once', async ({ page, request }) => {
   const agree = page.getByRole('button', { name: 'Continue' });
   await agree.click();
   await expect(agree).toBeHidden();
+  // This response lists the policies that the player has yet to accept.
   const response = page.waitForResponse('**/userPayLoad');
   await page.reload();
   expect((await (await response).json()).data?.policyDataResponse ?? []).toEqual([]);

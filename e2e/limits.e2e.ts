@@ -4,7 +4,7 @@ import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const reached = (page: Page) =>
+const limitReached = (page: Page) =>
   page.getByRole('heading', { name: 'You have reached your daily time limit of 2 hours.' });
 
 test("a player's own limits are kept until logout, and the time limit is announced in the lobby", async ({ page }) => {
@@ -15,7 +15,9 @@ test("a player's own limits are kept until logout, and the time limit is announc
   await button(page, '₹ Set Cash Limit').click();
   const daily = page.getByRole('textbox', { name: 'Daily limit' });
   await daily.fill('12345');
-  for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft', 'Backspace', 'Backspace']) await daily.press(key);
+  // The field shows "12,345", and the cursor is now behind the comma.
+  for (const key of ['ArrowLeft', 'ArrowLeft', 'ArrowLeft']) await daily.press(key);
+  for (const key of ['Backspace', 'Backspace']) await daily.press(key);
   // The first backspace only removes the comma, which is put back; the second one deletes the digit before it.
   await expect(daily).toHaveValue('1,345');
   await daily.fill('10000');
@@ -46,9 +48,9 @@ test("a player's own limits are kept until logout, and the time limit is announc
 
   await page.clock.fastForward('02:01:00');
   await button(page, 'Back').click();
-  await expect(reached(page)).toBeVisible();
+  await expect(limitReached(page)).toBeVisible();
   await button(page, 'Okay').click();
-  await expect(reached(page)).toBeHidden();
+  await expect(limitReached(page)).toBeHidden();
   await logOut(page);
   await expect(button(page, 'Get Started')).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('preferences:RESPONSIBLE_GAMING_DATA'))).toBeNull();

@@ -8,6 +8,7 @@ import { expect, type Page, test } from './test';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const amount = (page: Page) => page.getByRole('textbox', { name: 'Enter Amount' });
 
+/** Signs in on the login screen, which must be open already. */
 async function signInByHand(page: Page, mobile = `8${Math.random().toFixed(9).slice(2)}`) {
   await page.getByRole('textbox').fill(mobile);
   await button(page, 'Get Started').click();
@@ -16,11 +17,14 @@ async function signInByHand(page: Page, mobile = `8${Math.random().toFixed(9).sl
   await button(page, 'Verify').click();
 }
 
-/** Sends the app a link, as if it was tapped in another app on the phone. */
+/**
+ * Sends the app a link, as if it was tapped in another app on the phone. Links that begin with "zariviruzeze:" always
+ * open this app.
+ */
 const tapLink = (page: Page, link: string) =>
   page.evaluate((url) => new BroadcastChannel('phone').postMessage({ link: url }), link);
 
-test('a link opens its screen right after signing in, and is applied only once', async ({ page }) => {
+test('a link opens its screen right after signing in, and applies its amount only once', async ({ page }) => {
   await page.goto('/addcash?amount=50');
   await expect(button(page, 'Get Started')).toBeVisible();
   await page.reload();
@@ -55,12 +59,13 @@ test('the running app opens its own links and short ones, and the lobby for an u
 
 test('a link to a tournament scrolls to it, even if the tournaments are already open', async ({ page }) => {
   await signIn(page);
+  // The second tab of the lobby lists the tournaments.
   await page.goto('/gamelobby?tab=TWO');
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
   const cards = page.getByTestId(/^tournament /);
   const last = cards.last();
   await expect(last).not.toBeInViewport();
-  const follow = (id?: string) => tapLink(page, `zariviruzeze://app/gamelobby?tab=TWO&tournamentId=${id}`);
+  const tapTournamentLink = (id?: string) => tapLink(page, `zariviruzeze://app/gamelobby?tab=TWO&tournamentId=${id}`);
   const idOf = async (card: typeof last) => {
     await card.click({ position: { x: 40, y: 40 } });
     const [, id] = (await page.getByText(/^#\d+$/).textContent())?.split('#') ?? [];
@@ -69,15 +74,15 @@ test('a link to a tournament scrolls to it, even if the tournaments are already 
   };
   const firstId = await idOf(cards.first());
   const lastId = await idOf(last);
-  for (const elsewhere of ['Tournaments', 'Games']) {
+  for (const openTab of ['Tournaments', 'Games']) {
     await tab('Tournaments').click();
     await cards.first().scrollIntoViewIfNeeded();
     await expect(last).not.toBeInViewport();
-    await tab(elsewhere).click();
-    await follow(lastId);
+    await tab(openTab).click();
+    await tapTournamentLink(lastId);
     await expect(last).toBeInViewport();
   }
-  await follow(firstId);
+  await tapTournamentLink(firstId);
   await expect(cards.first()).toBeInViewport();
 });
 
@@ -93,18 +98,19 @@ test('a link that arrives during a match is ignored', async ({ page }) => {
 });
 
 test('a link cannot load a third-party page into the app', async ({ page, baseURL }) => {
-  const foreign: string[] = [];
-  page.on('request', (sent) => sent.url().includes('//evil.example') && foreign.push(sent.url()));
+  const foreignRequests: string[] = [];
+  page.on('request', (sent) => sent.url().includes('//evil.example') && foreignRequests.push(sent.url()));
   await signIn(page);
   await page.goto('/faq?guideUrl=https%3A%2F%2Fevil.example%2F&header=Log%20in%20again');
   await expect(page.getByRole('heading', { name: 'Guide/Help' })).toBeVisible();
   await expect(page.frameLocator('iframe').getByText('How do I add cash?')).toBeVisible();
   await expect(page.locator('iframe')).toHaveAttribute('src', `${baseURL}/faqs`);
-  expect(foreign).toEqual([]);
+  expect(foreignRequests).toEqual([]);
 });
 
 test('a link cannot break Home by passing text in place of functions and lists', async ({ page }) => {
   await signIn(page);
+  // These parameters have the names of properties that the screens get from the app.
   for (const link of ['/offers?onLanding=x&onPressPlayGame=x', '/mygames?gameTypesList=x']) {
     await page.goto(link);
     await expect(homeTab(page)).toHaveAttribute('aria-selected', 'false');
@@ -138,8 +144,9 @@ test('an update that the servers require waits until the match is over', async (
   const { userId } = await signIn(page);
   const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
-  // Not a string, but the dialog must still be shown.
+  // The dialog must be shown even if the server's message is not a string.
   await controlOf(request).run('setUser', { userId, forcedUpdate: { text: 'Update' } as never });
+  // Error 412 requires the update.
   const refused = page.waitForResponse(
     async (reply) => reply.url().includes('/api/') && (await reply.text()).includes('412'),
   );
@@ -156,6 +163,7 @@ test('an update that the servers require waits until the match is over', async (
 
 test('a version that is too old shows only the required update and its new features', async ({ page }) => {
   await signIn(page);
+  // The installed version is 1.0.0.
   const webSiteAppData = { mandatoryUpdateVersion: '1.10', newReleaseFeatures: ['Private tables'] };
   await page.route('**/appUpdatesConfig.json*', (route) => route.fulfill({ json: { CASUAL: { webSiteAppData } } }));
   await page.goto('/');
@@ -167,6 +175,7 @@ test('a version that is too old shows only the required update and its new featu
 test('a required update found while the player adds cash waits until they are done', async ({ page, context }) => {
   await signIn(page);
   const webSiteAppData = { mandatoryUpdateVersion: '1.10' };
+  // The first check for updates fails. The app repeats it once it is online again.
   let updateChecks = 0;
   await page.route('**/appUpdatesConfig.json*', (route) => {
     updateChecks += 1;
@@ -190,12 +199,12 @@ test('an optional update is announced on Home, never on the table', async ({ pag
   const webSiteAppData = { latestApkVersion: '99.0', ...offer };
   await page.route('**/appUpdatesConfig.json*', (route) => route.fulfill({ json: { CASUAL: { webSiteAppData } } }));
   await page.goto('/');
-  const strip = page.getByRole('status').filter({ hasText: 'Install Now' });
-  await expect(strip).toBeVisible();
+  const announcement = page.getByRole('status').filter({ hasText: 'Install Now' });
+  await expect(announcement).toBeVisible();
   const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
   await expect(button(page, 'Settings')).toBeVisible();
-  await expect(strip).toBeHidden();
+  await expect(announcement).toBeHidden();
 });
 
 test('the payment SDK is initialised for each user, and a payment without it ends with an error', async ({
@@ -204,6 +213,7 @@ test('the payment SDK is initialised for each user, and a payment without it end
 }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  // The SDK never starts, but the requests show for which user the app tries it.
   const customers: string[] = [];
   await page.route('/payment-sdk', async (route, request) => {
     const { action, customerId } = request.postDataJSON().payload;
@@ -224,7 +234,7 @@ test('the payment SDK is initialised for each user, and a payment without it end
   await expect(page.getByText('Failed to initiate payment')).toBeVisible();
 });
 
-test('declining contest updates is remembered', async ({ page }) => {
+test('the app remembers that the player does not want updates about contests', async ({ page }) => {
   await page.goto('/gallery?only=Controls');
   const updates = page.getByRole('checkbox', { name: 'Send me updates' });
   await expect(updates).toBeChecked();

@@ -1,36 +1,40 @@
+import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
 import { openMatch, takeSeat } from './matchTable';
 import { homeTab } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-/** A battle for two with a fee of ₹5, which the server's own players join. */
-const DUEL = 101;
-
+/** Longer than any test. */
 const LONG_MS = 600_000;
 
 async function openApp(page: Page) {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
-  const online = async () => (await run('readLobby', { userId })).isOnline;
+  const isOnline = async () => (await run('readLobby', { userId })).isOnline;
   await page.goto('/');
-  await expect.poll(online).toBe(true);
-  return { userId, run, online };
+  await expect.poll(isOnline).toBe(true);
+  return { userId, run, isOnline };
 }
 
-const join = (page: Page) => page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: DUEL } });
+/** Joins a battle without using the app, which learns about the search and the match from the lobby socket. */
+const join = (page: Page) =>
+  page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: TEMPLATES.duel5.id } });
+/** A text that only the table shows. */
+const tableText = (page: Page) => page.getByText('Time Left');
 
 test('the player is taken to their match, even after a reload, until it is over', async ({ page }) => {
   const { userId, run } = await openApp(page);
+  // An opponent joins at once.
   await run('searchSettings', { guestMs: [100, 100] });
   await run('matchSettings', {
     userId,
     settings: { turnMs: LONG_MS, extraTimeMs: 100, matchMs: 6 * LONG_MS, arrivalMs: LONG_MS },
   });
   await join(page);
-  await expect(page.getByText('Time Left')).toBeVisible();
+  await expect(tableText(page)).toBeVisible();
   await page.reload();
-  await expect(page.getByText('Time Left')).toBeVisible();
+  await expect(tableText(page)).toBeVisible();
   // The player misses one turn too many and is out of the match.
   const battleId = (await page.getByText(/^Game #/).innerText()).replace('Game #', '');
   await expect.poll(async () => (await run('readMatch', { battleId })).stage).toBe('running');
@@ -39,7 +43,7 @@ test('the player is taken to their match, even after a reload, until it is over'
   await expect.poll(async () => (await run('readLobby', { userId })).state).toBe('idle');
   await page.reload();
   await expect(homeTab(page)).toBeVisible();
-  await expect(page.getByText('Time Left')).toBeHidden();
+  await expect(tableText(page)).toBeHidden();
 });
 
 for (const minutes of [10, -10]) {
@@ -57,16 +61,18 @@ for (const minutes of [10, -10]) {
 }
 
 test('a session that expires during a match signs the player out only after it', async ({ page }) => {
-  const { userId, run, online } = await openApp(page);
+  const { userId, run, isOnline } = await openApp(page);
+  // An opponent joins at once.
   await run('searchSettings', { guestMs: [100, 100] });
   await run('matchSettings', { userId, settings: { turnMs: LONG_MS, matchMs: LONG_MS, arrivalMs: LONG_MS } });
   await join(page);
-  await expect(page.getByText('Time Left')).toBeVisible();
+  await expect(tableText(page)).toBeVisible();
   await run('expireSessions', { userId });
-  await expect.poll(online).toBe(false);
+  await expect.poll(isOnline).toBe(false);
   // The longest that the app could take to notice the expired session.
   await page.waitForTimeout(4_000);
-  await expect(page.getByText('Time Left')).toBeVisible();
+  await expect(tableText(page)).toBeVisible();
+  // The first button opens a dialog, whose own button confirms.
   for (const which of ['first', 'last'] as const) {
     await page.getByRole('button', { name: 'Leave the game', exact: true })[which]().click();
   }
@@ -75,7 +81,7 @@ test('a session that expires during a match signs the player out only after it',
 
 for (const place of ['on Home', 'in a search']) {
   test(`an expired session closes the lobby socket and signs out a player who is ${place}`, async ({ page }) => {
-    const { userId, run, online } = await openApp(page);
+    const { userId, run, isOnline } = await openApp(page);
     if (place === 'in a search') {
       await run('searchSettings', { guestMs: [LONG_MS, LONG_MS] });
       await join(page);
@@ -83,6 +89,6 @@ for (const place of ['on Home', 'in a search']) {
     }
     await run('expireSessions', { userId });
     await expect(page.getByTestId('get-started')).toBeVisible();
-    await expect.poll(online).toBe(false);
+    await expect.poll(isOnline).toBe(false);
   });
 }

@@ -1,40 +1,43 @@
+import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
 import { boardOf, cellOf, openMatch, openSeat, rollDie, takeSeat, tapCell } from './matchTable';
 import { homeTab } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+// Pawns are named after their colour: "g1" is the first green one. A cell is [column, row], counted from the top left.
+
 test('each player sees their own colour at the bottom, and the pawns on the same cells', async ({ page, browser }) => {
   const match = await openMatch(page, { players: 4 });
   const yellow = match.seatOf('yellow');
-  const other = await (await browser.newContext()).newPage();
+  const yellowPage = await (await browser.newContext()).newPage();
   await takeSeat(page, match.seatOf('green'));
-  await takeSeat(other, yellow);
+  await takeSeat(yellowPage, yellow);
   await match.giveTurn(yellow, { die: 1, pawns: { y1: 16, r1: 45 } });
-  // The second board is rotated by 90° compared with the first.
-  await expect.poll(() => cellOf(other, 'y1')).toEqual([6, 11]);
-  await expect.poll(() => cellOf(other, 'r1')).toEqual([9, 6]);
+  // Yellow's board is rotated by 90° compared with green's.
+  await expect.poll(() => cellOf(yellowPage, 'y1')).toEqual([6, 11]);
+  await expect.poll(() => cellOf(yellowPage, 'r1')).toEqual([9, 6]);
   await page.bringToFront();
   await expect.poll(() => cellOf(page, 'r1')).toEqual([8, 9]);
   await expect.poll(() => cellOf(page, 'y1')).toEqual([3, 6]);
 });
 
-/** Records the positions of pawns frame by frame, until all have moved and come to rest. */
+/** Returns each change of these pawns' positions and its time, once all of them have moved and come to rest. */
 function watchPawns(page: Page, pawnIds: string[]) {
   return page.evaluate(
     (ids) =>
-      new Promise<{ at: number; places: string[] }[]>((resolve) => {
+      new Promise<{ ms: number; places: string[] }[]>((resolve) => {
         const pawns = ids.map((id) => document.querySelector(`[data-testid="pawn ${id}"]`));
-        const steps: { at: number; places: string[] }[] = [];
-        const onFrame = (at: number) => {
+        const changes: { ms: number; places: string[] }[] = [];
+        const onFrame = (ms: number) => {
           const places = pawns.map((pawn) => {
             const { x = 0, y = 0 } = pawn?.getBoundingClientRect() ?? {};
             return `${Math.round(x)},${Math.round(y)}`;
           });
-          const last = steps.at(-1);
-          if (!last || last.places.join() !== places.join()) steps.push({ at, places });
-          else if (places.every((place, pawn) => place !== steps[0]?.places[pawn]) && at - last.at > 500)
-            return resolve(steps);
+          const last = changes.at(-1);
+          if (!last || last.places.join() !== places.join()) changes.push({ ms, places });
+          else if (places.every((place, pawn) => place !== changes[0]?.places[pawn]) && ms - last.ms > 500)
+            return resolve(changes);
           requestAnimationFrame(onFrame);
         };
         requestAnimationFrame(onFrame);
@@ -50,14 +53,15 @@ test('a pawn hops from cell to cell, 200 ms each, and the server receives one ro
   await match.giveTurn(green, { die: 3, pawns: { g1: 2 } });
   await rollDie(page);
   await expect(page.getByLabel('Rolled 3')).toBeVisible();
+  // A ring turns around a pawn that can move.
   const ringTurns = page.getByTestId('pawn g1').evaluate((pawn) =>
-    pawn.getAnimations({ subtree: true }).some((turning) => {
-      const ring = (turning.effect as KeyframeEffect).target;
-      const lookAt = (ms: number) => {
-        turning.currentTime = ms;
+    pawn.getAnimations({ subtree: true }).some((animation) => {
+      const ring = (animation.effect as KeyframeEffect).target;
+      const transformAt = (ms: number) => {
+        animation.currentTime = ms;
         return ring && getComputedStyle(ring).transform;
       };
-      return lookAt(0) !== lookAt(500);
+      return transformAt(0) !== transformAt(500);
     }),
   );
   expect(await ringTurns).toBe(true);
@@ -68,21 +72,21 @@ test('a pawn hops from cell to cell, 200 ms each, and the server receives one ro
         const onFrame = () => {
           const [hops] = pawn.getAnimations();
           if (!hops) return requestAnimationFrame(onFrame);
-          const corners = [0, 200, 400, 600].map((ms) => {
+          const positions = [0, 200, 400, 600].map((ms) => {
             hops.currentTime = ms;
             const { x, y } = pawn.getBoundingClientRect();
             return { x, y };
           });
-          resolve(corners);
+          resolve(positions);
         };
         onFrame();
       }),
   );
   await tapCell(page, await cellOf(page, 'g1'));
-  const corners = await walk;
+  const positions = await walk;
   await expect.poll(() => cellOf(page, 'g1')).toEqual([6, 9]);
   const { x, y, cell } = await boardOf(page);
-  const cells = corners.map((corner) => [Math.round((corner.x - x) / cell), Math.round((corner.y - y) / cell)]);
+  const cells = positions.map((pawn) => [Math.round((pawn.x - x) / cell), Math.round((pawn.y - y) / cell)]);
   expect(cells).toEqual([
     [6, 12],
     [6, 11],
@@ -101,11 +105,11 @@ test('captured pawns leave only after the capturing pawn has landed, even two at
   await expect(page.getByLabel('Rolled 4')).toBeVisible();
   const walk = watchPawns(page, ['g1', 'b1', 'r1']);
   await tapCell(page, await cellOf(page, 'g1'));
-  const steps = await walk;
-  const goal = steps.at(-1)?.places[0];
-  const landed = steps.find(({ places }) => places[0] === goal)?.at ?? 0;
-  const left = steps.find(({ places }) => places[1] !== steps[0]?.places[1] || places[2] !== steps[0]?.places[2])?.at;
-  expect(left).toBeGreaterThanOrEqual(landed);
+  const changes = await walk;
+  const [before = [], after = []] = [changes[0]?.places, changes.at(-1)?.places];
+  const landedMs = changes.find(({ places: [g1] }) => g1 === after[0])?.ms ?? 0;
+  const leftMs = changes.find(({ places: [, b1, r1] }) => b1 !== before[1] || r1 !== before[2])?.ms;
+  expect(leftMs).toBeGreaterThanOrEqual(landedMs);
   expect(await cellOf(page, 'b1')).toEqual([8, 1]);
   expect(await cellOf(page, 'r1')).toEqual([13, 8]);
 });
@@ -126,6 +130,7 @@ test('a tap picks a pawn 1.1 cells away, but not one 1.3 cells away', async ({ p
   const match = await openMatch(page, { players: 2 });
   const green = match.seatOf('green');
   await takeSeat(page, green);
+  // Green's other pawns are in the centre (73), where they cannot be picked.
   await match.giveTurn(green, { die: 2, pawns: { g1: 3, g2: 73, g3: 73, g4: 73 } });
   await rollDie(page);
   await expect(page.getByLabel('Rolled 2')).toBeVisible();
@@ -186,10 +191,12 @@ test('a paid match replaces one without a fee', async ({ page }) => {
   const match = await openMatch(page, { players: 2 });
   await takeSeat(page, match.seatOf('green'));
   await expect(page.getByLabel('Board')).toBeVisible();
-  const prize = page.getByText('₹9', { exact: true });
+  const prize = page.getByText(`₹${TEMPLATES.duel5.prizes[0]}`, { exact: true });
   await expect(prize).toBeHidden();
   await controlOf(page.request).run('searchSettings', { guestMs: [0, 0] });
-  await page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: 101, promoCode: '' } });
+  await page.request.post('/api/casual/v3/battleJoin', {
+    data: { gameType: 1, id: TEMPLATES.duel5.id, promoCode: '' },
+  });
   await expect(prize).toBeVisible();
   await expect(page.getByLabel('Board')).toBeVisible();
 });
@@ -209,7 +216,7 @@ test('a table without a connection can be left; the server is notified and recei
   await expect.poll(async () => (await control.run('readGameLogs', { userId })).length).toBe(1);
 });
 
-for (const [kind, width, height, lower] of [
+for (const [kind, width, height, reducedHeight] of [
   ['wide', 1366, 650, 500],
   ['phone-shaped', 412, 892, 740],
 ] as const) {
@@ -223,7 +230,7 @@ for (const [kind, width, height, lower] of [
     const die = app.getByRole('button', { name: 'Roll the die' });
     await match.giveTurn(green, { die: 3, pawns: { g1: 2 } });
     await expect(die).toBeInViewport({ ratio: 1 });
-    await page.setViewportSize({ width, height: lower });
+    await page.setViewportSize({ width, height: reducedHeight });
     await expect(die).toBeInViewport({ ratio: 1 });
     await die.click();
     await expect.poll(() => match.turnLogOf(green)).toContain('roll');

@@ -7,18 +7,21 @@ test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitu
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-const credits = async (page: Page) => (await (await page.request.get('/bfm/api/currentBalance')).json()).data.vodBl;
+const discountCredits = async (page: Page) =>
+  (await (await page.request.get('/bfm/api/currentBalance')).json()).data.vodBl;
 
 test('a mission leads to the missing deposit, can be claimed once completed, and is then no longer offered', async ({
   page,
   request,
 }) => {
   const control = controlOf(request);
+  // Keep the confirmation open until the test has seen it: it closes automatically.
   await control.run('changeConfig', { name: 'app_config', changes: { claimSuccessAutoCloseTime: 600_000 } });
   const { userId } = await signIn(page);
   await control.run('addDeposit', { userId, rupees: 200 });
   await page.goto('/');
   await openMenu(page);
+  // The menu shows the number of open missions.
   await button(page, /My Missions and Rewards.*7/).click();
   await button(page, 'Add ₹500, get 25').click();
   await expect(page.getByText('₹200 of ₹500 added').last()).toBeVisible();
@@ -26,14 +29,15 @@ test('a mission leads to the missing deposit, can be claimed once completed, and
   await expect(button(page, 'Pay ₹300')).toBeEnabled();
 
   await control.run('addDeposit', { userId, rupees: 300 });
-  const before = await credits(page);
+  const before = await discountCredits(page);
   await page.goBack();
   await button(page, 'Claim Reward').last().dblclick();
   await expect(page.getByText('successfully claimed')).toBeVisible();
-  expect((await credits(page)) - before).toBe(25);
+  expect((await discountCredits(page)) - before).toBe(25);
   await button(page, 'Close').last().click();
 
-  await expect(page.getByText('25.00')).toBeVisible();
+  const totalEarned = page.getByText('25.00');
+  await expect(totalEarned).toBeVisible();
   await expect(button(page, 'Add ₹500, get 25')).toHaveCount(0);
   await tab(page, 'Completed').click();
   await expect(button(page, 'You earned 25')).toBeVisible();
@@ -59,7 +63,7 @@ test('a refused reward shows the reason and stays claimable; if the claim is ref
   expect(await rewardRequests()).toBe(0);
 
   await control.run('answer', { path: '/api/mission/reward/*', body: refusal('Come back tomorrow.') });
-  // Presses in quick succession count as one.
+  // Wait, because taps in quick succession count as one.
   await page.waitForTimeout(2_000);
   const delayed = waitForMessage(page, 'Come back tomorrow.');
   await button(page, 'Claim Reward').click();
@@ -67,8 +71,11 @@ test('a refused reward shows the reason and stays claimable; if the claim is ref
   await expect(button(page, 'Claim Reward')).toBeVisible();
 });
 
+/** The mobile number of a player who is blocked until KYC is done. */
+const BLOCKED_UNTIL_KYC = '9000000005';
+
 test('a player who must verify their identity sees no missions until it is done', async ({ page, request }) => {
-  const { userId } = await signIn(page, '9000000005');
+  const { userId } = await signIn(page, BLOCKED_UNTIL_KYC);
   await page.goto('/missions');
   await expect(page.getByText('Please verify KYC to unlock these features.')).toBeVisible();
   await expect(tab(page, 'Active')).toHaveCount(0);
@@ -106,9 +113,12 @@ test('missions that could not be loaded are not shown as an empty list', async (
 
 test('missions appear among the battles of the lobby without moving them, however many there are', async ({ page }) => {
   await signIn(page);
-  let isLate = true;
+  let sendMissions = () => {};
+  const maySend = new Promise<void>((resolve) => {
+    sendMissions = resolve;
+  });
   await page.route('**/api/mission/v2/category*', async (route) => {
-    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
+    await maySend;
     const json = await (await route.fetch()).json();
     const [mission] = json.data.data.list;
     json.data.data.list = Array.from({ length: 12 }, (_, id) => ({ ...mission, id: `many ${id}` }));
@@ -118,10 +128,10 @@ test('missions appear among the battles of the lobby without moving them, howeve
   await expect(homeTab(page)).toBeVisible();
   const battle = button(page, /^Play for ₹50,/).first();
   const before = await battle.boundingBox();
-  isLate = false;
+  sendMissions();
   await expect(button(page, /^Play 3 cash battles/).first()).toBeVisible();
   expect(await battle.boundingBox()).toEqual(before);
   // With so many missions, dots next to the count would run into the mission's text.
-  const marks = page.getByText('1/12', { exact: true }).locator('../..');
-  expect(await marks.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+  const countRow = page.getByText('1/12', { exact: true }).locator('../..');
+  expect(await countRow.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });

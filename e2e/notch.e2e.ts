@@ -2,10 +2,11 @@ import { openMatch, openSeat } from './matchTable';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-const CAMERA = 44;
+/** The height of the notch, the black area around the front camera that covers the top of the screen. */
+const NOTCH_HEIGHT = 44;
 
 async function addNotch(page: Page) {
-  const insets = { top: CAMERA, topMax: CAMERA };
+  const insets = { top: NOTCH_HEIGHT, topMax: NOTCH_HEIGHT };
   const browser = await page.context().newCDPSession(page);
   await browser.send('Emulation.setSafeAreaInsetsOverride', { insets });
 }
@@ -18,13 +19,13 @@ test("the camera covers neither headers nor the table's buttons, whose dialogs o
   await page.goto('/addcash');
   const title = page.getByRole('heading', { name: 'Add Cash' });
   await expect(title).toBeVisible();
-  expect((await title.boundingBox())?.y).toBeGreaterThan(CAMERA);
+  expect((await title.boundingBox())?.y).toBeGreaterThan(NOTCH_HEIGHT);
 
   const match = await openMatch(page, { players: 2 });
   await openSeat(page, match.seatOf('green'));
   const leave = page.getByRole('button', { name: 'Leave the game' });
   await expect(leave).toBeVisible();
-  expect((await leave.boundingBox())?.y).toBeGreaterThan(CAMERA);
+  expect((await leave.boundingBox())?.y).toBeGreaterThan(NOTCH_HEIGHT);
 
   await page.waitForLoadState('networkidle');
   await page.route('**/*.js', (route) => route.abort());

@@ -1,10 +1,11 @@
 import { controlOf } from './control';
-import { homeTab, openMenu, pullToRefresh, waitForMessage } from './pageHelpers';
+import { holdBack, homeTab, openMenu, pullToRefresh, waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const earnCash = (page: Page) => page.getByRole('tab', { name: 'Earn Cash' });
+/** Returns a banner as the server sends it. */
 const banner = (name: string, fields: object) => ({
   _id: name,
   name,
@@ -34,6 +35,7 @@ test('banners open an offer, a screen or an external page, but never run a scrip
   const opened = page.waitForEvent('popup');
   await button(page, 'outside').click();
   expect(new URL((await opened).url()).pathname).toBe('/help');
+  // Only "outside" has opened a window, not "script".
   expect(page.context().pages()).toHaveLength(2);
 
   await button(page, 'screen').click();
@@ -47,44 +49,41 @@ test('banners open an offer, a screen or an external page, but never run a scrip
     (await controlOf(request).events())
       .filter(({ name }) => name === 'MPF_BANNER_CLICK')
       .map(({ properties }) => properties.position);
+  // The banners' positions, in the order of the clicks above.
   await expect.poll(clicks).toEqual(['4', '3', '2', '1']);
 });
 
 test('without banners the lobby leaves no gap, and a refresh loads them', async ({ page }) => {
   await signIn(page);
   let isDown = true;
-  const answer = '**/api/{banners,addCash/getBanner}';
-  await page.route(answer, (route) => (isDown ? route.fulfill({ status: 500 }) : route.continue()));
+  const bannerCalls = '**/api/{banners,addCash/getBanner}';
+  await page.route(bannerCalls, (route) => (isDown ? route.fulfill({ status: 500 }) : route.continue()));
   await page.goto('/offers');
   await expect(page.getByText(/You don’t have any offers yet/)).toBeVisible();
   await homeTab(page).click();
-  const tabs = page.getByRole('tab', { name: 'Games', exact: true });
-  const top = async () => (await tabs.boundingBox())?.y ?? 0;
-  const withoutBanners = await top();
+  /** How far down the screen the lobby's tabs are. The banners are above them. */
+  const tabsTop = async () => (await page.getByRole('tab', { name: 'Games', exact: true }).boundingBox())?.y ?? 0;
+  const topWithoutBanners = await tabsTop();
   isDown = false;
   await earnCash(page).click();
   await pullToRefresh(page.getByRole('heading', { name: 'Offers' }));
   await expect(button(page, 'Invite friends, earn together').last()).toBeVisible();
   await homeTab(page).click();
   await expect(button(page, 'Invite friends, earn together').first()).toBeVisible();
-  expect((await top()) - withoutBanners).toBeGreaterThan(80);
+  expect((await tabsTop()) - topWithoutBanners).toBeGreaterThan(80);
 });
 
 test('the lobby does not move when it turns out that there are no banners', async ({ page }) => {
   await signIn(page);
   await page.route('**/api/{banners,addCash/getBanner}', (route) => route.fulfill({ status: 500 }));
-  let isLate = true;
-  await page.route('**/OfferBanners-*.js', async (route) => {
-    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
-    await route.continue();
-  });
+  const sendBannerScript = await holdBack(page, '**/OfferBanners-*.js');
   // Don't wait for the load event, which may depend on that script.
   await page.goto('/', { waitUntil: 'commit' });
   const battle = button(page, /^Play for ₹50,/).first();
   const before = await battle.boundingBox();
   // Long enough for the responses to arrive before the script that draws them.
   await page.waitForTimeout(1_000);
-  isLate = false;
+  sendBannerScript();
   await page.waitForLoadState('networkidle');
   expect(await battle.boundingBox()).toEqual(before);
 });
@@ -92,13 +91,14 @@ test('the lobby does not move when it turns out that there are no banners', asyn
 test('a bonus code is credited once, and each failure shows its own reason', async ({ page, request }) => {
   const control = controlOf(request);
   const { userId } = await signIn(page);
+  // Only the classic wallet has bonus codes.
   await control.run('setUser', { userId, walletSwitch: false });
   await page.goto('/');
   await openMenu(page);
   const open = () => button(page, 'Redeem Bonus').click();
-  const redeem = async (code: string, answer: string) => {
+  const redeem = async (code: string, message: string) => {
     await page.getByRole('textbox', { name: 'Enter Bonus Code' }).fill(code);
-    const messageShown = waitForMessage(page, answer);
+    const messageShown = waitForMessage(page, message);
     await button(page, 'REDEEM').click();
     await messageShown;
   };

@@ -24,6 +24,19 @@ export const waitForMessage = (page: Page, text: string) =>
     text,
   );
 
+/** Holds back the requests to this URL until the returned function is called. */
+export async function holdBack(page: Page, url: string | RegExp) {
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(url, async (route) => {
+    await isReleased;
+    await route.continue();
+  });
+  return release;
+}
+
 /** Simulates switching to another app or tab, and coming back. */
 export const setInBackground = (page: Page, isAway: boolean) =>
   page.evaluate((away) => {
