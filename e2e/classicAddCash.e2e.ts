@@ -89,7 +89,7 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
   await page.goto('/addcash?amount=150');
   await button(page, 'Add ₹10 more').click();
   await expect(field(page)).toHaveValue('160');
-  // Like a suggested amount, it is selected on focus, so that typing replaces it.
+  // Like a suggested amount, a raised one is selected on focus, so that typing replaces it.
   await field(page).click();
   const selectedDigits = () =>
     field(page).evaluate((input: HTMLInputElement) => Number(input.selectionEnd) - Number(input.selectionStart));
@@ -107,6 +107,7 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
     await expect(button(page, 'Confirm')).toBeDisabled();
   }
 
+  // This makes ₹105. The code EXTRA10 needs at least ₹100.
   await field(page).fill('95');
   await button(page, 'Add ₹10 more').click();
   await button(page, 'Check/ Apply Coupon').click();
@@ -126,7 +127,6 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
   await field(page).click();
   await expect.poll(selectedDigits).toBe(3);
 
-  // The raised amount is ₹105.
   const coupon = button(page, 'Remove coupon EXTRA10');
   const bonusPack = 'Add ₹105, get ₹115';
   await expect(button(page, 'Bonus ₹10')).toBeVisible();

@@ -163,7 +163,7 @@ test('an update that the servers require waits until the match is over', async (
 
 test('a version that is too old shows only the required update and its new features', async ({ page }) => {
   await signIn(page);
-  // The installed version is 1.0.0.
+  // The installed version begins with 1.0.
   const webSiteAppData = { mandatoryUpdateVersion: '1.10', newReleaseFeatures: ['Private tables'] };
   await page.route('**/appUpdatesConfig.json*', (route) => route.fulfill({ json: { CASUAL: { webSiteAppData } } }));
   await page.goto('/');

@@ -178,6 +178,7 @@ test('pings, clock updates and scores do not redraw the pawns', async ({ page })
 });
 
 test('"Play again" counts as another table towards the limit for the beginner\'s tips', async ({ page }) => {
+  // This match is over in no time.
   const match = await openMatch(page, {
     players: 2,
     settings: { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] },
