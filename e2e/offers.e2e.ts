@@ -1,3 +1,4 @@
+import { KYC } from '../server/accounts/accounts';
 import { controlOf } from './control';
 import { holdBack, homeTab, openMenu, pullToRefresh, waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
@@ -118,7 +119,7 @@ test('a bonus code is credited once, and each failure shows its own reason', asy
   await redeem('VERIFIED100', 'You are not eligible to redeem bonus');
   await button(page, 'Verify KYC').click();
   await expect(page.getByRole('heading', { name: 'KYC' }).last()).toBeVisible();
-  await control.run('setUser', { userId, kycStatusCode: 4 });
+  await control.run('setUser', { userId, kycStatusCode: KYC.verified });
   await page.goBack();
   await redeem('VERIFIED100', '₹100 Added to your Bonus wallet');
 });
