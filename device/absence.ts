@@ -26,8 +26,8 @@ onAppState(() => {
 export const wasAwayLongSince = (pressedAt: number) => returnedAt >= pressedAt && returnedAt <= Date.now();
 
 /**
- * Call this when the player has confirmed the action, for example in a permission dialog. Earlier absences then no
- * longer count, and one that has not ended yet starts again.
+ * Call this when the player has continued the action, for example by answering a permission dialog. Earlier absences
+ * then no longer count, and one that has not ended yet starts again.
  */
 export function resetAbsence() {
   returnedAt = 0;

@@ -62,6 +62,7 @@ function loadOnce(script) {
 function asyncRequire(id, paths, name) {
   const scripts = globalThis.laterScripts?.[id];
   if (!scripts) return importModule(id, paths, name);
+  // Without paths, the bundler's loader does not load the scripts again.
   return Promise.all(scripts.map(loadOnce)).then(() => importModule(id, null, name));
 }
 

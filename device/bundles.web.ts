@@ -19,7 +19,7 @@ const WORKER_URL = '/bundleWorker.js';
 
 interface Manifest {
   bundle: Omit<BundlePackage, 'failedInstall' | 'failures'>;
-  /** `path` is the address that the page requests, `digest` the file's SHA-256 in base64. */
+  /** The page requests a file under `path`. It is published at `url`. `digest` is its SHA-256 in base64. */
   files: { path: string; url: string; digest: string }[];
 }
 

@@ -9,6 +9,7 @@ export enum SESSION_STATUS {
   success = 1,
   sessionExpired = 2,
   userLoggedOut = 3,
+  /** The server could not be asked, or gave no clear answer. */
   externalError = 4,
 }
 
@@ -99,7 +100,7 @@ export const BASE_PLAYSOTRE_LINK = 'market://details?id=';
 /** How far around the back button a tap still counts. */
 export const BACK_BUTTON_HIT_SLOP = { top: 20, left: 20, right: 20, bottom: 20 } as const;
 
-/** The kinds of games for which affiliates earn a share, by the server's number. */
+/** The platform's sports and games, by the number that the servers use. */
 export const SPORT_TYPES: Readonly<Record<number, string>> = {
   1: 'CRICKET',
   2: 'FOOTBALL',

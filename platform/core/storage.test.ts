@@ -18,6 +18,7 @@ test("a logout removes the user's data and keeps the language", async () => {
   await AsyncStorageProvider.setCurrentLanguage('hindi');
   await AsyncStorageProvider.setCalendarId('c1');
   await AsyncStorageProvider.removeOnLogout();
+  // A logout also clears the game's own storage, which must not affect the platform's.
   await gameStorage.clear();
   expect((await AsyncStorageManager.getAllKeys()).sort()).toEqual(['CALENDAR_ID', 'LANGUAGE']);
   expect(await AsyncStorageProvider.getCurrentLanguage()).toBe('hindi');

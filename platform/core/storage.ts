@@ -267,7 +267,7 @@ export const AsyncStorageProvider = {
   /** Analytics properties of the dialog that led to the identity check. They are added to the events of the check. */
   getKycSuperProperties: () => readRecord<Record<string, unknown>>('KYC_SUPER_PROPERTIES'),
   setKycSuperProperties: (properties: Record<string, unknown>) => writeRecord('KYC_SUPER_PROPERTIES', properties),
-  /** How often the player has closed each tile that opens stories. */
+  /** How often the player has closed each of the animated tiles that open stories or a video. */
   getGifWidgetCountData: () => readRecord<Record<string, number>>('GIF_WIDGET_COUNT_DATA'),
   setGifWidgetCountData: (counts: Record<string, number>) => writeRecord('GIF_WIDGET_COUNT_DATA', counts),
 

@@ -36,7 +36,7 @@ export const EventCategory = {
   MODAL: 'MODAL',
   MY_WALLET: 'MY_WALLET',
   VIDEO_MODAL: 'VIDEO_MODAL',
-  /** The tile that opens the stories. */
+  /** The animated tile that floats over some screens, and opens stories or a video. */
   GIF_TILE: 'GIF_TILE',
   OFFER_BANNER: 'OFFER_BANNER',
   /** Updates of the JavaScript bundle without the store. */

@@ -47,7 +47,7 @@ const restartApp = () => jest.isolateModules(() => require('./eventOutbox'));
 
 test('kept properties are sent with later events until they are removed; a reset forgets the user', async () => {
   trackAnalyticsEvent('GLOBAL', 'MPF_TOO_EARLY');
-  initializeMixpanel('old', 'dazo_ziru');
+  initializeMixpanel('replaced', 'dazo_ziru');
   initializeMixpanel('stage', 'dazo_ziru');
   identifyUser('7');
   const keep = true;
@@ -78,6 +78,7 @@ test('error reports do not name a user who has signed out', async () => {
 test('events that could not be sent go out with the next batch, with their secrets redacted', async () => {
   TorvexPlatform.initialize({});
   post.mockRejectedValueOnce(new TypeError('offline'));
+  // `sendCTEvent` overwrites the device type.
   sendCTEvent('CT_OTP_ENTERED', { otp: '1234', url: '/lobby?connect.sid=s3cret', deviceType: 'toaster' });
   await received();
   post.mockClear();

@@ -41,6 +41,7 @@ test.each([
 test('a server error is reported to the developers without the URL, which may contain a name', async () => {
   const reportError = jest.spyOn(reports, 'reportError').mockImplementation();
   await download(respondWith(503));
+  // "paper" replaces the URL. "answer" is the category of reports about responses.
   expect(reportError.mock.calls).toEqual([[new Error('paper: status 503'), 'answer']]);
 });
 

@@ -17,8 +17,9 @@ import { apiCallForvalidateGeolocation, apiCallForvalidateStatelocation } from '
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from './locationVerdict';
 
 /**
- * Handles the two location checks: by coordinates, and by a state that the user has chosen. Each asks the server for a
- * verdict, keeps it in the device's storage and in the store, and reports whether the caller's flow may continue.
+ * Handles the two location checks: by coordinates and, currently unused, by a state that the user has chosen. Each asks
+ * the server for a verdict, keeps it in the device's storage and in the store, and reports whether the caller's flow may
+ * continue. A newer request replaces the one before: `notifyCallers` then passes the result to the callbacks of both.
  */
 
 type VerdictResult = ApiResult<ServerEnvelope<LocationVerdict>>;
@@ -38,8 +39,8 @@ function* requestVerdict(request: () => Promise<VerdictResult>): Saga<VerdictRep
 }
 
 /**
- * Keeps the verdict on the device, so that the next check may need no request. For a restricted location it deletes the
- * earlier verdict instead.
+ * Keeps the verdict on the device, so that the next check may need no request. After a restricted location, the next
+ * check always asks again, because the player may have moved.
  */
 function saveVerdict(verdict: LocationVerdict, { isRestricted }: Ruling, state?: string) {
   const { blockType, allowedFlows, isStrict } = verdict;
