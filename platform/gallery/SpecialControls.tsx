@@ -39,8 +39,8 @@ const doNothing = () => {};
 const label = (text: string) => <TXText type={fontType.BC_14}>{text}</TXText>;
 
 /**
- * The section of the gallery with controls that only certain screens use, because their design needs them. Elsewhere, use
- * those of `StandardControls`.
+ * The section of the gallery with controls that only certain screens use, because their design needs them. Elsewhere,
+ * use those of `StandardControls`.
  */
 export const SpecialControls = () => (
   <>

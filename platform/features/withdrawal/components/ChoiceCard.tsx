@@ -15,9 +15,12 @@ interface Props {
   children: ReactNode;
 }
 
-/** A card that works as a radio button, to choose one of several ways to withdraw. Its content includes a `RadioMark`. */
+/**
+ * A card that works as a radio button, to choose one of several ways to withdraw. Its content includes a `RadioMark`.
+ */
 export const ChoiceCard = ({ label, isChosen, onPress, children }: Props) => (
   <OpacitySurface role="radio" aria-checked={isChosen} aria-label={label} disabled={isChosen} onPress={onPress}>
+    {/* The bright gradient is named after its other use: the summary of a withdrawal without TDS. */}
     <LinearGradient
       colors={isChosen ? GRADIENTS.noTdsWithdrawalOption : GRADIENTS.withdrawalOption}
       style={[styles.card, isChosen && styles.chosen]}

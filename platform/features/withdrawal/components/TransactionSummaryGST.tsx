@@ -18,10 +18,7 @@ import { calculationOpened } from '../events';
 import { OFFER_TYPE } from '../withdrawalRecords';
 import { SummaryRow } from './SummaryRow';
 
-/**
- * The amounts of a withdrawal in rupees, as named by the server. Those that are missing or 0 have no row. Two amounts have
- * one name before the withdrawal is requested, and another one afterwards.
- */
+/** The amounts of a withdrawal in rupees, as named by the server. Those that are missing or 0 have no row. */
 export interface WithdrawalSummary {
   /** A value of OFFER_TYPE. */
   offerType?: number;
@@ -31,12 +28,12 @@ export interface WithdrawalSummary {
   offerImgUrl?: string;
   /** The discount credits that the player gets with the offer. */
   offerCredit?: { ds?: number };
-  /** The amount that the player wants to withdraw, before and after the request. */
+  /** The amount that the player wants to withdraw. Called `totalAmountRequested` once the withdrawal exists. */
   requestedAmount?: number;
   totalAmountRequested?: number;
   /** The part that is moved to the game balance. */
   gsAmount?: number;
-  /** The amount that reaches the bank, before and after the request. */
+  /** The amount that reaches the bank. Called `amount` once the withdrawal exists. */
   withdrawalAmount?: number;
   amount?: number;
   /** The part for the bank, before fee and TDS. */
@@ -74,8 +71,9 @@ const BANK_MARKS: Record<NonNullable<Props['outcome']>, Mark> = {
 const text = textsOf('tds');
 
 /**
- * Shows how a withdrawal from the GST wallet is split between the bank and the game balance, and what is deducted. Appears
- * when the player confirms the withdrawal, and later in its details. The classic wallet has `TransactionSummary`.
+ * Shows how a withdrawal from the GST wallet is split between the bank and the game balance, and what is deducted.
+ * Appears when the player confirms the withdrawal, and later in its details. The classic wallet has
+ * `TransactionSummary`.
  */
 export function TransactionSummaryGST({
   withdrawalData = {},
@@ -86,6 +84,7 @@ export function TransactionSummaryGST({
 }: Props) {
   const { offerType = OFFER_TYPE.REGULAR, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
   const isRegularOffer = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
+  /** Whether the deductions are shown. */
   const [isExpanded, setExpanded] = useState(isTdsFlow || isRegularOffer);
   // The game balance and the credits increase at once. Only the bank takes time, and may refuse.
   const gameMark = outcome && DONE;

@@ -21,8 +21,8 @@ interface Props {
 }
 
 /**
- * An offer to withdraw without TDS, and what the player gets with it. A tap on the card chooses the offer; the arrow only
- * shows or hides its details.
+ * An offer to withdraw without TDS, and what the player gets with it. A tap on the card chooses the offer; the arrow
+ * only shows or hides its details.
  */
 export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpanded, onChoose }: Props) {
   const [isExpanded, setExpanded] = useState(startsExpanded);

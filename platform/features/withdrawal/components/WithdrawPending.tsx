@@ -21,8 +21,8 @@ interface Props {
 }
 
 /**
- * Replaces the content of the withdraw screen after a request: a countdown of one minute while the bank processes it. If the
- * bank takes longer, shows the configured remark and a link to the transaction.
+ * Replaces the form on the withdraw screen after a request: a countdown of one minute, while the bank processes it. If
+ * the bank takes longer, the classic wallet shows a remark here, and the GST wallet opens the withdrawal's details.
  */
 export function WithdrawPending({ created, method }: Props) {
   const remark = getConfig('withdraw_config')?.remarks?.pendingBank;

@@ -31,7 +31,9 @@ const TEXTS = {
   bank: { title: 'Bank Accounts', add: '+ Add Bank' },
 };
 
-/** A card on the withdraw screen: lists the player's bank accounts or UPI IDs, to choose the one that gets the money. */
+/**
+ * A card on the withdraw screen: lists the player's bank accounts or UPI IDs, to choose the one that gets the money.
+ */
 export function WithdrawlMethodCard({
   method,
   destinations,

@@ -30,7 +30,9 @@ import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { chooseOffer } from '../withdrawalInProgress';
 import type { WithdrawalOffer, WithdrawalOffers } from '../withdrawalRecords';
 
-/** Offers for withdrawing without TDS: a part goes to the bank, the rest to the game balance. Only for the GST wallet. */
+/**
+ * Offers for withdrawing without TDS: a part goes to the bank, the rest to the game balance. Only for the GST wallet.
+ */
 export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
   const chosenWithdrawal = useChosenWithdrawal();
   const amount = Number(chosenWithdrawal?.amount);
@@ -80,9 +82,10 @@ interface OffersProps {
   offers: WithdrawalOffers;
 }
 
+/** Lists the offers, to choose one. Those of the booster pack put more of the amount into the game balance. */
 function Offers({ offers, ...page }: OffersProps) {
   const { regularPack, boosterPack, selectedOfferType, recommendedOfferType } = offers;
-  // Preselects the offer that the server suggests. If both packs have one of its type, that of the booster pack.
+  // The server can preselect an offer. The recommended one only gets a badge.
   const [chosen, choose] = useState(() =>
     [...regularPack, ...boosterPack].findLast(({ offerType }) => offerType === selectedOfferType),
   );

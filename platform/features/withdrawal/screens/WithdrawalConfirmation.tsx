@@ -15,8 +15,8 @@ import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { TaxBreakdownInfo } from '../withdrawalRecords';
 
 /**
- * Shows the amount, the TDS and what reaches the bank, and asks the player to confirm the withdrawal. Only for the classic
- * wallet; the GST wallet has `WithdrawalConfirmationGST`.
+ * Shows the amount, the TDS and what reaches the bank, and asks the player to confirm the withdrawal. Only for the
+ * classic wallet; the GST wallet has `WithdrawalConfirmationGST`.
  */
 export function WithdrawalConfirmation({ navigation }: ScreenProps<'withdrawalconfirmation'>) {
   const chosen = useChosenWithdrawal();

@@ -17,8 +17,8 @@ import type { ChosenWithdrawal } from '../withdrawalInProgress';
 import type { TaxBreakdownInfo, WithdrawalOffer } from '../withdrawalRecords';
 
 /**
- * Shows what the player gets, and asks to confirm the withdrawal: either one with TDS, or one through an offer that avoids
- * it. Only for the GST wallet; the classic wallet has `WithdrawalConfirmation`.
+ * Shows what the player gets, and asks to confirm the withdrawal: either one with TDS, or one through an offer that
+ * avoids it. Only for the GST wallet; the classic wallet has `WithdrawalConfirmation`.
  */
 export function WithdrawalConfirmationGST({ navigation }: ScreenProps<'withdrawalconfirmationgst'>) {
   const chosen = useChosenWithdrawal();

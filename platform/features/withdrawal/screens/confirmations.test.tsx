@@ -6,7 +6,7 @@ import { http } from '@/platform/core/http/http';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { setWithdrawal } from '../withdrawalInProgress';
-import { OFFER_TYPE, withdrawalModes } from '../withdrawalRecords';
+import { OFFER_TYPE } from '../withdrawalRecords';
 import { WithdrawalConfirmation } from './WithdrawalConfirmation';
 import { WithdrawalConfirmationGST } from './WithdrawalConfirmationGST';
 
@@ -20,6 +20,9 @@ const store = configureStore({
   middleware: (defaults) => defaults({ serializableCheck: false }),
 });
 TorvexPlatform.setStoreInstance(store);
+
+/** The server's number for withdrawals to a bank account. */
+const BANK_TRANSFER = 1;
 
 /** The player withdraws ₹500. With TDS, ₹350 of it reach the bank; with the offer, ₹400 do. */
 const taxBreakdown = { id: 7, w_amnt_rqst: 500, tds_final: 150, w_amnt_crdt: 350 };
@@ -66,7 +69,7 @@ test.each([
         ...expectedAmounts,
         ...account,
         fullName: 'ASHA RAO',
-        paymentMode: withdrawalModes.bank,
+        paymentMode: BANK_TRANSFER,
         isAccountVerificationCompForKycMandatory: true,
       },
     ]);
