@@ -1,6 +1,7 @@
+// Measures the speed of the table engine (`npm run bench`).
 const { projects } = require('./jest.config');
 
-// The engine runs on phones, so it is measured with the same modules.
+// The first project runs the code as on a phone.
 const [app] = projects;
 
 /** @type {import('jest').Config} */

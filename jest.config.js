@@ -1,10 +1,11 @@
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
-// Packages that ship untranspiled ES modules under the "react-native" condition.
-const esModules = ['react-redux', '@reduxjs', 'immer', 'redux', 'reselect', '@redux-saga'];
+// Packages whose files for React Native are ES modules, which Jest cannot load before Babel has transformed them.
+const esModulePackages = ['react-redux', '@reduxjs', 'immer', 'redux', 'reselect', '@redux-saga'];
 const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'];
 const testRunner = '<rootDir>/jest/testRunner.js';
 
+/** The tests of the app, as on an Android phone. */
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',
@@ -13,8 +14,9 @@ const app = {
   testMatch: ['<rootDir>/**/*.test.{ts,tsx}'],
   resolver: '<rootDir>/jest/resolver.js',
   setupFilesAfterEnv: ['<rootDir>/jest/setup.ts'],
+  // The preset's pattern lists the packages to transform after "(?!(". This adds ours.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
-    pattern.replace('(?!(', `(?!(${esModules.join('|')}|`),
+    pattern.replace('(?!(', `(?!(${esModulePackages.join('|')}|`),
   ),
 };
 

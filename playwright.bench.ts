@@ -1,7 +1,10 @@
 import { defineConfig } from '@playwright/test';
 import tests from './playwright.config';
 
-/** Measures the app in the browser: one page at a time, and with all its animations. */
+/**
+ * Measures the app's speed in the browser (`npm run bench`), one page at a time. Unlike in the tests, animations run:
+ * `contextOptions` is empty.
+ */
 export default defineConfig({
   ...tests,
   testMatch: '**/*.measure.ts',

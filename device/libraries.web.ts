@@ -1,4 +1,4 @@
-// The libraries that the app is built on. The page loads them as a separate script (see tools/startLibraries.mjs),
+// The libraries that the app is built on. The page loads them as a separate script (see tools/separateLibraries.mjs),
 // which runs while the app's own code is still loading.
 import '@react-navigation/native-stack';
 import '@react-navigation/native';

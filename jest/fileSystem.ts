@@ -1,5 +1,7 @@
-/** An in-memory mock of the phone's file system, as far as device/ uses it. */
-const stored = new Map<string, Uint8Array>();
+// Replaces expo-file-system in tests: keeps files in memory. Has only what the app's code uses.
+
+/** The content of each file, by address. Folders exist as long as there are files in them. */
+const contents = new Map<string, Uint8Array>();
 
 export const Paths = { document: { uri: 'memory:' } };
 
@@ -19,33 +21,33 @@ export class File extends Entry {
   readonly modificationTime = 0;
 
   get exists() {
-    return stored.has(this.uri);
+    return contents.has(this.uri);
   }
 
   get size() {
-    return stored.get(this.uri)?.length ?? 0;
+    return contents.get(this.uri)?.length ?? 0;
   }
 
   create() {
     if (this.exists) throw new Error(`${this.uri} exists already`);
-    stored.set(this.uri, new Uint8Array());
+    contents.set(this.uri, new Uint8Array());
   }
 
   write(content: string | Uint8Array, { append = false } = {}) {
     const added = typeof content === 'string' ? Buffer.from(content) : content;
-    stored.set(this.uri, append ? Buffer.concat([this.content(), added]) : added);
+    contents.set(this.uri, append ? Buffer.concat([this.content(), added]) : added);
   }
 
   text = async () => Buffer.from(this.content()).toString();
   bytes = async () => this.content();
-  delete = () => void stored.delete(this.uri);
+  delete = () => void contents.delete(this.uri);
   async move(to: File) {
-    stored.set(to.uri, this.content());
+    contents.set(to.uri, this.content());
     this.delete();
   }
 
   private content() {
-    const content = stored.get(this.uri);
+    const content = contents.get(this.uri);
     if (!content) throw new Error(`No such file: ${this.uri}`);
     return content;
   }
@@ -53,7 +55,7 @@ export class File extends Entry {
 
 export class Directory extends Entry {
   get exists() {
-    return this.below().length > 0;
+    return this.filesBelow().length > 0;
   }
 
   createFile(name: string) {
@@ -63,14 +65,14 @@ export class Directory extends Entry {
   }
 
   list() {
-    const paths = this.below().map((uri) => uri.slice(this.uri.length + 1));
+    const paths = this.filesBelow().map((uri) => uri.slice(this.uri.length + 1));
     const names = new Set(paths.map((path) => path.split('/')[0] ?? ''));
     return [...names].map((name) => (paths.includes(name) ? new File(this, name) : new Directory(this, name)));
   }
 
   delete() {
-    for (const uri of this.below()) stored.delete(uri);
+    for (const uri of this.filesBelow()) contents.delete(uri);
   }
 
-  private below = () => [...stored.keys()].filter((uri) => uri.startsWith(`${this.uri}/`));
+  private filesBelow = () => [...contents.keys()].filter((uri) => uri.startsWith(`${this.uri}/`));
 }

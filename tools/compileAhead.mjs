@@ -1,15 +1,16 @@
 // Browsers compile each function when it is first called, which slows down the start and the first moves of a match.
-// With this line at its top, a script is compiled as a whole while it loads, in parallel with the page's own work.
+// A script that begins with this comment is compiled as a whole while it loads, in parallel with the page's own work.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { FOLDER } from './scriptModules.mjs';
+import { SCRIPT_FOLDER } from './scriptModules.mjs';
 
-const REQUEST = '//# allFunctionsCalledOnLoad\n';
+const COMPILE_ALL_COMMENT = '//# allFunctionsCalledOnLoad\n';
 
-export function compileAhead(output) {
-  const folder = path.join(output, FOLDER);
+/** Adds the comment to all scripts of a build. */
+export function compileAhead(buildFolder) {
+  const folder = path.join(buildFolder, SCRIPT_FOLDER);
   for (const name of readdirSync(folder).filter((file) => file.endsWith('.js'))) {
     const file = path.join(folder, name);
-    writeFileSync(file, REQUEST + readFileSync(file, 'utf8'));
+    writeFileSync(file, COMPILE_ALL_COMMENT + readFileSync(file, 'utf8'));
   }
 }

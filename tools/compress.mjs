@@ -4,14 +4,14 @@ import path from 'node:path';
 import { promisify } from 'node:util';
 import zlib from 'node:zlib';
 
-const TEXTS = /\.(js|html|json|svg)$/;
+const TEXT_FILES = /\.(js|html|json|svg)$/;
 const gzip = promisify(zlib.gzip);
 const brotli = promisify(zlib.brotliCompress);
 
-export async function compress(output) {
-  const files = readdirSync(output, { recursive: true })
-    .map((name) => path.join(output, name))
-    .filter((file) => TEXTS.test(file) && statSync(file).size > 1_000);
+export async function compress(buildFolder) {
+  const files = readdirSync(buildFolder, { recursive: true })
+    .map((name) => path.join(buildFolder, name))
+    .filter((file) => TEXT_FILES.test(file) && statSync(file).size > 1_000);
   await Promise.all(
     files.map(async (file) => {
       const content = readFileSync(file);

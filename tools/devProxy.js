@@ -1,4 +1,5 @@
-// With live reload, the page is served by the bundler. This forwards the page's other requests to the local server.
+// With live reload (`npm run dev`), the bundler serves the page and its scripts. This runs inside the bundler, and
+// forwards the page's other requests and its sockets to the local server.
 const http = require('node:http');
 const net = require('node:net');
 
@@ -10,26 +11,29 @@ const WEB_PAGES =
   'app|faqs|freshdesk.html|get-app|gst-policy|help|mission-month|privacy-policy|terms-and-conditions|zariviruzeze_haptik.html';
 const SOCKETS = 'lobby|v2|table';
 
-const isOneOf = (names) => {
+/** Returns a function that tells whether an address begins with one of these names, which are separated by "|". */
+const startsWithOneOf = (names) => {
   const pattern = new RegExp(`^/+(${names})(/|\\?|$)`);
   return (url) => pattern.test(url);
 };
-const isForServer = isOneOf([SERVICES, FILES, WEB_PAGES].join('|'));
-const isOurSocket = isOneOf(SOCKETS);
+const isForServer = startsWithOneOf([SERVICES, FILES, WEB_PAGES].join('|'));
+const isOurSocket = startsWithOneOf(SOCKETS);
 
-function passRequest(request, response) {
+function forwardRequest(request, response) {
   const { method, headers, url } = request;
-  const passed = http.request({ port: PORT, host: HOST, method, headers, path: url }, (answer) => {
-    response.writeHead(answer.statusCode, answer.headers);
-    answer.pipe(response);
+  const forwarded = http.request({ port: PORT, host: HOST, method, headers, path: url }, (reply) => {
+    response.writeHead(reply.statusCode, reply.headers);
+    reply.pipe(response);
   });
-  passed.on('error', () => response.writeHead(502).end());
-  request.pipe(passed);
+  forwarded.on('error', () => response.writeHead(502).end());
+  request.pipe(forwarded);
 }
 
-function passSocket({ method, url, rawHeaders }, socket, head) {
+/** Repeats the request that opens the socket, then connects both ends. `head` is what the page has already sent. */
+function forwardSocket({ method, url, rawHeaders }, socket, head) {
   const server = net.connect(PORT, HOST, () => {
-    const headers = rawHeaders.map((text, at) => text + (at % 2 ? '\r\n' : ': ')).join('');
+    // `rawHeaders` lists names and values in turn.
+    const headers = rawHeaders.map((text, index) => text + (index % 2 ? '\r\n' : ': ')).join('');
     server.write(`${method} ${url} HTTP/1.1\r\n${headers}\r\n`);
     server.write(head);
     server.pipe(socket).pipe(server);
@@ -38,24 +42,25 @@ function passSocket({ method, url, rawHeaders }, socket, head) {
   socket.on('error', () => server.destroy());
 }
 
-const patched = new WeakSet();
+const patchedBundlers = new WeakSet();
 
-/** The bundler closes all sockets but its own, so ours are handled before it sees them. */
-function takeSockets(bundler) {
-  if (patched.has(bundler)) return;
-  patched.add(bundler);
+/** Handles the app's sockets before the bundler sees them: it would close them, since it only knows its own. */
+function interceptSockets(bundler) {
+  if (patchedBundlers.has(bundler)) return;
+  patchedBundlers.add(bundler);
   const listeners = bundler.listeners('upgrade');
   bundler.removeAllListeners('upgrade');
   bundler.on('upgrade', (...upgrade) => {
-    if (isOurSocket(upgrade[0].url)) passSocket(...upgrade);
+    if (isOurSocket(upgrade[0].url)) forwardSocket(...upgrade);
     else for (const listener of listeners) listener.apply(bundler, upgrade);
   });
 }
 
-const devProxy = (bundle) => (request, response, next) => {
-  takeSockets(request.socket.server);
-  if (isForServer(request.url)) passRequest(request, response);
-  else bundle(request, response, next);
+/** Wraps the bundler's own request handler (see metro.config.js). */
+const devProxy = (handleByBundler) => (request, response, next) => {
+  interceptSockets(request.socket.server);
+  if (isForServer(request.url)) forwardRequest(request, response);
+  else handleByBundler(request, response, next);
 };
 
 module.exports = { isForServer, devProxy };

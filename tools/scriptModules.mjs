@@ -1,51 +1,65 @@
-// Reads the modules in the bundler's scripts, and writes new scripts from them.
+// Reads the modules in the bundler's scripts, and writes new scripts from them. The build for browsers uses this to
+// distribute the modules over scripts that load faster (see splitScripts.mjs and separateLibraries.mjs).
+//
+// In the bundler's scripts, each call of `__d` defines one module, and `__r(544)` runs module 544:
+//   __d(function…,544,[545,549]);                                        module 544, which imports 545 and 549
+//   __d(function…,544,{"0":545,"1":1201,"paths":{"1201":"/Home.js"}});   here it loads 1201 on demand, with import()
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
-export const FOLDER = '_expo/static/js/web';
+/** Where the build has its scripts. */
+export const SCRIPT_FOLDER = '_expo/static/js/web';
 
-/** Each module is one "__d(function…,id,dependencies);". A comment or a call may follow the last one. */
-export function modulesOf(code) {
-  const rest = /^(?:__r\(\d+\);|\/\/.*)\s*/gm;
+/**
+ * Returns the modules that a script defines. `text` is the module's definition, `imports` are the ids of modules that
+ * must be loaded before it runs, and `lazyImports` those that it loads on demand.
+ */
+export function parseModules(code) {
+  const callsAndComments = /^(?:__r\(\d+\);|\/\/.*)\s*/gm;
   return code.split(/^(?=__d\()/m).flatMap((text) => {
-    const [, id, list] = text.replace(rest, '').match(/,(\d+),(\[[\d,]*\]|\{[^()]*\})\);\s*$/) ?? [];
+    const definition = text.replace(callsAndComments, '');
+    const [, id, list] = definition.match(/,(\d+),(\[[\d,]*\]|\{[^()]*\})\);\s*$/) ?? [];
     if (!id && text.startsWith('__d(')) throw new Error(`Not understood: ${text.slice(-200)}`);
     if (!id) return [];
     const { paths = {}, ...dependencies } = JSON.parse(list);
-    const later = [...text.matchAll(/\(\w+\[(\d+)\],\w+\.paths\b/g)].map(([, index]) => index);
-    const ids = Object.entries(dependencies);
+    // An import() becomes a call such as `r(d[3])(d[1],d.paths)`, which loads the dependency with index 1.
+    const lazyIndexes = [...text.matchAll(/\(\w+\[(\d+)\],\w+\.paths\b/g)].map(([, index]) => index);
+    const direct = Object.entries(dependencies).filter(([index]) => !lazyIndexes.includes(index));
     return {
       id: Number(id),
       text,
-      now: ids.filter(([index]) => !later.includes(index)).map(([, needed]) => needed),
-      later: [...Object.keys(paths).map(Number), ...later.map((index) => dependencies[index])],
+      imports: direct.map(([, importedId]) => importedId),
+      lazyImports: [...Object.keys(paths).map(Number), ...lazyIndexes.map((index) => dependencies[index])],
     };
   });
 }
 
-/** Returns all modules that must be loaded before this one can run, itself included. */
-export function neededBy(id, modules, needed = new Set()) {
+/**
+ * Returns the module `id` and all modules that must be loaded before it can run. Modules without a `script` are left
+ * out, with their imports: the page always loads them first.
+ */
+export function requiredModules(id, modules, found = new Set()) {
   const module = modules.get(id);
-  if (!module?.script || needed.has(module)) return needed;
-  needed.add(module);
-  for (const next of module.now) neededBy(next, modules, needed);
-  return needed;
+  if (!module?.script || found.has(module)) return found;
+  found.add(module);
+  for (const importedId of module.imports) requiredModules(importedId, modules, found);
+  return found;
 }
 
-/** The name contains a hash of the content, so that browsers may cache the script forever. */
-export function writeScript(folder, kind, lines) {
+/** Returns the name of the new script. It contains a hash of the content, so that browsers may cache it forever. */
+export function writeScript(folder, prefix, lines) {
   const code = lines.join('\n');
-  const name = `${kind}-${createHash('md5').update(code).digest('hex')}.js`;
+  const name = `${prefix}-${createHash('md5').update(code).digest('hex')}.js`;
   writeFileSync(path.join(folder, name), code);
   return name;
 }
 
-/** Replaces the page's tag for a script with other tags. */
-export function replaceScript(output, name, tags) {
-  const page = path.join(output, 'index.html');
-  const tag = `<script src="/${FOLDER}/${name}" defer></script>`;
+/** Replaces the tag that loads a script in the built page with other tags. */
+export function replaceScriptTag(buildFolder, name, newTags) {
+  const page = path.join(buildFolder, 'index.html');
+  const tag = `<script src="/${SCRIPT_FOLDER}/${name}" defer></script>`;
   const html = readFileSync(page, 'utf8');
   if (!html.includes(tag)) throw new Error(`${page} does not load ${name}`);
-  writeFileSync(page, html.replace(tag, tags));
+  writeFileSync(page, html.replace(tag, newTags));
 }

@@ -1,53 +1,58 @@
-// The bundler puts everything that two lazily loaded parts of the app share into one script, which the page loads at
-// its start. This divides that script by the parts that need it, so that each part waits only for what it uses:
-// - modules needed by the same parts get a script of their own, if they are large enough for a request;
-// - the others get one script for each first screen that needs them, and one for the rest. However many screens the app
-//   gets, only that last script grows.
+// Makes the browser app start faster. A "part" is a piece of the app that is loaded on demand, with import(), such as a
+// screen, a dialog or a language. The bundler puts all modules that several parts share into one common script, which
+// the page would load at its start. This replaces it with "shared" scripts, so that each part waits only for its own:
+// - Modules that are needed by exactly the same parts form a group. A large group gets a script of its own.
+// - Small groups are merged into a few scripts, by whether Home, the login or only other parts need them.
 import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
-import { FOLDER, modulesOf, neededBy, replaceScript, writeScript } from './scriptModules.mjs';
+import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeScript } from './scriptModules.mjs';
 
-/** Smaller groups of modules are not worth a request. */
+/** In characters. A smaller group of modules is not worth a request of its own. */
 const MIN_SCRIPT_SIZE = 24_000;
-/** The scripts of the app's first screen: Home for signed-in users, the login for all others. */
+/** The app's first screen is Home for signed-in users, and the login for all others. These scripts contain them. */
 const FIRST_SCREENS = { home: ['HomeScreenDrawer', 'initRemoteConfig'], login: ['LoginScreens'] };
 
-/** Returns all modules by id, each with its script. Those in the page's initial scripts have none. */
-function readModules(folder, names) {
+/** Returns all modules by id, each with the name of its script. Those in the page's initial scripts have none. */
+function readModules(folder, scriptNames) {
   const modules = new Map();
-  for (const name of names) {
+  for (const name of scriptNames) {
     const isInitial = name.startsWith('index-') || name.startsWith('__expo');
-    for (const module of modulesOf(readFileSync(path.join(folder, name), 'utf8'))) {
+    for (const module of parseModules(readFileSync(path.join(folder, name), 'utf8'))) {
       modules.set(module.id, { ...module, script: isInitial ? undefined : name });
     }
   }
   return modules;
 }
 
-function grouped(modules, keyOf) {
+/** Returns one list for all modules with the same key. */
+function groupBy(modules, keyOf) {
   const groups = new Map();
   for (const module of modules) groups.set(keyOf(module), [...(groups.get(keyOf(module)) ?? []), module]);
   return [...groups.values()];
 }
 
-/** Divides the common modules, each of which lists the parts that need it, into one list per new script. */
-function divide(common) {
-  const groups = grouped(common, ({ parts }) => parts.map(({ id }) => id).join());
+/** Divides the common modules into one list per new script. `parts` of a module are those that need it. */
+function divide(commonModules) {
+  const groups = groupBy(commonModules, ({ parts }) => parts.map(({ id }) => id).join());
   const sizeOf = (group) => group.reduce((sum, { text }) => sum + text.length, 0);
-  const isWorthARequest = (group) => sizeOf(group) >= MIN_SCRIPT_SIZE;
-  const leftovers = groups.filter((group) => !isWorthARequest(group)).flat();
+  const isLarge = (group) => sizeOf(group) >= MIN_SCRIPT_SIZE;
+  const leftovers = groups.filter((group) => !isLarge(group)).flat();
   const firstScreensOf = ({ parts }) => [...new Set(parts.map(({ firstScreen }) => firstScreen))].sort().join();
-  return [...groups.filter(isWorthARequest), ...grouped(leftovers, firstScreensOf)];
+  return [...groups.filter(isLarge), ...groupBy(leftovers, firstScreensOf)];
 }
 
-/** Returns the parts that import() loads, with their scripts. Also notes in each common module which parts need it. */
-function readParts(modules, commonScript) {
-  const ids = new Set([...modules.values()].flatMap(({ later }) => later));
+/**
+ * Returns the parts, each with the scripts that it needs apart from the common one. Also adds to each common module the
+ * list of `parts` that need it.
+ */
+function findParts(modules, commonScript) {
+  const ids = new Set([...modules.values()].flatMap(({ lazyImports }) => lazyImports));
   return [...ids].map((id) => {
-    const isIn = (name) => modules.get(id)?.script?.startsWith(`${name}-`);
-    const firstScreen = Object.keys(FIRST_SCREENS).find((screen) => FIRST_SCREENS[screen].some(isIn));
+    const isInScript = (name) => modules.get(id)?.script?.startsWith(`${name}-`);
+    /** 'home' or 'login' if the part belongs to that screen. */
+    const firstScreen = Object.keys(FIRST_SCREENS).find((screen) => FIRST_SCREENS[screen].some(isInScript));
     const part = { id, firstScreen, scripts: new Set() };
-    for (const module of neededBy(id, modules)) {
+    for (const module of requiredModules(id, modules)) {
       if (module.script === commonScript) module.parts = [...(module.parts ?? []), part];
       else part.scripts.add(module.script);
     }
@@ -55,30 +60,31 @@ function readParts(modules, commonScript) {
   });
 }
 
-const addressesOf = (scripts) => [...new Set(scripts)].map((name) => `/${FOLDER}/${name}`);
+const addressesOf = (scripts) => [...new Set(scripts)].map((name) => `/${SCRIPT_FOLDER}/${name}`);
 
-/** Returns the scripts of each first screen. */
-export function splitScripts(output) {
-  const folder = path.join(output, FOLDER);
+/** Returns the addresses of the scripts that each first screen needs: { home: […], login: […] }. */
+export function splitScripts(buildFolder) {
+  const folder = path.join(buildFolder, SCRIPT_FOLDER);
   const names = readdirSync(folder).filter((name) => name.endsWith('.js'));
-  for (const start of ['__common', ...Object.values(FIRST_SCREENS).flat()]) {
-    if (!names.some((name) => name.startsWith(`${start}-`))) throw new Error(`No script ${start}`);
+  for (const expected of ['__common', ...Object.values(FIRST_SCREENS).flat()]) {
+    if (!names.some((name) => name.startsWith(`${expected}-`))) throw new Error(`No script ${expected}`);
   }
   const commonScript = names.find((name) => name.startsWith('__common-'));
   const modules = readModules(folder, names);
-  const parts = readParts(modules, commonScript);
+  const parts = findParts(modules, commonScript);
 
-  const common = [...modules.values()].filter((module) => module.parts);
-  for (const list of divide(common)) {
-    const texts = list.map(({ text }) => text);
+  const commonModules = [...modules.values()].filter((module) => module.parts);
+  for (const group of divide(commonModules)) {
+    const texts = group.map(({ text }) => text);
     const name = writeScript(folder, 'shared', texts);
-    for (const module of list) for (const part of module.parts) part.scripts.add(name);
+    for (const module of group) for (const part of module.parts) part.scripts.add(name);
   }
   rmSync(path.join(folder, commonScript));
 
-  const withScripts = parts.filter(({ scripts }) => scripts.size);
-  const laterScripts = Object.fromEntries(withScripts.map(({ id, scripts }) => [id, addressesOf(scripts)]));
-  replaceScript(output, commonScript, `<script>laterScripts=${JSON.stringify(laterScripts)}</script>`);
+  // Tells import() which scripts to load for a part (see device/asyncRequire.js).
+  const partsWithScripts = parts.filter(({ scripts }) => scripts.size);
+  const laterScripts = Object.fromEntries(partsWithScripts.map(({ id, scripts }) => [id, addressesOf(scripts)]));
+  replaceScriptTag(buildFolder, commonScript, `<script>laterScripts=${JSON.stringify(laterScripts)}</script>`);
 
   const scriptsOf = (screen) =>
     parts.filter(({ firstScreen }) => firstScreen === screen).flatMap(({ scripts }) => [...scripts]);

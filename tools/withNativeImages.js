@@ -1,15 +1,16 @@
-// Adds the pictures that the app requests by name alone to the Android and iOS projects.
+// Adds the images in public/native to the Android and iOS projects. The app shows them by their name alone, such as
+// "close" (see src/ui/imageViewSource.ts).
 const fs = require('node:fs');
 const path = require('node:path');
 const { IOSConfig, withDangerousMod, withXcodeProject } = require('expo/config-plugins');
 
-const SOURCE = path.join(__dirname, '../public/native');
-const files = fs.readdirSync(SOURCE);
-const ending = (type) => files.filter((file) => file.endsWith(type));
+const IMAGE_FOLDER = path.join(__dirname, '../public/native');
+const files = fs.readdirSync(IMAGE_FOLDER);
+const filesOfType = (ending) => files.filter((file) => file.endsWith(ending));
 
 function copy(names, folder) {
   fs.mkdirSync(folder, { recursive: true });
-  for (const name of names) fs.copyFileSync(path.join(SOURCE, name), path.join(folder, name));
+  for (const name of names) fs.copyFileSync(path.join(IMAGE_FOLDER, name), path.join(folder, name));
 }
 
 const withAndroid = (config) =>
@@ -17,8 +18,8 @@ const withAndroid = (config) =>
     'android',
     (project) => {
       const main = path.join(project.modRequest.platformProjectRoot, 'app/src/main');
-      copy(ending('.webp'), path.join(main, 'assets/custom'));
-      copy(ending('.png'), path.join(main, 'res/drawable-nodpi'));
+      copy(filesOfType('.webp'), path.join(main, 'assets/custom'));
+      copy(filesOfType('.png'), path.join(main, 'res/drawable-nodpi'));
       return project;
     },
   ]);
@@ -28,14 +29,14 @@ const withIos = (config) =>
   withXcodeProject(config, (project) => {
     const { platformProjectRoot, projectName } = project.modRequest;
     const root = path.join(platformProjectRoot, projectName);
-    for (const file of ending('.png')) {
+    for (const file of filesOfType('.png')) {
       const imageSet = path.join(root, 'Images.xcassets', `${path.parse(file).name}.imageset`);
       copy([file], imageSet);
       const contents = { images: [{ idiom: 'universal', filename: file }], info: { version: 1, author: 'expo' } };
       fs.writeFileSync(path.join(imageSet, 'Contents.json'), JSON.stringify(contents));
     }
-    copy(ending('.webp'), root);
-    for (const file of ending('.webp')) {
+    copy(filesOfType('.webp'), root);
+    for (const file of filesOfType('.webp')) {
       const filepath = `${projectName}/${file}`;
       IOSConfig.XcodeUtils.addResourceFileToGroup({
         filepath,

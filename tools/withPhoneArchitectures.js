@@ -1,4 +1,5 @@
-// Phones have one of these two architectures. By default, every installation would also contain the code for emulators.
+// Builds the Android app for the two processor architectures that phones have. By default, it would also contain the
+// code for emulators.
 const { withGradleProperties } = require('expo/config-plugins');
 
 const KEY = 'reactNativeArchitectures';

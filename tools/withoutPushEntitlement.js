@@ -1,4 +1,5 @@
-// The notifications library adds Apple's push entitlement to every project. This removes it again.
+// Removes Apple's push entitlement, which expo-notifications adds to every project. app.config.js uses this for builds
+// without push messages.
 const { withEntitlementsPlist } = require('expo/config-plugins');
 
 module.exports = (config) =>

@@ -1,15 +1,16 @@
-// When Android recreates a window, or opens it from the list of recent apps, it passes the link or notification that
-// once opened it. This drops that old one. A newly tapped one is reported right afterwards.
+// Prevents links and notifications from opening a second time. When Android recreates the app's window, or opens it
+// from the list of recent apps, it passes the link or notification ("intent") that had opened the window before. This
+// adds code to the Android project that drops it. A newly tapped link is reported right afterwards, and so is not lost.
 const { CodeGenerator, withMainActivity } = require('expo/config-plugins');
 
-const FORGET_OLD_ONE = `    val isFromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+const DROP_OLD_INTENT = `    val isFromHistory = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (savedInstanceState != null || isFromHistory) intent = android.content.Intent()`;
 
 module.exports = (config) =>
   withMainActivity(config, (project) => {
     const { contents } = CodeGenerator.mergeContents({
       src: project.modResults.contents,
-      newSrc: FORGET_OLD_ONE,
+      newSrc: DROP_OLD_INTENT,
       tag: 'fresh-links',
       // Throws if there is no such line.
       anchor: /super\.onCreate\(/,

@@ -1,0 +1,87 @@
+// Makes the browser app start faster. Half of the page's main script is libraries. This moves them to scripts of their
+// own, which already run while the app's own code is loading. The page then loads, in this order:
+// 1. the libraries;
+// 2. just before the last script of libraries, a few inline lines that preload the fonts and scripts of the first
+//    screen (any earlier, that would slow down the libraries);
+// 3. the rest of the main script, which starts the app.
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
+import path from 'node:path';
+import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeScript } from './scriptModules.mjs';
+
+const FONTS = 'assets/node_modules/@fontsource/poppins/files';
+
+/** In characters. Browsers compile scripts in parallel, so several smaller ones are ready sooner than a large one. */
+const MAX_SCRIPT_SIZE = 350_000;
+
+/** Divides the texts of modules into one list per script. */
+function divideBySize(texts) {
+  const scripts = [[]];
+  let size = 0;
+  for (const text of texts) {
+    size += text.length;
+    if (size > MAX_SCRIPT_SIZE && scripts.at(-1).length) {
+      scripts.push([]);
+      size = text.length;
+    }
+    scripts.at(-1).push(text);
+  }
+  return scripts;
+}
+
+/** Returns code for the page that preloads files. `kind` is "font" or "script". */
+const preload = (kind, addresses) =>
+  `for(const href of ${JSON.stringify(addresses)})document.head.append(Object.assign(` +
+  `document.createElement('link'),{rel:'preload',as:'${kind}',${kind === 'font' ? "crossOrigin:''," : ''}href}));`;
+
+/**
+ * Returns code for the page that preloads the first screen: for signed-in users Home, its light font and the font with
+ * the rupee sign, for all others the login. `home` and `login` are the addresses of their scripts.
+ */
+function preloadFirstScreen(buildFolder, { home, login }) {
+  const fontsNamed = (pattern) => {
+    const names = readdirSync(path.join(buildFolder, FONTS)).filter((name) => name.match(`^poppins-${pattern}`));
+    if (!names.length) throw new Error('No fonts to preload');
+    return names.map((name) => `/${FONTS}/${name}`);
+  };
+  const preloadHome = preload('font', fontsNamed('latin-(300|ext)')) + preload('script', home);
+  return [
+    preload('font', fontsNamed('latin-[4-7]')),
+    // Reading throws an error in a browser that blocks storage for websites.
+    `let user;try{user=localStorage.getItem('preferences:USER_ID')}catch{}`,
+    `if(user){${preloadHome}}else{${preload('script', login)}}`,
+  ].join(';');
+}
+
+/** Changes the built page and its scripts. `firstScreens` is what splitScripts() has returned. */
+export function separateLibraries(buildFolder, firstScreens) {
+  const folder = path.join(buildFolder, SCRIPT_FOLDER);
+  const mainScript = readdirSync(folder).find((file) => /^index-.*\.js$/.test(file));
+  const code = readFileSync(path.join(folder, mainScript), 'utf8');
+
+  // The calls at the end of the main script that run modules. The last one starts the app.
+  const RUN_CALL = /^__r\((\d+)\);$/gm;
+  const [appId, ...earlierIds] = [...code.matchAll(RUN_CALL)].map(([, id]) => Number(id)).reverse();
+  const list = parseModules(code.replace(RUN_CALL, ''));
+  const modules = new Map(list.map((module) => [module.id, { ...module, script: mainScript }]));
+  // The first import of index.ts is device/libraries.web.ts, which imports the libraries.
+  const libraryIds = [...earlierIds, modules.get(appId).imports[0]];
+  const libraries = new Set(libraryIds.flatMap((id) => [...requiredModules(id, modules)]));
+  const rest = [...modules.values()].filter((module) => !libraries.has(module));
+
+  /** Writes the modules to scripts and returns their tags. The last script also runs the modules `idsToRun`. */
+  const writeScripts = (prefix, modulesToWrite, idsToRun) => {
+    const scripts = divideBySize(modulesToWrite.map(({ text }) => text.trimEnd()));
+    scripts.at(-1).push(...idsToRun.map((id) => `__r(${id});`));
+    return scripts.map(
+      (lines) => `<script src="/${SCRIPT_FOLDER}/${writeScript(folder, prefix, lines)}" defer></script>`,
+    );
+  };
+  const tags = writeScripts('libraries', [...libraries], libraryIds);
+  // Inline, because a file that fails to load would block all scripts after it, though the app can do without
+  // preloading. As a "module", it runs in its place among the scripts with "defer"; other inline scripts would run at
+  // once.
+  tags.splice(-1, 0, `<script type="module">${preloadFirstScreen(buildFolder, firstScreens)}</script>`);
+  tags.push(...writeScripts('index', rest, [appId]));
+  replaceScriptTag(buildFolder, mainScript, tags.join(''));
+  rmSync(path.join(folder, mainScript));
+}
