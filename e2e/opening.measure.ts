@@ -3,10 +3,16 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { test } from './test';
 import { UnwatchedBrowser } from './unwatchedBrowser';
 
-/** Measures how soon a slow phone can use the app over two connections: signed out, signed in and on a second visit. */
+/**
+ * Measures how soon a slow phone can use the app over two connections: until the login for a new user (`login`), until
+ * Home for a player (`home`), and until Home on the player's second visit (`again`), when the browser's cache is filled.
+ */
 
-const SLOWDOWN = 4;
-const VISITS = 3;
+/** How many times slower than this machine the phone is. */
+const CPU_SLOWDOWN = 4;
+/** The median of so many measurements counts. */
+const REPETITIONS = 3;
+/** The `limits`, in milliseconds, are only printed beside the results: exceeding one does not fail. */
 const CONNECTIONS = [
   { name: '9 Mbit/s', bytesPerMs: 1_125, delayMs: 0, limits: { login: 1_300, home: 1_500, again: 900 } },
   {
@@ -18,17 +24,18 @@ const CONNECTIONS = [
 ] as const;
 type Connection = (typeof CONNECTIONS)[number];
 
+/** Selectors of what makes the screen usable: the heading of the login, and the first battle on Home. */
 const LOGIN = '[role=heading]';
-/** The first battle. */
 const HOME = '[role=button][aria-label^="Play for"]';
 
 /** Starts a proxy that limits the speed. All connections share its bandwidth, as on a phone. */
 async function startSlowProxy(target: URL, { bytesPerMs, delayMs }: Connection) {
-  let freeAt = 0;
+  /** When all data so far will have been transferred. */
+  let idleAt = 0;
   const forward = async (from: Socket, to: Socket) => {
     for await (const bytes of from) {
-      freeAt = Math.max(freeAt, performance.now()) + bytes.length / bytesPerMs;
-      await pause(freeAt - performance.now());
+      idleAt = Math.max(idleAt, performance.now()) + bytes.length / bytesPerMs;
+      await pause(idleAt - performance.now());
       to.write(bytes);
     }
     to.end();
@@ -46,21 +53,21 @@ async function startSlowProxy(target: URL, { bytesPerMs, delayMs }: Connection) 
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   /** Waits until the proxy is idle: it still transfers data for closed pages, which a real connection would not. */
-  const free = async () => {
-    while (freeAt > performance.now()) await pause(freeAt - performance.now());
+  const waitUntilIdle = async () => {
+    while (idleAt > performance.now()) await pause(idleAt - performance.now());
   };
-  return { url, free, close: () => server.close() };
+  return { url, waitUntilIdle, close: () => server.close() };
 }
 
 /** Returns a script that records the time of the first frame with this element. */
-const recordWhenShown = (wanted: string) => `
+const recordWhenShown = (selector: string) => `
   const look = () => {
-    if (document.querySelector('${wanted}')) window.usableAt = performance.now();
+    if (document.querySelector('${selector}')) window.usableAt = performance.now();
     else requestAnimationFrame(look);
   };
   requestAnimationFrame(look);`;
 
-/** Signs the visitor in, on a page that does not load the app. */
+/** A script that signs the visitor in, on a page that does not load the app. Does nothing until that page is open. */
 const SIGN_IN = `(async () => {
   if (location.pathname !== '/closed.html') return;
   const mobile = '9' + Math.random().toFixed(9).slice(2);
@@ -76,35 +83,35 @@ const SIGN_IN = `(async () => {
   return data.userId;
 })()`;
 
-const median = (times: number[]) => Math.round(times.toSorted((one, other) => one - other)[times.length >> 1] ?? 0);
+const median = (times: number[]) => Math.round(times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0);
 
 for (const connection of CONNECTIONS) {
   test(`the app opens over ${connection.name}`, async ({ browser, baseURL }) => {
-    const { url, free, close } = await startSlowProxy(new URL(baseURL ?? ''), connection);
+    const { url, waitUntilIdle, close } = await startSlowProxy(new URL(baseURL ?? ''), connection);
     const times = { login: [] as number[], home: [] as number[], again: [] as number[] };
     const unwatched = await UnwatchedBrowser.of(browser);
     /** Returns the milliseconds from the page's request until it can be used. */
-    const open = async (visitor: string, wanted: string) => {
-      await free();
-      return unwatched.read<number>(visitor, url, {
-        slowdown: SLOWDOWN,
-        before: recordWhenShown(wanted),
-        value: 'window.usableAt',
+    const open = async (visitor: string, selector: string) => {
+      await waitUntilIdle();
+      return unwatched.openAndRead<number>(visitor, url, {
+        cpuSlowdown: CPU_SLOWDOWN,
+        initScript: recordWhenShown(selector),
+        expression: 'window.usableAt',
       });
     };
-    for (let visit = 0; visit < VISITS; visit++) {
-      const stranger = await unwatched.newVisitor();
-      times.login.push(await open(stranger, LOGIN));
-      await unwatched.removeVisitor(stranger);
+    for (let repetition = 0; repetition < REPETITIONS; repetition++) {
+      const newUser = await unwatched.newVisitor();
+      times.login.push(await open(newUser, LOGIN));
+      await unwatched.removeVisitor(newUser);
       const player = await unwatched.newVisitor();
-      await unwatched.read(player, `${url}/closed.html`, { value: SIGN_IN });
+      await unwatched.openAndRead(player, `${url}/closed.html`, { expression: SIGN_IN });
       times.home.push(await open(player, HOME));
       times.again.push(await open(player, HOME));
       await unwatched.removeVisitor(player);
     }
-    for (const [what, limit] of Object.entries(connection.limits)) {
-      const taken = median(times[what as keyof typeof times]);
-      console.log(`${connection.name}, ${what}:`.padEnd(34), `${taken} ms`, limit ? `(limit ${limit})` : '');
+    for (const [measurement, limit] of Object.entries(connection.limits)) {
+      const duration = median(times[measurement as keyof typeof times]);
+      console.log(`${connection.name}, ${measurement}:`.padEnd(34), `${duration} ms`, limit ? `(limit ${limit})` : '');
     }
     close();
   });

@@ -37,20 +37,20 @@ export async function holdBack(page: Page, url: string | RegExp) {
   return release;
 }
 
-/** Simulates switching to another app or tab, and coming back. */
+/** Simulates that the player switches to another app or tab (`isAway`), or comes back. */
 export const setInBackground = (page: Page, isAway: boolean) =>
   page.evaluate((away) => {
     Object.defineProperty(document, 'visibilityState', { configurable: true, value: away ? 'hidden' : 'visible' });
     document.dispatchEvent(new Event('visibilitychange'));
   }, isAway);
 
-/** Whether the app would allow a reload after the window was rotated. */
+/** Whether the app currently allows the reload that follows a rotation of the phone. The page asks with this event. */
 export const mayRestart = (page: Page) =>
   page.evaluate(() => dispatchEvent(new Event('restart', { cancelable: true })));
 
 /** Simulates the pull-to-refresh gesture. */
-export const pullToRefresh = (place: Locator) =>
-  place.evaluate((target) => {
+export const pullToRefresh = (list: Locator) =>
+  list.evaluate((target) => {
     const touch = (type: string, clientY: number) => {
       const touches = [new Touch({ identifier: 1, target, clientX: 100, clientY })];
       target.dispatchEvent(new TouchEvent(type, { bubbles: true, touches: type === 'touchend' ? [] : touches }));

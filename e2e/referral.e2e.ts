@@ -38,6 +38,7 @@ test('a friend joins by the shared link and plays, and both are rewarded once', 
   await expect(page.getByText('Recently Joined')).toBeVisible();
   await expect(page.getByText(friendsMobile)).toBeVisible();
   await page.getByRole('tab', { name: 'My Earnings' }).click();
+  // The referral journey has seven tasks, which the friend completes by playing for money.
   await expect(page.getByText('7 / 7 Pending')).toBeVisible();
 
   const friend = await run('account', { mobile: friendsMobile });
@@ -61,17 +62,17 @@ test('a player on another machine, without HTTPS, shares a link to the address w
   await signIn(page);
   const cookies = await context.cookies();
   await context.addCookies(cookies.map((cookie) => ({ ...cookie, domain: 'zave.test' })));
-  let shared = '';
-  await page.exposeFunction('tellShared', ({ text }: { text: string }) => {
-    shared = text;
+  let sharedText = '';
+  await page.exposeFunction('onShare', ({ text }: { text: string }) => {
+    sharedText = text;
   });
-  await page.addInitScript('navigator.share = tellShared');
+  await page.addInitScript('navigator.share = onShare');
   // The browser treats this host as another machine (playwright.config.ts).
   await page.goto(`http://zave.test:${new URL(baseURL ?? '').port}`);
   await page.getByRole('tab', { name: 'Referral' }).click();
   await button(page, 'Share').click();
-  await expect.poll(() => shared).toContain('http://zave.test');
-  await signUpByLink(browser, baseURL, /http\S+/.exec(shared)?.[0] ?? '');
+  await expect.poll(() => sharedText).toContain('http://zave.test');
+  await signUpByLink(browser, baseURL, /http\S+/.exec(sharedText)?.[0] ?? '');
 });
 
 test('a reminder opens a chat with the friend that contains the complete text', async ({ page, context }) => {
@@ -81,9 +82,9 @@ test('a reminder opens a chat with the friend that contains the complete text', 
   await openReferral(page);
   await expect(page.getByText('Recently Joined')).toBeVisible();
   // Swipe to the next tab.
-  const finger = await context.newCDPSession(page);
+  const devTools = await context.newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((x) => ({ x, y: 400 })) });
   await touch('touchStart', 300);
   for (const x of [270, 230, 180, 120]) await touch('touchMove', x);
   await touch('touchEnd');
@@ -99,7 +100,9 @@ test('the rewards follow the type of wallet, without a restart', async ({ page }
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await openReferral(page);
+  // The same reward for the player and the friend, in discount credits.
   await expect(page.getByText('140', { exact: true })).toHaveCount(2);
+  // Changes the GST wallet into a classic one.
   await run('setUser', { userId, walletSwitch: false });
   await homeTab(page).click();
   await page.getByRole('tab', { name: 'Referral' }).click();
@@ -122,18 +125,18 @@ test('content that failed to load can be retried, and loads once the connection 
 
 test('the page does not move when the missions load', async ({ page }) => {
   await signIn(page);
-  let release = () => {};
-  const isReleased = new Promise<void>((resolve) => {
-    release = resolve;
+  let sendMissions = () => {};
+  const mayLoadMissions = new Promise<void>((resolve) => {
+    sendMissions = resolve;
   });
   await page.route('**/api/mission/v2/category?*', async (route) => {
-    await isReleased;
+    await mayLoadMissions;
     await route.continue();
   });
   await openReferral(page);
-  const below = page.getByText('Referral Rewards');
-  const before = await below.boundingBox();
-  release();
+  const contentBelow = page.getByText('Referral Rewards');
+  const before = await contentBelow.boundingBox();
+  sendMissions();
   await expect(button(page, 'Invite friends: 20')).toBeVisible();
-  expect(await below.boundingBox()).toEqual(before);
+  expect(await contentBelow.boundingBox()).toEqual(before);
 });

@@ -5,21 +5,25 @@ import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+/** Longer than any test. */
 const NEVER_MS = 600_000;
+/** After this time, a search without an opponent ends. */
 const SEARCH_MS = 60_000;
 
 /** Ids of battles in the lobby. */
 const DUEL = 101;
 const EXPENSIVE_DUEL = 107;
-const FOUR = 110;
+const FOUR_PLAYERS = 110;
 const WITH_CREDITS = 130;
-const INSTANT = 151;
+/** A contest that starts as soon as it has enough players. */
+const INSTANT_CONTEST = 151;
 
 const tapBattle = (page: Page, battleId: number) => page.getByTestId(`battle ${battleId}`).getByRole('button').click();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-async function start(page: Page) {
+/** Opens the lobby. No opponent joins a search, unless a test changes that. */
+async function openLobby(page: Page) {
   const { userId } = await signIn(page);
   // Cash games require the player's location.
   await page.context().grantPermissions(['geolocation']);
@@ -27,12 +31,14 @@ async function start(page: Page) {
   const control = controlOf(page.request);
   await control.run('searchSettings', { guestMs: [NEVER_MS, NEVER_MS] });
   await page.goto('/');
-  const count = async (call: string) => (await control.requests()).filter(({ path }) => path.endsWith(call)).length;
+  /** Returns how many requests to this endpoint the server has received. */
+  const count = async (endpoint: string) =>
+    (await control.requests()).filter(({ path }) => path.endsWith(endpoint)).length;
   return { userId, control, count };
 }
 
 test('a search shows the rules once, joins once, asks before cancelling, and leads to the table', async ({ page }) => {
-  const { userId, control, count } = await start(page);
+  const { userId, control, count } = await openLobby(page);
   await tapBattle(page, DUEL);
   // Going back from the rules must not start the battle.
   await expect(page.getByRole('dialog', { name: 'How to Play' })).toBeVisible();
@@ -64,8 +70,9 @@ test('a search shows the rules once, joins once, asks before cancelling, and lea
   await expect(homeTab(page)).toBeVisible();
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
   expect([await count('battleJoin'), await count('battleLeave')]).toEqual([1, 2]);
-  const starts = async () => (await control.events()).filter(({ name }) => name === 'MPF_CASUAL_BATTLE_SEARCH_START');
-  await expect.poll(starts).toHaveLength(1);
+  const startEvents = async () =>
+    (await control.events()).filter(({ name }) => name === 'MPF_CASUAL_BATTLE_SEARCH_START');
+  await expect.poll(startEvents).toHaveLength(1);
 
   await control.run('searchSettings', { guestMs: [500, 500] });
   const found = waitForMessage(page, 'Match found loading the game...');
@@ -76,7 +83,7 @@ test('a search shows the rules once, joins once, asks before cancelling, and lea
 });
 
 test('after rotating the phone during a search, all of it is visible and the search continues', async ({ page }) => {
-  const { userId, control, count } = await start(page);
+  const { userId, control, count } = await openLobby(page);
   await control.run('answer', { path: '/api/casual/v3/battleJoin', userId, delayMs: 3_000 });
   const joinRequested = page.waitForRequest('**/battleJoin');
   await tapBattle(page, DUEL);
@@ -85,38 +92,38 @@ test('after rotating the phone during a search, all of it is visible and the sea
   // The server may not know about the search yet, so a reload could not return to it.
   expect(await mayRestart(page)).toBe(false);
   await expect(page.getByText('Matching...')).toBeVisible();
+  // In a wide window, the app runs in a frame that looks like a phone.
   await page.setViewportSize({ width: 844, height: 390 });
   await expect(page.frameLocator('iframe.phone').getByText('Matching...')).toBeInViewport({ ratio: 1 });
   expect(await count('battleJoin')).toBe(1);
 });
 
 test('a player without a match can search again or leave, and the next search starts afresh', async ({ page }) => {
-  const { control, count } = await start(page);
-  const timeOut = page.getByText('Uh oh! No players found.');
+  const { control, count } = await openLobby(page);
+  const timeOutMessage = page.getByText('Uh oh! No players found.');
   await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
   await expect(page.getByText('Matching...')).toBeVisible();
   await control.run('moveClock', { offsetMs: SEARCH_MS });
   await button(page, 'Retry').click();
-  await expect(timeOut).toBeHidden();
+  await expect(timeOutMessage).toBeHidden();
   await expect(page.getByText('Matching...')).toBeVisible();
   await control.run('moveClock', { offsetMs: 2 * SEARCH_MS });
-  await expect(timeOut).toBeVisible();
+  await expect(timeOutMessage).toBeVisible();
   expect(await count('battleJoin')).toBe(2);
   await page.keyboard.press('Escape');
   await expect(homeTab(page)).toBeVisible();
   await tapBattle(page, DUEL);
   await expect(page.getByText('Matching...')).toBeVisible();
-  await expect(timeOut).toBeHidden();
+  await expect(timeOutMessage).toBeHidden();
 });
 
 test('a player with a weak connection does not pay, and a search waits for a lost connection', async ({ page }) => {
-  const { userId, control, count } = await start(page);
-  const tap = () => tapBattle(page, FOUR);
+  const { userId, control, count } = await openLobby(page);
   // Only the search for a battle that needs every player also warns of a slow connection, not just of a lost one.
-  await control.run('setTemplate', { id: FOUR, needsEverybody: true });
+  await control.run('setTemplate', { id: FOUR_PLAYERS, needsEverybody: true });
   await page.reload();
-  await tap();
+  await tapBattle(page, FOUR_PLAYERS);
   await control.run('slowSocket', { kind: 'lobby', userId, holdPings: true });
   await button(page, 'Start Searching').click();
   await expect(page.getByText('Weak Internet Detected.')).toBeVisible();
@@ -135,9 +142,10 @@ test('a player with a weak connection does not pay, and a search waits for a los
 });
 
 test('a search that is cancelled, or that ends while the app is offline, leads back to the lobby', async ({ page }) => {
-  const { userId, control, count } = await start(page);
-  const nextJoin = () => new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
-  let join = nextJoin();
+  const { userId, control, count } = await openLobby(page);
+  /** Holds back the next join request until the test continues it. */
+  const holdNextJoin = () => new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
+  let join = holdNextJoin();
   await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
   // Cancelling while the join request is pending must leave the player in no search.
@@ -149,7 +157,7 @@ test('a search that is cancelled, or that ends while the app is offline, leads b
   expect(await count('battleJoin')).toBe(1);
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
-  join = nextJoin();
+  join = holdNextJoin();
   const joined = page.waitForResponse('**/battleJoin');
   await tapBattle(page, DUEL);
   await join;
@@ -163,7 +171,7 @@ test('a search that is cancelled, or that ends while the app is offline, leads b
   await expect(homeTab(page)).toBeVisible();
 
   // When the search ends, the question whether to cancel it closes, too.
-  join = nextJoin();
+  join = holdNextJoin();
   await tapBattle(page, DUEL);
   await button(page, 'Cancel search').click();
   await expect(button(page, 'Keep Searching')).toBeVisible();
@@ -178,17 +186,18 @@ test('a search that is cancelled, or that ends while the app is offline, leads b
 test('a player who cancels during a pending join and closes the app is not in a search after the next start', async ({
   page,
 }) => {
-  const { userId, control, count } = await start(page);
+  const { userId, control, count } = await openLobby(page);
   const state = async () => (await control.run('readLobby', { userId })).state;
   const join = new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
   await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
-  const data = (await join).request().postDataJSON();
+  const joinBody = (await join).request().postDataJSON();
   await button(page, 'Cancel search').click();
   await button(page, 'Cancel').click();
   await expect(page.getByLabel('Leaving the search')).toBeVisible();
   await page.goto('about:blank');
-  await page.request.post('/api/casual/v3/battleJoin', { data });
+  // The request reaches the server only after the app was closed.
+  await page.request.post('/api/casual/v3/battleJoin', { data: joinBody });
   expect(await state()).toBe('searching');
   await page.goto('/');
   await expect.poll(state).toBe('idle');
@@ -199,7 +208,7 @@ test('a player who cancels during a pending join and closes the app is not in a 
 test('the use of discount credits is confirmed, and a battle starts automatically once the missing cash is added', async ({
   page,
 }) => {
-  const { count } = await start(page);
+  const { count } = await openLobby(page);
   await tapBattle(page, WITH_CREDITS);
   await expect(page.getByText('₹10 Saved! with Discount Credits')).toBeVisible();
   await expect(page.getByText('₹30')).toBeVisible();
@@ -212,9 +221,9 @@ test('the use of discount credits is confirmed, and a battle starts automaticall
 
   await tapBattle(page, EXPENSIVE_DUEL);
   await expect(page.getByText('Insufficient Balance')).toBeVisible();
-  const missing = page.getByRole('button', { name: /^Add ₹\d+$/ });
-  const amount = (await missing.textContent())?.replace('Add ', '') ?? '';
-  await missing.click();
+  const addMissingCash = page.getByRole('button', { name: /^Add ₹\d+$/ });
+  const amount = (await addMissingCash.textContent())?.replace('Add ', '') ?? '';
+  await addMissingCash.click();
   await button(page, `Pay ${amount}`).click();
   await page.getByRole('radio', { name: 'Google Pay' }).click();
   await page.getByText(`Pay ${amount} via Google Pay`).click();
@@ -227,37 +236,37 @@ test('the use of discount credits is confirmed, and a battle starts automaticall
 });
 
 test('a battle is joined only on the terms the player saw, or a message says what has changed', async ({ page }) => {
-  const { userId, control } = await start(page);
+  const { userId, control } = await openLobby(page);
   const tile = page.getByTestId(`battle ${DUEL}`);
   // A tap right after the message is ignored, because the player cannot have read it yet.
   const waitUntilRead = () => page.waitForTimeout(1_100);
   await tapBattle(page, DUEL);
   await expect(button(page, 'Start Searching')).toBeVisible();
   await control.run('setTemplate', { id: DUEL, fee: 50 });
-  const raised = waitForMessage(page, 'The entry fee has changed to ₹50. Tap again to play.');
+  const feeMessage = waitForMessage(page, 'The entry fee has changed to ₹50. Tap again to play.');
   await button(page, 'Start Searching').click();
-  await raised;
+  await feeMessage;
   await expect(tile).toContainText('₹50');
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
-  const lowered = waitForMessage(page, 'The prize has changed to ₹8. Tap again to play.');
-  const lower = async (route: Route) => {
+  const prizeMessage = waitForMessage(page, 'The prize has changed to ₹8. Tap again to play.');
+  const lowerPrize = async (route: Route) => {
     await control.run('setTemplate', { id: DUEL, prizes: [8] });
     await route.continue();
   };
-  await page.route('**/battleJoin', lower, { times: 1 });
+  await page.route('**/battleJoin', lowerPrize, { times: 1 });
   await waitUntilRead();
   await tapBattle(page, DUEL);
-  await lowered;
+  await prizeMessage;
   await expect(tile).toContainText('₹8');
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
-  // The player learns about the new fee before being asked for money.
+  // The player is told about the new fee before being asked for money.
   await control.run('setTemplate', { id: DUEL, fee: 5_000 });
-  const feeRaised = waitForMessage(page, 'The entry fee has changed to ₹5000. Tap again to play.');
+  const secondFeeMessage = waitForMessage(page, 'The entry fee has changed to ₹5000. Tap again to play.');
   await waitUntilRead();
   await tapBattle(page, DUEL);
-  await feeRaised;
+  await secondFeeMessage;
   await expect(tile).toContainText('₹5000');
   await waitUntilRead();
   await tapBattle(page, DUEL);
@@ -268,17 +277,19 @@ test("a player whose match is found on a bank's page is called to it, and then l
   page,
 }) => {
   const { run } = controlOf(page.request);
+  // Lets players return to the lobby while the app searches.
   await run('changeConfig', { name: 'vevo_app_config', changes: { minimizeInstantContestMatchmaking: true } });
-  await run('setTemplate', { id: INSTANT, searchSeconds: 2 * (NEVER_MS / 1_000) });
-  const { userId } = await start(page);
+  await run('setTemplate', { id: INSTANT_CONTEST, searchSeconds: 2 * (NEVER_MS / 1_000) });
+  const { userId } = await openLobby(page);
   await run('matchSettings', { userId, settings: { arrivalMs: NEVER_MS } });
-  await tapBattle(page, INSTANT);
+  await tapBattle(page, INSTANT_CONTEST);
   await button(page, 'Start Searching').click();
   await button(page, 'Back to the lobby').click();
   await page.getByRole('button', { name: /^Add Cash, / }).click();
   await page.getByRole('button', { name: /^Pay ₹/ }).click();
   await payByBank(page);
   await expect(page.locator('iframe[title=Payment]')).toBeVisible();
+  // An opponent joins.
   await run('moveClock', { offsetMs: NEVER_MS });
   await expect(page.getByText('Your game has begun')).toBeVisible();
   await button(page, 'Play').click();

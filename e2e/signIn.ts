@@ -15,7 +15,7 @@ export async function signIn(page: Page, mobile = randomMobile()) {
   const reply = await page.request.post('/api/auth/validateOTP', { data: { phone: mobile, otp } });
   const { data } = await reply.json();
   const userId: number = data.userId;
-  // The app restores its session only if it remembers a user.
+  // The app restores its session only if it remembers a user. Set this just once, so that a test can also log out.
   await page.addInitScript((id) => {
     if (!sessionStorage.getItem('wasSignedIn')) localStorage.setItem('preferences:USER_ID', id);
     sessionStorage.setItem('wasSignedIn', 'yes');

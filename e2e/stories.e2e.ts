@@ -3,30 +3,33 @@ import { homeTab, setInBackground } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+/** The tile in the lobby that opens the stories. */
 const tile = (page: Page) => page.getByRole('button', { name: 'Stories' });
 const next = (page: Page) => page.getByRole('button', { name: 'Next story' });
 
-async function openLobby(page: Page, segment: string) {
+/** Signs in a player whose lobby has the tile: the server decides this by `segment`. */
+async function openLobbyWithStories(page: Page) {
   const { userId } = await signIn(page);
-  await controlOf(page.request).run('setUser', { userId, segment });
+  await controlOf(page.request).run('setUser', { userId, segment: 'STORIES' });
   await page.goto('/');
   await expect(homeTab(page)).toBeVisible();
 }
 
 test('the tile can be dragged within the lobby, and a tap opens its stories and leads back', async ({ page }) => {
   await page.clock.install();
-  await openLobby(page, 'STORIES');
+  await openLobbyWithStories(page);
   const start = await tile(page).boundingBox();
   if (!start) throw new Error('No tile');
   await page.mouse.move(start.x + 60, start.y + 80);
   await page.mouse.down();
   await page.mouse.move(start.x + 30, start.y + 100, { steps: 4 });
+  // Far beyond the lower left corner of the lobby.
   await page.mouse.move(-500, 5_000, { steps: 8 });
   await page.mouse.up();
-  const bar = await homeTab(page).boundingBox();
+  const tabBar = await homeTab(page).boundingBox();
   const end = await tile(page).boundingBox();
   expect(end?.x).toBe(0);
-  expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual((bar?.y ?? 0) + 1);
+  expect((end?.y ?? 0) + (end?.height ?? 0)).toBeLessThanOrEqual((tabBar?.y ?? 0) + 1);
   await expect(next(page)).toBeHidden();
 
   await tile(page).click();
@@ -34,6 +37,7 @@ test('the tile can be dragged within the lobby, and a tap opens its stories and 
   await setInBackground(page, true);
   await page.clock.runFor(30_000);
   await setInBackground(page, false);
+  // There are three stories. After the last one, "Next" closes them.
   await next(page).click();
   // Both taps are handled, and the extra one must not also leave the lobby.
   await next(page).dblclick();

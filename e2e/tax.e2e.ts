@@ -1,11 +1,15 @@
+import { BANK } from '../server/withdrawals/paymentModes';
 import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
+/** A test player who can withdraw ₹5,000, and pays 30% tax on the part of a withdrawal above ₹500. */
+const WINNER = '9000000009';
+
 test('the tax on a withdrawal is the same wherever it is shown, and has a certificate', async ({ page }) => {
-  const { userId } = await signIn(page, '9000000009');
+  const { userId } = await signIn(page, WINNER);
   const quote = (await (await page.request.post('/bfm/tds/info', { data: { userId, amount: '1000' } })).json()).data;
-  const body = { id: quote.id, paymentMode: 1, accountNumber: '50100012347890' };
+  const body = { id: quote.id, paymentMode: BANK, accountNumber: '50100012347890' };
   await page.request.post('/bfm/api/v2/withdrawal', { data: body });
   await page.goto('/mytransactions?data=TDS');
   await page.getByRole('button', { name: /^TDS on withdrawal.*₹150/ }).click();
@@ -32,6 +36,7 @@ test('the tax page of the year shows what is due, or that nothing is', async ({ 
   await run('setTax', { userId, stage: 'due' });
   await page.goto('/wallettds');
   await expect(page.getByText(/^FY \d{4}-\d\d \(1st Apr/)).toBeVisible();
+  // 30% of ₹5,008: these winnings, and ₹8 from the battle that every new player has won.
   await expect(page.getByText('₹1,502.4', { exact: true }).first()).toBeVisible();
   await page.getByRole('button', { name: 'Play video' }).click();
   await expect(page.frameLocator('iframe').locator('video')).toBeVisible();

@@ -8,6 +8,7 @@ export { expect, type Page } from '@playwright/test';
 export const test = base.extend({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's dependencies from this pattern.
   baseURL: async ({}, use) => {
+    // Some of the real services omit empty fields, so the app must not depend on them.
     const { http, world } = await startServer({ port: 0, host: '127.0.0.1', omitEmptyFields: true });
     // Skip the introduction, which would cover the lobby.
     world.settings.put('ftux_config', {});

@@ -4,16 +4,18 @@ import { waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-const PAGES = '**/all-txns/v1/fetch*';
+const HISTORY = '**/all-txns/v1/fetch*';
+/** A test player with a verified email address, and transactions of every kind from the last months and years. */
+const EXPERIENCED_PLAYER = '9000000019';
 
-/** Collects the numbers of the pages that the history requests. */
-function recordPages(page: Page) {
-  const pages: string[] = [];
+/** Collects the numbers of the history's pages that the app requests. */
+function recordPageNumbers(page: Page) {
+  const pageNumbers: string[] = [];
   page.on('request', (request) => {
     const { pathname, searchParams } = new URL(request.url());
-    if (pathname.endsWith('/fetch') && searchParams.has('category')) pages.push(searchParams.get('page') ?? '');
+    if (pathname.endsWith('/fetch') && searchParams.has('category')) pageNumbers.push(searchParams.get('page') ?? '');
   });
-  return pages;
+  return pageNumbers;
 }
 
 test('each transaction is one row with its type and state, and a long history loads in pages', async ({ page }) => {
@@ -21,14 +23,14 @@ test('each transaction is one row with its type and state, and a long history lo
   const { run } = controlOf(page.request);
   await run('postMoney', { userId, balanceType: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
   await run('addDeposit', { userId, rupees: 100 });
-  const pages = recordPages(page);
+  const pageNumbers = recordPageNumbers(page);
   await page.goto('/mytransactions');
   await page.getByRole('button', { name: 'Cash added SUCCESS' }).first().hover();
   await expect(async () => {
     await page.mouse.wheel(0, 2_000);
     await expect(page.getByText('Sign-up reward')).toBeVisible({ timeout: 500 });
   }).toPass();
-  expect(pages).toEqual(['0', '1', '2']);
+  expect(pageNumbers).toEqual(['0', '1', '2']);
 
   await page.getByRole('tab', { name: 'Add Cash' }).click();
   await page.getByRole('button', { name: /^Cash added.*\+ ₹100 / }).click();
@@ -45,10 +47,10 @@ test('each transaction is one row with its type and state, and a long history lo
 
 test('a history that fails to load shows an error, and can be retried', async ({ page }) => {
   await signIn(page);
-  await page.route(PAGES, (route) => route.fulfill({ status: 500 }));
+  await page.route(HISTORY, (route) => route.fulfill({ status: 500 }));
   await page.goto('/mytransactions');
   await expect(page.getByText('Failed to fetch Data')).toBeVisible();
-  await page.unroute(PAGES);
+  await page.unroute(HISTORY);
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByRole('button', { name: /^Battle won/ })).toBeVisible();
 });
@@ -57,8 +59,8 @@ test('"Retry" loads the page that failed, and the end of the list stays in place
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await run('postMoney', { userId, balanceType: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
-  const later = /all-txns\/v1\/fetch\?page=1/;
-  await page.route(later, (route) => route.fulfill({ status: 500 }));
+  const secondPage = /all-txns\/v1\/fetch\?page=1/;
+  await page.route(secondPage, (route) => route.fulfill({ status: 500 }));
   await page.goto('/mytransactions');
   await page
     .getByRole('button', { name: /^Prize/ })
@@ -71,39 +73,39 @@ test('"Retry" loads the page that failed, and the end of the list stays in place
     }).toPass();
   const retry = page.getByRole('button', { name: 'Retry' });
   await scrollTo(retry);
-  await page.unroute(later);
+  await page.unroute(secondPage);
   await retry.click();
   await expect(page.getByText('Battle won')).toBeAttached();
   const oldest = page.getByText('Sign-up reward');
   await scrollTo(oldest);
   // The row would move if anything above it appeared or disappeared.
-  const places = [];
+  const positions = [];
   for (let attempt = 0; attempt < 5; attempt += 1) {
     await page.waitForTimeout(200);
-    places.push((await oldest.boundingBox())?.y);
+    positions.push((await oldest.boundingBox())?.y);
   }
-  expect(new Set(places.slice(1)).size).toBe(1);
+  expect(new Set(positions.slice(1)).size).toBe(1);
 });
 
 test('a statement is sent to the verified address, and its sheet does not return afterwards', async ({ page }) => {
-  await signIn(page, '9000000019');
+  await signIn(page, EXPERIENCED_PLAYER);
   const { run } = controlOf(page.request);
   await page.goto('/mytransactions');
   await page.getByRole('button', { name: 'Got It !' }).click();
   await page.getByRole('button', { name: 'Select the report' }).click();
-  const choice = page.getByRole('button', { name: 'Transaction Reports' });
-  await choice.click();
+  const reportType = page.getByRole('button', { name: 'Transaction Reports' });
+  await reportType.click();
   await page.getByRole('button', { name: 'Back' }).click();
-  await choice.click();
+  await reportType.click();
   await page.getByRole('radio', { name: 'Last 3 months' }).click();
   await page.getByRole('button', { name: 'Request Report' }).click();
   await expect(page.getByText('Your report will be sent to asha@mail.in shortly!')).toBeVisible();
   expect(await run('readMail', { to: 'asha@mail.in' })).toHaveLength(1);
   await page.getByRole('button', { name: 'Alright!' }).click();
   await expect(page.getByRole('tab', { name: 'All', exact: true })).toBeVisible();
-  await expect(choice).toBeHidden();
+  await expect(reportType).toBeHidden();
 
-  // Open the rows from before the newer history.
+  // At the end of the history, a link opens the screen for older transactions.
   await page
     .getByRole('button', { name: /^Battle won/ })
     .first()
@@ -113,6 +115,7 @@ test('a statement is sent to the verified address, and its sheet does not return
     await page.mouse.wheel(0, 3_000);
     await expect(older).toBeVisible({ timeout: 500 });
   }).toPass();
+  // There, all pages but the first fail to load.
   let isDown = true;
   await page.route(/getTxns\?.*strt=[1-9]/, (route) => (isDown ? route.fulfill({ status: 500 }) : route.continue()));
   await older.click();
@@ -135,13 +138,14 @@ test('a statement is sent to the verified address, and its sheet does not return
 });
 
 test('a player who does not wait for a statement is still told whether it will be sent', async ({ page }) => {
-  await signIn(page, '9000000019');
+  await signIn(page, EXPERIENCED_PLAYER);
   await page.goto('/mytransactions');
   await page.getByRole('button', { name: 'Got It !' }).click();
   await page.getByRole('button', { name: 'Select the report' }).click();
-  const choice = page.getByRole('button', { name: 'Transaction Reports' });
-  const askAndLeave = async () => {
-    await choice.click();
+  const reportType = page.getByRole('button', { name: 'Transaction Reports' });
+  /** Requests a statement, goes back before the server has responded, and returns the pending request. */
+  const requestAndLeave = async () => {
+    await reportType.click();
     await page.getByRole('radio', { name: 'Last 3 months' }).click();
     const reportRequest = new Promise<Route>(
       (resolve) => void page.route('**/generate-txn-report*', resolve, { times: 1 }),
@@ -149,14 +153,14 @@ test('a player who does not wait for a statement is still told whether it will b
     await page.getByRole('button', { name: 'Request Report' }).click();
     const request = await reportRequest;
     await page.getByRole('button', { name: 'Back' }).click();
-    await expect(choice).toBeVisible();
+    await expect(reportType).toBeVisible();
     return request;
   };
   const failed = waitForMessage(page, 'Transaction Reports: Something went wrong, please try again!');
-  await (await askAndLeave()).fulfill({ status: 500 });
+  await (await requestAndLeave()).fulfill({ status: 500 });
   await failed;
   const sent = waitForMessage(page, 'Your report will be sent to asha@mail.in shortly!');
-  await (await askAndLeave()).continue();
+  await (await requestAndLeave()).continue();
   await sent;
-  await expect(choice).toBeHidden();
+  await expect(reportType).toBeHidden();
 });

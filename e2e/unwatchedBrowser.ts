@@ -8,61 +8,72 @@ const PHONE = { width: 412, height: 892 };
  * distort the measurements.
  */
 export class UnwatchedBrowser {
-  readonly #tool: CDPSession;
+  readonly #devTools: CDPSession;
+  /** The callbacks of commands that await their result, by the command's id. */
   readonly #callbacks = new Map<number, (result: Record<string, unknown>) => void>();
   #lastId = 0;
 
-  private constructor(tool: CDPSession) {
-    this.#tool = tool;
-    tool.on('Target.receivedMessageFromTarget', ({ message }) => {
+  private constructor(devTools: CDPSession) {
+    this.#devTools = devTools;
+    devTools.on('Target.receivedMessageFromTarget', ({ message }) => {
       const { id, result } = JSON.parse(message);
       this.#callbacks.get(id)?.(result);
       this.#callbacks.delete(id);
     });
   }
 
+  /** Uses a browser that Playwright has started. */
   static async of(browser: Browser) {
     return new UnwatchedBrowser(await browser.newBrowserCDPSession());
   }
 
   /** Creates a visitor with separate cookies, storage and cache. */
   async newVisitor(): Promise<string> {
-    const { browserContextId } = await this.#tool.send('Target.createBrowserContext');
+    const { browserContextId } = await this.#devTools.send('Target.createBrowserContext');
     return browserContextId;
   }
 
   async removeVisitor(visitor: string) {
-    await this.#tool.send('Target.disposeBrowserContext', { browserContextId: visitor });
+    await this.#devTools.send('Target.disposeBrowserContext', { browserContextId: visitor });
   }
 
-  /** Opens the URL on a CPU this many times slower, and returns the value of the expression once it is truthy. */
-  async read<T>(visitor: string, url: string, { slowdown = 1, before = '', value = '' }): Promise<T> {
-    const { targetId } = await this.#tool.send('Target.createTarget', {
+  /**
+   * Opens the URL, evaluates the expression in the page until its value is truthy, and returns that. `initScript` runs
+   * before the page's own scripts. The CPU is slowed down by the factor `cpuSlowdown`.
+   */
+  async openAndRead<T>(
+    visitor: string,
+    url: string,
+    { cpuSlowdown = 1, initScript = '', expression = '' },
+  ): Promise<T> {
+    const { targetId } = await this.#devTools.send('Target.createTarget', {
       url: 'about:blank',
       browserContextId: visitor,
     });
-    const { sessionId } = await this.#tool.send('Target.attachToTarget', { targetId });
+    const { sessionId } = await this.#devTools.send('Target.attachToTarget', { targetId });
+    /** Sends a command to the new page. */
     const send = (method: string, params: object = {}) =>
       new Promise<Record<string, unknown>>((resolve) => {
         const id = ++this.#lastId;
         this.#callbacks.set(id, resolve);
-        void this.#tool.send('Target.sendMessageToTarget', {
+        void this.#devTools.send('Target.sendMessageToTarget', {
           sessionId,
           message: JSON.stringify({ id, method, params }),
         });
       });
     await send('Page.enable');
-    await send('Page.addScriptToEvaluateOnNewDocument', { source: before });
+    await send('Page.addScriptToEvaluateOnNewDocument', { source: initScript });
     await send('Emulation.setDeviceMetricsOverride', { ...PHONE, deviceScaleFactor: 1, mobile: false });
-    await send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    await send('Emulation.setCPUThrottlingRate', { rate: cpuSlowdown });
     await send('Page.navigate', { url });
     while (true) {
-      const expression = `new Promise((resolve) => setTimeout(async () => resolve(await (${value})), 100))`;
-      const { result } = await send('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true });
-      const found = (result as { value?: T } | undefined)?.value;
-      if (found) {
-        await this.#tool.send('Target.closeTarget', { targetId });
-        return found;
+      const delayed = `new Promise((resolve) => setTimeout(async () => resolve(await (${expression})), 100))`;
+      const options = { expression: delayed, awaitPromise: true, returnByValue: true };
+      const { result } = await send('Runtime.evaluate', options);
+      const value = (result as { value?: T } | undefined)?.value;
+      if (value) {
+        await this.#devTools.send('Target.closeTarget', { targetId });
+        return value;
       }
     }
   }

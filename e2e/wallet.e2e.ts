@@ -8,6 +8,8 @@ test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitu
 const TRANSACTIONS = '**/all-txns/v1/fetch*';
 const BALANCES = '**/v2/getcashprofile';
 
+// A new player has ₹533 in cash, of which ₹18 are winnings. The GST wallet also shows discount credits worth ₹30.
+
 test('balances that failed to load appear once the connection is back', async ({ page, context }) => {
   await signIn(page);
   await page.route(BALANCES, (route) => route.fulfill({ status: 500 }));
@@ -27,10 +29,10 @@ test('balances stay visible if they cannot be reloaded when the player returns',
   await wallet.click();
   await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
   await page.getByRole('tab', { name: 'Home' }).click();
-  const answer = page.waitForResponse(BALANCES);
+  const balancesRequested = page.waitForResponse(BALANCES);
   await page.route(BALANCES, (route) => route.fulfill({ status: 500 }));
   await wallet.click();
-  await (await answer).finished();
+  await (await balancesRequested).finished();
   await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
 });
 
@@ -92,9 +94,10 @@ test('an open lobby notices a change of wallet at the next tap, and asks for the
   const { userId } = await signIn(page);
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Add Cash, ₹563.00' })).toBeVisible();
-  const changeTo = (walletSwitch: boolean) => controlOf(page.request).run('setUser', { userId, walletSwitch });
-  await changeTo(false);
-  // The fee is ₹2,000. In the newer wallet, credits would have paid ₹20 of it.
+  const changeWallet = (kind: 'GST' | 'classic') =>
+    controlOf(page.request).run('setUser', { userId, walletSwitch: kind === 'GST' });
+  await changeWallet('classic');
+  // The fee is ₹2,000. In the GST wallet, discount credits would have paid ₹20 of it.
   await page.getByTestId('battle 131').getByRole('button').click();
   await expect(page.getByRole('button', { name: 'Add ₹1467.00 & Play' })).toBeVisible();
   await expect(page.getByLabel('Total balance').first()).toHaveText('₹533.00');
@@ -103,7 +106,7 @@ test('an open lobby notices a change of wallet at the next tap, and asks for the
   await page.getByRole('tab', { name: 'Tournaments' }).click();
   const join = page.getByTestId('tournament High Rollers').getByRole('button', { name: /^Join/ });
   await expect(join).toBeVisible();
-  await changeTo(true);
+  await changeWallet('GST');
   // The fee is ₹2,500, of which credits pay ₹20 again. Tax is added to the missing amount.
   await join.click();
   await expect(page.getByRole('button', { name: 'Add ₹2493' })).toBeVisible();
