@@ -37,9 +37,8 @@ test('the tile can be dragged within the lobby, and a tap opens its stories and 
   await setInBackground(page, true);
   await page.clock.runFor(30_000);
   await setInBackground(page, false);
-  // There are three stories. After the last one, "Next" closes them.
   await next(page).click();
-  // Both taps are handled, and the extra one must not also leave the lobby.
+  // There are three stories: the first of these taps shows the last one, the second one returns to the lobby.
   await next(page).dblclick();
   await expect(next(page)).toBeHidden();
   await expect(homeTab(page)).toBeVisible();

@@ -116,7 +116,7 @@ test('new scripts apply after a restart, and are rolled back if the app does not
   await expect(homeTab(page)).toBeVisible();
   expect(await labelInUse()).toBe('v2');
 
-  // Pages of other services are not replaced by the installed scripts.
+  // The bank's page is not part of the app, and must still load.
   await page.goto('/payment-sdk/page');
   await expect(page).toHaveTitle(/^Test bank/);
 });

@@ -14,26 +14,31 @@ import { extractBattleIdFromWsUrl } from '@/src/gameTable/engine/tableFunctions'
 
 /** Ignores errors that have no listener, as a browser's socket does. In Node they would end the process. */
 class BrowserLikeSocket extends WebSocket {
-  static opened = 0;
+  /** How many sockets have been opened so far. */
+  static count = 0;
 
   constructor(url: string) {
     super(url);
-    BrowserLikeSocket.opened += 1;
+    BrowserLikeSocket.count += 1;
     this.on('error', () => {});
   }
 }
 Object.assign(globalThis, { WebSocket: BrowserLikeSocket });
 
-/** After this time an action counts as lost, and the player repeats it, as a person would. */
+/** If an action has had no effect after this time, the player repeats it, as a person would. */
 const RETRY_MS = 150;
 
 const table = () => store.getState().gameTable;
 
-/** Plays a match with the app's own engine and store, in place of the screens and a person. */
+/**
+ * Plays a match with the app's own engine and store, in place of the screens and a person: reports that it is ready, rolls
+ * the die and moves a random pawn whenever the store says that it is its turn.
+ */
 export class EnginePlayer {
-  private readonly ticks = setInterval(() => this.act(), 10);
+  private readonly actTimer = setInterval(() => this.act(), 10);
   private readonly unsubscribe = store.subscribe(() => this.landPawns());
-  private readonly openedBefore = BrowserLikeSocket.opened;
+  private readonly socketsBefore = BrowserLikeSocket.count;
+  /** The pawns at the last change of the store, to find those that have moved since. */
   private pawns = table().pawns;
   private lastAction = '';
   private lastActionAt = 0;
@@ -48,10 +53,12 @@ export class EnginePlayer {
     connectGameTable(battleURL);
   }
 
-  get connections() {
-    return BrowserLikeSocket.opened - this.openedBefore;
+  /** How often this player has connected to the table. */
+  get connectionCount() {
+    return BrowserLikeSocket.count - this.socketsBefore;
   }
 
+  /** Waits for the end of the match. */
   async result() {
     await until(() => table().gameResult.endGameInfo !== undefined);
     return table().gameResult;
@@ -59,7 +66,7 @@ export class EnginePlayer {
 
   /** Disconnects without notifying the server, as closing the page does. */
   stop() {
-    clearInterval(this.ticks);
+    clearInterval(this.actTimer);
     this.unsubscribe();
     gameTableVariables.GameTableWebsocketManager?.disposeWS();
   }
@@ -67,21 +74,23 @@ export class EnginePlayer {
   private act() {
     const { gameState, turnInfo, userInfo, pawns, pawnsList, diceRolled } = table();
     const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
-    if (gameState.gameState === 0) this.once('ready', clientReadyAction);
+    // 0 until the match has started, and undefined until the table has loaded.
+    if (gameState.gameState === 0) this.doOnce('ready', clientReadyAction);
     if (!gameState.gameState || turnInfo.playerId !== userInfo.playerId || isTurnProcessed === 'true') return;
     if (isDiceRevealed !== 'true') {
-      this.once(`roll ${turnInfo.turnId}`, () => {
+      this.doOnce(`roll ${turnInfo.turnId}`, () => {
         sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: true });
         rollDiceAction();
       });
     } else if (diceRolled) {
-      const choice = pawnsList.filter((id) => pawns[id]?.servVars.canSelect === 'true');
-      const pawn = choice[Math.floor(Math.random() * choice.length)];
-      if (pawn) this.once(`pick ${turnInfo.turnId}`, () => pawnSelectionAction(pawn));
+      const movablePawns = pawnsList.filter((id) => pawns[id]?.servVars.canSelect === 'true');
+      const pawn = movablePawns[Math.floor(Math.random() * movablePawns.length)];
+      if (pawn) this.doOnce(`pick ${turnInfo.turnId}`, () => pawnSelectionAction(pawn));
     }
   }
 
-  private once(action: string, run: () => void) {
+  /** Does this, unless it was the last action and may still take effect. */
+  private doOnce(action: string, run: () => void) {
     if (action === this.lastAction && Date.now() - this.lastActionAt < RETRY_MS) return;
     this.lastAction = action;
     this.lastActionAt = Date.now();
@@ -89,6 +98,7 @@ export class EnginePlayer {
     this.onAction();
   }
 
+  /** Reports moved pawns as landed, as the board does after their animation. Captures wait for that. */
   private landPawns() {
     const { pawns } = table();
     const moved = Object.keys(pawns).filter((id) => pawns[id]?.positionId !== this.pawns[id]?.positionId);
@@ -97,10 +107,11 @@ export class EnginePlayer {
   }
 }
 
+/** Waits until the condition is true, and fails after the timeout. */
 export async function until(isTrue: () => boolean | Promise<boolean>, timeoutMs = 20_000) {
   const end = Date.now() + timeoutMs;
   while (!(await isTrue())) {
-    if (Date.now() > end) throw new Error(`Waited ${timeoutMs} ms in vain for ${isTrue}`);
+    if (Date.now() > end) throw new Error(`Still not true after ${timeoutMs} ms: ${isTrue}`);
     await new Promise((resolve) => setTimeout(resolve, 10));
   }
 }

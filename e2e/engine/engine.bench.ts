@@ -7,6 +7,7 @@ import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 
 /** Measures the engine alone, from the bytes of a frame to the updated store. */
 
+/** Passes a message from the server to the engine. */
 let receive: (event: { data: ArrayBuffer }) => void = () => {};
 class FakeSocket {
   static readonly OPEN = 1;
@@ -24,6 +25,7 @@ const frame = <Type extends SERVER_MSG_TYPE>(type: Type, body: ServerBodyInit<Ty
 const COLOURS = ['green', 'yellow', 'blue', 'red'];
 const pawnIds = COLOURS.flatMap((colour) => [1, 2, 3, 4].map((number) => `${colour[0]}${number}`));
 
+/** Returns a message with the whole state of a table. Any `gameState` above 0 means that the match has started. */
 const snapshot = (gameState: number) =>
   frame(SERVER_MSG_TYPE.GameState, {
     gameState,
@@ -44,8 +46,8 @@ const snapshot = (gameState: number) =>
     servVars: { isDiceRevealed: 'false', isTurnProcessed: 'false', playerSeating: '1,2,3,4' },
   });
 
-/** The messages of one turn. */
-const turn = (index: number) => {
+/** Returns the messages that the server sends during one turn. */
+const messagesOfTurn = (index: number) => {
   const playerId = (index % 4) + 1;
   const id = pawnIds[index % 16] ?? '';
   const servVars = { canSelect: 'true', shareSelf: '1', shareOpp: '0', score: '6' };
@@ -63,10 +65,11 @@ const turn = (index: number) => {
   ];
 };
 
-/** performance.now() only counts whole milliseconds here. */
+/** The current time in milliseconds. In Jest, performance.now() only counts whole ones. */
 const now = () => Number(process.hrtime.bigint()) / 1e6;
-const handled = () => new Promise((resolve) => setImmediate(resolve));
-const print = (figure: string, value: string) => writeSync(1, `${figure.padEnd(44)}${value}\n`);
+/** Resolves when the engine has handled the messages so far, and the store is up to date. */
+const storeUpdated = () => new Promise((resolve) => setImmediate(resolve));
+const print = (label: string, value: string) => writeSync(1, `${label.padEnd(44)}${value}\n`);
 
 const TURNS = 4000;
 const SNAPSHOTS = 500;
@@ -74,15 +77,15 @@ const SNAPSHOTS = 500;
 test('measures the messages handled per second and the time to apply a snapshot', async () => {
   connectGameTable('ws://bench/table?__g_key_1_x&playerId=1');
   receive(snapshot(20));
-  await handled();
+  await storeUpdated();
 
-  const messages = Array.from({ length: TURNS }, (_, index) => turn(index)).flat();
+  const turns = Array.from({ length: TURNS }, (_, index) => messagesOfTurn(index));
   const begin = now();
-  for (let at = 0; at < messages.length; at += 6) {
-    for (const message of messages.slice(at, at + 6)) receive(message);
-    await handled();
+  for (const messages of turns) {
+    for (const message of messages) receive(message);
+    await storeUpdated();
   }
-  const perSecond = messages.length / ((now() - begin) / 1000);
+  const perSecond = turns.flat().length / ((now() - begin) / 1000);
   expect(store.getState().gameTable.turnInfo.turnId).toBe(TURNS - 1);
   print('Table messages handled a second', String(Math.round(perSecond)));
 
@@ -91,12 +94,13 @@ test('measures the messages handled per second and the time to apply a snapshot'
     const message = snapshot(index);
     const start = now();
     receive(message);
-    await handled();
+    await storeUpdated();
     times.push(now() - start);
     expect(store.getState().gameTable.gameState.gameState).toBe(index);
   }
   times.sort((a, b) => a - b);
-  const at = (share: number) => `${(times[Math.floor(SNAPSHOTS * share)] ?? 0).toFixed(2)} ms`;
+  /** Returns the time that this share of the snapshots did not exceed. */
+  const percentile = (share: number) => `${(times[Math.floor(SNAPSHOTS * share)] ?? 0).toFixed(2)} ms`;
   gameTableVariables.GameTableWebsocketManager?.disposeWS();
-  print('From a snapshot to a settled store', `${at(0.5)}, slowest of a hundred ${at(0.99)}`);
+  print('From a snapshot to a settled store', `${percentile(0.5)}, slowest of a hundred ${percentile(0.99)}`);
 }, 60_000);

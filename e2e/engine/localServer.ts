@@ -9,6 +9,7 @@ type Answer<Name> = Name extends keyof ControlResults ? ControlResults[Name] : u
 export interface LocalServer {
   /** For example "localhost:12345". */
   host: string;
+  /** Sends a command to `/control`, the server's API for tests. */
   run<Name extends keyof ControlCommands>(name: Name, command: ControlCommands[Name]): Promise<Answer<Name>>;
   /** Must be called: a running server keeps Jest's workers from exiting. */
   stop(): Promise<void>;
@@ -20,7 +21,7 @@ const START_LIMIT_MS = 40_000;
 /** The timeout for the hook that starts the server. */
 export const SERVER_WAIT_MS = START_LIMIT_MS + 10_000;
 
-/** Exits when its stdin closes, so the server never outlives the process that started it. */
+/** The server's program. It exits when its stdin closes, so it never outlives the process that started it. */
 const PROGRAM = `process.stdin.once('end', () => process.exit()).resume(); require('./server/main.ts');`;
 
 /** Starts the local server as a separate process, on a free port. */
@@ -46,13 +47,13 @@ export async function startLocalServer(): Promise<LocalServer> {
 /** Resolves with the server's port. Kills a server that doesn't start: it would keep the test run from ending. */
 const portOf = (server: ChildProcess) =>
   new Promise<number>((resolve, reject) => {
-    const limit = setTimeout(() => server.kill(), START_LIMIT_MS);
-    server.stdout?.once('data', (greeting) => {
-      clearTimeout(limit);
-      resolve(Number(String(greeting).match(/localhost:(\d+)/)?.[1]));
+    const timer = setTimeout(() => server.kill(), START_LIMIT_MS);
+    server.stdout?.once('data', (startMessage) => {
+      clearTimeout(timer);
+      resolve(Number(String(startMessage).match(/localhost:(\d+)/)?.[1]));
     });
     server.once('exit', (code) => {
-      clearTimeout(limit);
+      clearTimeout(timer);
       reject(new Error(`The local server ended with ${code}`));
     });
   });

@@ -42,15 +42,18 @@ beforeAll(async () => {
 afterAll(() => server?.stop());
 
 const table = () => store.getState().gameTable;
-const pawnsHere = () =>
+/** Returns the pawns' positions in the app's store. */
+const pawnsInStore = () =>
   Object.fromEntries(Object.entries(table().pawns).map(([id, { positionId }]) => [id, positionId]));
 
-const open = async (players: 2 | 4, settings: Partial<MatchSettings> = {}, userIds: number[] = []) => {
+/** Opens a table on the server, and returns the URL of each seat. Bots play in the seats that nobody takes. */
+const openTable = async (players: 2 | 4, settings: Partial<MatchSettings> = {}, userIds: number[] = []) => {
   const { battleId, seats } = await server.run('openTable', { players, userIds, settings: { ...QUICK, ...settings } });
   return { battleId, seats: seats.map((seat) => ({ ...seat, url: `ws://${server.host}${seat.socketPath}` })) };
 };
 
 let player: EnginePlayer | undefined;
+/** Takes a seat and plays the match. The previous player of the test leaves first. */
 const play = (...options: ConstructorParameters<typeof EnginePlayer>) => {
   player?.stop();
   player = new EnginePlayer(...options);
@@ -59,23 +62,23 @@ const play = (...options: ConstructorParameters<typeof EnginePlayer>) => {
 afterEach(() => player?.stop());
 
 test('each player sees their own colour at the bottom left and the same pawns; only the latest table stays connected', async () => {
-  const { battleId, seats } = await open(4, { fillSeatsMs: 60_000 });
+  const { battleId, seats } = await openTable(4, { fillSeatsMs: 60_000 });
   for (const { url, playerId, colour } of seats) {
     play(url);
     await until(() => table().userInfo.playerId === playerId);
     const { pawns } = await server.run('readMatch', { battleId });
     expect(table().quadPlayerMap[1]).toBe(playerId);
     expect(table().players[playerId]?.servVars.color).toBe(`${colour}Piece`);
-    expect(pawnsHere()).toEqual(pawns);
+    expect(pawnsInStore()).toEqual(pawns);
     // The server counts a connection until its own end is closed, too.
     await until(async () => {
       const { players } = await server.run('readMatch', { battleId });
-      return players.every((one) => one.connections === (one.playerId === playerId ? 1 : 0));
+      return players.every((seat) => seat.connections === (seat.playerId === playerId ? 1 : 0));
     });
   }
 });
 
-/** What can go wrong after each action of the player. */
+// What goes wrong after each action of the player.
 const nothing = () => {};
 const cutSometimes = (actions: number) => {
   if (actions % 10 === 2) void server.run('cutSocket', { kind: 'table' });
@@ -95,7 +98,7 @@ test.each([
   // At least one turn with three actions (ready, roll and pick), each of which causes a reconnection.
   { title: 'although no action gets a response', players: 2, disturb: loseResponse, minConnections: 4 },
 ] as const)("a whole match ends with the server's result $title", async (trial) => {
-  const { battleId, seats } = await open(trial.players, 'matchMs' in trial ? { matchMs: trial.matchMs } : {});
+  const { battleId, seats } = await openTable(trial.players, 'matchMs' in trial ? { matchMs: trial.matchMs } : {});
   await server.run('slowSocket', { kind: 'table', delayMs: 'delayMs' in trial ? trial.delayMs : 0 });
   let actions = 0;
   const user = play(seats[0]?.url ?? '', () => {
@@ -106,17 +109,17 @@ test.each([
 
   const report = await server.run('readMatch', { battleId });
   const placings = Object.values(endGameInfo).map(({ playerId, position, score }) => ({ playerId, position, score }));
-  const placingsThere = report.placings?.map(({ playerId, position, score }) => ({ playerId, position, score }));
+  const serverPlacings = report.placings?.map(({ playerId, position, score }) => ({ playerId, position, score }));
   // Players who share a place are in no particular order.
-  expect(new Set(placings)).toEqual(new Set(placingsThere));
-  await until(() => JSON.stringify(pawnsHere()) === JSON.stringify(report.pawns));
+  expect(new Set(placings)).toEqual(new Set(serverPlacings));
+  await until(() => JSON.stringify(pawnsInStore()) === JSON.stringify(report.pawns));
   for (const { playerId, score } of report.players) expect(table().players[playerId]?.score).toBe(score);
   expect(report.log.filter(({ by, what }) => by === 'person' && what === 'pick')).not.toHaveLength(0);
-  expect(user.connections).toBeGreaterThanOrEqual(trial.minConnections);
+  expect(user.connectionCount).toBeGreaterThanOrEqual(trial.minConnections);
 });
 
 test('the first retry after the server is back restores the table', async () => {
-  const { battleId, seats } = await open(2, { matchMs: 60_000 });
+  const { battleId, seats } = await openTable(2, { matchMs: 60_000 });
   const toasts: string[] = [];
   const stopListening = uiEventBus.on('NETWORK_TOAST', ({ networkToastType }) => toasts.push(networkToastType));
   const user = play(seats[0]?.url ?? '');
@@ -127,7 +130,7 @@ test('the first retry after the server is back restores the table', async () => 
   await until(() => Object.values(table().players).some(({ score }) => score >= 500));
   expect(toasts.indexOf('INTERNET_IS_BACK')).toBeGreaterThan(toasts.indexOf('NO_INTERNET'));
   // The app retries once a second: the first retry is refused, the second succeeds.
-  expect(user.connections).toBeLessThanOrEqual(3);
+  expect(user.connectionCount).toBeLessThanOrEqual(3);
   stopListening();
 });
 
@@ -135,7 +138,7 @@ test("after the match its log is uploaded once, as a readable archive that does 
   await files.remove(BATTLE_LOGS);
   const { userId, sid } = (await server.run('signIn', { mobile: '9876543210' })) as { userId: number; sid: string };
   mockedRequests.cookie = `connect.sid=${sid}`;
-  const { battleId, seats } = await open(2, { matchMs: 300 }, [userId]);
+  const { battleId, seats } = await openTable(2, { matchMs: 300 }, [userId]);
   await play(seats[0]?.url ?? '').result();
   closeConnection(CLOSE_TYPE.NO_RECONN);
   let logs = await server.run('readGameLogs', { userId });
