@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { homeTab } from './pageHelpers';
+import { holdBack, homeTab } from './pageHelpers';
 import { signIn } from './signIn';
 import { signUpByLink } from './signUpByLink';
 import { expect, type Page, test } from './test';
@@ -125,18 +125,11 @@ test('content that failed to load can be retried, and loads once the connection 
 
 test('the page does not move when the missions load', async ({ page }) => {
   await signIn(page);
-  let sendMissions = () => {};
-  const mayLoadMissions = new Promise<void>((resolve) => {
-    sendMissions = resolve;
-  });
-  await page.route('**/api/mission/v2/category?*', async (route) => {
-    await mayLoadMissions;
-    await route.continue();
-  });
+  const loadMissions = await holdBack(page, '**/api/mission/v2/category?*');
   await openReferral(page);
   const contentBelow = page.getByText('Referral Rewards');
   const before = await contentBelow.boundingBox();
-  sendMissions();
+  loadMissions();
   await expect(button(page, 'Invite friends: 20')).toBeVisible();
   expect(await contentBelow.boundingBox()).toEqual(before);
 });

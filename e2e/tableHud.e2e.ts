@@ -4,8 +4,8 @@ import { LONG_MS, openMatch, rollDie, takeSeat } from './matchTable';
 import { mayRestart, waitForMessage } from './pageHelpers';
 import { expect, type Page, test } from './test';
 
-// Tests what surrounds the board: the players' cards, the clock, the die and messages.
-// "g1" is the first green pawn. Its value is its position on the board.
+// Tests what surrounds the board: the players' cards, the clock, the die and messages. In `pawns`, "g1" is the first green
+// pawn, and its value is its position on the board.
 
 type Match = Awaited<ReturnType<typeof openMatch>>;
 type Seat = ReturnType<Match['seatOf']>;

@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { pullToRefresh, setInBackground } from './pageHelpers';
+import { holdBack, pullToRefresh, setInBackground } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
@@ -38,11 +38,7 @@ test('balances stay visible if they cannot be reloaded when the player returns',
 
 test("the wallet's placeholders have a spinner only after a pull to refresh", async ({ page }) => {
   await signIn(page);
-  let isLate = true;
-  await page.route(BALANCES, async (route) => {
-    while (isLate) await new Promise((proceed) => setTimeout(proceed, 50));
-    await route.continue();
-  });
+  const loadBalances = await holdBack(page, BALANCES);
   await page.goto('/mywallet');
   const placeholders = page.locator('[aria-busy=true]');
   await expect(placeholders).toBeVisible();
@@ -50,7 +46,7 @@ test("the wallet's placeholders have a spinner only after a pull to refresh", as
   await expect(spinner).toHaveCount(0);
   await pullToRefresh(placeholders);
   await expect(spinner).toBeVisible();
-  isLate = false;
+  loadBalances();
   await expect(page.getByLabel('Withdrawal Balance')).toBeVisible();
   await expect(spinner).toHaveCount(0);
 });
