@@ -286,7 +286,7 @@ export const confirmationShown = (
     true,
     { withdrawType },
   );
-/** Back was pressed on the classic wallet's confirmation. */
+/** The back arrow was pressed on the classic wallet's confirmation. The phone's back key is not tracked there. */
 export const classicConfirmationBackPressed = () =>
   trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_WITHDRAWAL_CONFIRMATION_PAGE_CLICKBACK);
 export const calculationOpened = (flow: string) =>
