@@ -8,22 +8,25 @@ import { AppRegistry, Platform, StyleSheet } from 'react-native';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 import { closeNativeModules, installNativeModules } from './nativeModules';
 
-/** Runs the whole app as on a phone, with the native versions of its files in device/. Only native code is mocked. */
+/**
+ * Runs the whole app against the local server, as on a phone: with the versions for phones of the files in `device/`. Only
+ * native code is mocked. Jest runs these tests twice, as Android and as an iPhone (`jest.config.js`).
+ */
 
 // Run the real animations.
 jest.unmock('react-native-reanimated');
 
-/** Whether the location permission is granted: the app has to ask for it first. */
-let mockIsAllowed = false;
+/** Whether the app has been given the location permission: not until it asks for it. */
+let mockIsLocationAllowed = false;
 jest.mock('expo-location', () => {
-  const permission = () => ({ granted: mockIsAllowed, canAskAgain: true });
+  const permission = () => ({ granted: mockIsLocationAllowed, canAskAgain: true });
   return {
     Accuracy: {},
     hasServicesEnabledAsync: async () => true,
     enableNetworkProviderAsync: async () => {},
     getForegroundPermissionsAsync: async () => permission(),
     requestForegroundPermissionsAsync: async () => {
-      mockIsAllowed = true;
+      mockIsLocationAllowed = true;
       return permission();
     },
     getCurrentPositionAsync: async () => ({ coords: { latitude: 12.97, longitude: 77.59 } }),
@@ -57,49 +60,55 @@ beforeAll(async () => {
   // Load the app only now, because it reads the addresses of its servers while loading.
   const register = jest.spyOn(AppRegistry, 'registerComponent');
   require('@/index');
-  const [, provide] = register.mock.calls.find(([name]) => name === 'boardGame') ?? [];
-  if (!provide) throw new Error('The app registers no root component');
-  App = provide();
+  const [, getRootComponent] = register.mock.calls.find(([name]) => name === 'boardGame') ?? [];
+  if (!getRootComponent) throw new Error('The app registers no root component');
+  App = getRootComponent();
 }, SERVER_WAIT_MS);
 afterAll(() => {
   closeNativeModules();
   return server?.stop();
 });
 
-const heading = (name: string) => screen.findByRole('heading', { name }, WAIT_OPTIONS);
+const waitForHeading = (name: string) => screen.findByRole('heading', { name }, WAIT_OPTIONS);
 const type = async (label: string | RegExp, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label, {}, WAIT_OPTIONS), text);
-/** Gives sheets the time to slide in. No player taps faster, either. */
+/** Waits until sheets have slid in. */
 const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
 
-/** Presses the last of several matching buttons, which is on top. */
-async function press(name: string | RegExp, place?: string) {
+/** Presses the button with this name, if necessary within the view with this test id. Of several, the last is on top. */
+async function press(name: string | RegExp, testId?: string) {
   await waitFor(() => {
-    const area = place ? within(screen.getByTestId(place)) : screen;
-    const [newest = screen.root] = area.getAllByRole('button', { name, disabled: false }).reverse();
-    fireEvent.press(newest);
+    const area = testId ? within(screen.getByTestId(testId)) : screen;
+    const [topButton = screen.root] = area.getAllByRole('button', { name, disabled: false }).reverse();
+    fireEvent.press(topButton);
   }, WAIT_OPTIONS);
   await pause();
 }
 
+/** Returns the one-time code from the last text message. */
 async function latestCode() {
   const messages = await (await fetch(`http://${server.host}/sms/messages`)).json();
   return messages.find(({ to }: { to: string }) => to === MOBILE).text.slice(0, 4);
 }
 
-/** Does what the payment page would do, because its scripts don't run here. */
+/**
+ * Pays successfully on the payment page. Its scripts don't run here, so this calls the server and notifies the app as they
+ * would.
+ */
 async function payOnPage() {
   const page = await waitFor(() => screen.UNSAFE_getByType('WebView' as never), WAIT_OPTIONS);
   const { onLoad, onMessage, injectedJavaScript } = page.props;
   onLoad();
   const { payment } = JSON.parse(/postMessage\((\{"payment".*\}), location/.exec(injectedJavaScript)?.[1] ?? '');
-  const ask = async (path: string, fields?: object) => {
+  const callServer = async (path: string, fields?: object) => {
     const body = JSON.stringify({ ...payment, ...fields });
     const headers = { 'Content-Type': 'application/json' };
     return (await fetch(`http://${server.host}/payment-sdk/${path}`, { method: 'POST', headers, body })).json();
   };
-  await ask('open');
-  onMessage({ nativeEvent: { data: JSON.stringify({ paymentEnded: await ask('end', { outcome: 'CHARGED' }) }) } });
+  await callServer('open');
+  onMessage({
+    nativeEvent: { data: JSON.stringify({ paymentEnded: await callServer('end', { outcome: 'CHARGED' }) }) },
+  });
 }
 
 /** Touches the board at the position of the pawn. */
@@ -112,10 +121,10 @@ function touchPawn(id: string) {
 
 test('a player signs in, adds cash, and adds more through the bank that the app remembers', async () => {
   render(<App />);
-  await heading('Login/Signup');
+  await waitForHeading('Login/Signup');
   await type('Enter mobile number', MOBILE);
   await press('Get Started');
-  await heading('Verify Mobile Number');
+  await waitForHeading('Verify Mobile Number');
   await type(/OTP/, await latestCode());
   // On iPhones the app submits a complete code automatically.
   if (Platform.OS === 'android') await press('Verify');
@@ -139,21 +148,24 @@ test('a player signs in, adds cash, and adds more through the bank that the app 
 });
 
 test('a player who opens the app again is still signed in, and plays a turn', async () => {
+  // The server's own player joins the search quickly, and then never acts during the test.
   await server.run('searchSettings', { guestMs: [500, 500] });
   const botDelayMs: [number, number] = [60_000, 60_000];
   const settings = { arrivalMs: 60_000, startDelayMs: 50, turnMs: 60_000, botDelayMs };
   await server.run('matchSettings', { userId, settings });
 
   render(<App />);
-  await press(/./, 'battle 101');
+  const anyName = /./;
+  await press(anyName, 'battle 101');
   await press('Start Searching');
   await screen.findByLabelText('Board', {}, WAIT_OPTIONS);
   const battleId: string = screen.getByText(/^Game #/).props.children.at(-1);
-  const match = () => server.run('readMatch', { battleId });
-  await waitFor(async () => expect((await match()).stage).toBe('running'), WAIT_OPTIONS);
-  const { colour = '' } = (await match()).players.find(({ playerId }) => playerId === userId) ?? {};
+  const readMatch = () => server.run('readMatch', { battleId });
+  await waitFor(async () => expect((await readMatch()).stage).toBe('running'), WAIT_OPTIONS);
+  const { colour = '' } = (await readMatch()).players.find(({ playerId }) => playerId === userId) ?? {};
+  // Pawns are named after their colour: "g1" is the first green one.
   const pawn = `${colour[0]}1`;
-  const start = (await match()).pawns[pawn] ?? 0;
+  const start = (await readMatch()).pawns[pawn] ?? 0;
   await server.run('nextDice', { battleId, values: [3] });
   await server.run('setMatch', { battleId, turnOf: userId });
   await pause();
@@ -161,6 +173,6 @@ test('a player who opens the app again is still signed in, and plays a turn', as
   await press('Roll the die');
   await screen.findByLabelText('Rolled 3', {}, WAIT_OPTIONS);
   touchPawn(pawn);
-  await waitFor(async () => expect((await match()).pawns[pawn]).toBe(start + 3), WAIT_OPTIONS);
+  await waitFor(async () => expect((await readMatch()).pawns[pawn]).toBe(start + 3), WAIT_OPTIONS);
   expect([...faults]).toEqual([]);
 });

@@ -5,36 +5,41 @@ import { DeviceEventEmitter, NativeModules } from 'react-native';
 import { type RawData, WebSocket } from 'ws';
 
 /**
- * Replaces the native modules for requests and sockets, and keeps cookies as they do. Node does the work, and React
- * Native's own code runs between these modules and the app.
+ * Lets the phone app reach the local server from a test (`app.test.tsx`). On a phone, React Native's `fetch` and
+ * `WebSocket` call native modules, which don't exist here. These mocks have the same functions and events, and send the
+ * requests with Node. Like the native modules, they store cookies.
  */
 
+/** A request's body, as text or as bytes. */
 interface RequestBody {
   string?: string;
   base64?: string;
 }
 
 /** Response bodies that are requested as blobs stay on the native side, which returns their text on demand. */
-const blobs = new Map<string, Buffer>();
+const blobContents = new Map<string, Buffer>();
 function storeBlob(content: Buffer) {
   const blobId = randomUUID();
-  blobs.set(blobId, content);
+  blobContents.set(blobId, content);
   return { blobId, offset: 0, size: content.length };
 }
 const fileReader = {
-  readAsText: async ({ blobId }: { blobId: string }) => blobs.get(blobId)?.toString('utf8') ?? '',
-  readAsDataURL: async ({ blobId }: { blobId: string }) => `data:;base64,${blobs.get(blobId)?.toString('base64')}`,
+  readAsText: async ({ blobId }: { blobId: string }) => blobContents.get(blobId)?.toString('utf8') ?? '',
+  readAsDataURL: async ({ blobId }: { blobId: string }) =>
+    `data:;base64,${blobContents.get(blobId)?.toString('base64')}`,
 };
 
 const cookies = new Map<string, string>();
 const agent = new Agent({ keepAlive: false });
-const calls = new Map<number, { destroy(): void }>();
+/** Requests and sockets, by the ids that React Native uses for them. */
+const requests = new Map<number, { destroy(): void }>();
 const sockets = new Map<number, WebSocket>();
-let isOn = true;
-const emitEvent = (event: string, payload: unknown) => isOn && DeviceEventEmitter.emit(event, payload);
+let isClosed = false;
+/** Sends an event from the "native" side to React Native. */
+const emitEvent = (event: string, payload: unknown) => !isClosed && DeviceEventEmitter.emit(event, payload);
 
-function storeCookies({ 'set-cookie': set = [] }: IncomingHttpHeaders) {
-  for (const cookie of set) {
+function storeCookies({ 'set-cookie': newCookies = [] }: IncomingHttpHeaders) {
+  for (const cookie of newCookies) {
     const [pair = ''] = cookie.split(';');
     const [name = '', value = ''] = pair.split('=');
     if (value) cookies.set(name, value);
@@ -44,8 +49,8 @@ function storeCookies({ 'set-cookie': set = [] }: IncomingHttpHeaders) {
 
 const ENCODINGS = { text: 'utf8', base64: 'base64' } as const;
 
-/** The arguments on Android, where JavaScript numbers the requests. On iOS the native side does. */
-type AndroidCall = [
+/** The arguments of `sendRequest` on Android, where React Native's JavaScript chooses the request's id. */
+type AndroidRequest = [
   method: string,
   url: string,
   id: number,
@@ -53,19 +58,20 @@ type AndroidCall = [
   body: RequestBody,
   responseType: keyof typeof ENCODINGS | 'blob',
 ];
-interface IphoneCall {
+/** Its first argument on iOS, where the native side chooses the id. */
+interface IphoneRequest {
   method: string;
   url: string;
   headers: Record<string, string>;
   data: RequestBody;
-  responseType: AndroidCall[5];
+  responseType: AndroidRequest[5];
 }
-let lastIphoneCall = 0;
+let lastIphoneId = 0;
 
-function send(...[method, url, id, headers, body, responseType]: AndroidCall) {
+function send(...[method, url, id, headers, body, responseType]: AndroidRequest) {
   const cookie = [...cookies].map((pair) => pair.join('=')).join('; ');
   const emit = (event: string, ...payload: unknown[]) => emitEvent(event, [id, ...payload]);
-  const call = request(
+  const sent = request(
     url,
     { method, agent, headers: { ...Object.fromEntries(headers), ...(cookie && { cookie }) } },
     async (response) => {
@@ -79,23 +85,24 @@ function send(...[method, url, id, headers, body, responseType]: AndroidCall) {
       emit('didCompleteNetworkResponse', '', false);
     },
   );
-  call.once('error', ({ message }) => emit('didCompleteNetworkResponse', message, false));
-  // If the app only sets the gzip header, the native side compresses the text.
-  const isLabelled = headers.some((header) => header.join().toLowerCase() === 'content-encoding,gzip');
-  const text = body.string !== undefined && isLabelled ? gzipSync(body.string) : body.string;
-  call.end(body.base64 ? Buffer.from(body.base64, 'base64') : text);
-  calls.set(id, call);
+  sent.once('error', ({ message }) => emit('didCompleteNetworkResponse', message, false));
+  // The app sets the header for gzip but doesn't compress the text: the native side does.
+  const needsGzip = headers.some((header) => header.join().toLowerCase() === 'content-encoding,gzip');
+  const text = body.string !== undefined && needsGzip ? gzipSync(body.string) : body.string;
+  sent.end(body.base64 ? Buffer.from(body.base64, 'base64') : text);
+  requests.set(id, sent);
 }
 
 const networking = {
-  sendRequest(...args: AndroidCall | [IphoneCall, setId: (id: number) => void]) {
-    if (args.length !== 2) return send(...args);
+  sendRequest(...args: AndroidRequest | [IphoneRequest, setId: (id: number) => void]) {
+    const isAndroid = args.length !== 2;
+    if (isAndroid) return send(...args);
     const [{ method, url, headers, data, responseType }, setId] = args;
-    lastIphoneCall += 1;
-    setId(lastIphoneCall);
-    send(method, url, lastIphoneCall, Object.entries(headers), data, responseType);
+    lastIphoneId += 1;
+    setId(lastIphoneId);
+    send(method, url, lastIphoneId, Object.entries(headers), data, responseType);
   },
-  abortRequest: (id: number) => calls.get(id)?.destroy(),
+  abortRequest: (id: number) => requests.get(id)?.destroy(),
   clearCookies(done: (areCleared: boolean) => void) {
     cookies.clear();
     done(true);
@@ -119,7 +126,7 @@ const webSockets = {
   },
   send: (text: string, id: number) => sockets.get(id)?.send(text),
   sendBinary: (base64: string, id: number) => sockets.get(id)?.send(Buffer.from(base64, 'base64')),
-  /** The native side closes only open sockets: one that is still connecting carries on. */
+  /** Ignores a socket that is still connecting, as the native module does. */
   close(code: number, reason: string, id: number) {
     const socket = sockets.get(id);
     if (socket?.readyState === WebSocket.OPEN) socket.close(code, reason);
@@ -136,7 +143,7 @@ const netInfo = {
   removeListeners() {},
 };
 
-/** Must run before the app loads. */
+/** Installs the mocks. Must run before the app loads. */
 export function installNativeModules() {
   const modules = {
     Networking: networking,
@@ -151,7 +158,7 @@ export function installNativeModules() {
 
 /** Ends all requests and sockets. No event is sent afterwards, because the app is gone by then. */
 export function closeNativeModules() {
-  isOn = false;
-  for (const call of calls.values()) call.destroy();
+  isClosed = true;
+  for (const pending of requests.values()) pending.destroy();
   for (const socket of sockets.values()) socket.terminate();
 }

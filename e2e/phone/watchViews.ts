@@ -2,12 +2,14 @@ import { Platform, StyleSheet } from 'react-native';
 
 /**
  * React's test renderer accepts views that fail on a phone: some never appear, ignore touches, or lose their contents.
- * This module checks each update of the screen for them. It must load before the renderer.
+ * This module finds them while a test runs. It presents itself to React as the developer tools, to which React reports
+ * every update of the screen, so it must load before the renderer. It then checks the views of each update.
  */
 
-/** The problems found, each with the components in which it occurs. */
+/** The faults found, each with the components in which it occurs. Tests expect that there are none. */
 export const faults = new Set<string>();
 
+/** React's internal record of an element: a component, or a native view such as `View` or `TextInput`. */
 interface Fiber {
   tag: number;
   type: unknown;
@@ -18,6 +20,7 @@ interface Fiber {
   _debugOwner?: Fiber | null;
 }
 interface View {
+  /** Stays the same in all updates while the view exists. */
   key: object;
   type: unknown;
   props: Fiber['memoizedProps'];
@@ -25,14 +28,16 @@ interface View {
   parent?: View;
   fiber: Fiber;
 }
-const HOST = 5;
+/** The `tag` of fibers that are native views. */
+const NATIVE_VIEW = 5;
 
+/** Returns all native views on the screen, parents first. */
 function viewsOf(root: Fiber): View[] {
   const views: View[] = [];
   const visit = (first: Fiber | null, parent?: View) => {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
       const { tag, type, stateNode: key, memoizedProps: props } = fiber;
-      const view = tag === HOST ? { key, type, props, style: styleOf(props), parent, fiber } : parent;
+      const view = tag === NATIVE_VIEW ? { key, type, props, style: styleOf(props), parent, fiber } : parent;
       if (view && view !== parent) views.push(view);
       visit(fiber.child, view);
     }
@@ -54,12 +59,15 @@ function componentPathOf({ fiber }: View) {
 }
 
 function* selfAndAncestors(view: View) {
-  for (let at: View | undefined = view; at; at = at.parent) yield at;
+  for (let current: View | undefined = view; current; current = current.parent) yield current;
 }
 
-const HANDLER = /^on(Touch|Responder|Pointer|Click|StartShould|MoveShould)/;
+const TOUCH_HANDLER = /^on(Touch|Responder|Pointer|Click|StartShould|MoveShould)/;
 
-/** Whether the phone creates a native view. If not, its children move to the parent's view. */
+/**
+ * Whether the phone really creates this view. As an optimisation, React Native leaves out those that only affect the
+ * layout, and puts their children into the parent.
+ */
 function hasNativeView({ props, style }: View) {
   const { pointerEvents = style.pointerEvents } = props;
   return (
@@ -73,28 +81,33 @@ function hasNativeView({ props, style }: View) {
     style.display === 'none' ||
     Boolean(style.transform || style.elevation || style.shadowColor) ||
     style.zIndex !== undefined ||
-    Object.keys(props).some((name) => HANDLER.test(name) && props[name])
+    Object.keys(props).some((name) => TOUCH_HANDLER.test(name) && props[name])
   );
 }
 
 let previousViews = new Map<object, View>();
 
 function checkViews(views: View[]) {
+  // When such a view is created or removed later, its children are moved, which resets them: a field loses its focus.
   for (const view of views) {
     const old = previousViews.get(view.key);
     if (view.type === 'View' && old?.fiber.child && view.fiber.child && hasNativeView(old) !== hasNativeView(view))
-      faults.add(`What it holds changes its parent, for want of collapsable={false}: ${componentPathOf(view)}`);
+      faults.add(
+        `A view whose children are moved when it updates, as it lacks collapsable={false}: ${componentPathOf(view)}`,
+      );
   }
   if (Platform.OS === 'ios') {
-    const [, second] = views.filter(({ type }) => type === 'Modal');
-    if (second) faults.add(`A second Modal never appears, and nothing can be touched: ${componentPathOf(second)}`);
+    const [, secondModal] = views.filter(({ type }) => type === 'Modal');
+    if (secondModal)
+      faults.add(`A second Modal never appears, and nothing can be touched: ${componentPathOf(secondModal)}`);
     const fields = views.filter(({ type, props }) => type === 'TextInput' && props.editable !== false);
-    const dead = fields.find((field) => [...selfAndAncestors(field)].some(({ style }) => style.opacity === 0));
-    if (dead) faults.add(`A field without opacity takes no touch: ${componentPathOf(dead)}`);
+    const untouchable = fields.find((field) => [...selfAndAncestors(field)].some(({ style }) => style.opacity === 0));
+    if (untouchable) faults.add(`A field in a view with opacity 0 ignores touches: ${componentPathOf(untouchable)}`);
   }
   previousViews = new Map(views.map((view) => [view.key, view]));
 }
 
+// The object through which React talks to its developer tools.
 Object.assign(Reflect.get(globalThis, '__REACT_DEVTOOLS_GLOBAL_HOOK__'), {
   isDisabled: false,
   supportsFiber: true,
