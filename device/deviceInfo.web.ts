@@ -11,6 +11,7 @@ const packageId: string = Constants.expoConfig?.extra?.packageId ?? '';
  * because the configuration may be cached from an earlier build.
  */
 function versionName(): string {
+  // To test updates, a browser only simulates their installation.
   const simulatedVersion = installedVersions()[packageId];
   if (simulatedVersion) return simulatedVersion;
   // The format is "01/31/2026 18:30:00".

@@ -55,7 +55,7 @@ describe.each([
     ],
     ['the uncovered button tapped after a pause', [tapOnClose, { button: 'Play', atMs: 420 }], 2],
     ['a button elsewhere on the screen', [tapOnClose, { button: 'Play', atMs: 200, x: 150 }], 2],
-    ['a button that was not there at the first tap', [{ atMs: 0 }, { button: 'Play', atMs: 200 }], 1],
+    ['a button tapped just after an empty spot', [{ atMs: 0 }, { button: 'Play', atMs: 200 }], 1],
     ['a button tapped after a drag', [tapOnClose, { atMs: 200, toX: 120 }, { button: 'Play', atMs: 400 }], 2],
     [
       'a button tapped after a touch that a scrolling list cancelled',
@@ -82,8 +82,9 @@ test('isStrayTap also works before the touch listeners have received the touch',
   expect([isStrayTap(touchOnBoard(300)), isStrayTap(touchOnBoard(500))]).toEqual([true, false]);
 });
 
-test('a key press works where a tap would be ignored, although browsers report it with a native event', () => {
+test('a key press works where a tap would be ignored', () => {
   tap(tapOnClose, { isPhone: false });
+  // Browsers may report a key press with their own event, which has no `nativeEvent`.
   press(event(new Event('keyup')));
   expect(onPress).toHaveBeenCalledTimes(2);
 });

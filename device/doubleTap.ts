@@ -5,11 +5,11 @@ import type { GestureResponderEvent } from 'react-native';
 
 /** Longer than the pause within a double tap. */
 const DOUBLE_TAP_PAUSE_MS = 350;
-/** The taps of a double tap are closer together than two buttons. */
+/** Taps that are further apart than this are no double tap. */
 const MAX_DISTANCE = 32;
 /** A touch that moves further than this is a drag. */
 const DRAG_DISTANCE = 10;
-/** A burst of taps ends after this pause, which is enough time to read what a tap has opened. */
+/** A burst of taps ends after this pause, which is enough time to read a message that a tap has opened. */
 const BURST_PAUSE_MS = 1_000;
 
 interface Touch {
@@ -103,8 +103,9 @@ export const guardPress = (onPress: (() => void) | undefined) =>
 const burst = { count: 0, lastEventAt: 0 };
 
 /**
- * Continues the current burst of taps, or starts a new one after a second without a touch anywhere in the app. Returns
- * the burst's number. Call it on each press that depends on the burst, since mouse and keys are not observed here.
+ * Returns the number of the current burst of taps. A new burst starts after a second without a touch anywhere in the
+ * app. If a tap has opened a message, callers can ignore further taps of the same burst: the player cannot have read it
+ * yet. Each call counts as a tap itself, because presses by mouse or key are not observed here.
  */
 export function continueTapBurst(): number {
   const now = Date.now();

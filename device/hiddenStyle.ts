@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** Hides a view that stays mounted. `hiddenStyle.ios.ts` avoids `display: 'none'`, which causes faults there. */
+/** Hides a view that stays mounted. On iOS, where this causes faults, `hiddenStyle.ios.ts` replaces it. */
 export const hiddenStyle: ViewStyle = { display: 'none' };

@@ -1,6 +1,6 @@
 import type { CalendarEvent } from './calendar.types';
 
-/** The iCalendar format asks for lines of at most 75 bytes. */
+/** In characters. The iCalendar format recommends lines of at most 75 bytes. */
 const MAX_LINE_LENGTH = 70;
 
 /** Puts a backslash before the format's special characters, and writes line breaks as "\n". */

@@ -9,6 +9,7 @@ import { preferences } from './storage';
 const linkService = (): Partial<LinkService> => NativeModules.LinkServiceModule ?? {};
 
 const INVITATION_USED_KEY = 'isInvitationTold';
+/** Also kept in memory, in case storage is full. */
 let isInvitationUsed = false;
 
 /**

@@ -11,7 +11,10 @@ export interface DialogProps<Data = object> {
 export interface OpenDialog {
   type: string;
   data?: unknown;
-  /** The screen on which a tap or a link requested the dialog. Not set for dialogs that the app opens automatically. */
+  /**
+   * The screen on which a tap or a link requested the dialog. If the player leaves it while the dialog's code is
+   * loading, the dialog doesn't appear. Not set for dialogs that the app opens automatically.
+   */
   askedOn?: string;
 }
 

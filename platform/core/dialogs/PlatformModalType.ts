@@ -12,6 +12,7 @@ export const PlatformModalType = {
   ACCESS_DENIED: 'ACCESS_DENIED',
   /** Signing in or withdrawing is not possible in this edition, or the login is locked. */
   LOCKED_MODAL: 'LOCKED_MODAL',
+  /** Never opened here: the game has its own dialog for a low balance. */
   GAME_LOW_BALANCE: 'GAME_LOW_BALANCE',
   /** The player has reached a limit that they have set for themselves: for deposits, or for play time. */
   ADD_CASH_LIMIT_REACHED: 'ADD_CASH_LIMIT_REACHED',
@@ -25,23 +26,23 @@ export const PlatformModalType = {
   TDS_BLOCK_MODAL: 'TDS_BLOCK_MODAL',
   NO_TDS: 'NO_TDS',
   WITHDRAWAL_OPTIONS: 'WITHDRAWAL_OPTIONS',
-  /** An update that the player can postpone: on phones, and in browsers. */
+  /** An update that the player can postpone: from an app store, and from our website. */
   FLEXIBLE_UPDATE: 'FLEXIBLE_UPDATE',
   WEB_SOFT_UPDATE: 'WEB_SOFT_UPDATE',
-  /** An update that the server requires. */
+  /** An update that the servers demand. Its name says where it comes from; WEB is our website. */
   SERVER_UPDATE_IOS: 'SERVER_UPDATE_IOS',
   SERVER_UPDATE_PLAYSTORE: 'SERVER_UPDATE_PLAYSTORE',
   SERVER_UPDATE_WEB: 'SERVER_UPDATE_WEB',
   PROFILE_STATS: 'PROFILE_STATS',
   MISSION_CLAIM_SUCCESS: 'MISSION_CLAIM_SUCCESS',
   CALENDAR_EVENT_REMINDER: 'CALENDAR_EVENT_REMINDER',
-  /** A report of what an affiliate has earned. */
+  /** Lets an affiliate choose what a report of earnings covers, and download it. */
   SETTLEMENT_DOWNLOAD: 'SETTLEMENT_DOWNLOAD',
   /** The form to report a problem with a game. */
   HELP: 'HELP',
   VIDEO_PLAYER: 'VIDEO_PLAYER',
 
-  // The others have no component in this game.
+  // The others have no component. The game has its own dialogs for some of them.
   LOW_BALANCE: 'LOW_BALANCE',
   HOW_TO_PLAY_V2: 'HOW_TO_PLAY_V2',
   TOURNAMENT_HOW_TO_PLAY: 'TOURNAMENT_HOW_TO_PLAY',

@@ -4,7 +4,8 @@ import { observable, useObservable } from '@/device/observable';
  * What the player must not be interrupted in:
  * - match: a match, or the search for one
  * - payment: a deposit, from its start until the player has seen the outcome
- * - bank: the part of a payment in which the bank processes it. "payment" is active at the same time.
+ * - bank: the part of a payment in which the bank processes it. "payment" is active at the same time, so `mayInterrupt`
+ *   only checks that one.
  * - receipt: the screen after a successful payment
  * - withdrawal: a withdrawal, until the player has seen the outcome
  */

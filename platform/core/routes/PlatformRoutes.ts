@@ -86,7 +86,7 @@ export const MyGamesRoutes = {
   MY_GAMES_DETAILS: { mobileRoute: 'MyGamesDetails' },
 } as const satisfies Routes;
 
-/** For both add-cash flows; the classic one has no success screen. */
+/** For both kinds of wallet. With the classic wallet, ADD_CASH itself shows the receipt. */
 export const AddCashRoutes = {
   ADD_CASH: { mobileRoute: 'AddCash', webRoute: '/payment' },
   ADD_CASH_SUCCESS: { mobileRoute: 'AddCashSuccess', webRoute: '/addcashsuccess' },
