@@ -8,7 +8,7 @@ import path from 'node:path';
 import sharp from 'sharp';
 import { fill, fixed, group, keyframes, layer, lottieDocument, oval, rectangle, star, stroke } from './animations.mjs';
 import { ORDER, PALETTE, svg } from './board.mjs';
-import { joinedPlayer, kestrinSign } from './lobbyParts.mjs';
+import { joinedPlayer, kestrinEmblem } from './lobbyParts.mjs';
 import { avatar, emoji } from './pictures.mjs';
 
 const GOLD = '#FFD24A';
@@ -450,7 +450,7 @@ async function ready() {
 
 /** The pulsing emblem of Kestrin contests, which start at a fixed time. */
 async function kestrinCard() {
-  const sign = await imageAsset('sign', kestrinSign(), 160);
+  const sign = await imageAsset('sign', kestrinEmblem(), 160);
   return {
     ...lottieDocument('kestrin', 772, 746, 61, [
       sparkle(580, 170, 120, 8, 26, '#FFFFFF'),
@@ -466,7 +466,7 @@ async function kestrinCard() {
 
 /** The emblem of Kestrin contests drops in with rays of light, and stays. */
 async function kestrinEntrance() {
-  const sign = await imageAsset('sign', kestrinSign(), 480);
+  const sign = await imageAsset('sign', kestrinEmblem(), 480);
   const ray = (index) => ({
     ...group([rectangle(0, -330, 56, 380, 20), fill('#A45CFF', 34)], { rotation: index * 45 }),
   });

@@ -1,23 +1,25 @@
 import { PALETTE, pawn } from './board.mjs';
 
-// The letters as strokes, 74 high.
+/** The letters Z, A, V and E as lines: [path, colour, x]. */
 const LETTERS = [
   ['M0 0H48L0 74H50', 'green', 20],
   ['M0 74L28 0L56 74M11 50H45', 'yellow', 104],
   ['M0 0L28 74L56 0', 'blue', 186],
   ['M44 0H0V74H44M0 37H37', 'red', 277],
 ];
-const letters = (color, width, drop = 0) =>
+/** Draws all letters once. The logo has several such layers of different widths: a shadow, a white edge, the colours. */
+const letters = (colorOf, width, drop = 0) =>
   LETTERS.map(
     ([path, name, x]) =>
-      `<path transform="translate(${x} ${256 + drop})" d="${path}" stroke="${color(PALETTE[name])}" stroke-width="${width}"/>`,
+      `<path transform="translate(${x} ${256 + drop})" d="${path}" stroke="${colorOf(PALETTE[name])}" stroke-width="${width}"/>`,
   ).join('');
 
-const standing = (color, x, y, scale) =>
+/** A pawn whose foot is at x, y. */
+const pawnAt = (color, x, y, scale) =>
   `<g transform="translate(${x - 24 * scale} ${y - 56 * scale}) scale(${scale})">${pawn(color).body}</g>`;
 
 /** The word "Zave" in the four colours below the four pawns: 342 x 360, the size that the login screen expects. */
 export const gameLogo = () => ({
   viewBox: [0, 0, 342, 360],
-  body: `${standing('green', 74, 226, 2.5)}${standing('red', 269, 226, 2.5)}${standing('blue', 124, 236, 3.2)}${standing('yellow', 196, 240, 4)}<g fill="none" stroke-linecap="round" stroke-linejoin="round">${letters(() => '#1E1258', 38, 8)}${letters(() => '#FFFFFF', 37)}${letters((p) => p.dark, 22, 3)}${letters((p) => p.main, 22)}</g>`,
+  body: `${pawnAt('green', 74, 226, 2.5)}${pawnAt('red', 269, 226, 2.5)}${pawnAt('blue', 124, 236, 3.2)}${pawnAt('yellow', 196, 240, 4)}<g fill="none" stroke-linecap="round" stroke-linejoin="round">${letters(() => '#1E1258', 38, 8)}${letters(() => '#FFFFFF', 37)}${letters((palette) => palette.dark, 22, 3)}${letters((palette) => palette.main, 22)}</g>`,
 });

@@ -1,6 +1,8 @@
-// One-colour icons, and the discs, tiles and chips that carry them.
+// Small pictures made from one-colour icons: plain ones, round buttons, coloured medals.
+// A drawing is `{ viewBox, body }`: the visible area, and the SVG elements in it.
 import { iconPath } from './pictures.mjs';
 
+// Colours. A pair is a gradient from top to bottom.
 export const LAVENDER = '#CDBDF5';
 export const GOLD = ['#FFE27A', '#FFB300'];
 export const VIOLET = ['#8B5CF6', '#5B2FC4'];
@@ -10,11 +12,14 @@ export const BLUE = ['#74ADFF', '#2F6FEF'];
 export const GREY = ['#C9CCDA', '#8E93AA'];
 export const INK = '#1B1147';
 
-let count = 0;
-/** Returns [definition, fill]: a single colour stays as it is, several become a gradient from top to bottom. */
+let gradientCount = 0;
+/**
+ * Returns [definition, fill] for one or several colours. Several become a gradient from top to bottom: its definition must be
+ * part of the drawing, and shapes refer to it by `fill`. For a single colour, the definition is empty.
+ */
 export function paint(colors, top = 0, bottom = 1, units = 'objectBoundingBox') {
   if (typeof colors === 'string') return ['', colors];
-  const id = `paint${count++}`;
+  const id = `paint${gradientCount++}`;
   const stops = colors
     .map((color, index) => `<stop offset="${index / (colors.length - 1)}" stop-color="${color}"/>`)
     .join('');
@@ -22,7 +27,7 @@ export function paint(colors, top = 0, bottom = 1, units = 'objectBoundingBox') 
   return [`<defs><linearGradient id="${id}" ${place}>${stops}</linearGradient></defs>`, `url(#${id})`];
 }
 
-/** An icon of the icon set, centred at x, y. */
+/** An icon of the icon set with its centre at x, y. */
 export function iconAt(name, x, y, size, color = '#fff', turn = 0) {
   const [definition, fill] = paint(color, 16, 240, 'userSpaceOnUse');
   const scale = size / 256;
@@ -32,6 +37,7 @@ export function iconAt(name, x, y, size, color = '#fff', turn = 0) {
 
 const picture = (body, size = 96) => ({ viewBox: [0, 0, size, size], body });
 
+/** The icon alone. */
 export const glyph = (name, color = '#fff', turn = 0) => picture(iconAt(name, 48, 48, 96, color, turn));
 
 /** A two-tone icon with light lines, for menu rows and list headers. */

@@ -1,10 +1,13 @@
-// Identity cards and the drawings around them. They are generic: no emblem, no logo, no real layout.
+// Identity cards and pictures around them, for the screens on which players prove who they are. The cards are invented: real
+// emblems, logos and layouts must not be copied.
 import { lettering } from './lettering.mjs';
 import { emojiAt, gradient, iconAt, withUniqueIds } from './pictures.mjs';
 
+/** A bar that stands for a line of text. */
 const line = (x, y, width, color, height = 6) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${height / 2}" fill="${color}"/>`;
 
+/** The colours and the icon of each kind of card. */
 const LOOKS = {
   aadhaar: { band: ['#FFB15C', '#F07F1F'], sign: 'fingerprint-bold', ink: '#F07F1F' },
   voter: { band: ['#74ADFF', '#2F7CFF'], sign: 'check-square-offset-bold', ink: '#2F7CFF' },
@@ -24,13 +27,14 @@ ${line(66, 42, 60, '#4B4368')}${line(66, 57, 44, '#B9B1D0')}${line(66, 72, 50, '
 };
 export const idCard = (kind) => ({ viewBox: [-4, -4, 168, 116], body: card(kind) });
 
-const placed = (drawing, x, y, scale, turn = 0) =>
+/** A card with its centre at x, y. */
+const cardAt = (drawing, x, y, scale, turn = 0) =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(-80 -52)">${drawing}</g>`;
 
 /** A card with an emoji at its corner: 128 x 128. */
 export const cardWith = (companion) => ({
   viewBox: [0, 0, 128, 128],
-  body: `${placed(card('plain'), 64, 62, 0.66, -5)}${emojiAt(companion, 98, 92, 46)}`,
+  body: `${cardAt(card('plain'), 64, 62, 0.66, -5)}${emojiAt(companion, 98, 92, 46)}`,
 });
 
 /** A card without data, while it loads or when it could not be read. */
@@ -61,11 +65,12 @@ export const fingerprint = {
   body: `<circle cx="18" cy="18" r="18" fill="#FFEFDD"/>${iconAt('fingerprint-bold', 18, 18, 26, '#F07F1F')}`,
 };
 
-/** A blurred photo of a voter ID: 140 x 96. */
+/** A voter ID that is too blurred to read, as the background of the fields for photos of it. */
 const blurred = (content) => ({
   viewBox: [0, 0, 140, 96],
   body: `<rect width="140" height="96" fill="#CFC7E4"/><rect x="9" y="9" width="122" height="78" rx="9" fill="#ECE8F7"/>${content}`,
 });
+/** A blurred rectangle. It consists of three translucent ones, because not every renderer supports SVG filters. */
 const soft = (x, y, width, height, opacity = 0.5) =>
   [0, 2, 4]
     .map(
@@ -80,32 +85,33 @@ export const voterBack = blurred(
   soft(22, 20, 94, 5) + soft(22, 34, 80, 5) + soft(22, 48, 88, 5) + soft(22, 66, 42, 9, 0.7) + soft(92, 62, 22, 14),
 );
 
-/** Both sides of a voter ID as they should be photographed: 328 x 240. */
+/** One side of a voter ID with its title and a tick. */
 const side = (x, y, title, drawing) =>
   `${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}<rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}<circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${iconAt('check-bold', x + 140, y + 4, 15, '#fff')}`;
 const backOfCard = `<g transform="translate(180 98)">${line(0, 0, 112, '#4B4368')}${line(0, 15, 96, '#B9B1D0')}${line(0, 30, 104, '#B9B1D0')}<rect y="46" width="64" height="15" rx="4" fill="#E1EDFF"/><rect x="84" y="42" width="24" height="24" rx="4" fill="#8F83B5"/></g>`;
+/** Both sides of a voter ID, as they should be photographed. */
 export const voterGuide = {
   viewBox: [0, 0, 328, 240],
-  body: `<rect width="328" height="240" rx="14" fill="#EEEAFF"/>${side(14, 80, 'Front Side', placed(card('voter'), 86, 129, 0.8))}${side(168, 80, 'Back Side', backOfCard)}${lettering('Sharp, whole and without glare', { x: 164, y: 50, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
+  body: `<rect width="328" height="240" rx="14" fill="#EEEAFF"/>${side(14, 80, 'Front Side', cardAt(card('voter'), 86, 129, 0.8))}${side(168, 80, 'Back Side', backOfCard)}${lettering('Sharp, whole and without glare', { x: 164, y: 50, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
 };
 
-/** Good and bad photos of a PAN card, 160 x 104, and the glare on one of them. */
+// Photos of a PAN card (a taxpayer's card): good, cut off and blurred. The glare is laid over a good one.
 const cut = { viewBox: [0, 0, 168, 104], body: `<g transform="translate(44 0)">${card('pan')}</g>` };
 const blurry = {
   viewBox: [-4, -4, 168, 116],
   body: `<rect width="160" height="104" rx="12" fill="#F3F1FA"/><rect width="160" height="28" rx="12" fill="#A9DCE5"/>${soft(16, 42, 34, 44)}${soft(68, 44, 54, 5)}${soft(68, 59, 40, 5)}${soft(68, 74, 46, 5)}${soft(128, 66, 16, 16)}`,
 };
-const shine = {
+const glare = {
   viewBox: [-4, -4, 168, 116],
   body: '<path d="M62 0H104L66 104H24Z" fill="#fff" opacity=".85"/><path d="M114 0H126L88 104H76Z" fill="#fff" opacity=".7"/>',
 };
-export const panSamples = { good: idCard('pan'), cut, blurry, shine };
+export const panSamples = { good: idCard('pan'), cut, blurry, glare };
 
-/** Marks on verified cards: 42 x 42. */
 const tile = (content, colour) => ({
   viewBox: [0, 0, 42, 42],
   body: `<rect width="42" height="42" rx="7" fill="${colour}"/>${content}`,
 });
+/** Small details that the app places on the picture of a verified card. */
 export const cardMarks = {
   hologram: {
     viewBox: [0, 0, 42, 42],

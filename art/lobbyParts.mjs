@@ -1,25 +1,27 @@
-// The lobby's drawings: the game's name, dialog pictures, banners, the map, the backgrounds.
+// Drawings of the lobby, its dialogs and the search for opponents, which `tables/lobby.mjs` turns into files.
+// A drawing is `{ viewBox, body }`: the visible area, and the SVG elements in it.
 import indiaMap from '@svg-maps/india';
 import { board, star } from './board.mjs';
 import { GOLD, GREEN, GREY, INK, iconAt, LAVENDER, medal, paint, VIOLET } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
 import { emojiAt, withUniqueIds } from './pictures.mjs';
 
-const place = ({ viewBox, body }, x, y, width, turn = 0) => {
+/** Another drawing with its centre at x, y. */
+const drawingAt = ({ viewBox, body }, x, y, width, turn = 0) => {
   const scale = width / viewBox[2];
   return `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(${-viewBox[0] - viewBox[2] / 2} ${-viewBox[1] - viewBox[3] / 2})">${withUniqueIds(body)}</g>`;
 };
 
-/** A dialog's picture: its subject (a drawing or an emoji's name), and a small medal that shows what happened to it. */
-export const head = (main, mark, colors) => ({
+/** A dialog's picture: its subject (a drawing or an emoji's name), and a medal with an icon that shows what happened to it. */
+export const dialogPicture = (main, icon, colors) => ({
   viewBox: [0, 0, 140, 140],
-  body: `<ellipse cx="66" cy="128" rx="44" ry="6" fill="#000" opacity=".25"/>${typeof main === 'string' ? emojiAt(main, 66, 66, 116) : place(main, 66, 66, 104, 8)}${mark ? place(medal(mark, colors, { size: 58 }), 111, 108, 54) : ''}`,
+  body: `<ellipse cx="66" cy="128" rx="44" ry="6" fill="#000" opacity=".25"/>${typeof main === 'string' ? emojiAt(main, 66, 66, 116) : drawingAt(main, 66, 66, 104, 8)}${icon ? drawingAt(medal(icon, colors, { size: 58 }), 111, 108, 54) : ''}`,
 });
 
-/** Real prizes: a trophy and money, with a die in front. */
+/** A trophy and money with a die in front, for the advert of the edition with real prizes. */
 export const cashPrizes = (die) => ({
   viewBox: [0, 0, 180, 180],
-  body: `<defs><radialGradient id="glow"><stop offset="0" stop-color="#C77BFF" stop-opacity=".65"/><stop offset="1" stop-color="#C77BFF" stop-opacity="0"/></radialGradient></defs><circle cx="90" cy="90" r="90" fill="url(#glow)"/>${emojiAt('rupee-note', 134, 62, 64, 16)}${emojiAt('trophy', 88, 78, 116)}${emojiAt('rupee-bag', 132, 126, 78)}${emojiAt('rupee-coin', 24, 62, 34, -14)}${place(die, 50, 136, 56, -12)}`,
+  body: `<defs><radialGradient id="glow"><stop offset="0" stop-color="#C77BFF" stop-opacity=".65"/><stop offset="1" stop-color="#C77BFF" stop-opacity="0"/></radialGradient></defs><circle cx="90" cy="90" r="90" fill="url(#glow)"/>${emojiAt('rupee-note', 134, 62, 64, 16)}${emojiAt('trophy', 88, 78, 116)}${emojiAt('rupee-bag', 132, 126, 78)}${emojiAt('rupee-coin', 24, 62, 34, -14)}${drawingAt(die, 50, 136, 56, -12)}`,
 });
 
 // The emoji of the swords has specks beyond its edges, so it is clipped.
@@ -28,7 +30,8 @@ export const swordsAndShield = {
   body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".6"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><clipPath id="swords"><rect x="30" y="20" width="220" height="220"/></clipPath><circle cx="140" cy="140" r="138" fill="url(#halo)"/><g clip-path="url(#swords)">${emojiAt('crossed-swords', 140, 130, 220)}</g>${emojiAt('shield', 140, 158, 130)}`,
 };
 
-export const wordMark = (text, colors, { width, height, size }) => {
+/** The words of a logo, such as "KESTRIN". */
+export const slantedText = (text, colors, { width, height, size }) => {
   const [definition, fill] = paint(colors);
   return {
     viewBox: [0, 0, width, height],
@@ -36,8 +39,8 @@ export const wordMark = (text, colors, { width, height, size }) => {
   };
 };
 
-/** A folded band with text, over the edge of a box or under a crown. */
-export function ribbon(text, [light, main, dark], { width = 300, height = 76, size = 34, look = '#fff' } = {}) {
+/** A folded band with text, such as "YOU WON". */
+export function ribbon(text, [light, main, dark], { width = 300, height = 76, size = 34, textColor = '#fff' } = {}) {
   const [definition, fill] = paint([light, main]);
   const h = height - 14;
   const tail = (side) =>
@@ -47,11 +50,11 @@ export function ribbon(text, [light, main, dark], { width = 300, height = 76, si
     body:
       `${definition}${tail('')}${tail(` transform="translate(${width} 0) scale(-1 1)"`)}` +
       `<rect x="${width * 0.09}" width="${width * 0.82}" height="${h}" rx="6" fill="${fill}"/><path d="M${width * 0.11} 5.5H${width * 0.89}M${width * 0.11} ${h - 5.5}H${width * 0.89}" stroke="#fff" stroke-opacity=".45" stroke-width="1.8" stroke-dasharray="6 4"/>` +
-      `${lettering(text, { x: width / 2, y: h / 2 + size * 0.36 + 1.5, size, fill: INK, look: 'opacity=".3"' })}${lettering(text, { x: width / 2, y: h / 2 + size * 0.36, size, fill: look })}`,
+      `${lettering(text, { x: width / 2, y: h / 2 + size * 0.36 + 1.5, size, fill: INK, attributes: 'opacity=".3"' })}${lettering(text, { x: width / 2, y: h / 2 + size * 0.36, size, fill: textColor })}`,
   };
 }
 
-/** The app calculates the markers' positions: the states' coordinates are only valid for this exact outline. */
+/** The map of India. The app places players on it by coordinates that are only valid for this exact outline. */
 export function india() {
   const [definition, fill] = paint(['#8B63F0', '#4B2AA8'], 0, 696, 'userSpaceOnUse');
   const land = indiaMap.locations.map(({ path }) => `<path d="${path}"/>`).join('');
@@ -67,6 +70,7 @@ export const searchBoard = () => ({
   viewBox: [0, 0, 600, 600],
 });
 
+/** The background of a tab that filters the list of battles. */
 export function tab(isSelected) {
   const [definition, fill] = paint(isSelected ? ['#6D2AB6', '#48306C'] : ['#2C223C', '#241A33']);
   return {
@@ -75,6 +79,7 @@ export function tab(isSelected) {
   };
 }
 
+/** The symbol of discount credits, which pay a part of entry fees. */
 export function discountCoin() {
   const [rim, rimFill] = paint(GOLD);
   const [face, faceFill] = paint(VIOLET);
@@ -90,6 +95,7 @@ export const spotlight = {
   body: '<defs><radialGradient id="light" gradientUnits="userSpaceOnUse" cx="120" cy="120" r="120"><stop offset="0" stop-color="#A45CFF" stop-opacity=".85"/><stop offset="1" stop-color="#6D2AB6" stop-opacity="0"/></radialGradient></defs><rect width="240" height="120" fill="url(#light)"/>',
 };
 
+/** A horizontal line that fades towards its ends. */
 export function fadingLine(color, { width = 240, height = 6, withStar = false } = {}) {
   const y = height / 2;
   return {
@@ -125,15 +131,16 @@ export function emojiNight() {
   };
 }
 
-/** The picture of a player without one. */
-export const person = ([light, dark]) => ({
+/** Shown for players who have no profile picture. */
+export const profilePlaceholder = ([light, dark]) => ({
   viewBox: [0, 0, 96, 96],
   body: `<defs><linearGradient id="disc" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient><clipPath id="round"><circle cx="48" cy="48" r="48"/></clipPath></defs><g clip-path="url(#round)"><rect width="96" height="96" fill="url(#disc)"/><circle cx="48" cy="38" r="17" fill="#fff"/><ellipse cx="48" cy="84" rx="31" ry="24" fill="#fff"/></g>`,
 });
 
+/** A player with a tick: an opponent who has been found. */
 export const joinedPlayer = () => ({
   viewBox: [0, 0, 120, 120],
-  body: `${place(person(GREEN), 58, 58, 112)}${place(medal('check-bold', GREEN), 97, 97, 42)}`,
+  body: `${drawingAt(profilePlaceholder(GREEN), 58, 58, 112)}${drawingAt(medal('check-bold', GREEN), 97, 97, 42)}`,
 });
 
 /** One of the game's variants: a tile with its icon and, for the timed ones, its minutes. */
@@ -145,11 +152,11 @@ export function variant(icon, colors, minutes) {
   };
 }
 
-/** For pictures that are listed in the tables but not shown on any screen. */
-export const plain = { viewBox: [0, 0, 96, 96], body: iconAt('image-square-bold', 48, 48, 80, GREY[0]) };
+/** For files that the app needs to be complete, but shows on no screen. */
+export const placeholder = { viewBox: [0, 0, 96, 96], body: iconAt('image-square-bold', 48, 48, 80, GREY[0]) };
 
 /** The emblem of the Kestrin contests: a falcon's wings around a gem. */
-export function kestrinSign() {
+export function kestrinEmblem() {
   const [rim, rimFill] = paint(GOLD);
   const [gem, gemFill] = paint(['#C79BFF', '#5B2FC4']);
   const feather = (turn, length) =>

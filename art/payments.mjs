@@ -1,10 +1,11 @@
-// Pictures next to the payment methods.
+// Pictures on the screen where players choose how to pay.
 import { iconAt } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
 
 /** The accepted kinds of cards, as plain text without logos. */
 export const cardTypes = {
   viewBox: [0, 0, 191, 20],
+  // [name, x, width]
   body: [
     ['Visa', 0, 42],
     ['Mastercard', 48, 86],

@@ -12,9 +12,9 @@ const phosphor = load('@iconify-json/ph/icons.json');
 /** Returns a picture of one of the two sets. Some names are aliases of others. */
 const find = (set, name) => {
   const alias = set.aliases?.[name];
-  const iconAt = set.icons[name] || (alias && find(set, alias.parent));
-  if (!iconAt) throw Error(`no picture "${name}"`);
-  return iconAt;
+  const picture = set.icons[name] || (alias && find(set, alias.parent));
+  if (!picture) throw Error(`no picture "${name}"`);
+  return picture;
 };
 
 let pictureCount = 0;

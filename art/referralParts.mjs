@@ -1,18 +1,19 @@
-// Pictures for inviting friends: the gift on the card, and the steps to upload a video to a video site.
+// Pictures for inviting friends, also by a video about the game: how to upload one to a video site.
 import { lettering } from './lettering.mjs';
 import { emojiAt, iconAt } from './pictures.mjs';
 
+/** The gift on the card that invites to refer friends. */
 export const referCard = {
   viewBox: [0, 0, 128, 128],
   body: `<circle cx="64" cy="66" r="56" fill="#fff" opacity=".12"/>${emojiAt('wrapped-gift', 60, 68, 88, -6)}${emojiAt('rupee-coin', 102, 98, 40)}${emojiAt('party-popper', 104, 30, 38, 10)}`,
 };
 
-/** A low advert over the page's width: 328 x 70. */
-export const strip = (text, press, hue, main) => {
+/** A low advert over the page's width, with a button that is part of the picture. */
+export const strip = (text, buttonText, hue, main) => {
   const [light, dark] = { violet: ['#7B5CF0', '#4A2BB8'], green: ['#1FBF7A', '#0A8A4E'] }[hue];
   return {
     viewBox: [0, 0, 328, 70],
-    body: `<defs><linearGradient id="strip" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs><rect width="328" height="70" rx="14" fill="url(#strip)"/>${emojiAt(main, 38, 35, 48)}${lettering(text, { x: 72, y: 41, size: 16, anchor: 'start' })}<rect x="228" y="19" width="88" height="32" rx="10" fill="#fff"/>${lettering(press, { x: 272, y: 39.5, size: 12, fill: '#1B1147' })}`,
+    body: `<defs><linearGradient id="strip" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs><rect width="328" height="70" rx="14" fill="url(#strip)"/>${emojiAt(main, 38, 35, 48)}${lettering(text, { x: 72, y: 41, size: 16, anchor: 'start' })}<rect x="228" y="19" width="88" height="32" rx="10" fill="#fff"/>${lettering(buttonText, { x: 272, y: 39.5, size: 12, fill: '#1B1147' })}`,
   };
 };
 
@@ -23,6 +24,7 @@ export const videoButton = {
   body: `<rect width="120" height="40" rx="20" fill="${RED}"/>${iconAt('video-camera-fill', 22, 20, 20, '#fff')}${lettering('Post a video', { x: 36, y: 24.5, size: 11.5, anchor: 'start' })}`,
 };
 
+/** A section of a phone's screen. */
 const phone = (inside) => ({
   viewBox: [0, 0, 160, 72],
   body: `<rect width="160" height="72" rx="10" fill="#fff"/>${inside}`,

@@ -1,19 +1,21 @@
-// The pieces on the table other than the board, the pawns and the die.
+// What the game table shows besides the board, the pawns and the die. `tables/table.mjs` turns these drawings into files.
+// A drawing is `{ viewBox, body }`: the visible area, and the SVG elements in it.
 import { die, PALETTE, star } from './board.mjs';
 import { GOLD, INK, iconAt, paint } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';
 
 const HEART =
   'M32 56C13 43 5 32.5 5 21.5C5 13 11.6 7 19 7C24.6 7 29.4 10 32 14.8C34.6 10 39.4 7 45 7C52.4 7 59 13 59 21.5C59 32.5 51 43 32 56Z';
-const LIFE = {
+const LIFE_COLORS = {
   green: ['#8CF5BC', '#14C272'],
   yellow: ['#FFEFA6', '#FFC01E'],
   blue: ['#A9D0FF', '#3D87FF'],
   red: ['#FFA6A9', '#FF4557'],
 };
 
+/** A heart. Players have three lives, and lose one for each missed move. */
 export function life(color) {
-  const [definition, fill] = paint(LIFE[color]);
+  const [definition, fill] = paint(LIFE_COLORS[color]);
   return {
     viewBox: [0, 0, 64, 64],
     body: `${definition}<path d="${HEART}" fill="#fff" stroke="#fff" stroke-width="7" stroke-linejoin="round"/><path d="${HEART}" fill="${fill}"/><ellipse cx="18" cy="18.5" rx="6.5" ry="4.5" fill="#fff" opacity=".85" transform="rotate(-35 18 18.5)"/>`,
@@ -61,6 +63,7 @@ export const hopTrail = {
   body: '<circle cx="24" cy="24" r="21" fill="#fff" opacity=".35"/><circle cx="24" cy="24" r="20" fill="none" stroke="#fff" stroke-width="4"/><circle cx="24" cy="24" r="9" fill="#fff"/>',
 };
 
+/** The shield that appears when a pawn reaches a safe cell. */
 export function safeZone() {
   const [definition, fill] = paint(['#4FDB92', '#0A8A4E']);
   const shield = 'M48 9L80 20V45C80 65 67 79 48 87C29 79 16 65 16 45V20Z';
@@ -96,6 +99,7 @@ export function toolTip(width, height, tail = 0.5) {
   };
 }
 
+/** The switch for rolling the die automatically. */
 export function autoRoll(isOn) {
   const [definition, fill] = paint(isOn ? ['#2FD08A', '#0C9A5A'] : ['#4A3A78', '#2C1E52']);
   const [knob, text] = isOn ? [165, 74] : [27, 118];
@@ -160,6 +164,7 @@ export function resultLight() {
   };
 }
 
+/** Three golden stars, for a victory. */
 export function threeStars() {
   const [definition, fill] = paint(GOLD);
   const one = (x, y, size, turn) =>
@@ -193,6 +198,7 @@ export function stamp(text) {
   };
 }
 
+/** Explains players how the die is rolled. */
 export function randomnessCertificate() {
   const [definition, fill] = paint(GOLD);
   const line = (text, y, size, weight, color = '#3B2A6E') => lettering(text, { x: 295, y, size, weight, fill: color });

@@ -1,7 +1,8 @@
-// Shows where a payment app displays the UPI ID: a phone with the profile open, and a ring around the place.
+// Shows where a payment app displays the player's UPI ID, which is needed for withdrawals and payments: a phone with the
+// app's profile page, on which the UPI ID is framed.
 import { lettering } from './lettering.mjs';
 
-/** `steps`: what to tap, in order. */
+/** `letter` and `color` stand for the payment app, whose logo we may not draw. `steps` are the texts below. */
 export const upiHelp = (letter, color, steps) => ({
   viewBox: [0, 0, 300, 360],
   body: `<rect width="300" height="360" rx="20" fill="#F3EEFC"/>

@@ -1,8 +1,11 @@
+// Pictures to which the server's settings refer, and the banners and adverts of the lobby. `npm run art -- configuration` writes
+// them. A row is `name: [drawing, width in pixels, file type]`. The width is three times the largest one on screen.
 import { lettering } from '../lettering.mjs';
 import { discountCoin } from '../lobbyParts.mjs';
 import { emoji, iconTile, letterTile, offer, scene } from '../pictures.mjs';
 import { vellionLogo } from './platform.mjs';
 
+/** The banks' codes, and the letters on their tiles: we may not draw their logos. */
 const BANKS = {
   AXIS: 'AX',
   BOB: 'BB',
@@ -41,7 +44,6 @@ const superBoost = {
   body: lettering('Super Boost', { x: 140, y: 44, size: 36, fill: '#F8D149' }),
 };
 
-/** Pictures that the app's settings refer to. */
 export const settingsPictures = {
   ...Object.fromEntries(
     Object.entries(BANKS).map(([code, letters], index) => [`NB_${code}`, [letterTile(letters, index), 108, 'webp']]),
@@ -62,23 +64,24 @@ export const adverts = {
   giftBox: [scene('wrapped-gift', 'rose', 'rupee-coin', 'sparkles'), 720, 'webp'],
 };
 
-/** Each picture contains its own text. */
-const OFFERS = {
+/** The banners' [lines of text, hue, emoji]. */
+const BANNERS = {
   'mission-month': [['Month of', 'missions'], 'rose', 'bullseye'],
   'learn-zave': [['New here? See', 'how it is played'], 'blue', 'game-die'],
   'invite-friends': [['Invite friends,', 'earn together'], 'violet', 'wrapped-gift'],
   'bonus-code': [['Have a', 'bonus code?'], 'amber', 'admission-tickets'],
   'responsible-gaming': [['Play within', 'your limits'], 'blue', 'hourglass-not-done'],
 };
+/** The height of the banners at the top of the lobby. */
 const LOW = 86;
 
-/** Each offer as a whole card, and as a lower one for the top of the lobby. */
+/** Each banner in its normal height, and in a lower version for the top of the lobby. */
 export const banners = {
   'add-cash': [offer(['Add cash,', 'play on'], 'green', 'rupee-bag', LOW), 984, 'webp'],
   ...Object.fromEntries(
-    Object.entries(OFFERS).flatMap(([name, facts]) => [
-      [name, [offer(...facts), 984, 'webp']],
-      [`${name}-low`, [offer(...facts, LOW), 984, 'webp']],
+    Object.entries(BANNERS).flatMap(([name, content]) => [
+      [name, [offer(...content), 984, 'webp']],
+      [`${name}-low`, [offer(...content, LOW), 984, 'webp']],
     ]),
   ),
 };

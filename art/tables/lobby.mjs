@@ -1,3 +1,5 @@
+// The pictures of the lobby, its dialogs, the tournaments and the search for opponents: [drawing, width in pixels], by the name
+// of their file in src/images/gamelobby. The width is three times the largest one on screen. `npm run art -- lobby` writes them.
 import { die } from '../board.mjs';
 import { gameLogo } from '../gameLogo.mjs';
 import { BLUE, duotone, GOLD, GREEN, glyph, LAVENDER, medal, RED, roundButton, VIOLET } from '../glyphs.mjs';
@@ -6,6 +8,7 @@ import * as part from '../lobbyParts.mjs';
 import { howToPlayPage } from '../pages.mjs';
 import { avatar, emoji } from '../pictures.mjs';
 
+/** The colour of icons that are not selected. */
 const DIM = '#A79BC4';
 const AMBER = ['#FFB84D', '#F07A13'];
 const GOLD_RIBBON = ['#FFE27A', '#FFB300', '#A86400'];
@@ -15,7 +18,7 @@ const header = {
   app_minimal_icon: [appIcon, 144],
   crown: [emoji('crown'), 96],
   vip_crown: [emoji('crown'), 144],
-  exampleProfileImage: [part.person(VIOLET), 144],
+  exampleProfileImage: [part.profilePlaceholder(VIOLET), 144],
   ham_menu: [roundButton('list-bold', { fill: '#5B2FC4' }), 64],
   hamburger_close: [glyph('x-bold'), 72],
   right_arrow_profile: [glyph('caret-right-bold'), 72],
@@ -83,9 +86,9 @@ const tiles = {
   golden_clock: [glyph('clock-fill', GOLD), 60],
   instant_arrow: [glyph('lightning-fill', '#2D0E50'), 48],
   upcoming: [glyph('clock-countdown-fill'), 60],
-  'kestrin-text': [part.wordMark('KESTRIN', GOLD, { width: 96, height: 26, size: 20 }), 240],
+  'kestrin-text': [part.slantedText('KESTRIN', GOLD, { width: 96, height: 26, size: 20 }), 240],
   purple_focus_half: [part.spotlight, 360],
-  instant_match_line: [part.wordMark('INSTANT MATCH', GOLD, { width: 172, height: 26, size: 20 }), 516],
+  instant_match_line: [part.slantedText('INSTANT MATCH', GOLD, { width: 172, height: 26, size: 20 }), 516],
   get_app: [part.actionButton('Get App', 'download-simple-bold'), 288],
   fast: [part.variant('lightning-fill', AMBER), 108],
   classic8m: [part.variant('crown-simple-fill', VIOLET, 8), 108],
@@ -103,17 +106,17 @@ const dialogs = {
   low_cash_rupee: [medal('currency-inr-bold', GOLD), 64],
   low_cash_bonus: [medal('gift-fill', VIOLET), 64],
   low_cash_wallet: [medal('wallet-fill', GREEN), 64],
-  low_balance_gst: [part.head('rupee-bag', 'exclamation-mark-bold', RED), 210],
-  calendar_reminder: [part.head('spiral-calendar', 'bell-fill', AMBER), 210],
-  cancel_search: [part.head('magnifying-glass-tilted-left', 'x-bold', RED), 210],
-  rejoin_game: [part.head(die(5), 'arrow-clockwise-bold', GREEN), 210],
+  low_balance_gst: [part.dialogPicture('rupee-bag', 'exclamation-mark-bold', RED), 210],
+  calendar_reminder: [part.dialogPicture('spiral-calendar', 'bell-fill', AMBER), 210],
+  cancel_search: [part.dialogPicture('magnifying-glass-tilted-left', 'x-bold', RED), 210],
+  rejoin_game: [part.dialogPicture(die(5), 'arrow-clockwise-bold', GREEN), 210],
   exclamation: [medal('exclamation-mark-bold', AMBER), 210],
   sword_shield: [part.swordsAndShield, 420],
   page_scroll_arrow: [roundButton('caret-right-bold', { fill: '#392656' }), 96],
   popup_tip: [glyph('lightbulb-fill', GOLD), 72],
   whatsapp: [medal('chat-circle-dots-fill', GREEN), 96],
   request_instant_line: [part.fadingLine('#F8D149'), 360],
-  request_instant_big: [part.head('high-voltage', 'users-fill', VIOLET), 300],
+  request_instant_big: [part.dialogPicture('high-voltage', 'users-fill', VIOLET), 300],
   line_star: [part.fadingLine('#F8D149', { height: 20, withStar: true }), 360],
   'play-filled': [glyph('play-circle-fill'), 144],
   stars: [emoji('sparkles'), 120],
@@ -133,7 +136,7 @@ const tournaments = {
   profile_player: [glyph('user-fill', LAVENDER), 60],
   tick_white: [glyph('check-bold'), 60],
   upcoming_tournaments_icon: [glyph('clock-countdown-fill', LAVENDER), 72],
-  bye: [part.head('trophy', 'fast-forward-fill', VIOLET), 240],
+  bye: [part.dialogPicture('trophy', 'fast-forward-fill', VIOLET), 240],
   back_button: [glyph('arrow-left-bold'), 72],
   tournamentPopup: [emoji('trophy'), 240],
   tournament_trophy: [emoji('trophy'), 144],
@@ -148,7 +151,10 @@ const search = {
   matchmaking: [part.searchBoard(), 1080],
   ready: [part.joinedPlayer(), 180],
   indian_map: [part.india(), 1200],
-  game_tips: [part.ribbon('GAME PLAY TIPS', GOLD_RIBBON, { width: 260, height: 48, size: 19, look: '#4A1E00' }), 540],
+  game_tips: [
+    part.ribbon('GAME PLAY TIPS', GOLD_RIBBON, { width: 260, height: 48, size: 19, textColor: '#4A1E00' }),
+    540,
+  ],
   matchmakingTipsIdea: [emoji('light-bulb'), 96],
   player_count: [glyph('users-three-fill', GOLD), 96],
   'bx-play-circle.svgplay': [glyph('play-circle-fill'), 96],
@@ -159,6 +165,7 @@ const profiles = Object.fromEntries(
   ANIMALS.map((animal, index) => [`profileImages/profileIcon${index + 1}`, [avatar(animal, index), 144]]),
 );
 
+/** The pages that explain the game. */
 const lessons = Object.fromEntries(
   [
     'classic/HowToPlay1',
@@ -170,7 +177,8 @@ const lessons = Object.fromEntries(
   ].map((page) => [`howToPlay/${page}`, [howToPlayPage(page), 900]]),
 );
 
-const unseen = [
+/** Listed in `lobbyImages`, but shown on no screen. */
+const neverShown = [
   ...['howToPlayHelpButton', 'players_lobby_gradient', 'winner_lobby_gradient', 'dc_lobby_players_gradient'],
   ...['dc_lobby_winners_gradient', 'play_for_free_container', 'add_reminder', 'add_reminder_filled', 'bonus'],
   ...['help_dark', 'lock', 'number_of_players', 'game_keyboard', 'players_online', 'reminder_added'],
@@ -192,10 +200,10 @@ const drawings = {
   ...search,
   ...profiles,
   ...lessons,
-  ...Object.fromEntries(unseen.map((name) => [name, [part.plain, 48]])),
+  ...Object.fromEntries(neverShown.map((name) => [name, [part.placeholder, 48]])),
 };
 
-/** Written to src/images/gamelobby: [drawing, width in pixels (three times the largest width on screen), file type] */
+/** [drawing, width in pixels, file type] */
 export const lobbyPictures = Object.fromEntries(
   Object.entries(drawings).map(([name, [picture, width]]) => [name, [picture, width, 'webp']]),
 );

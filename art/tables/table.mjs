@@ -1,23 +1,26 @@
+// The pictures of the game table, by the name of their file: [drawing, width in pixels]. `npm run art -- table` writes them.
 import { board, die, ORDER, pawn } from '../board.mjs';
 import { BLUE, duotone, GOLD, GREEN, GREY, glyph, medal, RED, roundButton, VIOLET } from '../glyphs.mjs';
-import { fadingLine, head, plain, ribbon } from '../lobbyParts.mjs';
+import { dialogPicture, fadingLine, placeholder, ribbon } from '../lobbyParts.mjs';
 import { rulesPages } from '../pages.mjs';
 import { emoji } from '../pictures.mjs';
 import * as part from '../tableParts.mjs';
 import { CANNON } from '../throwables.mjs';
 
-const named = (drawings) =>
+/** Moves the file type from the names into the rows: [drawing, width, type]. */
+const withTypes = (drawings) =>
   Object.fromEntries(
     Object.entries(drawings).map(([file, [picture, width]]) => {
       const [, name, type] = file.match(/^(.+)\.(webp|png)$/);
       return [name, [picture, width, type]];
     }),
   );
+/** Makes one row for each name. */
 const each = (names, entry) => Object.fromEntries(names.map(entry));
 const INDIGO = '#2A1C6E';
 
-/** The host app provides them under these names, in public/native: [drawing, width in pixels] */
-export const nativePictures = named({
+/** Written to public/native. On phones, the native app contains them, and the game asks for them by these names. */
+export const nativePictures = withTypes({
   'table_event_bg.webp': [part.tableBackground(), 824],
   ...each(ORDER, (color) => [`life_${color}.webp`, [part.life(color), 64]]),
   'life_lost.webp': [part.lifeLost, 64],
@@ -52,7 +55,7 @@ export const nativePictures = named({
 });
 
 const endOfGame = {
-  'end_game/youWonRibbon.png': [ribbon('YOU WON', ['#FFE27A', '#FFB300', '#A86400'], { look: '#4A1E00' }), 720],
+  'end_game/youWonRibbon.png': [ribbon('YOU WON', ['#FFE27A', '#FFB300', '#A86400'], { textColor: '#4A1E00' }), 720],
   'end_game/tie.png': [ribbon('IT’S A TIE', ['#74ADFF', '#2F6FEF', '#12327E']), 720],
   'end_game/youLostRibbon.png': [ribbon('YOU LOST', ['#9B8DC4', '#6B5B9A', '#35275C']), 720],
   'end_game/close.png': [medal('x-bold', RED), 240],
@@ -65,7 +68,7 @@ const endOfGame = {
 };
 
 /** Bundled with the app, in src/images/gametable. */
-export const tablePictures = named({
+export const tablePictures = withTypes({
   ...each(ORDER, (color) => [`gameboard/game_board_${color}.webp`, [board(color), 1080]]),
   ...each([1, 2, 3, 4, 5, 6], (face) => [`dice_and_pawn/dice_${face}.webp`, [die(face), 128]]),
   'dice_and_pawn/dice_torvex.webp': [part.markedDie(), 128],
@@ -81,13 +84,16 @@ export const tablePictures = named({
   'finalTurn.png': [glyph('flag-checkered-fill', INDIGO), 64],
   'trophy.webp': [emoji('trophy'), 96],
   'expand.webp': [glyph('caret-down-bold'), 64],
-  'logout.png': [head('door', 'arrow-right-bold', RED), 210],
+  'logout.png': [dialogPicture('door', 'arrow-right-bold', RED), 210],
   'WinStars.png': [part.threeStars(), 300],
-  'inactive.png': [head('alarm-clock', 'x-bold', RED), 210],
+  'inactive.png': [dialogPicture('alarm-clock', 'x-bold', RED), 210],
   'vuzuvEzezi.webp': [ribbon('VUZUV EZEZI', ['#A974FF', '#6D2AB6', '#2D0E50'], { size: 27 }), 600],
   'horizontalLine.webp': [fadingLine('#F8D149', { width: 328 }), 656],
   ...endOfGame,
-  ...each(['reconnIcon.webp', 'emoji/emoji_icon.webp', 'emoji/emoji_icon_pressed.webp'], (file) => [file, [plain, 48]]),
+  ...each(['reconnIcon.webp', 'emoji/emoji_icon.webp', 'emoji/emoji_icon_pressed.webp'], (file) => [
+    file,
+    [placeholder, 48],
+  ]),
   ...each(
     Object.entries({
       Laugh: 'face-with-tears-of-joy',
