@@ -21,5 +21,9 @@ const pawnAt = (color, x, y, scale) =>
 /** The word "Zave" in the four colours below the four pawns: 342 x 360, the size that the login screen expects. */
 export const gameLogo = () => ({
   viewBox: [0, 0, 342, 360],
-  body: `${pawnAt('green', 74, 226, 2.5)}${pawnAt('red', 269, 226, 2.5)}${pawnAt('blue', 124, 236, 3.2)}${pawnAt('yellow', 196, 240, 4)}<g fill="none" stroke-linecap="round" stroke-linejoin="round">${letters(() => '#1E1258', 38, 8)}${letters(() => '#FFFFFF', 37)}${letters((palette) => palette.dark, 22, 3)}${letters((palette) => palette.main, 22)}</g>`,
+  body: `
+    ${pawnAt('green', 74, 226, 2.5)}${pawnAt('red', 269, 226, 2.5)}${pawnAt('blue', 124, 236, 3.2)}
+    ${pawnAt('yellow', 196, 240, 4)}<g fill="none" stroke-linecap="round" stroke-linejoin="round">
+    ${letters(() => '#1E1258', 38, 8)}${letters(() => '#FFFFFF', 37)}${letters((palette) => palette.dark, 22, 3)}
+    ${letters((palette) => palette.main, 22)}</g>`,
 });

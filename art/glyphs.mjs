@@ -32,7 +32,8 @@ export function iconAt(name, x, y, size, color = '#fff', turn = 0) {
   const [definition, fill] = paint(color, 16, 240, 'userSpaceOnUse');
   const scale = size / 256;
   const shape = iconPath(name).replaceAll('currentColor', fill);
-  return `${definition}<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(-128 -128)">${shape}</g>`;
+  return `
+    ${definition}<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(-128 -128)">${shape}</g>`;
 }
 
 const picture = (body, size = 96) => ({ viewBox: [0, 0, size, size], body });
@@ -52,13 +53,21 @@ export function duotone(name, line = '#fff', tone = '#8B5CF6') {
 /** A round button: dark with a light edge, so that it is visible on any background. */
 export const roundButton = (name, { fill = '#140B26', edge = '#FFFFFF', color = '#fff', size = 48 } = {}) =>
   picture(
-    `<circle cx="48" cy="48" r="46.5" fill="${fill}"/><circle cx="48" cy="48" r="46" fill="none" stroke="${edge}" stroke-opacity=".22" stroke-width="2"/>${iconAt(name, 48, 48, size, color)}`,
+    `
+      <circle cx="48" cy="48" r="46.5" fill="${fill}"/>
+      <circle cx="48" cy="48" r="46" fill="none" stroke="${edge}" stroke-opacity=".22" stroke-width="2"/>
+      ${iconAt(name, 48, 48, size, color)}`,
   );
 
 /** A coloured coin with an icon on it. */
 export function medal(name, colors, { color = '#fff', lip = colors[1], size = 54 } = {}) {
   const [definition, fill] = paint(colors);
   return picture(
-    `${definition}<circle cx="48" cy="50.5" r="44" fill="${lip}"/><circle cx="48" cy="50.5" r="44" fill="${INK}" opacity=".3"/><circle cx="48" cy="46" r="44" fill="${fill}"/><path d="M10 38A40 40 0 0 1 40 7.5" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="4" stroke-linecap="round"/>${iconAt(name, 48, 48.5, size, INK).replaceAll(`fill="${INK}"`, `fill="${INK}" opacity=".25"`)}${iconAt(name, 48, 46, size, color)}`,
+    `
+      ${definition}<circle cx="48" cy="50.5" r="44" fill="${lip}"/>
+      <circle cx="48" cy="50.5" r="44" fill="${INK}" opacity=".3"/><circle cx="48" cy="46" r="44" fill="${fill}"/>
+      <path d="M10 38A40 40 0 0 1 40 7.5" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="4" stroke-linecap="round"/>
+      ${iconAt(name, 48, 48.5, size, INK).replaceAll(`fill="${INK}"`, `fill="${INK}" opacity=".25"`)}
+      ${iconAt(name, 48, 46, size, color)}`,
   );
 }

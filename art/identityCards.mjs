@@ -45,7 +45,9 @@ const blankCard = (corner) => ({
 });
 export const shimmerCard = blankCard('');
 export const errorInfoCard = blankCard(
-  `<circle cx="106" cy="96" r="19" fill="#170C29"/><circle cx="106" cy="96" r="16" fill="#F23B4B"/>${iconAt('x-bold', 106, 96, 20, '#fff')}`,
+  `
+    <circle cx="106" cy="96" r="19" fill="#170C29"/><circle cx="106" cy="96" r="16" fill="#F23B4B"/>
+    ${iconAt('x-bold', 106, 96, 20, '#fff')}`,
 );
 
 /** A glow behind a card: 260 x 260. */
@@ -58,7 +60,13 @@ ${[62, 92, 122].map((R, index) => `<circle cx="130" cy="130" r="${R}" fill="none
 /** The emblem at the top of a document, a column on a base: 27 x 39. */
 export const column = {
   viewBox: [0, 0, 27, 39],
-  body: `<g fill="#E8C873"><path d="M13.5 1L16 6.2L21.6 7L17.5 11L18.5 16.600L13.500 14L8.500 16.600L9.500 11L5.400 7L11 6.200Z"/><rect x="6" y="18.500" width="15" height="3" rx="1.200"/><path d="M8.500 23h2.400v8.500h-2.400zM12.300 23h2.400v8.500h-2.400zM16.100 23h2.400v8.500h-2.400z"/><rect x="4.500" y="33" width="18" height="2.400" rx="1"/><rect x="2.500" y="36.300" width="22" height="2.400" rx="1"/></g>`,
+  body: `
+    <g fill="#E8C873">
+    <path d="M13.5 1L16 6.2L21.6 7L17.5 11L18.5 16.600L13.500 14L8.500 16.600L9.500 11L5.400 7L11 6.200Z"/>
+    <rect x="6" y="18.500" width="15" height="3" rx="1.200"/>
+    <path d="M8.500 23h2.400v8.500h-2.400zM12.300 23h2.400v8.500h-2.400zM16.100 23h2.400v8.500h-2.400z"/>
+    <rect x="4.500" y="33" width="18" height="2.400" rx="1"/>
+    <rect x="2.500" y="36.300" width="22" height="2.400" rx="1"/></g>`,
 };
 export const fingerprint = {
   viewBox: [0, 0, 36, 36],
@@ -68,7 +76,9 @@ export const fingerprint = {
 /** A voter ID that is too blurred to read, as the background of the fields for photos of it. */
 const blurred = (content) => ({
   viewBox: [0, 0, 140, 96],
-  body: `<rect width="140" height="96" fill="#CFC7E4"/><rect x="9" y="9" width="122" height="78" rx="9" fill="#ECE8F7"/>${content}`,
+  body: `
+    <rect width="140" height="96" fill="#CFC7E4"/><rect x="9" y="9" width="122" height="78" rx="9" fill="#ECE8F7"/>
+    ${content}`,
 });
 /** A blurred rectangle. It consists of three translucent ones, because not every renderer supports SVG filters. */
 const soft = (x, y, width, height, opacity = 0.5) =>
@@ -87,23 +97,36 @@ export const voterBack = blurred(
 
 /** One side of a voter ID with its title and a tick. */
 const side = (x, y, title, drawing) =>
-  `${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}<rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}<circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${iconAt('check-bold', x + 140, y + 4, 15, '#fff')}`;
-const backOfCard = `<g transform="translate(180 98)">${line(0, 0, 112, '#4B4368')}${line(0, 15, 96, '#B9B1D0')}${line(0, 30, 104, '#B9B1D0')}<rect y="46" width="64" height="15" rx="4" fill="#E1EDFF"/><rect x="84" y="42" width="24" height="24" rx="4" fill="#8F83B5"/></g>`;
+  `
+    ${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}
+    <rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}
+    <circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${iconAt('check-bold', x + 140, y + 4, 15, '#fff')}`;
+const backOfCard = `
+  <g transform="translate(180 98)">${line(0, 0, 112, '#4B4368')}${line(0, 15, 96, '#B9B1D0')}
+  ${line(0, 30, 104, '#B9B1D0')}<rect y="46" width="64" height="15" rx="4" fill="#E1EDFF"/>
+  <rect x="84" y="42" width="24" height="24" rx="4" fill="#8F83B5"/></g>`;
 /** Both sides of a voter ID, as they should be photographed. */
 export const voterGuide = {
   viewBox: [0, 0, 328, 240],
-  body: `<rect width="328" height="240" rx="14" fill="#EEEAFF"/>${side(14, 80, 'Front Side', cardAt(card('voter'), 86, 129, 0.8))}${side(168, 80, 'Back Side', backOfCard)}${lettering('Sharp, whole and without glare', { x: 164, y: 50, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
+  body: `
+    <rect width="328" height="240" rx="14" fill="#EEEAFF"/>
+    ${side(14, 80, 'Front Side', cardAt(card('voter'), 86, 129, 0.8))}${side(168, 80, 'Back Side', backOfCard)}
+    ${lettering('Sharp, whole and without glare', { x: 164, y: 50, size: 14, weight: 'SemiBold', fill: '#111835' })}`,
 };
 
 // Photos of a PAN card (a taxpayer's card): good, cut off and blurred. The glare is laid over a good one.
 const cut = { viewBox: [0, 0, 168, 104], body: `<g transform="translate(44 0)">${card('pan')}</g>` };
 const blurry = {
   viewBox: [-4, -4, 168, 116],
-  body: `<rect width="160" height="104" rx="12" fill="#F3F1FA"/><rect width="160" height="28" rx="12" fill="#A9DCE5"/>${soft(16, 42, 34, 44)}${soft(68, 44, 54, 5)}${soft(68, 59, 40, 5)}${soft(68, 74, 46, 5)}${soft(128, 66, 16, 16)}`,
+  body: `
+    <rect width="160" height="104" rx="12" fill="#F3F1FA"/><rect width="160" height="28" rx="12" fill="#A9DCE5"/>
+    ${soft(16, 42, 34, 44)}${soft(68, 44, 54, 5)}${soft(68, 59, 40, 5)}${soft(68, 74, 46, 5)}${soft(128, 66, 16, 16)}`,
 };
 const glare = {
   viewBox: [-4, -4, 168, 116],
-  body: '<path d="M62 0H104L66 104H24Z" fill="#fff" opacity=".85"/><path d="M114 0H126L88 104H76Z" fill="#fff" opacity=".7"/>',
+  body: `
+    <path d="M62 0H104L66 104H24Z" fill="#fff" opacity=".85"/>
+    <path d="M114 0H126L88 104H76Z" fill="#fff" opacity=".7"/>`,
 };
 export const panSamples = { good: idCard('pan'), cut, blurry, glare };
 
@@ -111,15 +134,20 @@ const tile = (content, colour) => ({
   viewBox: [0, 0, 42, 42],
   body: `<rect width="42" height="42" rx="7" fill="${colour}"/>${content}`,
 });
-/** Small details that the app places on the picture of a verified card. */
+/** Small details that the app adds to the picture of a verified card. */
 export const cardMarks = {
   hologram: {
     viewBox: [0, 0, 42, 42],
-    body: `<defs><linearGradient id="shimmer" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#8FE3F2"/><stop offset=".5" stop-color="#C9B8FF"/><stop offset="1" stop-color="#FFC9E3"/></linearGradient></defs><rect width="42" height="42" rx="7" fill="url(#shimmer)"/>${iconAt('seal-check-bold', 21, 21, 28, '#fff')}`,
+    body: `
+      <defs><linearGradient id="shimmer" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#8FE3F2"/>
+      <stop offset=".5" stop-color="#C9B8FF"/><stop offset="1" stop-color="#FFC9E3"/></linearGradient></defs>
+      <rect width="42" height="42" rx="7" fill="url(#shimmer)"/>${iconAt('seal-check-bold', 21, 21, 28, '#fff')}`,
   },
   photo: tile(iconAt('user-fill', 21, 23, 34, '#8F83B5'), '#E9E4F7'),
   chip: tile(
-    '<g stroke="#A87400" stroke-width="1.800" fill="none"><rect x="14" y="13" width="14" height="16" rx="4"/><path d="M0 15H14M0 27H14M28 15H42M28 27H42M21 0V13M21 29V42"/></g>',
+    `
+      <g stroke="#A87400" stroke-width="1.800" fill="none"><rect x="14" y="13" width="14" height="16" rx="4"/>
+      <path d="M0 15H14M0 27H14M28 15H42M28 27H42M21 0V13M21 29V42"/></g>`,
     '#FFCF4D',
   ),
 };

@@ -11,7 +11,9 @@ const CELL = 40;
 
 /** Another drawing with its top left corner at x, y. */
 const drawingAt = ({ viewBox, body }, x, y, width) =>
-  `<g transform="translate(${x} ${y}) scale(${width / viewBox[2]}) translate(${-viewBox[0]} ${-viewBox[1]})">${withUniqueIds(body)}</g>`;
+  `
+    <g transform="translate(${x} ${y}) scale(${width / viewBox[2]}) translate(${-viewBox[0]} ${-viewBox[1]})">
+    ${withUniqueIds(body)}</g>`;
 
 const lines = (texts, { x, y, size, step = size * 1.4, ...look }) =>
   texts.map((text, index) => lettering(text, { x, y: y + index * step, size, weight: 'Regular', ...look })).join('');
@@ -20,7 +22,11 @@ const lines = (texts, { x, y, size, step = size * 1.4, ...look }) =>
 function boardPart([column, row, columns, rows], itemsOnBoard, { width, height }) {
   const field = board('green');
   const scale = Math.max(width / (columns * CELL), height / (rows * CELL));
-  return `<clipPath id="window"><rect width="${width}" height="${height}" rx="18"/></clipPath><g clip-path="url(#window)"><rect width="${width}" height="${height}" fill="#CFD4EC"/><g transform="scale(${scale}) translate(${-column * CELL} ${-row * CELL})">${withUniqueIds(field.body)}${itemsOnBoard.join('')}</g></g>`;
+  return `
+    <clipPath id="window"><rect width="${width}" height="${height}" rx="18"/></clipPath><g clip-path="url(#window)">
+    <rect width="${width}" height="${height}" fill="#CFD4EC"/>
+    <g transform="scale(${scale}) translate(${-column * CELL} ${-row * CELL})">${withUniqueIds(field.body)}
+    ${itemsOnBoard.join('')}</g></g>`;
 }
 const pawnOn = (color, column, row, size = 1.5) =>
   drawingAt(pawn(color), (column + 0.5 - size / 2) * CELL, (row + 0.72 - size * 0.92) * CELL, size * CELL);
@@ -29,14 +35,27 @@ function points(text, column, row, colors = GOLD) {
   const [definition, fill] = paint(colors);
   const [x, y] = [(column + 0.5) * CELL, (row + 0.5) * CELL];
   const width = 14 + text.length * 11;
-  return `${definition}<rect x="${x - width / 2}" y="${y - 13}" width="${width}" height="26" rx="13" fill="${fill}" stroke="#fff" stroke-width="3"/>${lettering(text, { x, y: y + 6.4, size: 18, fill: colors === GOLD ? '#4A1E00' : '#fff' })}`;
+  return `
+    ${definition}
+    <rect x="${x - width / 2}" y="${y - 13}" width="${width}" height="26" rx="13" fill="${fill}" stroke="#fff" stroke-width="3"/>
+    ${lettering(text, { x, y: y + 6.4, size: 18, fill: colors === GOLD ? '#4A1E00' : '#fff' })}`;
 }
 /** The dotted line of a pawn's move. */
 const trail = (cells) =>
-  `<path d="M${cells.map(([column, row]) => `${(column + 0.5) * CELL} ${(row + 0.5) * CELL}`).join('L')}" fill="none" stroke="#5B2FC4" stroke-width="6" stroke-linecap="round" stroke-linejoin="round" stroke-dasharray="1 13"/>`;
+  `<path d="M${cells
+    .map(
+      ([column, row]) => `
+    ${(column + 0.5) * CELL} ${(row + 0.5) * CELL}`,
+    )
+    .join(
+      'L',
+    )}" fill="none" stroke="#5B2FC4" stroke-width="6" stroke-linecap="round" stroke-linejoin="round" stroke-dasharray="1 13"/>`;
 
 const clock = (time) =>
-  `<rect x="60" y="52" width="150" height="86" rx="18" fill="#000" fill-opacity=".82" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>${lettering('Time Left', { x: 135, y: 80, size: 15, weight: 'Medium' })}${lettering(time, { x: 135, y: 121, size: 36 })}`;
+  `
+    <rect x="60" y="52" width="150" height="86" rx="18" fill="#000" fill-opacity=".82" stroke="#fff" stroke-opacity=".5" stroke-width="2"/>
+    ${lettering('Time Left', { x: 135, y: 80, size: 15, weight: 'Medium' })}
+    ${lettering(time, { x: 135, y: 121, size: 36 })}`;
 
 const WINDOW = { width: 270, height: 250 };
 /** The page about the match clock, which differs between the variants of the game. */
@@ -128,7 +147,11 @@ export function howToPlayPage(name) {
   return {
     // The drawing is lower than its page, and is centred vertically.
     viewBox: [0, -36, 270, 450],
-    body: `${scene()}<rect x=".75" y=".75" width="268.5" height="248.5" rx="17.5" fill="none" stroke="#fff" stroke-opacity=".25" stroke-width="1.5"/>${lettering(title, { x: 135, y: 296, size: 24, fill: '#FFD24A' })}${lines(text, { x: 135, y: 330, size: 14.5, step: 23 })}`,
+    body: `
+      ${scene()}
+      <rect x=".75" y=".75" width="268.5" height="248.5" rx="17.5" fill="none" stroke="#fff" stroke-opacity=".25" stroke-width="1.5"/>
+      ${lettering(title, { x: 135, y: 296, size: 24, fill: '#FFD24A' })}
+      ${lines(text, { x: 135, y: 330, size: 14.5, step: 23 })}`,
   };
 }
 
@@ -139,7 +162,11 @@ const rulesPage = (height, rows) => ({
   body: rows
     .map(([mark, heading, text], index) => {
       const top = 12 + index * ROW;
-      return `<rect x="8" y="${top}" width="429" height="${ROW - 10}" rx="16" fill="#fff" opacity=".07"/>${drawingAt(mark, 22, top + 11, 54)}${lettering(heading, { x: 92, y: top + 28, size: 19, weight: 'SemiBold', anchor: 'start', fill: '#FFD24A' })}${lines(text, { x: 92, y: top + (text.length > 1 ? 46 : 52), size: 14.5, step: 18.5, anchor: 'start' })}`;
+      return `
+        <rect x="8" y="${top}" width="429" height="${ROW - 10}" rx="16" fill="#fff" opacity=".07"/>
+        ${drawingAt(mark, 22, top + 11, 54)}
+        ${lettering(heading, { x: 92, y: top + 28, size: 19, weight: 'SemiBold', anchor: 'start', fill: '#FFD24A' })}
+        ${lines(text, { x: 92, y: top + (text.length > 1 ? 46 : 52), size: 14.5, step: 18.5, anchor: 'start' })}`;
     })
     .join(''),
 });

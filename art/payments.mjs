@@ -13,7 +13,9 @@ export const cardTypes = {
   ]
     .map(
       ([name, x, width]) =>
-        `<rect x="${x + 0.5}" y=".5" width="${width - 1}" height="19" rx="5" fill="#F3EEFC" stroke="#DCD0EA"/>${lettering(name, { x: x + width / 2, y: 14, size: 11, weight: 'SemiBold', fill: '#464F6D' })}`,
+        `
+          <rect x="${x + 0.5}" y=".5" width="${width - 1}" height="19" rx="5" fill="#F3EEFC" stroke="#DCD0EA"/>
+          ${lettering(name, { x: x + width / 2, y: 14, size: 11, weight: 'SemiBold', fill: '#464F6D' })}`,
     )
     .join(''),
 };

@@ -158,6 +158,11 @@ export async function selfEmoji(name) {
 export const stickers = {
   st_yesss: {
     viewBox: [0, 0, 128, 128],
-    body: `${emojiAt('party-popper', 28, 96, 50)}${emojiAt('party-popper', 100, 96, 50, 90)}${emojiAt('partying-face', 64, 78, 78)}<g transform="rotate(-7 64 30)"><rect x="10" y="10" width="108" height="36" rx="18" fill="#5B2FC4"/><rect x="10" y="6" width="108" height="36" rx="18" fill="#FFC01E"/>${lettering('YESSS!', { x: 64, y: 33, size: 25, fill: '#2B1B77' })}</g>`,
+    body: `
+      ${emojiAt('party-popper', 28, 96, 50)}${emojiAt('party-popper', 100, 96, 50, 90)}
+      ${emojiAt('partying-face', 64, 78, 78)}<g transform="rotate(-7 64 30)">
+      <rect x="10" y="10" width="108" height="36" rx="18" fill="#5B2FC4"/>
+      <rect x="10" y="6" width="108" height="36" rx="18" fill="#FFC01E"/>
+      ${lettering('YESSS!', { x: 64, y: 33, size: 25, fill: '#2B1B77' })}</g>`,
   },
 };

@@ -18,7 +18,10 @@ const GROUNDS = {
 
 const ground = (width, height, hue) => {
   const [light, dark] = GROUNDS[hue];
-  return `<defs><linearGradient id="ground" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs><rect width="${width}" height="${height}" fill="url(#ground)"/>`;
+  return `
+    <defs><linearGradient id="ground" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/>
+    <stop offset="1" stop-color="${dark}"/></linearGradient></defs>
+    <rect width="${width}" height="${height}" fill="url(#ground)"/>`;
 };
 const rings = (x, y, radius) =>
   [1, 0.74, 0.5].map((part) => `<circle cx="${x}" cy="${y}" r="${radius * part}" fill="#fff" opacity=".09"/>`).join('');
@@ -28,7 +31,11 @@ const lines = (texts, { x, y, size, step = size * 1.3, ...look }) =>
 /** A whole phone screen: 360 x 640. */
 const page = (titles, texts, hue, mainEmoji, leftEmoji, rightEmoji) => ({
   viewBox: [0, 0, 360, 640],
-  body: `${ground(360, 640, hue)}${rings(180, 250, 170)}${emojiAt(mainEmoji, 180, 250, 190)}${emojiAt(leftEmoji, 66, 340, 64, -12)}${emojiAt(rightEmoji, 294, 160, 60, 12)}${lines(titles, { x: 180, y: 452, size: 30 })}${lines(texts, { x: 180, y: 494, size: 18, weight: 'Medium', fill: '#EDE8FF' })}`,
+  body: `
+    ${ground(360, 640, hue)}${rings(180, 250, 170)}${emojiAt(mainEmoji, 180, 250, 190)}
+    ${emojiAt(leftEmoji, 66, 340, 64, -12)}${emojiAt(rightEmoji, 294, 160, 60, 12)}
+    ${lines(titles, { x: 180, y: 452, size: 30 })}
+    ${lines(texts, { x: 180, y: 494, size: 18, weight: 'Medium', fill: '#EDE8FF' })}`,
 });
 
 /** [drawing, width in pixels, file type] */
@@ -77,7 +84,9 @@ function tileFrame(index) {
   const hop = Math.abs(swing) * 12;
   return {
     viewBox: [0, 0, 120, 160],
-    body: `${ground(120, 160, 'violet')}${rings(60, 74, 62)}${emojiAt('wrapped-gift', 60, 74, 66, swing * 9)}${emojiAt('rupee-coin', 94, 108 - hop, 26)}${lines(['Invite &', 'earn'], { x: 60, y: 130, size: 14, step: 16 })}`,
+    body: `
+      ${ground(120, 160, 'violet')}${rings(60, 74, 62)}${emojiAt('wrapped-gift', 60, 74, 66, swing * 9)}
+      ${emojiAt('rupee-coin', 94, 108 - hop, 26)}${lines(['Invite &', 'earn'], { x: 60, y: 130, size: 14, step: 16 })}`,
   };
 }
 
@@ -104,7 +113,10 @@ export async function writeTile(file) {
 /** A slide of a clip: 640 x 360. */
 const slide = (titles, texts, hue, main) => ({
   viewBox: [0, 0, 640, 360],
-  body: `${ground(640, 360, hue)}${rings(480, 180, 150)}${emojiAt(main, 480, 180, 170)}${lines(titles, { x: 40, y: 130, size: 36, anchor: 'start' })}${lines(texts, { x: 40, y: 230, size: 20, weight: 'Medium', anchor: 'start', fill: '#EDE8FF' })}`,
+  body: `
+    ${ground(640, 360, hue)}${rings(480, 180, 150)}${emojiAt(main, 480, 180, 170)}
+    ${lines(titles, { x: 40, y: 130, size: 36, anchor: 'start' })}
+    ${lines(texts, { x: 40, y: 230, size: 20, weight: 'Medium', anchor: 'start', fill: '#EDE8FF' })}`,
 });
 
 /** The videos' slides, in English and Hindi. */

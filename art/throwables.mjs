@@ -432,7 +432,9 @@ export const throwOf = (name) => THROWS[name]();
 
 const viewBox = [0, 0, 128, 128];
 const gradient = (id, a, b) =>
-  `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${a}"/><stop offset="1" stop-color="${b}"/></linearGradient>`;
+  `
+    <linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${a}"/>
+    <stop offset="1" stop-color="${b}"/></linearGradient>`;
 
 /** The muzzle points to the right. */
 export const CANNON = {
@@ -447,7 +449,11 @@ export const CANNON = {
 
 const SPLAT = {
   viewBox,
-  body: `<path d="M64 18C78 8 92 20 90 34C108 28 122 44 110 60C122 74 108 90 96 88C98 104 92 122 86 122C79 122 82 104 74 98C70 106 70 116 63 116C56 116 57 104 52 98C44 108 26 104 30 88C12 88 6 70 20 60C8 44 22 26 40 34C42 18 54 12 64 18Z" fill="#D9D3C4"/><path d="M64 14C78 4 92 16 90 30C108 24 122 40 110 56C122 70 108 86 96 84C98 100 92 116 86 116C79 116 82 100 74 94C70 102 70 110 63 110C56 110 57 100 52 94C44 104 26 100 30 84C12 84 6 66 20 56C8 40 22 22 40 30C42 14 54 8 64 14Z" fill="#FFFDF6"/><circle cx="65" cy="60" r="25" fill="#E88A00"/><circle cx="65" cy="57" r="25" fill="#FFB81E"/><path d="M50 50Q54 40 66 39" stroke="#FFF2B8" stroke-width="6" stroke-linecap="round" fill="none"/>`,
+  body: `
+    <path d="M64 18C78 8 92 20 90 34C108 28 122 44 110 60C122 74 108 90 96 88C98 104 92 122 86 122C79 122 82 104 74 98C70 106 70 116 63 116C56 116 57 104 52 98C44 108 26 104 30 88C12 88 6 70 20 60C8 44 22 26 40 34C42 18 54 12 64 18Z" fill="#D9D3C4"/>
+    <path d="M64 14C78 4 92 16 90 30C108 24 122 40 110 56C122 70 108 86 96 84C98 100 92 116 86 116C79 116 82 100 74 94C70 102 70 110 63 110C56 110 57 100 52 94C44 104 26 100 30 84C12 84 6 66 20 56C8 40 22 22 40 30C42 14 54 8 64 14Z" fill="#FFFDF6"/>
+    <circle cx="65" cy="60" r="25" fill="#E88A00"/><circle cx="65" cy="57" r="25" fill="#FFB81E"/>
+    <path d="M50 50Q54 40 66 39" stroke="#FFF2B8" stroke-width="6" stroke-linecap="round" fill="none"/>`,
 };
 
 const SHELL = {
@@ -457,7 +463,11 @@ const SHELL = {
 
 export const BALLOON = {
   viewBox,
-  body: `<defs>${gradient('rubber', '#6CC6FF', '#1E74E8')}</defs><path d="M54 10H74L70 26H58Z" fill="#1756CC"/><path d="M64 20C98 26 112 56 108 80C104 108 84 120 64 120C44 120 24 108 20 80C16 56 30 26 64 20Z" fill="#1756CC"/><path d="M64 20C98 26 112 54 108 76C104 104 84 115 64 115C44 115 24 104 20 76C16 54 30 26 64 20Z" fill="url(#rubber)"/><path d="M34 78Q30 54 48 40" stroke="#fff" stroke-opacity=".75" stroke-width="9" stroke-linecap="round" fill="none"/>`,
+  body: `
+    <defs>${gradient('rubber', '#6CC6FF', '#1E74E8')}</defs><path d="M54 10H74L70 26H58Z" fill="#1756CC"/>
+    <path d="M64 20C98 26 112 56 108 80C104 108 84 120 64 120C44 120 24 108 20 80C16 56 30 26 64 20Z" fill="#1756CC"/>
+    <path d="M64 20C98 26 112 54 108 76C104 104 84 115 64 115C44 115 24 104 20 76C16 54 30 26 64 20Z" fill="url(#rubber)"/>
+    <path d="M34 78Q30 54 48 40" stroke="#fff" stroke-opacity=".75" stroke-width="9" stroke-linecap="round" fill="none"/>`,
 };
 
 const SPLASH = {

@@ -1,5 +1,5 @@
-// Shows where a payment app displays the player's UPI ID, which is needed for withdrawals and payments: a phone with the
-// app's profile page, on which the UPI ID is framed.
+// Shows where a payment app displays the player's UPI ID, which they need for withdrawals: a phone with that app's
+// profile page, on which the UPI ID is framed.
 import { lettering } from './lettering.mjs';
 
 /** `letter` and `color` stand for the payment app, whose logo we may not draw. `steps` are the texts below. */
@@ -14,7 +14,10 @@ ${lettering('Your Name', { x: 150, y: 166, size: 13, fill: '#170C29' })}
 ${steps
   .map(
     (text, index) =>
-      `<circle cx="92" cy="${236 + index * 28}" r="8" fill="${color}"/>${lettering(String(index + 1), { x: 92, y: 239.5 + index * 28, size: 10 })}${lettering(text, { x: 106, y: 240 + index * 28, size: 9.5, weight: 'Medium', fill: '#464F6D', anchor: 'start' })}`,
+      `
+        <circle cx="92" cy="${236 + index * 28}" r="8" fill="${color}"/>
+        ${lettering(String(index + 1), { x: 92, y: 239.5 + index * 28, size: 10 })}
+        ${lettering(text, { x: 106, y: 240 + index * 28, size: 9.5, weight: 'Medium', fill: '#464F6D', anchor: 'start' })}`,
   )
   .join('')}`,
 });

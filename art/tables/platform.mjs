@@ -159,7 +159,9 @@ export const moreIcons = [
 /** The logo of the affiliate programme. */
 export const vellionLogo = {
   viewBox: [0, 0, 124, 23],
-  body: `<path d="M2 4L11 20L20 4H14L11 10L8 4Z" fill="#FFC01E"/>${lettering('vellion', { x: 25, y: 18.5, size: 22, anchor: 'start' })}`,
+  body: `
+    <path d="M2 4L11 20L20 4H14L11 10L8 4Z" fill="#FFC01E"/>
+    ${lettering('vellion', { x: 25, y: 18.5, size: 22, anchor: 'start' })}`,
 };
 
 /** The avatars that the local server gives new players. */
