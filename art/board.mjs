@@ -103,8 +103,7 @@ const CORNERS = [
 ];
 
 /** A gradient from top to bottom, unless `direction` says otherwise. `endShare` is the part at its end with one colour. */
-const gradient = (id, from, to, direction = 'x1="0" y1="0" x2="0" y2="1"', endShare = 0) =>
-  `
+const gradient = (id, from, to, direction = 'x1="0" y1="0" x2="0" y2="1"', endShare = 0) => `
     <linearGradient id="${id}" ${direction}><stop offset="0" stop-color="${from}"/>
     <stop offset="${1 - endShare}" stop-color="${to}"/></linearGradient>`;
 

@@ -4,11 +4,9 @@ import sharp from 'sharp';
 import { die, pawn, svg } from './board.mjs';
 import { gameLogo } from './gameLogo.mjs';
 
-const background =
-  `
-    <defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#6C52E0"/>
-    <stop offset="1" stop-color="#2B1B77"/></linearGradient></defs>` +
-  '<rect width="1024" height="1024" fill="url(#sky)"/>';
+const background = `
+  <defs><linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#6C52E0"/>
+  <stop offset="1" stop-color="#2B1B77"/></linearGradient></defs><rect width="1024" height="1024" fill="url(#sky)"/>`;
 const circleOfLight = (radius) => `<circle cx="512" cy="520" r="${radius}" fill="#fff" opacity=".07"/>`;
 const dieAndPawn =
   `<g transform="translate(575 500) rotate(12) scale(5.4)">${die(5).body}</g>` +

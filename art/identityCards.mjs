@@ -41,7 +41,8 @@ export const cardWith = (companion) => ({
 const blankCard = (corner) => ({
   viewBox: [0, 0, 128, 128],
   body: `<rect x="6" y="27" width="117" height="73" rx="10" fill="#3A2760" stroke="#6B55A0" stroke-width="1.5"/>
-<rect x="16" y="41" width="28" height="34" rx="5" fill="#6B55A0"/>${line(54, 43, 56, '#8B77BD', 5)}${line(54, 56, 42, '#6B55A0', 5)}${line(54, 69, 48, '#6B55A0', 5)}${line(16, 85, 80, '#54407F', 5)}${corner}`,
+<rect x="16" y="41" width="28" height="34" rx="5" fill="#6B55A0"/>${line(54, 43, 56, '#8B77BD', 5)}
+${line(54, 56, 42, '#6B55A0', 5)}${line(54, 69, 48, '#6B55A0', 5)}${line(16, 85, 80, '#54407F', 5)}${corner}`,
 });
 export const shimmerCard = blankCard('');
 export const errorInfoCard = blankCard(
@@ -53,8 +54,9 @@ export const errorInfoCard = blankCard(
 /** A glow behind a card: 260 x 260. */
 export const halo = {
   viewBox: [0, 0, 260, 260],
-  body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".42"/><stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><circle cx="130" cy="130" r="130" fill="url(#halo)"/>
-${[62, 92, 122].map((R, index) => `<circle cx="130" cy="130" r="${R}" fill="none" stroke="#C9B8FF" stroke-opacity="${0.22 - index * 0.06}" stroke-width="1.5"/>`).join('')}`,
+  body: `<defs><radialGradient id="halo"><stop offset="0" stop-color="#8B5CF6" stop-opacity=".42"/>
+<stop offset="1" stop-color="#8B5CF6" stop-opacity="0"/></radialGradient></defs><circle cx="130" cy="130" r="130" fill="url(#halo)"/>
+${[62, 92, 122].map((radius, index) => `<circle cx="130" cy="130" r="${radius}" fill="none" stroke="#C9B8FF" stroke-opacity="${0.22 - index * 0.06}" stroke-width="1.5"/>`).join('')}`,
 };
 
 /** The emblem at the top of a document, a column on a base: 27 x 39. */
@@ -74,30 +76,37 @@ export const fingerprint = {
 };
 
 /** A voter ID that is too blurred to read, as the background of the fields for photos of it. */
-const blurred = (content) => ({
+const blurredCard = (content) => ({
   viewBox: [0, 0, 140, 96],
   body: `
     <rect width="140" height="96" fill="#CFC7E4"/><rect x="9" y="9" width="122" height="78" rx="9" fill="#ECE8F7"/>
     ${content}`,
 });
 /** A blurred rectangle. It consists of three translucent ones, because not every renderer supports SVG filters. */
-const soft = (x, y, width, height, opacity = 0.5) =>
+const blurredArea = (x, y, width, height, opacity = 0.5) =>
   [0, 2, 4]
     .map(
-      (by) =>
-        `<rect x="${x - by}" y="${y - by}" width="${width + by * 2}" height="${height + by * 2}" rx="${4 + by}" fill="#8479A8" opacity="${opacity / 2.2}"/>`,
+      (margin) =>
+        `<rect x="${x - margin}" y="${y - margin}" width="${width + margin * 2}" height="${height + margin * 2}" rx="${4 + margin}" fill="#8479A8" opacity="${opacity / 2.2}"/>`,
     )
     .join('');
-export const voterFront = blurred(
-  soft(20, 32, 28, 38) + soft(20, 17, 100, 6, 0.7) + soft(62, 36, 54, 5) + soft(62, 50, 40, 5) + soft(62, 64, 48, 5),
+export const voterFront = blurredCard(
+  blurredArea(20, 32, 28, 38) +
+    blurredArea(20, 17, 100, 6, 0.7) +
+    blurredArea(62, 36, 54, 5) +
+    blurredArea(62, 50, 40, 5) +
+    blurredArea(62, 64, 48, 5),
 );
-export const voterBack = blurred(
-  soft(22, 20, 94, 5) + soft(22, 34, 80, 5) + soft(22, 48, 88, 5) + soft(22, 66, 42, 9, 0.7) + soft(92, 62, 22, 14),
+export const voterBack = blurredCard(
+  blurredArea(22, 20, 94, 5) +
+    blurredArea(22, 34, 80, 5) +
+    blurredArea(22, 48, 88, 5) +
+    blurredArea(22, 66, 42, 9, 0.7) +
+    blurredArea(92, 62, 22, 14),
 );
 
 /** One side of a voter ID with its title and a tick. */
-const side = (x, y, title, drawing) =>
-  `
+const side = (x, y, title, drawing) => `
     ${lettering(title, { x: x + 72, y: y + 118, size: 12, weight: 'SemiBold', fill: '#111835' })}
     <rect x="${x}" y="${y}" width="144" height="98" rx="10" fill="#fff" stroke="#12B76A" stroke-width="2"/>${drawing}
     <circle cx="${x + 140}" cy="${y + 4}" r="12" fill="#12B76A"/>${iconAt('check-bold', x + 140, y + 4, 15, '#fff')}`;
@@ -120,7 +129,7 @@ const blurry = {
   viewBox: [-4, -4, 168, 116],
   body: `
     <rect width="160" height="104" rx="12" fill="#F3F1FA"/><rect width="160" height="28" rx="12" fill="#A9DCE5"/>
-    ${soft(16, 42, 34, 44)}${soft(68, 44, 54, 5)}${soft(68, 59, 40, 5)}${soft(68, 74, 46, 5)}${soft(128, 66, 16, 16)}`,
+    ${blurredArea(16, 42, 34, 44)}${blurredArea(68, 44, 54, 5)}${blurredArea(68, 59, 40, 5)}${blurredArea(68, 74, 46, 5)}${blurredArea(128, 66, 16, 16)}`,
 };
 const glare = {
   viewBox: [-4, -4, 168, 116],

@@ -58,21 +58,19 @@ export const slantedText = (text, colors, { width, height, size }) => {
 /** A folded band with text, such as "YOU WON". */
 export function ribbon(text, [light, main, dark], { width = 300, height = 76, size = 34, textColor = '#fff' } = {}) {
   const [definition, fill] = paint([light, main]);
-  const h = height - 14;
-  const tail = (side) =>
-    `
-      <path d="M0 14H${width * 0.17}V${height}H0L${height * 0.24} ${14 + h / 2}Z" fill="${dark}"${side}/>
-      <path d="M${width * 0.09} ${h}H${width * 0.17}V${height}Z" fill="#000" opacity=".35"${side}/>`;
+  const bandHeight = height - 14;
+  const tail = (attributes) => `
+      <path d="M0 14H${width * 0.17}V${height}H0L${height * 0.24} ${14 + bandHeight / 2}Z" fill="${dark}"${attributes}/>
+      <path d="M${width * 0.09} ${bandHeight}H${width * 0.17}V${height}Z" fill="#000" opacity=".35"${attributes}/>`;
   return {
     viewBox: [0, 0, width, height],
-    body:
-      `${definition}${tail('')}${tail(` transform="translate(${width} 0) scale(-1 1)"`)}` +
-      `
-        <rect x="${width * 0.09}" width="${width * 0.82}" height="${h}" rx="6" fill="${fill}"/>
-        <path d="M${width * 0.11} 5.5H${width * 0.89}M${width * 0.11} ${h - 5.5}H${width * 0.89}" stroke="#fff" stroke-opacity=".45" stroke-width="1.8" stroke-dasharray="6 4"/>` +
-      `
-        ${lettering(text, { x: width / 2, y: h / 2 + size * 0.36 + 1.5, size, fill: INK, attributes: 'opacity=".3"' })}
-        ${lettering(text, { x: width / 2, y: h / 2 + size * 0.36, size, fill: textColor })}`,
+    body: `
+      ${definition}${tail('')}${tail(` transform="translate(${width} 0) scale(-1 1)"`)}
+      <rect x="${width * 0.09}" width="${width * 0.82}" height="${bandHeight}" rx="6" fill="${fill}"/>
+      <path d="M${width * 0.11} 5.5H${width * 0.89}M${width * 0.11} ${bandHeight - 5.5}H${width * 0.89}"
+        stroke="#fff" stroke-opacity=".45" stroke-width="1.8" stroke-dasharray="6 4"/>
+      ${lettering(text, { x: width / 2, y: bandHeight / 2 + size * 0.36 + 1.5, size, fill: INK, attributes: 'opacity=".3"' })}
+      ${lettering(text, { x: width / 2, y: bandHeight / 2 + size * 0.36, size, fill: textColor })}`,
   };
 }
 

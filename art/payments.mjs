@@ -12,8 +12,7 @@ export const cardTypes = {
     ['RuPay', 140, 50],
   ]
     .map(
-      ([name, x, width]) =>
-        `
+      ([name, x, width]) => `
           <rect x="${x + 0.5}" y=".5" width="${width - 1}" height="19" rx="5" fill="#F3EEFC" stroke="#DCD0EA"/>
           ${lettering(name, { x: x + width / 2, y: 14, size: 11, weight: 'SemiBold', fill: '#464F6D' })}`,
     )

@@ -27,8 +27,7 @@ export const withUniqueIds = (body) => {
     .replace(/href="#([^"]+)"/g, `href="#${prefix}$1"`);
 };
 /** A gradient from top to bottom. */
-export const gradient = (id, from, to) =>
-  `
+export const gradient = (id, from, to) => `
     <linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${from}"/>
     <stop offset="1" stop-color="${to}"/></linearGradient>`;
 
@@ -37,15 +36,13 @@ export const iconPath = (name) => find(phosphor, name).body;
 /** An icon with its centre at x, y. */
 export const iconAt = (name, x, y, size, color) =>
   `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 256})" color="${color}">${iconPath(name)}</g>`;
-const rupeeSignAt = (x, y, size, color, turn = 0) =>
-  `
+const rupeeSignAt = (x, y, size, color, turn = 0) => `
     <g transform="translate(${x} ${y}) rotate(${turn}) scale(${size / 256}) translate(-136 -128)" color="${color}">
     ${iconPath('currency-inr-bold')}</g>`;
 
 const gold = `<defs>${gradient('a', '#FFE489', '#FFB300')}${gradient('b', '#FFC933', '#FFAA0A')}</defs>`;
 /** A coin with the rupee sign. */
-const coin = (x, y, radius) =>
-  `
+const coin = (x, y, radius) => `
     <circle cx="${x}" cy="${y + radius * 0.09}" r="${radius}" fill="#C77700"/>
     <circle cx="${x}" cy="${y}" r="${radius}" fill="url(#a)"/>
     <circle cx="${x}" cy="${y}" r="${radius * 0.79}" fill="#F59E0B"/>
@@ -53,8 +50,7 @@ const coin = (x, y, radius) =>
     ${rupeeSignAt(x, y + radius * 0.07, radius * 1.12, '#B45F00')}
     ${rupeeSignAt(x, y + radius * 0.02, radius * 1.12, '#FFF7DB')}
     <path d="M${x - radius * 0.88} ${y - radius * 0.1}A${radius * 0.89} ${radius * 0.89} 0 0 1 ${x - radius * 0.1} ${y - radius * 0.88}" fill="none" stroke="#fff" stroke-opacity=".75" stroke-width="${radius * 0.08}" stroke-linecap="round"/>`;
-const lyingCoin = (x, y) =>
-  `
+const lyingCoin = (x, y) => `
     <path d="M${x - 44} ${y}v9a44 13.2 0 0 0 88 0v-9z" fill="#E08A00"/>
     <path d="M${x - 24} ${y + 10}v9M${x} ${y + 13}v9M${x + 24} ${y + 10}v9" stroke="#B96A00" stroke-width="3" stroke-opacity=".5"/>
     <ellipse cx="${x}" cy="${y}" rx="44" ry="13.2" fill="url(#a)"/>
@@ -71,8 +67,7 @@ const OWN_EMOJIS = {
       .body.split(/(?=<path)/)
       .filter((shape) => !shape.includes('M74.76 83.73') && !shape.includes('stroke="#6b4b46"'))
       .join('') + rupeeSignAt(59, 82, 62, '#6b4b46', 8),
-  'rupee-note': () =>
-    `
+  'rupee-note': () => `
       <defs>${gradient('n', '#7EE0AE', '#22B573')}</defs><g transform="rotate(-10 64 64)">
       <rect x="8" y="34" width="112" height="64" rx="9" fill="#0B7A4B"/>
       <rect x="8" y="31" width="112" height="64" rx="9" fill="url(#n)"/>
@@ -83,8 +78,7 @@ const OWN_EMOJIS = {
 };
 
 /** An emoji with its centre at x, y. `turn` rotates it by that many degrees. */
-export const emojiAt = (name, x = 64, y = 64, size = 128, turn = 0) =>
-  `
+export const emojiAt = (name, x = 64, y = 64, size = 128, turn = 0) => `
     <g transform="translate(${x} ${y}) rotate(${turn}) scale(${size / 128}) translate(-64 -64)">
     ${withUniqueIds(OWN_EMOJIS[name] ? OWN_EMOJIS[name]() : find(noto, name).body)}</g>`;
 /** The emoji alone. */

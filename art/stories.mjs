@@ -9,15 +9,15 @@ import { svg } from './board.mjs';
 import { lettering } from './lettering.mjs';
 import { emojiAt } from './pictures.mjs';
 
-const GROUNDS = {
+const BACKGROUNDS = {
   violet: ['#7B5CF0', '#2B1B77'],
   green: ['#1FBF7A', '#075E39'],
   amber: ['#FF9F2E', '#9A3B00'],
   blue: ['#3F8CFF', '#123F8F'],
 };
 
-const ground = (width, height, hue) => {
-  const [light, dark] = GROUNDS[hue];
+const background = (width, height, hue) => {
+  const [light, dark] = BACKGROUNDS[hue];
   return `
     <defs><linearGradient id="ground" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${light}"/>
     <stop offset="1" stop-color="${dark}"/></linearGradient></defs>
@@ -25,14 +25,15 @@ const ground = (width, height, hue) => {
 };
 const rings = (x, y, radius) =>
   [1, 0.74, 0.5].map((part) => `<circle cx="${x}" cy="${y}" r="${radius * part}" fill="#fff" opacity=".09"/>`).join('');
-const lines = (texts, { x, y, size, step = size * 1.3, ...look }) =>
-  texts.map((text, index) => lettering(text, { x, y: y + index * step, size, ...look })).join('');
+/** Several lines of text below each other. */
+const lines = (texts, { x, y, size, step = size * 1.3, ...style }) =>
+  texts.map((text, index) => lettering(text, { x, y: y + index * step, size, ...style })).join('');
 
 /** A whole phone screen: 360 x 640. */
 const page = (titles, texts, hue, mainEmoji, leftEmoji, rightEmoji) => ({
   viewBox: [0, 0, 360, 640],
   body: `
-    ${ground(360, 640, hue)}${rings(180, 250, 170)}${emojiAt(mainEmoji, 180, 250, 190)}
+    ${background(360, 640, hue)}${rings(180, 250, 170)}${emojiAt(mainEmoji, 180, 250, 190)}
     ${emojiAt(leftEmoji, 66, 340, 64, -12)}${emojiAt(rightEmoji, 294, 160, 60, 12)}
     ${lines(titles, { x: 180, y: 452, size: 30 })}
     ${lines(texts, { x: 180, y: 494, size: 18, weight: 'Medium', fill: '#EDE8FF' })}`,
@@ -85,7 +86,7 @@ function tileFrame(index) {
   return {
     viewBox: [0, 0, 120, 160],
     body: `
-      ${ground(120, 160, 'violet')}${rings(60, 74, 62)}${emojiAt('wrapped-gift', 60, 74, 66, swing * 9)}
+      ${background(120, 160, 'violet')}${rings(60, 74, 62)}${emojiAt('wrapped-gift', 60, 74, 66, swing * 9)}
       ${emojiAt('rupee-coin', 94, 108 - hop, 26)}${lines(['Invite &', 'earn'], { x: 60, y: 130, size: 14, step: 16 })}`,
   };
 }
@@ -114,7 +115,7 @@ export async function writeTile(file) {
 const slide = (titles, texts, hue, main) => ({
   viewBox: [0, 0, 640, 360],
   body: `
-    ${ground(640, 360, hue)}${rings(480, 180, 150)}${emojiAt(main, 480, 180, 170)}
+    ${background(640, 360, hue)}${rings(480, 180, 150)}${emojiAt(main, 480, 180, 170)}
     ${lines(titles, { x: 40, y: 130, size: 36, anchor: 'start' })}
     ${lines(texts, { x: 40, y: 230, size: 20, weight: 'Medium', anchor: 'start', fill: '#EDE8FF' })}`,
 });

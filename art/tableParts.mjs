@@ -228,8 +228,7 @@ export function resultLight() {
 /** Three golden stars, for a victory. */
 export function threeStars() {
   const [definition, fill] = paint(GOLD);
-  const one = (x, y, size, turn) =>
-    `
+  const one = (x, y, size, turn) => `
       <g transform="translate(${x} ${y}) rotate(${turn})">
       <polygon points="${star(0, 3, size)}" fill="#C77700" stroke="#C77700" stroke-width="9" stroke-linejoin="round"/>
       <polygon points="${star(0, 0, size)}" fill="${fill}" stroke="${fill}" stroke-width="9" stroke-linejoin="round"/></g>`;

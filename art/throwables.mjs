@@ -431,8 +431,7 @@ export const throwOf = (name) => THROWS[name]();
 // Drawings that are missing in the emoji set
 
 const viewBox = [0, 0, 128, 128];
-const gradient = (id, a, b) =>
-  `
+const gradient = (id, a, b) => `
     <linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${a}"/>
     <stop offset="1" stop-color="${b}"/></linearGradient>`;
 

@@ -13,8 +13,7 @@ ${lettering('Your Name', { x: 150, y: 166, size: 13, fill: '#170C29' })}
 <rect x="84" y="178" width="132" height="34" rx="10" fill="#EDE4FB" stroke="#6D2AB6" stroke-width="2.5"/>${lettering('UPI ID', { x: 94, y: 191, size: 8, weight: 'Medium', fill: '#6D2AB6', anchor: 'start' })}${lettering('yourname@bank', { x: 94, y: 205, size: 11.5, weight: 'SemiBold', fill: '#170C29', anchor: 'start' })}
 ${steps
   .map(
-    (text, index) =>
-      `
+    (text, index) => `
         <circle cx="92" cy="${236 + index * 28}" r="8" fill="${color}"/>
         ${lettering(String(index + 1), { x: 92, y: 239.5 + index * 28, size: 10 })}
         ${lettering(text, { x: 106, y: 240 + index * 28, size: 9.5, weight: 'Medium', fill: '#464F6D', anchor: 'start' })}`,
