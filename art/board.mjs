@@ -1,9 +1,9 @@
 /**
- * Draws the board, the pawns and the die. A drawing is `{ viewBox, body }`: the visible area as [x, y, width, height], and
- * the SVG elements in it. `svg` turns it into a complete document.
+ * Draws the board, the pawns and the die. A drawing is `{ viewBox, body }`: the visible area as [x, y, width, height],
+ * and the SVG elements in it. `svg` turns it into a complete document.
  *
- * The board has 15 x 15 cells of 40 units: a yard for each player's pawns in the corners, a cross of paths between them, and
- * home in the middle.
+ * The board has 15 x 15 cells of 40 units: a yard for each player's pawns in the corners, a cross of paths between
+ * them, and home in the middle.
  */
 
 /** The shades of the players' colours. `deep` is for the panels behind the players' cards. */
@@ -102,7 +102,9 @@ const CORNERS = [
   },
 ];
 
-/** A gradient from top to bottom, unless `direction` says otherwise. `endShare` is the part at its end with one colour. */
+/**
+ * A gradient from top to bottom, unless `direction` says otherwise. `endShare` is the part at its end with one colour.
+ */
 const gradient = (id, from, to, direction = 'x1="0" y1="0" x2="0" y2="1"', endShare = 0) => `
     <linearGradient id="${id}" ${direction}><stop offset="0" stop-color="${from}"/>
     <stop offset="${1 - endShare}" stop-color="${to}"/></linearGradient>`;
@@ -118,9 +120,9 @@ const starShape = (x, y, fill, stroke = fill, strokeWidth = 3) =>
   `<polygon points="${star(x, y, 11.5)}" fill="${fill}" stroke="${stroke}" stroke-width="${strokeWidth}" stroke-linejoin="round"/>`;
 
 /**
- * The board, with the colour `own` at the bottom left, where the player sits. The yards have a dark panel, for the white text
- * of the players' cards. The cells take the picture's full width. Above and below them are a frame and some room: the picture
- * is 1.352 times as high as wide.
+ * The board, with the colour `own` at the bottom left, where the player sits. The yards have a dark panel, for the
+ * white text of the players' cards. The cells take the picture's full width. Above and below them are a frame and some
+ * room: the picture is 1.352 times as high as wide.
  */
 export function board(own = 'green') {
   const seats = CORNERS.map((corner, index) => ({ ...corner, color: ORDER[(ORDER.indexOf(own) + index) % 4] }));
@@ -192,8 +194,8 @@ export function board(own = 'green') {
 }
 
 /**
- * A pawn, whose foot is at (30, 54). A white edge separates it from a cell of its own colour. Its head is large, so that it
- * can be seen on a small cell, and because the number of pawns on a cell can be shown on it.
+ * A pawn, whose foot is at (30, 54). A white edge separates it from a cell of its own colour. Its head is large, so
+ * that it can be seen on a small cell, and because the number of pawns on a cell can be shown on it.
  */
 export function pawn(color) {
   const palette = PALETTE[color];

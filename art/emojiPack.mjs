@@ -1,6 +1,6 @@
 /**
- * Writes the emoji pack: a zip archive of the emojis that players can send each other during a match. The app downloads it
- * once, and recognises the emojis by their file names:
+ * Writes the emoji pack: a zip archive of the emojis that players can send each other during a match. The app downloads
+ * it once, and recognises the emojis by their file names:
  * - "sm_happy.json", ".png" and ".mp3": a face's animation, preview and sound
  * - "st_yesss.png": a sticker
  * - "tw_egg_default.json", "tw_egg.png" and "tw_egg.mp3": the same for an object to throw at another player

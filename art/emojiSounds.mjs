@@ -1,5 +1,5 @@
-// The sounds of the emojis that players send each other, in sync with their animations (`selfEmojis.mjs`, `throwables.mjs`).
-// Lengths and times are in seconds, pitches in hertz.
+// The sounds of the emojis that players send each other, in sync with their animations (`selfEmojis.mjs`,
+// `throwables.mjs`). Lengths and times are in seconds, pitches in hertz.
 import { bar, bell, filter, glide, inRoom, knock, mix, noise, pitchOf, silence } from './sounds.mjs';
 
 /** Mixes sounds into one track. Each layer is [start, sound, volume]. */

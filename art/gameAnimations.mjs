@@ -1,7 +1,7 @@
 /**
  * The game's animations, as Lottie documents: looped ones end as they began, those played once end at rest or empty.
- * `DOCUMENTS`, at the end of the file, lists them. Times are in frames, of which 60 are shown per second unless `fr` says
- * otherwise. The first layer of a document is on top.
+ * `DOCUMENTS`, at the end of the file, lists them. Times are in frames, of which 60 are shown per second unless `fr`
+ * says otherwise. The first layer of a document is on top.
  */
 import fs from 'node:fs';
 import path from 'node:path';
@@ -300,8 +300,8 @@ const stars = () =>
   );
 
 /**
- * The pulsing dot beside the number of players. It loops forever, and browsers check the whole page for changes at every
- * frame, so it has only 12 frames per second.
+ * The pulsing dot beside the number of players. It loops forever, and browsers check the whole page for changes at
+ * every frame, so it has only 12 frames per second.
  */
 const live = () => ({
   ...lottieDocument('live', 40, 40, 12, [
@@ -535,8 +535,8 @@ function radar() {
 
 /**
  * Emojis for the introduction of the emoji chat, in three scenes, one for each of its slogans: laughter, the joy of
- * winning, and grief over a captured pawn. Each scene shows its faces from its first frame, because a slogan can start it
- * at any time.
+ * winning, and grief over a captured pawn. Each scene shows its faces from its first frame, because a slogan can start
+ * it at any time.
  */
 async function emojiParade() {
   const length = 638,

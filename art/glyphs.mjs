@@ -14,8 +14,8 @@ export const INK = '#1B1147';
 
 let gradientCount = 0;
 /**
- * Returns [definition, fill] for one or several colours. Several become a gradient from top to bottom: its definition must be
- * part of the drawing, and shapes refer to it by `fill`. For a single colour, the definition is empty.
+ * Returns [definition, fill] for one or several colours. Several become a gradient from top to bottom: its definition
+ * must be part of the drawing, and shapes refer to it by `fill`. For a single colour, the definition is empty.
  */
 export function paint(colors, top = 0, bottom = 1, units = 'objectBoundingBox') {
   if (typeof colors === 'string') return ['', colors];

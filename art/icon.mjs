@@ -16,8 +16,8 @@ const square = (body) => ({ viewBox: [0, 0, 1024, 1024], body });
 export const appIcon = square(background + circleOfLight(380) + circleOfLight(280) + dieAndPawn);
 
 /**
- * Android's icons have two layers. Android crops them to a shape that depends on the phone, and moves them separately: only the
- * middle 61 % are always visible.
+ * Android's icons have two layers. Android crops them to a shape that depends on the phone, and moves them separately:
+ * only the middle 61 % are always visible.
  */
 const androidLayers = {
   back: square(background + circleOfLight(270)),

@@ -1,5 +1,5 @@
-// Identity cards and pictures around them, for the screens on which players prove who they are. The cards are invented: real
-// emblems, logos and layouts must not be copied.
+// Identity cards and pictures around them, for the screens on which players prove who they are. The cards are invented:
+// real emblems, logos and layouts must not be copied.
 import { lettering } from './lettering.mjs';
 import { emojiAt, gradient, iconAt, withUniqueIds } from './pictures.mjs';
 

@@ -14,7 +14,10 @@ const drawingAt = ({ viewBox, body }, x, y, width, turn = 0) => {
     ${withUniqueIds(body)}</g>`;
 };
 
-/** A dialog's picture: its subject (a drawing or an emoji's name), and a medal with an icon that shows what happened to it. */
+/**
+ * A dialog's picture: its subject (a drawing or an emoji's name), and a medal with an icon that shows what happened to
+ * it.
+ */
 export const dialogPicture = (main, icon, colors) => ({
   viewBox: [0, 0, 140, 140],
   body: `
@@ -116,7 +119,7 @@ export function discountCoin() {
   };
 }
 
-/** A light from above, with text in it. */
+/** A light from above, on which the app shows text. */
 export const spotlight = {
   viewBox: [0, 0, 240, 120],
   body: `

@@ -1,5 +1,5 @@
-// Draws the pages that explain the game: "How to play" in the lobby, and the rules at the table. They must agree with the rules
-// in `server/match/game.ts`.
+// Draws the pages that explain the game: "How to play" in the lobby, and the rules at the table. They must agree with
+// the rules in `server/match/game.ts`.
 import { board, die, pawn } from './board.mjs';
 import { BLUE, GOLD, GREEN, medal, paint, RED, VIOLET } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';

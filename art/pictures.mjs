@@ -1,6 +1,6 @@
 /**
- * Draws pictures around an emoji or an icon: scenes, banners, tiles, avatars. The emojis come from the Noto set, the one-colour
- * icons from Phosphor. A drawing is `{ viewBox, body }`: the visible area, and the SVG elements in it.
+ * Draws pictures around an emoji or an icon: scenes, banners, tiles, avatars. The emojis come from the Noto set, the
+ * one-colour icons from Phosphor. A drawing is `{ viewBox, body }`: the visible area, and the SVG elements in it.
  */
 import { createRequire } from 'node:module';
 import { lettering } from './lettering.mjs';

@@ -26,7 +26,10 @@ const passing = (image, from, to, start, length, size) =>
     opacity: keyframes([start + length * 0.6, 100], [start + length - 1, 0]),
   });
 
-/** Makes `count` layers, one every `interval` frames. `make` receives the frame at which its layer starts, and its index. */
+/**
+ * Makes `count` layers, one every `interval` frames. `make` receives the frame at which its layer starts, and its
+ * index.
+ */
 const repeat = (count, interval, make) =>
   Array.from({ length: count }, (_, index) => make(POPPED_UP + index * interval, index));
 

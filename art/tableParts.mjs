@@ -1,5 +1,5 @@
-// What the game table shows besides the board, the pawns and the die. `tables/table.mjs` turns these drawings into files.
-// A drawing is `{ viewBox, body }`: the visible area, and the SVG elements in it.
+// What the game table shows besides the board, the pawns and the die. `tables/table.mjs` turns these drawings into
+// files. A drawing is `{ viewBox, body }`: the visible area, and the SVG elements in it.
 import { die, PALETTE, star } from './board.mjs';
 import { GOLD, INK, iconAt, paint } from './glyphs.mjs';
 import { lettering } from './lettering.mjs';

@@ -1,10 +1,10 @@
 /**
- * Things that players throw at each other in the emoji chat, as Lottie animations. An animation covers the board with its
- * players, and the object flies from one player's picture to another's.
+ * Things that players throw at each other in the emoji chat, as Lottie animations. An animation covers the board with
+ * its players, and the object flies from one player's picture to another's.
  *
- * `THROWS` has a function for each object. It draws the images, which takes a while, and returns a function that makes the
- * animation for any two places: `(from, to) => document`. Times are in frames, of which 60 are shown per second. In most
- * throws, the object leaves at START and arrives at HIT.
+ * `THROWS` has a function for each object. It draws the images, which takes a while, and returns a function that makes
+ * the animation for any two places: `(from, to) => document`. Times are in frames, of which 60 are shown per second. In
+ * most throws, the object leaves at START and arrives at HIT.
  */
 import { keyframes, layer, lottieDocument } from './animations.mjs';
 import { bothWays, cycle, imageAsset, imageLayer, sparkle, wave } from './gameAnimations.mjs';
@@ -13,15 +13,18 @@ import { emoji, emojiAt } from './pictures.mjs';
 const WIDTH = 356;
 const HEIGHT = 530;
 
-/** The centres of the players' pictures, by the number of their corner. The emoji pack's file names contain these numbers. */
+/**
+ * The centres of the players' pictures, by the number of their corner. The emoji pack's file names contain these
+ * numbers.
+ */
 export const CORNERS = { 1: [71, 69], 2: [285, 69], 3: [71, 435], 4: [285, 435] };
 
 /** How far an effect may reach around a player's picture: the upper pictures are only that far from the edge. */
 const MAX_REACH = 68;
 
-// The numbers of three hidden layers, which only have a position: the thrower's picture, the target's, and the point that
-// flies between them. All visible layers are attached to one of them, so that animations for different places hardly differ
-// and can be stored as short differences.
+// The numbers of three hidden layers, which only have a position: the thrower's picture, the target's, and the point
+// that flies between them. All visible layers are attached to one of them, so that animations for different places
+// hardly differ and can be stored as short differences.
 const THROWER = 101;
 const TARGET = 102;
 const FLIGHT = 110;

@@ -1,5 +1,6 @@
-// Pictures to which the server's settings refer, and the banners and adverts of the lobby. `npm run art -- configuration` writes
-// them. A row is `name: [drawing, width in pixels, file type]`. The width is three times the largest one on screen.
+// Pictures to which the server's settings refer, and the banners and adverts of the lobby. `npm run art --
+// configuration` writes them. A row is `name: [drawing, width in pixels, file type]`. The width is three times the
+// largest one on screen.
 import { lettering } from '../lettering.mjs';
 import { discountCoin } from '../lobbyParts.mjs';
 import { emoji, iconTile, letterTile, offer, scene } from '../pictures.mjs';

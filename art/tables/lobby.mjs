@@ -1,5 +1,6 @@
-// The pictures of the lobby, its dialogs, the tournaments and the search for opponents: [drawing, width in pixels], by the name
-// of their file in src/images/gamelobby. The width is three times the largest one on screen. `npm run art -- lobby` writes them.
+// The pictures of the lobby, its dialogs, the tournaments and the search for opponents: [drawing, width in pixels], by
+// the name of their file in src/images/gamelobby. The width is three times the largest one on screen. `npm run art --
+// lobby` writes them.
 import { die } from '../board.mjs';
 import { gameLogo } from '../gameLogo.mjs';
 import { BLUE, duotone, GOLD, GREEN, glyph, LAVENDER, medal, RED, roundButton, VIOLET } from '../glyphs.mjs';

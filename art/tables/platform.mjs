@@ -1,6 +1,6 @@
-// The pictures, icons and animations of the platform, which is everything around the game. `npm run art -- platform` writes
-// them. A picture is a row `name: [drawing, width in pixels, file type]`. The width is three times the largest one on screen.
-// The type is PNG unless the row names another.
+// The pictures, icons and animations of the platform, which is everything around the game. `npm run art -- platform`
+// writes them. A picture is a row `name: [drawing, width in pixels, file type]`. The width is three times the largest
+// one on screen. The type is PNG unless the row names another.
 import { PALETTE } from '../board.mjs';
 import {
   cardMarks,

@@ -1,4 +1,5 @@
-// The pictures of the game table, by the name of their file: [drawing, width in pixels]. `npm run art -- table` writes them.
+// The pictures of the game table, by the name of their file: [drawing, width in pixels]. `npm run art -- table` writes
+// them.
 import { board, die, ORDER, pawn } from '../board.mjs';
 import { BLUE, duotone, GOLD, GREEN, GREY, glyph, medal, RED, roundButton, VIOLET } from '../glyphs.mjs';
 import { dialogPicture, fadingLine, placeholder, ribbon } from '../lobbyParts.mjs';
