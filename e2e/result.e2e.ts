@@ -1,4 +1,5 @@
 import type { Route } from '@playwright/test';
+import { GAME_TYPE } from '../protocol/lobbyValues';
 import { decodeClientFrame } from '../protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
@@ -7,17 +8,18 @@ import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-/** The ids of some battles. */
+/** Ids of battles in the lobby. */
 const DUEL = 101;
-/** Without bots. */
+/** A battle without bots. */
 const PEOPLE_ONLY = 160;
-/** In rupees, for `PEOPLE_ONLY`. A player who moves the prize into the game balance gets extra credits for it. */
+/** Battles whose matches are cancelled, because the opponent or the player seems to have no connection. */
+const OPPONENT_AWAY = 163;
+const OWN_CONNECTION_LOST = 164;
+
+/** The entry fee and prize of `PEOPLE_ONLY`, and the credits for moving that prize into the game balance. In rupees. */
 const FEE = 10;
 const PRIZE = 18;
 const EXTRA_CREDITS = 1.8;
-/** Their matches are cancelled, because the opponent or the player seems to have no connection. */
-const OPPONENT_AWAY = 163;
-const OWN_CONNECTION_LOST = 164;
 
 /** Longer than any test. Time limits of this length only end when a test moves the server's clock. */
 const LONG_MS = 600_000;
@@ -43,9 +45,11 @@ async function openApp(page: Page) {
   return { userId, readBalances, countSent };
 }
 
-/** Joins a battle without the app, which opens the search when the lobby socket notifies it. */
+/** Joins a battle directly on the server. The app opens the search as soon as the lobby socket reports it. */
 const join = (page: Page, id: number) =>
-  page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id, promoCode: '', isFreeApp: false } });
+  page.request.post('/api/casual/v3/battleJoin', {
+    data: { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false },
+  });
 
 /**
  * Waits for a button, then taps it and presses Enter after `afterMs`: so soon that both were meant for what was there
@@ -139,6 +143,7 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   const unclearShown = waitForMessage(page, 'It is unclear whether your winnings have moved. Your balance shows it.');
   await button(page, 'Yes, Boost!').click();
   await unclearShown;
+  // After the transfer, the result offers a costlier battle. A tap at that moment must not start it.
   const costlierBattleTapped = tapTooSoon(page, '[aria-label="Play for ₹50"]', 0);
   await button(page, 'Yes, Boost!').click();
   await expect(page.getByText('received')).toBeVisible();

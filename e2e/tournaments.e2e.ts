@@ -7,6 +7,7 @@ import { homeTab, setInBackground, waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+// Playing for money requires the player's location.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const SECOND = 1_000;
@@ -29,7 +30,8 @@ const TRIO: Plan = {
   roundMs: 600 * SECOND,
 };
 
-// Times since a tournament was opened. `moveClock` sets the server's clock ahead by so much.
+// When the registration ends and the rounds begin, counted from the opening of the tournament. Tests get there by setting
+// the server's clock ahead (`moveClock`).
 const REGISTRATION_END_MS = TRIO.registrationMs;
 const ROUND_1_MS = REGISTRATION_END_MS + TRIO.pauseMs;
 const ROUND_2_MS = ROUND_1_MS + TRIO.roundMs;

@@ -5,6 +5,7 @@ import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+// Playing for money and deposits require the player's location.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -12,7 +13,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
  * Returns the installed version. The browser cannot install packages: the app simulates it, and stores the version. The
  * page may reload during the call, which then fails.
  */
-const versionOf = (page: Page) => page.evaluate(() => localStorage.getItem('phone:packages')).catch(() => undefined);
+const installedVersion = (page: Page) =>
+  page.evaluate(() => localStorage.getItem('phone:packages')).catch(() => undefined);
 
 /** A required update to version 9.0. The app reads these fields when it starts. */
 const REQUIRED_UPDATE = { webSiteAppData: { latestApkVersion: '9.0', mandatoryUpdateVersion: '9.0' } as object };
@@ -40,7 +42,7 @@ test('a new version is downloaded only after the match, and offered once in the 
   const updatesChecked = page.waitForResponse((reply) => reply.url().includes('appUpdatesConfig'));
   await button(page, 'Install Now').click();
   await (await updatesChecked).finished();
-  expect(await versionOf(page)).toContain('9.0');
+  expect(await installedVersion(page)).toContain('9.0');
   await expect(homeTab(page)).toBeVisible();
   await page.waitForTimeout(4_000);
   await expect(button(page, 'Install Now')).toBeHidden();
@@ -60,7 +62,7 @@ test('a required update can only be passed by installing the published package',
     await button(page, 'Update Now').click();
     await downloadStarted;
     await expect(button(page, 'Update Now')).toBeEnabled();
-    expect(await versionOf(page)).toBe(null);
+    expect(await installedVersion(page)).toBe(null);
   }
   await control.run('setPackages', { seconds: 0.2 });
   await button(page, 'Update Now').click();

@@ -3,6 +3,7 @@ import { holdBack, pullToRefresh, setInBackground } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
+// Playing for money and deposits require the player's location.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const TRANSACTIONS = '**/all-txns/v1/fetch*';

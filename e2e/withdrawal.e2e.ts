@@ -6,6 +6,7 @@ import { setInBackground } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+// Withdrawals require the player's location.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 /** Signs in a player with winnings of ₹5,018: ₹5,000, and ₹18 that every new player has. */

@@ -89,7 +89,7 @@ export class EnginePlayer {
     }
   }
 
-  /** Does this, unless it was the last action and may still take effect. */
+  /** Runs the action, unless it was also the previous one and may still have an effect. */
   private doOnce(action: string, run: () => void) {
     if (action === this.lastAction && Date.now() - this.lastActionAt < RETRY_MS) return;
     this.lastAction = action;
