@@ -1,4 +1,5 @@
 import type { Route } from '@playwright/test';
+import { JOIN_STATUS_CODES } from '../protocol/lobbyValues';
 import { controlOf } from './control';
 import { homeTab, mayRestart, waitForMessage } from './pageHelpers';
 import { payByBank } from './payByBank';
@@ -58,7 +59,10 @@ test('a search shows the rules once, joins once, asks before cancelling, and lea
   await page.keyboard.press('Escape');
   await expect(button(page, 'Keep Searching')).toBeHidden();
   const refusal = 'Your match has already been found.';
-  const body = { status: { success: false, errors: [] }, data: { statusCode: 1034, message: refusal } };
+  const body = {
+    status: { success: false, errors: [] },
+    data: { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED, message: refusal },
+  };
   await control.run('answer', { path: '/api/casual/v3/battleLeave', userId, body });
   await button(page, 'Cancel search').click();
   const refused = waitForMessage(page, refusal);
