@@ -4,5 +4,5 @@
 const OFFSET = 3000;
 const isOwnCode = (code: number) => code >= 1020 && code <= 1090;
 
-export const toWire = (code: number) => (isOwnCode(code) ? code + OFFSET : code);
-export const fromWire = (code: number) => (isOwnCode(code - OFFSET) ? code - OFFSET : code);
+export const encodeCloseCode = (code: number) => (isOwnCode(code) ? code + OFFSET : code);
+export const decodeCloseCode = (code: number) => (isOwnCode(code - OFFSET) ? code - OFFSET : code);

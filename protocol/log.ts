@@ -1,8 +1,8 @@
-import { redact, redacted } from './redact';
+import { redactRecord, redactText } from './redact';
 
 function withoutSecrets(value: unknown): unknown {
-  if (value instanceof Error) return redact(value.stack ?? value.message);
-  return typeof value === 'string' ? redact(value) : redacted(value);
+  if (value instanceof Error) return redactText(value.stack ?? value.message);
+  return typeof value === 'string' ? redactText(value) : redactRecord(value);
 }
 
 /** Writes to the console, without secrets. App and server must log only through this. */

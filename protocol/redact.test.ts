@@ -1,4 +1,4 @@
-import { redact, redacted } from './redact';
+import { redactRecord, redactText } from './redact';
 
 test.each([
   ['/v2/lobby?connect.sid=s3cret&a=1', '/v2/lobby?connect.sid=…&a=1'],
@@ -9,7 +9,7 @@ test.each([
   ['{"fcmToken":"a\\"b","otp":1234,"panStatus":2}', '{"fcmToken":"…","otp":"…","panStatus":2}'],
   ['{"data":"{\\"otp\\":\\"12\\",\\"phone\\":\\"98\\"}"}', '{"data":"{\\"otp\\":\\"…\\",\\"phone\\":\\"98\\"}"}'],
 ])('%s is logged without its secrets', (text, textWithoutSecrets) => {
-  expect(redact(text)).toBe(textWithoutSecrets);
+  expect(redactText(text)).toBe(textWithoutSecrets);
 });
 
 test('a record loses its secrets, also those within strings, and keeps its structure', () => {
@@ -19,5 +19,5 @@ test('a record loses its secrets, also those within strings, and keeps its struc
     error: { message: 'No "/lobby?connect.sid=abc" for {"otp":"12"}' },
   };
   const message = 'No "/lobby?connect.sid=…" for {"otp":"…"}';
-  expect(redacted(record)).toEqual({ pan: '…', panStatus: 2, error: { message } });
+  expect(redactRecord(record)).toEqual({ pan: '…', panStatus: 2, error: { message } });
 });

@@ -21,15 +21,15 @@ const SECRETS: [RegExp, string][] = [
 ];
 
 /** Returns the text without its secrets. */
-export const redact = (text: string): string =>
+export const redactText = (text: string): string =>
   SECRETS.reduce((result, [secret, replacement]) => result.replace(secret, replacement), text);
 
 /** Returns a copy of the record without secrets, even within its strings. Other values work, too. */
-export const redacted = <T>(record: T): T =>
+export const redactRecord = <T>(record: T): T =>
   record === undefined
     ? record
     : JSON.parse(JSON.stringify(record), (name, value) => {
         const isTextOrNumber = typeof value === 'string' || typeof value === 'number';
         if (isTextOrNumber && SECRET_NAME_PATTERN.test(name)) return '…';
-        return typeof value === 'string' ? redact(value) : value;
+        return typeof value === 'string' ? redactText(value) : value;
       });

@@ -1,12 +1,12 @@
 import type * as generated from './generated/table_pb';
 
-// Numbers in the messages on the table socket, and what they mean. The first three tables repeat enums of the generated
+// Numbers in the messages on the table socket, and what they mean. The first three objects repeat enums of the generated
 // file, because importing that would load the whole decoder, too. The compiler checks that the numbers are the same.
 
 /** The names and numbers of an enum, without its reverse lookup. */
 type Values<Enum> = { readonly [Name in keyof Enum as Name extends string ? Name : never]: Enum[Name] };
 
-/** Makes a table work like an enum: `TABLE[1]` returns the name of the value 1. */
+/** Makes an object work like an enum: `PLAYER_STATE[10]` is 'PLAYER_READY'. */
 const enumOf = <Enum extends object>(values: Values<Enum>) =>
   Object.assign(Object.fromEntries(Object.entries(values).map(([name, value]) => [value, name])), values) as Enum;
 

@@ -1,4 +1,4 @@
-import { redacted } from '@/protocol/redact';
+import { redactRecord } from '@/protocol/redact';
 import type { LoggedEvent, LoggedRequest } from '../control/contract';
 
 const MAX_ENTRIES = 5_000;
@@ -23,14 +23,14 @@ export class Logs {
   constructor(private readonly clock: { now(): number }) {}
 
   request(entry: Omit<LoggedRequest, 'at' | 'hadSecrets'>) {
-    const masked = maskUpiIds(redacted(entry));
+    const masked = maskUpiIds(redactRecord(entry));
     // The app should have masked them itself, so this shows a fault in the app.
     const hadSecrets = JSON.stringify(masked) !== JSON.stringify(entry);
     this.append(this.requests, { ...masked, hadSecrets, at: this.clock.now() });
   }
 
   event(entry: Omit<LoggedEvent, 'at'>) {
-    this.append(this.events, { ...redacted(entry), at: this.clock.now() });
+    this.append(this.events, { ...redactRecord(entry), at: this.clock.now() });
   }
 
   private append<T>(list: T[], entry: T) {

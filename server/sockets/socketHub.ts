@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { toWire } from '@/protocol/closeCodes';
+import { encodeCloseCode } from '@/protocol/closeCodes';
 import { log } from '@/protocol/log';
 import type { CLOSE_TYPE } from '@/protocol/tableValues';
 import type { ControlCommands, SocketKind } from '../control/contract';
@@ -102,7 +102,7 @@ export class SocketHub {
     this.server.handleUpgrade(request, socket, head, (client) => {
       // Even a client that is about to be closed may send a broken frame, and an unhandled error would end the process.
       client.on('error', () => client.terminate());
-      if (userId === undefined) return client.close(toWire(route.rejectCode ?? INTERNAL_ERROR));
+      if (userId === undefined) return client.close(encodeCloseCode(route.rejectCode ?? INTERNAL_ERROR));
       guard(client, () => route.onConnect(this.connect(client, route.kind, userId, url.origin), url));
     });
   }
@@ -131,7 +131,7 @@ export class SocketHub {
         if (waitMs > 0 || queue.length > 1) setTimeout(sendNext, waitMs);
         else sendNext();
       },
-      close: (code) => client.close(toWire(code)),
+      close: (code) => client.close(encodeCloseCode(code)),
       onFrame: (listener) =>
         void client.on('message', (data) => guard(client, () => listener(new Uint8Array(data as Buffer)))),
       onClose: (listener) => void client.on('close', listener),

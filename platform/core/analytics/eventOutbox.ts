@@ -4,7 +4,7 @@ import { deviceId } from '@/device/deviceInfo';
 import { newId } from '@/device/ids';
 import { preferences } from '@/device/storage';
 import { pageOrigin } from '@/device/system';
-import { redacted } from '@/protocol/redact';
+import { redactRecord } from '@/protocol/redact';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
 /**
@@ -125,7 +125,7 @@ export function sendEvent(service: EventService, name: string, properties: Recor
   if (!serverUrl) return;
   try {
     const userId = TorvexPlatform.getStoreInstance()?.getState().authStore?.userId || undefined;
-    queue([{ id: newId(), time: Date.now(), userId, service, name, properties: redacted(properties) }]);
+    queue([{ id: newId(), time: Date.now(), userId, service, name, properties: redactRecord(properties) }]);
   } catch {
     // The event is dropped.
   }

@@ -1,7 +1,7 @@
 import { refreshMoney } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { textOfRecord } from '@/protocol/plainRecords';
-import { redact } from '@/protocol/redact';
+import { redactText } from '@/protocol/redact';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { openUnprompted } from '@/src/core/dialogs/lobbyDialogs';
 import { sendAction } from '@/src/core/sendAction';
@@ -34,7 +34,9 @@ onLobbyFrame(MessageType.TOURNAMENT_NOTIFICATION, (notice, uniqueId) => {
 
 onLobbyFrame(MessageType.TOURNAMENT_ROUND_START, (round) => {
   // The address of the table contains the player's key, which must not be logged.
-  mixpanelEvent(MixpanelEvents.RECEIVED_TOURNAMENT_ROUND_START, { tournamentRoundStart: redact(textOfRecord(round)) });
+  mixpanelEvent(MixpanelEvents.RECEIVED_TOURNAMENT_ROUND_START, {
+    tournamentRoundStart: redactText(textOfRecord(round)),
+  });
   sendAction(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, round);
   fetchUnknownTournament(round);
 });

@@ -1,6 +1,6 @@
 import { files } from '@/device/files';
 import { atLogout } from '@/platform';
-import { redact } from '@/protocol/redact';
+import { redactText } from '@/protocol/redact';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 import { gameTableVariables } from '../gameTableVariables';
@@ -50,7 +50,7 @@ class BattleLogger {
     const clock = [now.getHours(), now.getMinutes(), now.getSeconds()].map((part) => String(part).padStart(2, '0'));
     const time = [...clock, String(now.getMilliseconds()).padStart(3, '0')].join(':');
     try {
-      return redact(`${time} ${values.map((value) => ` - ${textOf(value)}`).join('')}`);
+      return redactText(`${time} ${values.map((value) => ` - ${textOf(value)}`).join('')}`);
     } catch {
       return `${time}  - ERROR IN Stringifying Log`;
     }
