@@ -1,14 +1,18 @@
 import type { GestureResponderEvent } from 'react-native';
 import { guardPress, isStrayTap, touchListeners } from './doubleTap';
 
-const onPress = jest.fn();
-const press = guardPress(onPress) as (event: GestureResponderEvent) => void;
+// The second tap of a double tap must not press the button that the first tap has uncovered.
+
+/** The buttons whose `onPress` has been called. */
+let pressed: string[];
+const press = (button: string, event: object) =>
+  guardPress(() => pressed.push(button))?.(event as GestureResponderEvent);
 
 /** Each test starts long after the last one, so that their taps do not affect each other. */
 let startMs = 0;
 beforeEach(() => {
   startMs += 10_000;
-  onPress.mockClear();
+  pressed = [];
 });
 
 const touchAt = (ms: number, x = 100) => ({ nativeEvent: { timestamp: startMs + ms, pageX: x, pageY: 100 } });
@@ -33,7 +37,7 @@ function tap({ button, atMs, x, toX = x, isCancelled }: Tap, { isPhone }: { isPh
   const fingerUp = touchAt(atMs + TAP_MS, toX);
   const steps = [
     () => touchListeners[isCancelled ? 'onTouchCancelCapture' : 'onTouchEndCapture'](event(fingerUp)),
-    () => button && press(event({ ...fingerUp, currentTarget: button })),
+    () => button && press(button, { ...fingerUp, currentTarget: button }),
   ];
   touchListeners.onTouchStartCapture(event(touchAt(atMs, x)));
   for (const step of isPhone ? steps.reverse() : steps) step();
@@ -45,22 +49,26 @@ describe.each([
   ['phone', true],
   ['browser', false],
 ])('with the event order of a %s', (_device, isPhone) => {
-  test.each<[story: string, taps: Tap[], expectedPresses: number]>([
-    ['the same button tapped twice', [tapOnClose, { ...tapOnClose, atMs: 200 }], 2],
-    ['a button uncovered by a closing sheet', [tapOnClose, { button: 'Play', atMs: 310 }], 1],
+  test.each<[story: string, taps: Tap[], expectedPresses: string[]]>([
+    ['the same button tapped twice', [tapOnClose, { ...tapOnClose, atMs: 200 }], ['Close', 'Close']],
+    ['a button uncovered by a closing sheet', [tapOnClose, { button: 'Play', atMs: 310 }], ['Close']],
     [
       'the uncovered button tapped twice',
       [tapOnClose, { button: 'Play', atMs: 250 }, { button: 'Play', atMs: 500 }],
-      1,
+      ['Close'],
     ],
-    ['the uncovered button tapped after a pause', [tapOnClose, { button: 'Play', atMs: 420 }], 2],
-    ['a button elsewhere on the screen', [tapOnClose, { button: 'Play', atMs: 200, x: 150 }], 2],
-    ['a button tapped just after an empty spot', [{ atMs: 0 }, { button: 'Play', atMs: 200 }], 1],
-    ['a button tapped after a drag', [tapOnClose, { atMs: 200, toX: 120 }, { button: 'Play', atMs: 400 }], 2],
+    ['the uncovered button tapped after a pause', [tapOnClose, { button: 'Play', atMs: 420 }], ['Close', 'Play']],
+    ['a button elsewhere on the screen', [tapOnClose, { button: 'Play', atMs: 200, x: 150 }], ['Close', 'Play']],
+    ['a button tapped just after an empty spot', [{ atMs: 0 }, { button: 'Play', atMs: 200 }], ['Play']],
+    [
+      'a button tapped after a drag',
+      [tapOnClose, { atMs: 200, toX: 120 }, { button: 'Play', atMs: 400 }],
+      ['Close', 'Play'],
+    ],
     [
       'a button tapped after a touch that a scrolling list cancelled',
       [tapOnClose, { atMs: 200, isCancelled: true }, { button: 'Play', atMs: 400 }],
-      2,
+      ['Close', 'Play'],
     ],
     [
       'a button uncovered by a tap that slipped a little',
@@ -68,11 +76,11 @@ describe.each([
         { ...tapOnClose, toX: 112 },
         { button: 'Play', atMs: 200 },
       ],
-      1,
+      ['Close'],
     ],
   ])('counts only intended presses: %s', (_story, taps, expectedPresses) => {
     for (const each of taps) tap(each, { isPhone });
-    expect(onPress).toHaveBeenCalledTimes(expectedPresses);
+    expect(pressed).toEqual(expectedPresses);
   });
 });
 
@@ -85,6 +93,6 @@ test('isStrayTap also works before the touch listeners have received the touch',
 test('a key press works where a tap would be ignored', () => {
   tap(tapOnClose, { isPhone: false });
   // Browsers may report a key press with their own event, which has no `nativeEvent`.
-  press(event(new Event('keyup')));
-  expect(onPress).toHaveBeenCalledTimes(2);
+  press('Play', new Event('keyup'));
+  expect(pressed).toEqual(['Close', 'Play']);
 });

@@ -47,15 +47,15 @@ function share(address: string, { mimeType, waitUntilPlayerIsFree }: UserFile) {
  */
 export const saveForUser: SaveForUser = async (file) => {
   const name = safeFileName(file.name);
-  const otherName = name.replace(/(\.\w+)?$/, `_${Date.now()}$1`);
+  const uniqueName = name.replace(/(\.\w+)?$/, `_${Date.now()}$1`);
   if (system === 'android') {
     if (Number(Platform.Version) < NO_PERMISSION_API_LEVEL) {
       await file.waitUntilPlayerIsFree?.();
       await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE).catch(() => {});
     }
-    if (saveToDownloads(name, file) || saveToDownloads(otherName, file)) return true;
+    if (saveToDownloads(name, file) || saveToDownloads(uniqueName, file)) return true;
   }
-  const path = `downloads/${(await files.exists(`downloads/${name}`)) ? otherName : name}`;
+  const path = `downloads/${(await files.exists(`downloads/${name}`)) ? uniqueName : name}`;
   await files.write(path, file.content);
   if (await isAvailableAsync()) await share(await files.address(path), file);
   return false;

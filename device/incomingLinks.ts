@@ -18,6 +18,7 @@ let isInvitationUsed = false;
  */
 async function takeInvitation() {
   const referrer = await installReferrer();
+  // Without an invitation, the referrer is empty or names an advertising campaign.
   if (isInvitationUsed || !/^https?:/.test(referrer)) return null;
   isInvitationUsed = true;
   if (await preferences.get(INVITATION_USED_KEY)) return null;

@@ -1,7 +1,10 @@
+const WINDOW_HEIGHT = 640;
+const KEYBOARD_HEIGHT = 300;
+
 test('zooming in while a field has the focus does not count as an open keyboard', () => {
-  const viewport = Object.assign(new EventTarget(), { height: 640, scale: 1 });
+  const viewport = Object.assign(new EventTarget(), { height: WINDOW_HEIGHT, scale: 1 });
   const document = { activeElement: { matches: () => true } };
-  Object.assign(globalThis, { document, visualViewport: viewport, innerWidth: 360, innerHeight: 640 });
+  Object.assign(globalThis, { document, visualViewport: viewport, innerWidth: 360, innerHeight: WINDOW_HEIGHT });
   const { onKeyboard } = jest.requireActual<typeof import('./keyboard.web')>('./keyboard.web');
   const shown = jest.fn();
   onKeyboard({ shown });
@@ -9,8 +12,8 @@ test('zooming in while a field has the focus does not count as an open keyboard'
     Object.assign(viewport, { height, scale });
     viewport.dispatchEvent(new Event('resize'));
   };
-  resizeTo(320, 2);
+  resizeTo(WINDOW_HEIGHT / 2, 2);
   expect(shown).not.toHaveBeenCalled();
-  resizeTo(340, 1);
-  expect(shown).toHaveBeenCalledWith(300);
+  resizeTo(WINDOW_HEIGHT - KEYBOARD_HEIGHT, 1);
+  expect(shown).toHaveBeenCalledWith(KEYBOARD_HEIGHT);
 });

@@ -8,7 +8,7 @@ interface OneTapConfig {
 
 /**
  * Either a verified phone number, with further fields that let our server check it, or the name of an error, such as
- * "ERROR_TYPE_USER_DENIED".
+ * "ERROR_TYPE_USER_DENIED". "ERROR_TYPE_NULL" stands for any reason without a name.
  */
 export interface OneTapResult {
   phoneNumber?: string;

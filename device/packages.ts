@@ -14,6 +14,7 @@ const fileAt = (path: string) => new File(Paths.document, safePath(path));
 /** Continues a partial file, even one from before the app was closed: not everybody stays for a whole download. */
 function createDownload(partialFile: File, url: string): DownloadTask {
   if (!partialFile.size) return new DownloadTask(url, partialFile);
+  // On Android, this is the number of bytes that have been downloaded.
   const resumeData = String(partialFile.size);
   return DownloadTask.fromSavable({ url, fileUri: partialFile.uri, isDirectory: false, resumeData });
 }
