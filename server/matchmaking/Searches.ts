@@ -103,12 +103,12 @@ export class Searches {
     private readonly nextRoundOf: (userId: number) => NextRound | undefined = () => undefined,
   ) {}
 
-  /** Called when a player's search or match has started or ended. */
+  /** Adds a listener that is called when a player's search or match has started or ended. */
   onStatus(listener: StatusListener) {
     this.statusListeners.push(listener);
   }
 
-  /** Called when players or guests have joined or left the search for a battle. */
+  /** Adds a listener that is called when players or guests have joined or left the search for a battle. */
   onRoom(listener: (template: Template) => void) {
     this.roomListeners.push(listener);
   }
@@ -217,7 +217,7 @@ export class Searches {
     return paidAt && this.isToday(paidAt) ? paidAt : undefined;
   }
 
-  /** Called when a player is awake again, and can therefore be matched. */
+  /** Call this when a player is awake again, and can therefore be matched. */
   retryMatch(userId: number) {
     const status = this.statusOf(userId);
     if (status.state === 'searching' && !status.search.template.gathering) this.match(status.search.template);
@@ -225,6 +225,7 @@ export class Searches {
 
   /**
    * Ends the search of a player who stays in another window, because a match is only found in the one that searches.
+   * Contests are exempt: their players may do something else until the contest starts.
    */
   endIfElsewhere(userId: number, isElsewhere: (sid?: string) => boolean) {
     const status = this.statusOf(userId);
@@ -255,7 +256,7 @@ export class Searches {
     for (const search of [...(this.rooms.get(id)?.searches ?? [])]) this.endWithoutRetry(search, message);
   }
 
-  /** Continues a search for the same battle in this session. */
+  /** Continues a search for the same battle in this session, as if it had started now. */
   private continueInSession(sid: string | undefined, userId: number, template: Template, seen: SeenTerms) {
     const search = this.rooms.get(template.id)?.searches.find((one) => one.userId === userId);
     if (!search) return;
@@ -440,8 +441,8 @@ export class Searches {
   }
 
   /**
-   * Adds the credits and bonus that pay part of the fee now to what the player has seen. If they are spent elsewhere
-   * during the search, the player is not charged, because more of the fee would have to be paid in cash.
+   * Returns the terms that the player saw, but at least with the credits or bonus that would pay part of the fee now. If
+   * these are spent elsewhere during the search, the player is not charged, as they would have to pay more in cash.
    */
   private withCurrentCredits = (userId: number, template: Template, seen: SeenTerms): SeenTerms => ({
     ...seen,

@@ -39,7 +39,7 @@ export class Templates {
     return template;
   }
 
-  /** Called when a battle has changed, or when its gathering has opened early. */
+  /** Adds a listener that is called when a battle has changed, or when its gathering has opened early. */
   onChanged(listener: ChangeListener) {
     this.listeners.push(listener);
   }

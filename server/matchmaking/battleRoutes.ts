@@ -11,7 +11,7 @@ interface JoinOutcome {
   templateId?: number;
 }
 
-/** Responds without a list of errors, because the app takes even an empty one for a failure. */
+/** Sends the outcome of a join or a cancellation. Unlike other responses, it has no list of errors. */
 const sendOutcome = (response: Response, { statusCode, message = '', templateId }: JoinOutcome) =>
   void response.json({
     status: { success: statusCode === JOIN_STATUS_CODES.SUCCESS },
@@ -57,6 +57,7 @@ export const battleRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const sid = String(sidOf(request));
     const joinId = Number(request.body?.joinId);
+    // The app has left this search already, so any refusal will do.
     if (cancelledJoins.has(`${userId} ${joinId}`))
       return sendOutcome(response, { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED });
     const isOffered = template && !(template.fee > 0 && sessions.isFreeApp(sid));

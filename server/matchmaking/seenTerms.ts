@@ -7,7 +7,7 @@ import { prizePool } from '../match/prizePool';
 import { type Entry, rewardTypeOf, termsOf } from './termsOf';
 
 // The fee, the credits or the prize may change after a player has seen them. So the app sends what it has shown with
-// each join (`SeenTerms`), and the server refuses the join if the current terms are worse.
+// each join (`SeenTerms`), and the server refuses the join if the fee has changed or the rest has got worse.
 
 /** A battle or a tournament. Amounts in rupees. */
 interface Offer extends Entry {
@@ -67,6 +67,7 @@ export function parseSeenTerms(record: unknown): SeenTerms {
     credits: parseNumber(credits),
     prize: parseNumber(prize),
     rewardType: parseNumber(rewardType),
+    // For tournaments: the player was offered a seat, not a place on the waitlist.
     hasSeat: String(hasSeat) === 'true',
   };
 }

@@ -46,7 +46,7 @@ export interface Template {
   gathering?: Opening;
   /** The app explains contests to the player before the first one. */
   showsIntro?: boolean;
-  /** A status text that the tile shows now and then. */
+  /** A status text that the tile shows regularly, for this many seconds each time. */
   tileText?: { text: string; everyMs: number; seconds: number };
   /** After this time, a search ends without a match. */
   searchSeconds: number;

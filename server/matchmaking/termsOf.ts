@@ -15,7 +15,7 @@ export interface Entry {
   confirmsCredits?: boolean;
 }
 
-/** Returns what an entry costs in paise, and which balances may pay it. */
+/** Returns what an entry costs in paise, and which balances may pay it. `extraCash` allows the use of instant cash. */
 export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { extraCash }: Settings): EntryTerms => ({
   fee: inPaise(fee),
   bonusAllowed: inPaise(bonusAllowed),

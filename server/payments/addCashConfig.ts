@@ -30,6 +30,7 @@ export function addCashConfigOf(world: World, userId: number) {
     isFirstTimeUser: !lastOrder,
     issueBonusForTokenizedCards: false,
     minAddCash: rupees(MIN_DEPOSIT),
+    // The minimum for a player who lacks money for a game.
     minAddCashDelta: rupees(MIN_DEPOSIT),
     offer: offerRecord(offerFor(!account.walletSwitch)),
     savedMethods: {
@@ -43,6 +44,7 @@ export function addCashConfigOf(world: World, userId: number) {
       ...new Map(reusableMethods.map((method) => [method.paymentType + method.paymentInstrument, method])).values(),
     ],
     kyc: { kycRequired, perTxnLimit: rupees(perTxnLimit), total: rupees(total), max: rupees(max) },
+    // The app reads the first two when the player enters an amount, and the others when they pay.
     isBlocked,
     showKyc,
     isAddCashBlocked: isBlocked,

@@ -57,6 +57,7 @@ function completePayment(order: Order, { orders, savedMethods }: Pick<World, 'or
  * outcome: a payment that would succeed is declined if the player may not deposit this amount.
  */
 export function endPayment(order: Order, outcome: Outcome, world: World): Outcome {
+  // PENDING_VBV: the bank has yet to decide.
   const mayBePaid = outcome === 'CHARGED' || outcome === 'PENDING_VBV';
   // Checked again: other orders may have been paid since this one was created, or the player may have been blocked.
   if (mayBePaid) order.refusal = depositRefusal(world, order.userId, order.pack.gross);

@@ -79,6 +79,7 @@ export const offerRecord = ({ offerId, offerText, offerType, ranges }: Offer) =>
     maxic: row.maxIC,
     dcsprcnt: row.dcsprcnt ?? 0,
     maxdcs: row.maxdcs ?? 0,
+    // The app knows further benefits, such as tickets, which no offer here gives.
     ofs: 0,
     ticketType: '',
     ticketAmount: 0,
@@ -91,7 +92,7 @@ export function benefitsFor(gross: number, { ranges }: Offer) {
   return { bonus: inPaise(bonus), instantCash: inPaise(instaCash) };
 }
 
-/** The "Know more" table of the offer GST_BACK. */
+/** The "Know more" table of the offer GST_BACK, which gives the same share for every amount. */
 const GST_BACK_TABLE = {
   header: ['add_cash', 'vod'],
   numOfRows: 3,

@@ -24,6 +24,7 @@ export function methodOf(payRequest: Record<string, unknown>): PaymentMethod | u
   const { paymentMode, subMethod, paymentInstrument, custVpa, toSave, isSaved } = payRequest;
   const instrument = String(subMethod ?? '');
   if (!instrument) return undefined;
+  // `toSave`: the player wants to save the method. `isSaved`: they have paid with a saved one.
   const shouldSave = toSave === true || isSaved === true;
   if (instrument === 'CARD') return { paymentType: 'CARD', instrument: '', name: '', shouldSave };
   switch (paymentMode) {
@@ -34,6 +35,7 @@ export function methodOf(payRequest: Record<string, unknown>): PaymentMethod | u
     case 'UPI':
       return { paymentType: 'UPI', instrument, name: appName(instrument), shouldSave: true };
     case 'NETBANKING':
+      // `paymentInstrument` is the bank's name here.
       return { paymentType: 'NETBANKING', instrument, name: String(paymentInstrument ?? instrument), shouldSave: true };
     case 'PAYTM':
       return { paymentType: 'PAYTM', instrument, name: 'Paytm', shouldSave: true };

@@ -1,7 +1,7 @@
 import { pageLayout } from '../pages/pageLayout';
 
-/** The ways in which a payment can fail, each with the text of its button. */
-const FAILURES = [
+/** The outcomes other than success, each with the text of its button. */
+const OTHER_OUTCOMES = [
   ['PENDING_VBV', 'Leave it pending'],
   ['AUTHORIZATION_FAILED', 'Bank refuses'],
   ['AUTHENTICATION_FAILED', 'Wrong password'],
@@ -38,7 +38,7 @@ export const paymentPage = pageLayout(
 <div id="choices" hidden>
   <button id="pay" data-outcome="CHARGED"></button>
   <h2>Or let it fail</h2>
-  <div id="others">${FAILURES.map(([outcome, label]) => `<button class="other" data-outcome="${outcome}">${label}</button>`).join('')}</div>
+  <div id="others">${OTHER_OUTCOMES.map(([outcome, label]) => `<button class="other" data-outcome="${outcome}">${label}</button>`).join('')}</div>
 </div>
 <button class="other" id="close">Back without paying</button>
 <script>
@@ -93,7 +93,7 @@ export const paymentPage = pageLayout(
       find('orderId').textContent = order.orderId;
       find('method').textContent = order.method;
       find('payment').hidden = false;
-      // A test card that is always declined leaves no choice.
+      // The server declines this card whatever the page reports, so the player has no choice.
       if (order.willDecline) return end('CHARGED');
       say('');
       find('choices').hidden = false;

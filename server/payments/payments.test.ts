@@ -19,6 +19,8 @@ const CLASSIC_PAY = '/api/paymentservice/v3/payment/user/pay';
 const BY_UPI_ID = { paymentMode: 'COLLECT', subMethod: 'ab@ybl', custVpa: 'ab@ybl', paymentInstrument: '@ybl' };
 const BY_CARD = { paymentMode: 'CREDIT', subMethod: 'CARD', paymentInstrument: 'CREDIT_VISA', toSave: true };
 
+/** The payment page's response to a request that is refused. Others have `error: false`, or no such field. */
+const REFUSED = { error: expect.any(String) };
 /** The code with which the app opens the add-cash screen again. */
 const OUTDATED_FLOW = 4002;
 
@@ -42,11 +44,9 @@ test("a paid order is credited once, with the server's own amounts, and the rece
   const before = server.world.ledger.balances(player.userId);
   const order = await createOrder(player);
   const pay = () => player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
-  expect(await pay()).toMatchObject({
-    event: 'process_result',
-    payload: { status: 'CHARGED', orderId: order.orderId },
-  });
-  expect(await pay()).toHaveProperty('error');
+  const charged = { event: 'process_result', error: false, payload: { status: 'CHARGED', orderId: order.orderId } };
+  expect(await pay()).toEqual(charged);
+  expect(await pay()).toEqual(charged);
   server.world.control.run('settleOrder', { userId: player.userId, orderId: order.orderId });
   const after = server.world.ledger.balances(player.userId);
   expect(after.deposit - before.deposit).toBe(390_63);
@@ -69,6 +69,7 @@ test("a paid order is credited once, with the server's own amounts, and the rece
 
 test.each([
   [33, 33],
+  // The smallest deposit is ₹25.
   [9, 25],
 ])(
   'with the classic wallet, a player who lacks ₹%s for an entry fee is asked to add ₹%s',
@@ -89,6 +90,7 @@ test.each([
   },
 );
 
+// Without a code, the player gets 10% as instant cash; with EXTRA10, 10% as a bonus on ₹100 or more. Both in whole rupees.
 test.each<[string, string | undefined, { [balanceType: string]: number }]>([
   ['500', undefined, { deposit: 500_00, instantCash: 50_00 }],
   ['105', undefined, { deposit: 105_00, instantCash: 10_00 }],
@@ -108,11 +110,13 @@ test.each<[string, string | undefined, { [balanceType: string]: number }]>([
     const entries = server.world.ledger.history(player.userId).filter(({ reference }) => reference === orderId);
     expect(Object.fromEntries(entries.map(({ balanceType, paise }) => [balanceType, paise]))).toEqual(expected);
     expect(entries).toHaveLength(Object.keys(expected).length);
+    // The profile counts the promo codes that were used.
     const { userSummary } = await player.call('/api/v2/total-game-summary');
     expect(userSummary.Cashback).toEqual({ count: promoCode ? 1 : 0, earning: rupees(expected.discountCredit ?? 0) });
   },
 );
 
+// `walletSwitch` is true for the GST wallet, whose offer is GST_BACK. CASH10 is the offer of the classic wallet.
 test.each([
   [true, PAY, 'GST_BACK', undefined],
   [true, PAY, 'CASH10', OUTDATED_FLOW],
@@ -153,7 +157,7 @@ test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK
     const before = server.world.ledger.balances(player.userId);
     const order = await createOrder(player);
     await player.post('/payment-sdk/end', { ...order, outcome });
-    expect(await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' })).toHaveProperty('error');
+    expect(await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' })).toEqual(REFUSED);
     expect(server.world.ledger.balances(player.userId)).toEqual(before);
     const { data } = await player.call(`/api/paymentservice/v4/order/details/${order.orderId}`);
     expect(data.data.status).toBe(outcome === 'PENDING_VBV' ? 'PENDING' : 'UNPAID');
@@ -207,7 +211,7 @@ test('closing the payment page reports whether the order was paid', async () => 
   expect((await player.post('/payment-sdk/close', paid)).payload.status).toBe('CHARGED');
   const left = await createOrder(player);
   expect((await player.post('/payment-sdk/close', left)).payload.status).toBe('NEW');
-  expect(await player.post('/payment-sdk/open', left)).toHaveProperty('error');
+  expect(await player.post('/payment-sdk/open', left)).toEqual(REFUSED);
   // The payment app is still asking the player.
   const { data } = await player.call(`/api/paymentservice/v4/order/details/${left.orderId}`);
   expect(data.data.status).toBe('NEW');
@@ -221,7 +225,7 @@ test('an order reported as unpaid accepts no money on a page that was left open'
   expect(data.data.status).toBe('UNPAID');
   const response = await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' });
   server.world.control.run('moveClock', { offsetMs: 0 });
-  expect(response).toEqual({ error: expect.any(String) });
+  expect(response).toEqual(REFUSED);
 });
 
 test('a payment page opens only with its own token, and accepts money even after the session has ended', async () => {
@@ -229,7 +233,7 @@ test('a payment page opens only with its own token, and accepts money even after
   const order = await createOrder(player);
   const { clientAuthToken } = await createOrder(signIn());
   server.world.sessions.endAllOf(player.userId);
-  expect(await player.post('/payment-sdk/open', { ...order, clientAuthToken })).toHaveProperty('error');
+  expect(await player.post('/payment-sdk/open', { ...order, clientAuthToken })).toEqual(REFUSED);
   expect(await player.post('/payment-sdk/open', order)).toMatchObject({ rupees: 500, method: 'ab@ybl' });
   expect(await player.post('/payment-sdk/end', { ...order, outcome: 'CHARGED' })).toMatchObject({ error: false });
 });
@@ -303,12 +307,13 @@ test('a saved card is offered again, showing only its last digits; a declined or
   expect(data.savedMethods.cards).toMatchObject([{ cardNumber: 'XXXX-XXXX-XXXX-1111', cardType: 'CREDIT' }]);
   const [{ cardFingerprint: paymentInstrument, cardToken }] = data.savedMethods.cards;
   expect(data.lastUsed).toEqual({ key: 'cards', paymentType: 'CARD', paymentInstrument, saved: true, lastAmt: 500 });
+  // Two payments of ₹500 have succeeded. Without KYC, players can deposit ₹10,000 in total.
   expect(data).toMatchObject({ isFirstTimeUser: false, kyc: { max: 9_000 } });
   const remove = () => player.post('/api/paymentservice/v2/card/remove', { cardToken });
   expect((await remove()).data.data).toEqual({ success: true });
   expect((await remove()).data.status.errorMessage).toBeTruthy();
   const order = await createOrder(player, { ...BY_CARD, isSaved: true });
-  expect(await player.post('/payment-sdk/open', { ...order, cardToken })).toHaveProperty('error');
+  expect(await player.post('/payment-sdk/open', { ...order, cardToken })).toEqual(REFUSED);
 });
 
 test('the packs include the requested amount, and none is offered for an amount that cannot be paid', async () => {

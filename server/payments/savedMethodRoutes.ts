@@ -41,6 +41,7 @@ export const savedMethodRoutes: Feature = (world, app) => {
     if (sent.state === 'tooOften')
       return void sendRefusal(response, 'Too many codes requested. Please try again later.');
     const wallet = savedMethods.openWallet(userId, mobile);
+    // The browser that has requested the code also receives it, like a phone.
     world.inbox.send(mobile, `${sent.code} links your Paytm wallet. Never share it.`, phoneOf(request, response));
     sendResult(response, { wallet_id: wallet.id });
   });

@@ -37,7 +37,7 @@ test('the tax on a withdrawal is the same in list, details, calculation and cert
   const [{ year, quarters }] = await player.read('/bfm/tds/calender-availability');
   expect(quarters.filter(Boolean)).toHaveLength(1);
   const quarter = `q${quarters.indexOf(true) + 1}`;
-  const path = `/bfm/tds/certificate/download?userId=${player.userId}&year=FY-${year}-27&quarter=${quarter}`;
+  const path = `/bfm/tds/certificate/download?userId=${player.userId}&year=FY-${year}-${(year + 1) % 100}&quarter=${quarter}`;
   const sid = server.world.sessions.start(player.userId);
   const address = server.http.address() as { port: number };
   const download = (cookie: string) => fetch(`http://127.0.0.1:${address.port}${path}`, { headers: { cookie } });
@@ -48,7 +48,8 @@ test('the tax on a withdrawal is the same in list, details, calculation and cert
 
 test('a player who has deposited more than they withdrew owes no tax, and sees the negative net winnings', async () => {
   const player = signIn('9400000003');
-  // Withdrawals, deposits, and the difference of the two: the net winnings.
+  // Every new player has deposited ₹500. The first three fields are withdrawals, deposits, and their difference: the net
+  // winnings.
   expect(await player.read('/bfm/tds/user/current')).toMatchObject({
     wrt: 0,
     art: 500,
@@ -64,6 +65,7 @@ test('tax deducted at the end of the year is not deducted again', async () => {
   player.run('postMoney', { userId: player.userId, balanceType: 'winnings', rupees: 1_882 });
   player.run('postMoney', { userId: player.userId, balanceType: 'game', rupees: 100 });
   player.run('setTax', { userId: player.userId, stage: 'deducted' });
+  // A new player has deposited ₹500, and has ₹508 after one match. With the money above, ₹1,990 were won: 30% are ₹597.
   const { deductions, fin_year } = await player.read('/api/tds-liability');
   expect(deductions.tdsDeducted).toBe(597);
   expect(fin_year.to - fin_year.from).toBe(1);
