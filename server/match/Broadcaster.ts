@@ -29,8 +29,9 @@ import {
  */
 export class Broadcaster {
   private readonly connections = new Set<Connection>();
-  /** What was sent last. Later updates contain only what differs. */
+  // What was sent last. Later updates contain only what differs.
   private sentVars: Vars = {};
+  /** The variables of each pawn as JSON, by the pawn's id. */
   private sentPawns = new Map<string, string>();
 
   constructor(
@@ -82,7 +83,10 @@ export class Broadcaster {
     this.send(SERVER_MSG_TYPE.SyncStartGame, { startTime: startsAt, startDelay }, to);
   }
 
-  /** Announces a new turn. The flags of the last one are reset first: otherwise the app keeps the die disabled. */
+  /**
+   * Announces a new turn. All game variables are sent before it, so that the app doesn't apply flags of the last turn,
+   * such as "no pawn can move", to the new one.
+   */
   sendTurn(game: Game) {
     this.sentVars = {};
     this.sendPawns(game);

@@ -8,6 +8,7 @@ import { Broadcaster } from './Broadcaster';
 import type { Colour } from './board';
 import { choosePawn } from './bot';
 import {
+  clockLeft,
   countPawnsInCentre,
   createGame,
   type Game,
@@ -281,10 +282,10 @@ export class Match {
   private scheduleTurnEnd() {
     this.stopTimers();
     this.setTimer('turn', turnDeadline(this.game) - this.now(), () => this.handleTimeout());
-    const { leftMs, runningSince } = this.game.clock;
-    const clockMs = runningSince === undefined ? 0 : runningSince + leftMs - this.now();
+    const clockMs = clockLeft(this.game, this.now());
     // When the match clock runs out, the app needs the list of players with a final turn.
-    if (clockMs > 0) this.setTimer('clock', clockMs, () => this.broadcaster.sendGameVars(this.game));
+    if (clockMs > 0 && !isClockStopped(this.game))
+      this.setTimer('clock', clockMs, () => this.broadcaster.sendGameVars(this.game));
     this.scheduleBot();
   }
 

@@ -75,7 +75,7 @@ const FREE_ENTRY: EntryTerms = { fee: 0 };
 /** The part of a socket's URL that names the match, the secret of the seat and the player. */
 const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
-const socketPathOf = (battleId: string, secret = '', playerId: number) =>
+const socketPathOf = (battleId: string, secret: string, playerId: number) =>
   `/table?__g_key_${battleId}_${secret}&playerId=${playerId}`;
 
 /**
@@ -167,7 +167,7 @@ export class Tables {
     for (const [id, options] of this.optionsById) {
       const match = this.matches.get(id);
       if (!match || !options.userIds.includes(userId) || kindOf(options) !== kind || !match.isPlaying(userId)) continue;
-      return { match, options, socketPath: socketPathOf(id, this.secrets.get(`${id} ${userId}`), userId) };
+      return { match, options, socketPath: socketPathOf(id, this.secrets.get(`${id} ${userId}`) ?? '', userId) };
     }
     return undefined;
   }
@@ -207,7 +207,7 @@ export class Tables {
     const { accounts, ledger } = this.world;
     const { userIds, prizeBalanceType: balanceType = 'winnings', tournament, onOver } = options;
     if (outcome.isCancelled) refundEntryFees(ledger, userIds, battleId);
-    // A tournament pays its prizes itself.
+    // A tournament pays its prizes itself, and guests have no account to pay to.
     for (const { playerId: userId, prize } of tournament ? [] : outcome.placings) {
       if (prize === 0 || !accounts.find(userId)) continue;
       ledger.post({ userId, balanceType, paise: prize, reason: BATTLE_WON, reference: battleId });

@@ -10,9 +10,11 @@ type Arrangement = Omit<ControlCommands['setMatch'], 'battleId'>;
  */
 export function arrangeGame(game: Game, arrangement: Arrangement, now: number): Game {
   const { pawns = {}, scores = {}, missedMoves = {}, turnOf, clockLeftMs } = arrangement;
+  const isClockRunning = game.clock.runningSince !== undefined;
   const placed: Game = {
     ...game,
-    clock: { ...game.clock, ...(clockLeftMs !== undefined && { leftMs: clockLeftMs }) },
+    clock:
+      clockLeftMs === undefined ? game.clock : { leftMs: clockLeftMs, ...(isClockRunning && { runningSince: now }) },
     pawns: game.pawns.map((pawn) => {
       const position = pawns[pawn.id];
       if (position === undefined) return pawn;
@@ -21,7 +23,6 @@ export function arrangeGame(game: Game, arrangement: Arrangement, now: number): 
       return { ...pawn, steps };
     }),
   };
-  if (clockLeftMs !== undefined && game.clock.runningSince !== undefined) placed.clock.runningSince = now;
   const arranged = {
     ...placed,
     players: placed.players.map((player) => {

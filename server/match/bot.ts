@@ -19,6 +19,7 @@ export function choosePawn(game: Game, random: () => number): string {
 
 /** Adds up the points won, the points taken from others, and how much safer the pawn is afterwards. */
 function valueOfMove(game: Game, pawnId: string): number {
+  // The move is only tried out, and the time (0) affects nothing but the clocks.
   const after = move(game, pawnId, 0);
   const pointsTaken = after.move.captured.reduce((sum, { points }) => sum + points, 0);
   return after.move.extraPoints + pointsTaken + pointsAtRisk(game, pawnId) - pointsAtRisk(after.game, pawnId);

@@ -56,7 +56,8 @@ test.each([
   expect(game.turn.phase).toBe(movable.length ? 'pick' : 'stuck');
 });
 
-// Position 5 is four steps from green's start. Yellow reaches it after 43 steps, blue after 30, red after 17.
+// Position 5 is four steps from green's start. Yellow reaches it after 43 steps, blue after 30, red after 17. The last
+// row is about the star four cells further on.
 test.each([
   ['one pawn on an open cell', { y1: 43 }, 4, ['y1'], 20],
   ['two pawns of one colour protect each other', { y1: 43, y2: 43 }, 4, [], 0],
@@ -110,10 +111,14 @@ test('extra time starts after the turn time, stops the match clock, and is limit
 
 test('without extra time a move is missed; after three the player is out and the last one left wins', () => {
   let game = gameWith({ g1: 30 }, GREEN_AND_BLUE);
+  // The first timeout only starts green's extra time, which the second one ends.
   game = timeOut(timeOut(game, 15_000), 45_000);
   for (const missed of [1, 2, 3]) {
     expect(playerOf(game, GREEN)).toMatchObject({ missedMoves: missed, state: missed === 3 ? 'out' : 'playing' });
-    if (missed < 3) game = timeOut(skipTurn(nextTurn(game, 50_000) as Game, 50_000) as Game, 65_000);
+    if (missed === 3) break;
+    const turnOfBlue = nextTurn(game, 50_000) as Game;
+    const turnOfGreen = skipTurn(turnOfBlue, 50_000) as Game;
+    game = timeOut(turnOfGreen, 65_000);
   }
   expect(nextTurn(game, 65_000)).toBeUndefined();
   expect(rankBattle(game, [1_000]).map(({ playerId, prize }) => [playerId, prize])).toEqual([
@@ -133,11 +138,14 @@ test('when the clock runs out, all players get as many turns as the first', () =
   expect(skipTurn(game, clockEnd)).toBeUndefined();
 });
 
-test('a player who leaves during their turn passes it on, and their pawns are removed', () => {
+test('a player who leaves during their turn passes it on, and their pawns can no longer be captured', () => {
   const game = leave(roll(gameWith({ g1: 4 }), 6, 0), GREEN, 0);
   const next = nextTurn(game, 0) as Game;
   expect(next.turn.playerId).toBe(YELLOW);
-  expect(move(roll({ ...next, pawns: gameWith({ g1: 4, y1: 39 }).pawns }, 4, 0), 'y1', 0).move.captured).toEqual([]);
+  // Yellow moves four steps, to the cell on which green's pawn was.
+  const yellowIsClose = { ...next, pawns: gameWith({ g1: 4, y1: 39 }).pawns };
+  const { move: finishedMove } = move(roll(yellowIsClose, 4, 0), 'y1', 0);
+  expect(finishedMove.captured).toEqual([]);
 });
 
 test.each([
@@ -170,7 +178,8 @@ test('players who are equal in everything share the prizes of all their places',
 test('each place of a tournament has its prize, even for players who left or have no lives left', () => {
   const game = leave(gameWith({ g1: 10, b1: 30, y1: 20 }), BLUE, 0);
   const players = game.players.map((player) => (player.id === YELLOW ? { ...player, state: 'out' as const } : player));
-  const { placings } = rankTournamentMatch({ ...game, players }, [900, 500, 100], () => 0);
+  const random = () => 0;
+  const { placings } = rankTournamentMatch({ ...game, players }, [900, 500, 100], random);
   expect(placings.map(({ playerId, prize }) => [playerId, prize])).toEqual([
     [GREEN, 900],
     [RED, 500],
@@ -221,14 +230,17 @@ test('bots always finish a match, and every point can be accounted for', () => {
         last = made.game;
       }
       game = nextTurn(last, now);
+      // A match of four minutes that is still running after ten would never end.
       expect(now).toBeLessThan(600_000);
     }
     for (const [id, sum] of points) expect(scoreOf(last, id)).toBe(sum);
     const stayed = last.players.filter(({ id }) => isPlaying(last, id));
     const wasDecidedEarly = stayed.length === 1 || stayed.some(({ id }) => countPawnsInCentre(last, id) === 4);
     if (!wasDecidedEarly) expect(new Set(stayed.map(({ turns }) => turns)).size).toBe(1);
+    // Winners who share the prize lose less than a paisa each, by rounding.
     const prizes = rankBattle(last, [10_000]).map(({ prize }) => prize);
     expect(prizes.reduce((sum, prize) => sum + prize)).toBeGreaterThan(10_000 - seats.length);
+    // Captures remove no pawn from the game.
     expect(pawnsOf(last, GREEN)).toHaveLength(4);
   }
 });

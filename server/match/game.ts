@@ -57,8 +57,8 @@ export interface Turn {
   id: number;
   playerId: number;
   /**
-   * "roll" and "pick" wait for the player. The others end the turn: "moved", "stuck" (no pawn can move), or "missed"
-   * (the time has run out, or the player has left).
+   * "roll" and "pick" wait for the player. The others end the turn: "moved", "stuck" (no pawn can move, or it was the
+   * third six), or "missed" (the time has run out, or the player has left).
    */
   phase: 'roll' | 'pick' | 'stuck' | 'moved' | 'missed';
   sixesInRow: number;
@@ -121,7 +121,8 @@ export function createGame(seats: Seat[], lengths: GameLengths): Game {
 
 /** Starts the clock and the first turn. */
 export function startGame(game: Game, now: number): Game {
-  const first = game.players.find(({ state }) => state === 'playing') ?? game.turn;
+  const first = game.players.find(({ state }) => state === 'playing');
+  if (!first) throw new Error('All players have left');
   return beginTurn({ ...game, clock: { ...game.clock, runningSince: now } }, first.id, now);
 }
 
@@ -236,9 +237,9 @@ function pawnsCapturedAt(game: Game, position: number, playerId: number): Pawn[]
 /**
  * Returns when the current turn times out: at the end of its regular time, or of the extra time once that has begun.
  */
-export function turnDeadline({ turn, players }: Game): number {
-  const extraTimeMs = players.find(({ id }) => id === turn.playerId)?.extraTimeMs ?? 0;
-  return turn.extraTimeSince === undefined ? turn.endsAt : turn.extraTimeSince + extraTimeMs;
+export function turnDeadline(game: Game): number {
+  const { playerId, endsAt, extraTimeSince } = game.turn;
+  return extraTimeSince === undefined ? endsAt : extraTimeSince + playerOf(game, playerId).extraTimeMs;
 }
 
 /**
@@ -270,6 +271,7 @@ const endTurnAsMissed = (game: Game, now: number): Game =>
 /** Deducts the extra time that the player has used, if any, and starts the match clock again. */
 function stopExtraTime(game: Game, now: number): Game {
   const { playerId, extraTimeSince } = game.turn;
+  // If the clock is running again, the extra time of this turn has been deducted already.
   if (extraTimeSince === undefined || !isClockStopped(game)) return game;
   const used = changePlayer(game, playerId, ({ extraTimeMs }) => ({
     extraTimeMs: Math.max(0, extraTimeMs - (now - extraTimeSince)),
@@ -301,12 +303,13 @@ export function nextTurn(game: Game, now: number): Game | undefined {
   const index = game.players.findIndex(({ id }) => id === playerId);
   const inTurnOrder = [...game.players.slice(index + 1), ...game.players.slice(0, index)];
   const next = inTurnOrder.find(({ state }) => state === 'playing');
-  const isRoundOver = next === undefined || next.turns >= playerOf(game, playerId).turns;
-  if (!next || (isRoundOver && clockLeft(game, now) === 0)) return undefined;
-  return beginTurn(game, next.id, now);
+  if (!next) return undefined;
+  // When the match clock has run out, the match goes on until all players have had equally many turns.
+  const hadEqualTurns = next.turns >= playerOf(game, playerId).turns;
+  return hadEqualTurns && clockLeft(game, now) === 0 ? undefined : beginTurn(game, next.id, now);
 }
 
-/** For tests: begins a turn of this player instead of the current one, without adding to the player's `turns`. */
+/** For tests: begins a turn of this player instead of the current one. Like an extra turn, it doesn't count in `turns`. */
 export function restartTurn(game: Game, playerId: number, now: number): Game {
   const stopped = stopExtraTime(game, now);
   return beginTurn({ ...stopped, turn: { ...stopped.turn, earnsExtraTurn: true, sixesInRow: 0 } }, playerId, now);

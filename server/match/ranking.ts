@@ -82,13 +82,14 @@ export function rankTournamentMatch(game: Game, prizes: number[], random: () => 
     }),
   );
   const [first, second] = standings;
-  const byState = { left: REASON.FOREFIET, out: REASON.AUTO_FORFEIT, playing: undefined };
-  // The first merit is not a criterion but the state, which `byState` covers.
+  /** What decides the match if the second player did not stay to the end. */
+  const reasonByState = { left: REASON.FOREFIET, out: REASON.AUTO_FORFEIT, playing: undefined };
+  // The first merit is not a criterion but the state, which `reasonByState` covers.
   const [, ...firstMerits] = first?.merits ?? [];
   const [, ...secondMerits] = second?.merits ?? [];
   const decisiveIndex = firstMerits.findIndex((merit, index) => merit !== secondMerits[index]);
   const decidedBy =
-    byState[second?.player.state ?? 'playing'] ?? TOURNAMENT_CRITERIA[decisiveIndex]?.[0] ?? REASON.TIE_RANDOM;
+    reasonByState[second?.player.state ?? 'playing'] ?? TOURNAMENT_CRITERIA[decisiveIndex]?.[0] ?? REASON.TIE_RANDOM;
   return { placings, decidedBy };
 }
 

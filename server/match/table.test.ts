@@ -175,6 +175,7 @@ test('a turn is sent in the order that the app relies on, with captured pawns be
   const [captured, moved] = green.all(SERVER_MSG_TYPE.ForcedPositionUpdate).map(({ gameObjects }) => gameObjects[0]);
   expect(captured).toMatchObject({ id: 'b1', message: 'isKilled', props: { pathIndex: '27' } });
   expect(moved).toMatchObject({ id: 'g1', message: '', props: { pathIndex: '6' } });
+  // Blue's pawn had gone 31 steps from its start, each worth a point.
   expect(green.all(SERVER_MSG_TYPE.scoreInfo)).toMatchObject([
     { playerId: first.playerId, score: 23, scoreMessage: '{"dieRoll":3,"extra":20}' },
     { playerId: second.playerId, score: -31, scoreMessage: '{"dieRoll":0,"extra":-31}' },
@@ -237,7 +238,8 @@ test('extra time is announced with the match clock stopped, and a third missed m
   const settings = { turnMs: 30, extraTimeMs: 40 };
   const { clients, first, second, read } = await startMatchOfTwo({}, settings);
   const [green, blue] = clients;
-  const paused = await green.next(SERVER_MSG_TYPE.GameStateServVarUpdate, ({ servVars }) => !!servVars.isGamePaused);
+  const isPaused = ({ servVars }: { servVars: Record<string, string> }) => servVars.isGamePaused === 'true';
+  const paused = await green.next(SERVER_MSG_TYPE.GameStateServVarUpdate, isPaused);
   expect(Number(paused.servVars.extraTimeStartTime)).toBeGreaterThan(0);
   const { endGameInfo } = await blue.next(SERVER_MSG_TYPE.GameResult);
   expect(endGameInfo.map(({ playerId, resultType }) => [playerId, resultType])).toEqual([
@@ -266,8 +268,12 @@ test('entry fees and the prize go through the ledger, and a player who connects 
   const after = users.map((user) => ledger.balances(user));
   expect(after.map(({ deposit }, index) => deposit - (before[index]?.deposit ?? 0))).toEqual([-1_000, -1_000]);
   expect(after.map(({ winnings }, index) => winnings - (before[index]?.winnings ?? 0))).toEqual([1_800, 0]);
+  // Discount credits for a tenth of the prize. The message contains it as a 32-bit number.
   const offer = { showReinvest: true, vodAmount: Math.fround(1.8) };
-  expect(endGameInfo[0]).toMatchObject({ winAmount: 18, userBalance: 516, sufficientBalance: true, ...offer });
+  // New players have ₹508 in cash.
+  const userBalance = 508 - 10 + 18;
+  expect(endGameInfo[0]).toMatchObject({ winAmount: 18, userBalance, sufficientBalance: true, ...offer });
+  // Players don't see each other's balances.
   expect(endGameInfo[1]).toMatchObject({ winAmount: 0, userBalance: 0 });
   const late = await new TableClient(second.socketPath).next(SERVER_MSG_TYPE.GameState);
   expect(late.endGameInfo).toBe('{"reason":"All others have left"}');

@@ -42,9 +42,10 @@ test('a signed-in player gets a practice table, and only that player can forfeit
   expect((await forfeit(player.headers)).data).toEqual({ done: true, isCancelled: false });
 });
 
-test('an uploaded battle log can be opened, whether its text arrives compressed, as from a phone, or not', async () => {
+test('battle logs can be uploaded compressed or as plain text, but must contain an archive', async () => {
   const { userId, headers } = signIn('9822222223');
   const zip = Buffer.from(zipSync({ '700001.log': strToU8('ready') })).toString('base64');
+  // Browsers announce gzip as well, but send the text as it is. Only phones compress it.
   const sent = { 'Content-Type': 'application/octet-stream', 'Content-Encoding': 'gzip', ...headers };
   for (const body of [zip, new Uint8Array(gzipSync(zip))]) {
     expect((await post('/api/v2/uploadGameLogs', body, sent)).status).toBe(200);

@@ -82,7 +82,7 @@ export interface TableState {
   hasStarted: boolean;
   outcome?: Outcome;
   round?: TournamentRound;
-  /** For a finished tournament match: what made the difference. */
+  /** For a finished tournament match: what made the difference between the first two. */
   decidedBy?: TOURNAMENT_GAME_END_REASON;
 }
 
@@ -235,6 +235,7 @@ export function gameResult(
           vodAmount: rupees(wallet.reinvestCredits),
         }),
     })),
+    // The app makes the offer only if this and the player's own `showReinvest` are set.
     showReInvestModal: Boolean(wallet?.reinvestCredits),
     ...(qualified && {
       endTournamentInfo: {
@@ -249,8 +250,8 @@ export function gameResult(
 }
 
 /**
- * Returns whose connection caused the cancellation, or nothing if the others have simply left. Otherwise the app would
- * start a new search for a player who has just left, or blame the one who was left alone.
+ * Returns whose connection caused the cancellation. If it was an opponent's, the app starts a new search, which a player
+ * who has left does not want. If all others have left, nobody's connection is to blame.
  */
 function connectionFault({ playerId, state }: Placing, { placings, missing }: Outcome) {
   const isLeftAlone = placings.filter((placing) => placing.state !== 'left').length < 2;

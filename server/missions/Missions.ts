@@ -79,7 +79,7 @@ export class Missions {
   /** Returns the missions of yesterday and of last month that the player has not claimed. */
   past(userId: number, isFreeApp = false): { plan: MissionPlan; endedAt: number }[] {
     const history = this.world.ledger.history(userId);
-    // Every account starts with a welcome gift in the ledger.
+    // The oldest entry is the welcome gift, which every new account gets.
     const joinedAt = history.at(-1)?.at ?? Number.POSITIVE_INFINITY;
     return this.offered(userId)
       .filter(({ isForCash }) => !isFreeApp || !isForCash)
@@ -106,7 +106,8 @@ export class Missions {
   }
 
   /**
-   * Pays the reward once. Returns whether the player has it, so the app can safely repeat the call after a lost response.
+   * Pays the reward, unless that has been done. Returns whether the player has it now, so the app can safely repeat the
+   * call after a lost response.
    */
   pay(userId: number, id: string): boolean {
     const progress = this.find(userId, id);
@@ -127,7 +128,7 @@ export class Missions {
     if (this.isExcluded(account)) return blockMessage(account, 'claim rewards');
     const progress = this.find(userId, id);
     if (progress?.state === 'claimed') return 'You have had this reward already.';
-    // The app only offers to claim completed missions. If one is open again, a new day or month has begun.
+    // The app only offers to claim completed missions. If one with a period is open again, a new day or month has begun.
     return progress && !progress.plan.period ? 'This mission is not complete yet.' : 'This mission has ended.';
   }
 
@@ -139,7 +140,10 @@ export class Missions {
   private offered = (userId: number): MissionPlan[] =>
     this.isExcluded(this.world.accounts.find(userId) as Account) ? [] : this.plans();
 
-  /** Players whose deposits are blocked get no rewards: they may have a second account, to collect rewards twice. */
+  /**
+   * Staff get no rewards. Nor do players whose deposits are blocked: it may be the second account of somebody who has had
+   * the rewards already.
+   */
   private isExcluded = (account: Account) => account.isInternal || blockFlags(account, 'deposit').isBlocked;
 
   private progressOf(userId: number, plan: MissionPlan): MissionProgress {

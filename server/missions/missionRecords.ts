@@ -95,7 +95,8 @@ export function claimedRecords(world: World, userId: number, origin: string) {
   const currentIds = new Map(world.missions.currentReferences(userId));
   return world.missions.claimed(userId).map(({ plan, entry: { reference, balanceType, paise, at } }) => ({
     ...(plan && commonFields(world, userId, plan, origin, balanceType)),
-    // A mission can be in this list once for each month, so only the current one has the mission's own id.
+    // The app looks for the mission's id in this list to see whether a claim has succeeded. So rewards of earlier days
+    // and months, for which the mission could be claimed as well, need other ids.
     id: currentIds.get(reference) ?? reference.replace('mission ', ''),
     mName: plan?.category ?? 'Mission',
     rewardTxt: `You earned ${rewardText(balanceType, rupees(paise))}`,

@@ -8,7 +8,7 @@ import { originOf } from '../http/originOf';
 import { rupees } from '../ledger/ledger';
 import { activeRecord, claimedRecords, pastRecords, rewardOf } from './missionRecords';
 
-/** The platform wraps the replies of the mission service: its own status and result are inside `data`. */
+/** The mission service's responses have a status and data of their own, inside the `data` of the usual envelope. */
 const sendResult = (response: Response, data: unknown) => succeed(response, { status: { success: true }, data });
 const sendRefusal = (response: Response, message: string) =>
   succeed(response, { status: { success: false }, data: null, message });

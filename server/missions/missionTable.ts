@@ -19,6 +19,7 @@ export interface MissionPlan {
   /** The name of a picture in `files/appImages`. */
   picture: string;
   rewardRupees: number;
+  /** One of `PAGES`. */
   page: number;
   task: Task;
   /** The mission starts again each day or month. A reward that was not claimed by then is lost. */
@@ -27,9 +28,9 @@ export interface MissionPlan {
   isForCash?: boolean;
   /** The text of the mission's button. */
   button?: string;
-  /** The screen that the button opens. */
+  /** What the button opens: one of the app's screens, "Casual" (the lobby) or "External" (a web page). */
   redirect?: string;
-  /** A deep link that the button opens instead of a screen. */
+  /** A deep link that the button opens instead of `redirect`. */
   link?: string;
 }
 

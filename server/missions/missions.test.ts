@@ -47,7 +47,7 @@ test('a completed mission pays once, and again in the next month', async () => {
   expect(credits() - before.credits).toBe(25_00);
   expect(await countInMenu()).toBe(before.count - 1);
 
-  // No list offers it again, and the player is not congratulated a second time.
+  // No list offers it again (only GIFT is left on its page), and the player is not congratulated a second time.
   expect(await mission(ADD_500)).toBeUndefined();
   expect((await call(ON_ADD_CASH_PAGE)).data.data.list).toHaveLength(1);
   expect((await call(`/api/mission/claim/${ADD_500}`)).data.status.success).toBe(false);

@@ -1,4 +1,7 @@
-/** Wraps a page's content in the site's layout. */
+/**
+ * Wraps a page's content in the site's layout. When the app shows a page, it hides the elements `page-title` and
+ * `mobile-download-btn` (`device/hiddenInApp.ts`).
+ */
 export const pageLayout = (title: string, content: string) => `<!doctype html>
 <html lang="en">
 <head>

@@ -23,6 +23,7 @@ export const pageRoutes: Feature = (world, app) => {
       response.send(renderPage(page, FREE_EDITION_PATHS.includes(path) || isForFreeApp(request)));
     });
   }
+  // Different screens of the app open the support chat by different names.
   app.get(['/freshdesk.html', '/zariviruzeze_haptik.html'], (request, response) => {
     response.send(supportChat(isForFreeApp(request)));
   });

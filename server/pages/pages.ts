@@ -327,7 +327,10 @@ const missionOffer: WebPage = {
   ],
 };
 
-/** The website's pages by path. `placement` says where in the app the link was. */
+/**
+ * The website's pages by path. Some have two, because the app's editions and screens link to different ones. `placement`
+ * says where in the app the link was.
+ */
 export const pages: Record<string, WebPage> = {
   '/app/terms-and-conditions': terms,
   '/terms-and-conditions': terms,

@@ -11,9 +11,10 @@ const CLIPS: Record<string, string> = {
   'challenge-hi': 'Challenge',
 };
 
-/** Returns the record of a video that the app offers with its own button, and so without a title and a picture. */
+/** Returns the record of a video that the app offers with its own button, so it needs no preview with title and picture. */
 const withoutPreview = (clip: string) => ({
   videoIds: { english: `${clip}-en`, hindi: `${clip}-hi` },
+  /** Whether the app shows the preview. */
   enabled: false,
   thumbnail: '',
   title: '',
@@ -29,7 +30,7 @@ const playerPage = (id: string, title: string) => `<!doctype html>
 <video src="/files/videos/${id}.webm" autoplay loop playsinline muted controls controlslist="nodownload" disablepictureinpicture></video>
 </html>`;
 
-/** Stands in for the video site, which hosts the explainer videos and those of players. Says which videos the app offers. */
+/** Stands in for the video site, whose player the app embeds. Also provides the settings that say which videos to offer. */
 export const videoRoutes: Feature = (world, app) => {
   world.settings.provide('videoComms_config', (origin) => ({
     languages: { english: 'English', hindi: 'हिंदी' },
@@ -62,6 +63,7 @@ export const videoRoutes: Feature = (world, app) => {
       stories: [1, 2, 3].map((number) => `${origin}/files/stories/story-${number}.webp`),
       onClick: 'story',
       videoId: 'myWallet',
+      // Only for the players of one segment, such as a test player (`testPlayers.ts`).
       visibleToAll: false,
       activeSegments: ['STORIES'],
       timings: { startDate: '01/01/2024', startTime: '00:00:00', endDate: '01/01/2100', endTime: '00:00:00' },
