@@ -1,15 +1,16 @@
 // The browser app's service worker. Serves the page and its scripts from the newest bundle that was installed over the
-// air:
+// air, and returns to the previous one if that fails:
 // 1. The app (device/bundles.web.ts) stores the files of a new bundle in a cache, and its label as `next` in the state.
 // 2. The next time the page opens, the new bundle is tried (`isTried`).
 // 3. If the app starts, it reports that it is ready: it then changes the state, and the label moves to `good`.
-// 4. If `next` is still there when the page opens again, the new bundle has failed. It is removed, and `good` is used.
+// 4. If `next` has been tried and is still there when the page opens again, it has failed. It is removed, and `good` is
+//    used again.
 
 /** The state's address in the cache "bundles". bundles.web.ts describes all its fields. */
 const STATE = '/bundle-state';
 /**
- * Pages that the server sends, such as the bank's. All other paths are links into the app. docs/online.md has the same
- * list.
+ * Paths that the server handles, such as the bank's page. All others are links into the app. A new path must also be
+ * added to the web server's settings in docs/online.md.
  */
 const SERVER_PAGES =
   /^\/+(api|app-download|bfm|cacheApi|consent|control|events|files|fonts|generate_204|google-account|invoices|one-tap|payment-sdk|sms|videos|app\/+(faqs|.+-.+)|faqs|get-app|gst-policy|help|mission-month|privacy-policy|terms-and-conditions)(\/|$)/;

@@ -9,6 +9,7 @@ const SERVICES = 'api|app-download|bfm|cacheApi|consent|control|events|google-ac
 const FILES = 'files|fonts|generate_204|invoices|videos';
 const WEB_PAGES =
   'app|faqs|freshdesk.html|get-app|gst-policy|help|mission-month|privacy-policy|terms-and-conditions|zariviruzeze_haptik.html';
+/** The lobby's socket also has the address /v2/lobby. */
 const SOCKETS = 'lobby|v2|table';
 
 /** Returns a function that tells whether an address begins with one of these names, which are separated by "|". */

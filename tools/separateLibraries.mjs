@@ -1,9 +1,10 @@
 // Makes the browser app start faster. Half of the page's main script is libraries. This moves them to scripts of their
-// own, which already run while the app's own code is loading. The page then loads, in this order:
-// 1. the libraries;
-// 2. just before the last script of libraries, a few inline lines that preload the fonts and scripts of the first
-//    screen (any earlier, that would slow down the libraries);
-// 3. the rest of the main script, which starts the app.
+// own, which already run while the app's own code is loading. The page then has, in this order:
+// 1. all scripts of libraries except the last one;
+// 2. a few inline lines that preload the fonts and scripts of the first screen (any earlier, that would slow down the
+//    libraries);
+// 3. the last script of libraries;
+// 4. the rest of the main script, which starts the app.
 import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeScript } from './scriptModules.mjs';
@@ -78,8 +79,7 @@ export function separateLibraries(buildFolder, firstScreens) {
   };
   const tags = writeScripts('libraries', [...libraries], libraryIds);
   // Inline, because a file that fails to load would block all scripts after it, though the app can do without
-  // preloading. As a "module", it runs in its place among the scripts with "defer"; other inline scripts would run at
-  // once.
+  // preloading. Being a "module", it waits for its turn among the scripts with "defer".
   tags.splice(-1, 0, `<script type="module">${preloadFirstScreen(buildFolder, firstScreens)}</script>`);
   tags.push(...writeScripts('index', rest, [appId]));
   replaceScriptTag(buildFolder, mainScript, tags.join(''));
