@@ -4,12 +4,12 @@ import { startServer } from './startServer';
 
 const { isForServer } = require('../tools/devProxy');
 
-/** Matches any path, but only on the host of the short links, which neither list has to know. */
+/** This route matches every path, but only on a host name of its own, so it is in neither list below. */
 const SHORT_LINKS = '/{*link}';
 
 /**
  * Two lists say which paths belong to the server and not to the app: one for live reload (`tools/devProxy.js`), one in
- * the browser's service worker (`public/bundleWorker.js`).
+ * the browser's service worker (`public/bundleWorker.js`). A route that is missing there would open the app.
  */
 test('the live-reload proxy and the service worker pass on every path that the server handles', async () => {
   const { http } = await startServer({ port: 0, host: '127.0.0.1' });
@@ -19,6 +19,7 @@ test('the live-reload proxy and the service worker pass on every path that the s
   expect(paths).toContain('/sms');
   expect(paths.filter((path) => !isForServer(path))).toEqual([SHORT_LINKS]);
   const [, serverPages = ''] = readFileSync('public/bundleWorker.js', 'utf8').match(/SERVER_PAGES =\s*\/(.+)\/;/) ?? [];
+  // The service worker passes on all paths with a dot, whether they are in its list or not.
   const isFile = (path: string) => path.includes('.');
   expect(paths.filter((path) => !isFile(path) && !new RegExp(serverPages).test(path))).toEqual([SHORT_LINKS]);
 });

@@ -41,6 +41,7 @@ test('a refused socket that then sends a broken frame affects no other connectio
   const address = server.http.address();
   const socket = connect(typeof address === 'object' ? (address?.port ?? 0) : 0, '127.0.0.1');
   const upgradeHeaders = 'Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n';
+  // Refused, because the request has no session.
   socket.write(
     `GET /v2/lobby HTTP/1.1\r\nHost: a\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n${upgradeHeaders}\r\n`,
   );

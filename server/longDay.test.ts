@@ -12,6 +12,7 @@ import {
   WITHDRAWAL,
   WITHDRAWAL_RETURNED,
 } from './ledger/reasons';
+import { PRACTICE_BATTLE } from './ledger/welcomeMoney';
 import { TEMPLATES } from './matchmaking/templateList';
 import type { Connection } from './sockets/socketHub';
 import { startTestServer } from './testServer';
@@ -31,8 +32,6 @@ const SEED = Number(process.env.SEED ?? Date.now() % 100_000);
 const PLAYERS = 10;
 const DAY_MS = 86_400_000;
 const PAY_PATH = '/api/paymentservice/v4/payment/user/pay';
-/** The ledger's reference of the invented battle with which every account begins. */
-const WELCOME_BATTLE = 'practice';
 /** The prizes of the ₹10 battle. Those of the tournament add up to the same amount. */
 const MAX_PRIZES_PAISE = 18_00;
 /** The fields of a payment by UPI ID. */
@@ -112,6 +111,7 @@ function connectToTable({ userId }: Player, gameType: 'battle' | 'tournament') {
     },
     onFrame: (listener) => void setTimeout(() => listener(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready'))),
   };
+  // A copy, because coming back opens a second connection.
   match.connect({ ...connection });
   if (random() < 0.3) loseConnection();
   if (random() < 0.5) match.connect(connection);
@@ -128,7 +128,7 @@ async function playBattle(player: Player) {
   while (searches.statusOf(player.userId).state !== 'idle') await pause(5);
 }
 
-/** More seats than there are players, so that some of them play each other and some play bots. */
+/** More seats than there are players, so that some of them play each other and some play guests, which are bots. */
 const TOURNAMENT_PLAN: Plan = {
   ...{ name: 'Cup of the day', desc: '', gameId: 300, fee: 5, prizes: [12, 6], settings: {} },
   ...{ seats: 16, guests: 2, tableSize: 2, opensInMs: 0, registrationMs: 600_000, pauseMs: 1_000, roundMs: 60_000 },
@@ -236,7 +236,8 @@ test(
       }
       // Each battle is charged once, or not at all.
       for (const [battle, paise] of sumsOf(player, [BATTLE_ENTRY, BATTLE_REFUND])) {
-        if (battle !== WELCOME_BATTLE) expect([battle, [0, -5_00, -10_00].includes(paise)]).toEqual([battle, true]);
+        if (battle !== PRACTICE_BATTLE.reference)
+          expect([battle, [0, -5_00, -10_00].includes(paise)]).toEqual([battle, true]);
       }
       for (const [battle, paise] of sumsOf(player, [BATTLE_WON]))
         battlePrizes.set(battle, (battlePrizes.get(battle) ?? 0) + paise);
@@ -269,8 +270,8 @@ test(
     expect(gamesPaidWith(BATTLE_ENTRY).length).toBeGreaterThan(PLAYERS);
     expect(gamesPaidWith(TOURNAMENT_ENTRY).length).toBeGreaterThan(PLAYERS);
     expect(successfulWithdrawals).toBeGreaterThan(0);
-    // No battle or tournament has paid more than its prizes.
-    battlePrizes.delete(WELCOME_BATTLE);
+    // No battle or tournament has paid more than its prizes, except the two that every account has won at the start.
+    battlePrizes.delete(PRACTICE_BATTLE.reference);
     expect([...battlePrizes.values()].filter((paise) => paise > MAX_PRIZES_PAISE)).toEqual([]);
     tournamentPrizes.delete(tournamentReference(PAST_TOURNAMENTS.won.id));
     expect([...tournamentPrizes.values()].filter((paise) => paise > MAX_PRIZES_PAISE)).toEqual([]);

@@ -34,6 +34,7 @@ export async function startServer({
   const world = createWorld();
   const app = express();
   app.disable('x-powered-by');
+  // Without ETags, a call always gets a full response, never "304 Not Modified".
   app.set('etag', false);
   // Some of the app's URLs have two slashes after the host, because both the base URL and the path contain one.
   app.use((request, _response, next) => {

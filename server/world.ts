@@ -113,7 +113,7 @@ export function createWorld(): World {
   // A search must know the player's next tournament round, and a tournament the player's search: each needs the other.
   const searches = new Searches(
     worldWithoutSearches,
-    (...search) => lobbySocket.isAwake(...search),
+    (userId, sid, startsNow) => lobbySocket.isAwake(userId, sid, startsNow),
     (userId) => tournaments.nextRoundOf(userId),
   );
   const tournaments: Tournaments = new Tournaments({ ...worldWithoutSearches, searches });

@@ -29,7 +29,7 @@ export interface Account {
   unblockedBy: 'support' | 'kyc' | 'paymentProof';
   /** State of the verified address, "" without one. Kept up to date by `Identity`. */
   addressState: string;
-  /** True after an instant check of a document number, which counts for less than a verified address. */
+  /** True after an instant check of a document number. In the Play Store edition, it replaces a verified address. */
   isInstantAddressVerified: boolean;
   /** In rupees: how much a player may spend on entry fees before their identity is verified. */
   buyInLimit: number;

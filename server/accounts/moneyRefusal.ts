@@ -21,7 +21,7 @@ const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
 export const blockMessage = ({ unblockedBy }: Account, action: string) =>
   `Your account cannot ${action}. ${UNBLOCK_HINTS[unblockedBy]}`;
 
-/** Returns why a user may not join paid games, deposit or withdraw. Every such request checks this first. */
+/** Returns why a user may not join paid games, deposit or withdraw. Every request to do so checks this. */
 export function moneyRefusal(places: Places, account: Account, flow: MoneyFlow): MoneyRefusal | undefined {
   if (account.isInternal) return { reason: 'internal', message: 'Staff accounts cannot play for money.' };
   if (account.blockedFlows.includes(flow)) {

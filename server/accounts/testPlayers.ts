@@ -30,6 +30,7 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
   },
   '9000000004': {
     story: 'needs KYC to add ₹8,000 or more',
+    // Without KYC, all deposits together must stay below ₹10,000.
     commands: [['addDeposit', { rupees: 2_000 }]],
   },
   '9000000005': {
@@ -51,6 +52,7 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
   },
   '9000000010': { story: 'has TDS to come at the end of the year', commands: [WINNINGS, ['setTax', { stage: 'due' }]] },
   '9000000011': {
+    // The app only asks at the start, if the user is already signed in.
     story: 'has two changed policies to agree to, from the second start on',
     commands: [['updatePolicies', {}]],
   },
@@ -70,6 +72,7 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
   '9000000013': {
     story: 'has brought friends who are at different points of their journey',
     commands: [
+      // The journeys of the first two friends are over.
       ['bringFriend', { playedRupees: 150, daysAgo: 40 }],
       ['bringFriend', { daysAgo: 45 }],
       ['bringFriend', { playedRupees: 120, daysAgo: 3 }],

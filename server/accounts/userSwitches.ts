@@ -30,6 +30,7 @@ export const userSwitches: Feature = (world, app) => {
   app.use(['/api', '/bfm'], (request, response, next) => {
     const userId = world.sessions.userOf(sidOf(request));
     if (userId === undefined) return next();
+    // `succeed` and `refuse` add this to their responses.
     response.locals.headers = { walletSwitch: world.accounts.find(userId)?.walletSwitch };
     const message = forcedUpdates.get(userId);
     // Still let players leave a search, or they would be charged for the match that it finds.

@@ -15,11 +15,14 @@ const TDS_PERCENTAGE = 5;
 
 const DAY_MS = 86_400_000;
 const HOUR_MS = 3_600_000;
-/** Invented teams, for the fantasy matches of tests. */
+/** For the invented fantasy matches: the teams, and what each follower pays and wins, in paise. */
 const TEAMS = ['MUM', 'CHE', 'DEL', 'KOL', 'BLR', 'HYD', 'JAI', 'LKO'];
+const FANTASY_FEE = 49_00;
+const FANTASY_PRIZE = 20_00;
 
 /** What an affiliate earned from one game of a follower, or from one fantasy match. Amounts in paise. */
 export interface Earning {
+  /** When the game or match ended. */
   at: number;
   /** See `GAME_TYPE`. */
   gameType: number;
@@ -107,16 +110,17 @@ export class AffiliateEarnings {
       const startsAt = isSettled ? now - (index + 1) * DAY_MS : now + (index - closed + 1) * HOUR_MS;
       const followers = referrals.invitedBy(userId, 'follower').slice(0, 1 + (index % 3));
       return {
-        ...shareOf(isSettled ? followers.length * 49_00 : 0),
+        ...shareOf(isSettled ? followers.length * FANTASY_FEE : 0),
         id: this.matchCount,
         teamA: TEAMS[index % TEAMS.length] ?? '',
         teamB: TEAMS[(index + 3) % TEAMS.length] ?? '',
         startsAt,
         at: startsAt + 4 * HOUR_MS,
         gameType: GAME_TYPE.fantasy,
+        // One of the three sports.
         variant: (index % 3) + 1,
         followers,
-        winnings: isSettled ? followers.length * 20_00 : 0,
+        winnings: isSettled ? followers.length * FANTASY_PRIZE : 0,
         isSettled,
       };
     });

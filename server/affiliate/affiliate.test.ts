@@ -35,6 +35,7 @@ test('all summaries and the report show the same earnings after a follower has p
   const file = await fetch(await reportUrl(now - DAY_MS, now + DAY_MS));
   expect(file.headers.get('Content-Type')).toMatch('text/csv');
   expect(await file.text()).toMatch(/Total,,,1,150,0,15,0.75,14.25\r\n$/);
+  // Without earnings there is no report.
   expect(await reportUrl(now - 2 * DAY_MS, now - DAY_MS)).toBeUndefined();
   expect((await fetch(`${address}/bfm/influencer/report/1.csv`)).status).toBe(404);
 

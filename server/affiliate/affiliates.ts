@@ -3,7 +3,7 @@ import type { Clock } from '../clock';
 /**
  * - ABSENT: has never applied
  * - PENDING: has applied, and support has not decided yet
- * - INACTIVE: approved, but earns only from `activatedAt` on
+ * - INACTIVE: approved, but not earning yet; the app shows `activatedAt` as the day on which that begins
  * - ACCEPTED: earns money
  * - DISABLED: was accepted, but support has stopped the earnings
  */
@@ -16,7 +16,7 @@ interface Affiliate {
   activatedAt?: number;
 }
 
-/** How long after the approval an INACTIVE affiliate is to start earning. */
+/** How long after the approval an INACTIVE affiliate is to start earning. The status doesn't change by itself then. */
 const ACTIVATION_DELAY_MS = 2 * 86_400_000;
 
 /** The documents that an applicant can upload: a PAN card, and a cheque or bank statement. */

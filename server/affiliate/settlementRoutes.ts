@@ -89,6 +89,7 @@ export const settlementRoutes: Feature = (world, app) => {
   app.get('/bfm/influencer/download/summary', signedIn, (request, response) => {
     const { gameType, gameVariant, sportId } = request.query;
     const games = parseNumbers(gameType);
+    // The variants of fantasy matches are sports, and the app sends them as such.
     const variants = parseNumbers(gameVariant) ?? parseNumbers(sportId);
     const earnings = affiliateEarnings
       .of(response.locals.userId)

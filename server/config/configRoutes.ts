@@ -18,6 +18,7 @@ const settingsFiles = (origin: string): Record<string, object> => ({
   'app/appConfig.json': { freeAppData: { advertisementData: adverts(origin) } },
   'app/remoteConfig.json': {},
   'app/zariViruzezeLocationConfig.json': { bannedStates: { games: BANNED_STATES }, coordinates: STATE_PLACES },
+  // The picture for invitations: the cash edition reads the first file, the free edition the second.
   'baseimages/vevoReferImage.json': { shareImage: `${origin}/files/settings/shareImage.webp` },
   'baseimages/raw_image_free.json': { shareImage: `${origin}/files/settings/shareImage.webp` },
 });
@@ -30,9 +31,10 @@ export const configRoutes: Feature = (world, app) => {
   settings.provide('app_config', appConfig);
   settings.provide('app_content', appContent);
   settings.provide('vevo_app_config', vevoAppConfig);
+  // Lets the free edition advertise the cash edition, and open its download screen.
   settings.provide('app_upgrade_config', () => ({ showAd: true, enableRedirection: true }));
   settings.provide('withdraw_config', withdrawConfig);
-  // The free edition has no cash games, so it uses its built-in texts about referrals.
+  // The free edition reads this record with either wallet. It has no cash games, so it uses its built-in texts.
   settings.provide('referral_config', (_origin, appType) => (appType === FREE_APP_TYPE ? undefined : referralConfig));
   settings.provide('referral_config_new_wallet', () => referralConfigNewWallet);
   settings.provide('tds_config', tdsConfig);

@@ -55,7 +55,10 @@ const REASONS = {
 
 type EntryKind = keyof typeof REASONS;
 
-/** Charges either all players or none. Returns the players who cannot pay: an empty list means that all have paid. */
+/**
+ * Charges either all players or none. Returns the players who cannot pay: an empty list means that all have paid. A
+ * refund needs the same `reference`, which identifies the match or tournament.
+ */
 export function chargeEntryFee(
   ledger: Ledger,
   userIds: number[],

@@ -74,7 +74,7 @@ test.each<[string, Partial<Balances>, EntryTerms, EntryQuote]>([
     paidFrom({ deposit: 3, game: 3, instantCash: 4 }),
   ],
   [
-    'the deposit to make includes the tax',
+    'needs a deposit that includes the tax',
     { deposit: 984 },
     { fee: 2_000 },
     { parts: { deposit: 984 }, short: 1_016, addCashRequired: 1_301 },

@@ -47,8 +47,9 @@ export class Ledger {
   ) {}
 
   /**
-   * Returns the balance for a reward, whichever of the two the caller names: the classic wallet has only a bonus, the
-   * GST wallet only discount credits. Returns all other balances unchanged.
+   * Rewards are discount credits in the GST wallet, and a bonus in the classic one. For either of these balances,
+   * returns the one that the user's wallet has, so that callers need not know the wallet. Returns all other balances
+   * unchanged.
    */
   shownBalanceType(userId: number, balanceType: BalanceType): BalanceType {
     if (balanceType !== 'bonus' && balanceType !== 'discountCredit') return balanceType;

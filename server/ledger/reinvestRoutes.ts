@@ -9,6 +9,7 @@ const SESSION_ENDED = 401;
 export const reinvestRoutes: Feature = (world, app) => {
   app.post('/bfm/api/vevo/reinvest', readJson, requireSession(world, SESSION_ENDED), (request, response) => {
     const { userId } = response.locals;
+    // The app names the prize of battle 812 "CG_812".
     const [, battleId] = /^CG_(\d+)$/.exec(String(request.body?.tId)) ?? [];
     // The winnings must not change while the year-end tax is deducted from them.
     const isBlockedForTax = world.taxes.isBlocked(userId);

@@ -12,6 +12,9 @@ import {
   WELCOME_BONUS,
 } from './reasons';
 
+/** An invented battle, which every account has won at the start. */
+export const PRACTICE_BATTLE = { reference: 'practice', tableId: '700000', name: '4 min' };
+
 /** The ledger entries of a new player: gifts, a first deposit, and the past games that their history shows. */
 const FIRST_ENTRIES: [balanceType: BalanceType, rupees: number, reason: string, reference: string][] = [
   ['instantCash', 25, 'Sign-up reward', 'welcome'],
@@ -20,8 +23,8 @@ const FIRST_ENTRIES: [balanceType: BalanceType, rupees: number, reason: string, 
   ['deposit', 500, CASH_ADDED, 'welcome'],
   ['deposit', -PAST_TOURNAMENTS.cancelled.fee, TOURNAMENT_ENTRY, tournamentReference(PAST_TOURNAMENTS.cancelled.id)],
   ['deposit', PAST_TOURNAMENTS.cancelled.fee, TOURNAMENT_REFUND, tournamentReference(PAST_TOURNAMENTS.cancelled.id)],
-  ['deposit', -10, BATTLE_ENTRY, 'practice'],
-  ['winnings', 18, BATTLE_WON, 'practice'],
+  ['deposit', -10, BATTLE_ENTRY, PRACTICE_BATTLE.reference],
+  ['winnings', 18, BATTLE_WON, PRACTICE_BATTLE.reference],
 ];
 
 /** Gives the welcome bonus of the classic wallet, once per user. */
@@ -30,7 +33,7 @@ export function giveWelcomeBonus(ledger: Ledger, userId: number) {
   ledger.post({ userId, balanceType: 'bonus', paise: inPaise(100), reason: WELCOME_BONUS, reference: 'welcome' });
 }
 
-/** Gives every new player money to play with, and a history with two past games. */
+/** Gives every new player money to play with, and past games for the history. */
 export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames, ledger }) => {
   accounts.onCreated(({ userId }) => {
     const entries = FIRST_ENTRIES.map(
@@ -47,7 +50,7 @@ export const welcomeMoney: Feature = ({ accounts, clock, control, finishedGames,
     const { id, name } = PAST_TOURNAMENTS.won;
     const reference = tournamentReference(id);
     finishedGames.add({ ...pastGame, kind: 'tournament', reference, tableId: String(id), name });
-    finishedGames.add({ ...pastGame, kind: 'battle', reference: 'practice', tableId: '700000', name: '4 min' });
+    finishedGames.add({ ...pastGame, kind: 'battle', ...PRACTICE_BATTLE });
   });
   control.on('postMoney', ({ userId, balanceType, rupees, reason = 'Correction', times = 1, at }) => {
     const paise = inPaise(rupees);

@@ -3,7 +3,10 @@ export const BANNED_STATES = ['Assam', 'Odisha', 'Andhra Pradesh', 'Telangana', 
 /** Banned states where withdrawals are still allowed. */
 const WITHDRAW_ONLY_STATES = ['Tamil Nadu'];
 
-/** What a location can block, by the app's names. Battles and tournaments need "casual". */
+/**
+ * What a location can block, by the platform's names. This game only needs "deposit", "withdraw" and, for battles and
+ * tournaments, "casual".
+ */
 const ALL_FLOWS = ['login', 'deposit', 'join', 'onstart', 'casual', 'start', 'withdraw'] as const;
 
 export type Flow = (typeof ALL_FLOWS)[number];
@@ -12,7 +15,7 @@ export type Flow = (typeof ALL_FLOWS)[number];
 export interface LocationBlock {
   blockType: 'none' | 'partial' | 'full';
   allowedFlows: readonly Flow[];
-  /** Whether nothing at all is allowed there. */
+  /** Whether nothing at all is allowed there. For this server, that is the same as "full". */
   isStrict: boolean;
 }
 

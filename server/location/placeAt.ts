@@ -73,7 +73,7 @@ const CITIES: City[] = [
 
 const MAX_DISTANCE_DEGREES = 5;
 
-/** The approximate position of each state: that of the first of its cities. */
+/** All Indian states, each with an approximate position: that of the last of its cities above. */
 export const STATE_PLACES: Record<string, { latitude: number; longitude: number }> = Object.fromEntries(
   CITIES.filter(([, , , country]) => !country)
     .map(([latitude, longitude, state]) => [state, { latitude, longitude }] as const)

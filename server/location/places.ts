@@ -6,7 +6,7 @@ import type { Place } from './placeAt';
 export class Places {
   private readonly last = new Map<number, Place>();
 
-  /** The places that players have chosen by name, instead of sending their position. */
+  /** Those places that players have chosen by name. Another choice may replace them, even if they are blocked. */
   private readonly named = new WeakSet<Place>();
 
   constructor(private readonly accounts: Accounts) {}

@@ -9,7 +9,10 @@ const PAGES: Record<string, string> = {
   'Privacy Policy': '/privacy-policy',
 };
 
-/** How the app asks for consent: the default of a record in the configuration service. */
+/**
+ * How the app asks for consent. It checks every `interval_wait_time` milliseconds whether the popup can open. If
+ * sending the consent fails, the player must try again `num_of_accept_retry` times before the app ignores the failure.
+ */
 const popupSettings = {
   default: { popup_enabled: true, popup_restricted_routes: [], interval_wait_time: 10_000, num_of_accept_retry: 1 },
 };
@@ -23,7 +26,7 @@ export const policyRoutes: Feature = (world, app) => {
 
   app.get('/api/user/appLaunch/userPayLoad', requireSession(world), (request, response) => {
     const types = pendingPolicies.get(response.locals.userId) ?? [];
-    // The two editions have terms of their own.
+    // The free edition's terms differ from those of the cash edition, which are below /app.
     const site = originOf(request) + (world.sessions.isFreeApp(sidOf(request)) ? '' : '/app');
     const policyDataResponse = types.map((policyType) => ({
       policyType,

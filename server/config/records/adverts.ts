@@ -10,6 +10,7 @@ const gameEndBannerContainer = (origin: string) => ({
   buttonCtaText: 'Upgrade Now',
   buttonCtaRedirect: `${origin}/get-app/endgame`,
   bannerToBeShownInEndGameScreen: true,
+  /** Per day. */
   adShownMaxCount: 6,
 });
 

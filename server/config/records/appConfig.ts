@@ -6,9 +6,11 @@ export const appConfig = (origin: string) => ({
   apiCallTimeout: 20_000,
   showTDSUpdateModal: false,
   showTDSUpdateBox: false,
+  /** The timer is in seconds. */
   autoScrollBanners: { isEnabled: true, autoScrollTimer: 3.5 },
   /** The message with which affiliates invite players. "%s" is their link. */
   influencerRefer: 'Play and Win Lakhs every day. Play Now: %s',
+  /** Whether paid games require the player's location, and how long the result of a check stays valid. */
   appPermissionAndroid: { enabled: true, timeToLiveInMillis: TEN_DAYS_MS },
   vipCallSupport: {
     isDirectCallEnabled: false,

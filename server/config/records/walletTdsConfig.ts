@@ -8,9 +8,16 @@ const BALANCE_FOOTNOTE = '*Account balance = Player Game Balance + Withdrawal Ba
 /** How long money cannot move while the tax is deducted. */
 const PAUSE_DURATION = '15 mins';
 
-/** The rows of the tax calculation, from top to bottom: the same ones at first, then those of the stage. */
-const FIRST_ROWS = ['totalWithdrawals', 'currentBalance', 'totalDeposits', 'startYearBalance'];
-const NEXT_ROWS = ['netWinnings', 'totalTdsLiability', 'tdsAlreadyPaid'];
+/** The rows with which the tax calculation begins at every stage, from top to bottom. */
+const FIRST_ROWS = [
+  'totalWithdrawals',
+  'currentBalance',
+  'totalDeposits',
+  'startYearBalance',
+  'netWinnings',
+  'totalTdsLiability',
+  'tdsAlreadyPaid',
+];
 const LAST_ROWS: Record<Stage, string[]> = {
   pre: ['tdsToBeDeducted'],
   post: ['tdsDeducted', 'nextYearStartBalance'],
@@ -80,7 +87,7 @@ export const walletTdsConfig = (now: number, origin: string) => {
     subtitle: HOW_IS_IT_CALCULATED,
     desc,
     bottomText: BALANCE_FOOTNOTE,
-    order: [...FIRST_ROWS, ...NEXT_ROWS, ...LAST_ROWS[stage]],
+    order: [...FIRST_ROWS, ...LAST_ROWS[stage]],
   });
 
   return {
@@ -101,6 +108,7 @@ export const walletTdsConfig = (now: number, origin: string) => {
       refund: { title: 'TDS adjustment/refund', desc: 'Claim during ITR filing from Income Tax Department.' },
     },
     lobbyModal: {
+      /** Days until the notice of the first stage is repeated. */
       interval: 1,
       pre: { shouldShow: false, title: 'Important TDS update', desc: taxableText },
       post: {
