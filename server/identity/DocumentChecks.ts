@@ -40,6 +40,7 @@ export class DocumentChecks {
     if (!check) return { remark: 'We do not know this check.' };
     check.polls += 1;
     if (check.polls >= POLLS_TO_VERDICT) finishCheck(check);
-    return check.verdict ?? { status: KYC.notDone };
+    const stillRunning = { status: KYC.notDone };
+    return check.verdict ?? stillRunning;
   }
 }

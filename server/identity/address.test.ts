@@ -59,18 +59,20 @@ test('an Aadhaar card is accepted only after its owner has consented on the page
 
 test.each([
   ['front.pdf', {}, { status: VERIFIED, state: 'Karnataka' }],
-  // The last digit decides: 2 is reviewed, 5 rejected.
+  // The last digit of the number decides: 2 is reviewed, 5 rejected.
   ['front.pdf', { voterId: ' ABC1234562 ' }, { status: IN_REVIEW, voterId: 'ABC1234562' }],
   ['front.pdf', { voterId: 'ABC1234565' }, { status: REJECTED, reasonCode: REASON.wrongNumber }],
-  // The server goes by its own reading of the card, whatever the app sends.
+  // The player chose Karnataka. The server reads "banned.pdf" as a card from a state where cash games are banned, and
+  // "other.pdf" as one from some other state. It goes by that reading, even if the app sends Karnataka again.
   [
     'banned.pdf',
     { state: 'Karnataka', extractedState: 'Karnataka' },
     { status: REJECTED, reasonCode: REASON.bannedState },
   ],
   ['other.pdf', { state: 'Karnataka' }, { status: REJECTED, reasonCode: REASON.notTheChosenState }],
+  // The player accepts the state that was read.
   ['other.pdf', {}, { status: VERIFIED }],
-])('a voter ID in "%s", confirmed with %j, gets the result %j', async (front, changes, verdict) => {
+])('a voter ID in "%s", confirmed with the changes %j, gets the result %j', async (front, changes, verdict) => {
   const player = newPlayer();
   const { data } = await player.uploadVoterId(front);
   const confirmedDetails = { ...data, extractedState: data.state, ...changes };
@@ -102,16 +104,17 @@ test('the app is given every state where playing for money is banned', async () 
 });
 
 test('an instant check pays its bonus once, and only to the configured share of players', async () => {
-  server.world.settings.change('address_check', { bonusToUserPercentage: 3 });
   const bonusFor = async ({ post, userId }: ReturnType<typeof newPlayer>) => {
     const check = { documentType: AADHAAR, consent: true, documentNumber: `123456${userId}`, dob: '' };
     const before = server.world.ledger.balances(userId).discountCredit;
     for (const _attempt of [1, 2]) expect(await post('/api/address/validate', check)).toEqual({ success: true });
     return server.world.ledger.balances(userId).discountCredit - before;
   };
-  const all = Array.from({ length: 4 }, newPlayer);
-  const bonuses = await Promise.all(all.map(bonusFor));
-  expect(bonuses).toEqual(all.map(({ userId }) => (userId % 100 < 3 ? 2_000 : 0)));
+  const [first, second] = [newPlayer(), newPlayer()];
+  // The last two digits of the user id decide: with this percentage, the first player gets a bonus, the second none.
+  server.world.settings.change('address_check', { bonusToUserPercentage: second.userId % 100 });
+  const bonusInPaise = 2_000;
+  expect([await bonusFor(first), await bonusFor(second)]).toEqual([bonusInPaise, 0]);
 });
 
 test('an instant check accepts a document for only one player, and rejects an impossible date of birth', async () => {

@@ -29,7 +29,7 @@ const documentFields = (document?: AddressDocument) => {
   return { ...rest, [documentType === DOCUMENT.aadhaar ? 'aadharNumber' : 'voterId']: documentNumber };
 };
 
-/** The number that is read from the user's card. */
+/** The number that is read from the user's card. Its last digit is one that `voterVerdict` accepts. */
 const voterIdOf = ({ userId }: Account) => `ZVQ${String(userId).padStart(6, '0')}7`;
 
 /** Returns the state on the card. The server cannot read images, so the file name of the card's front decides. */
@@ -103,6 +103,7 @@ export const addressRoutes: Feature = (world, app) => {
     response.redirect(`/consent/oauth_partner/register?key=${encodeURIComponent(params.key)}`);
   });
   app.get('/consent/oauth_partner/register', (_request, response) => void response.send(consentPage));
+  // The app recognises the player's answer by the address: "callback" if they agreed, otherwise "end" with an error.
   app.get('/consent/end', (_request, response) => void response.send(consentDonePage));
   app.get('/consent/callback', (_request, response) => void response.send(consentDonePage));
   app.post('/consent/give', readJson, (request, response) => {

@@ -1,4 +1,4 @@
-import type { KycStatusCode } from '../accounts/accounts';
+import type { KYC, KycStatusCode } from '../accounts/accounts';
 import { dayOf } from '../indianTime';
 
 /** The app's numbers for the types of documents. */
@@ -21,7 +21,7 @@ export const HOLDER_NAME = 'Asha Rao';
 
 /** The result of a document's check, with an explanation for the player. */
 export interface DocumentVerdict {
-  status: Exclude<KycStatusCode, 0>;
+  status: Exclude<KycStatusCode, typeof KYC.notDone>;
   reasonCode?: number;
   remark?: string;
 }
@@ -43,7 +43,6 @@ export interface AddressDocument extends DocumentVerdict {
   /** For an Aadhaar card, only the last four digits. */
   documentNumber: string;
   state: string;
-  displayMessage?: string;
 }
 
 const ADULT_YEARS = 18;

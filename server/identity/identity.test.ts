@@ -14,6 +14,7 @@ const HEADING = {
   bankInReview: 10005,
   verified: 10007,
 };
+/** The server decides a check at the third poll. */
 const POLLS_TO_VERDICT = 3;
 
 let server: Awaited<ReturnType<typeof startTestServer>>;
@@ -47,7 +48,11 @@ function newPlayer() {
   return { ...player, uploadPan, lastVerdict, verifyPan, kycSteps };
 }
 
+/** The KYC steps send an account to `/api/verify/bank`, the withdrawal screen to `/api/wallet/verify/bank`. */
 const BANK = { name: ' Asha Rao ', accountNumber: '123456787890', ifsc: 'SBIN0001234' };
+/** The last digits decide the result of the check. */
+const ACCOUNT_IN_REVIEW = { ...BANK, accountNumber: '123456780002' };
+const REJECTED_ACCOUNT = { ...BANK, accountNumber: '123456780005' };
 
 test('a verified PAN card and bank account lift the block, and allow withdrawals to that account', async () => {
   const player = newPlayer();
@@ -67,10 +72,11 @@ test('a verified PAN card and bank account lift the block, and allow withdrawals
 });
 
 test.each([
-  ['ABCDE1234R', [REJECTED, null, null, HEADING.panFailed]],
-  ['ABCDE1234W', [IN_REVIEW, null, null, HEADING.panInReview]],
-  ['ABCDE1234Z', [IN_REVIEW, null, null, HEADING.panInReview]],
-])('the KYC steps show the result for the PAN number %s', async (documentNumber, expected) => {
+  // The last letter of the number decides.
+  ['is rejected', 'ABCDE1234R', [REJECTED, null, null, HEADING.panFailed]],
+  ['needs a review by support', 'ABCDE1234W', [IN_REVIEW, null, null, HEADING.panInReview]],
+  ['is still being checked', 'ABCDE1234Z', [IN_REVIEW, null, null, HEADING.panInReview]],
+])('the KYC steps show that a PAN card %s (%s)', async (_result, documentNumber, expected) => {
   const player = newPlayer();
   await player.lastVerdict(await player.verifyPan({ documentNumber }));
   expect(await player.kycSteps()).toEqual(expected);
@@ -116,7 +122,7 @@ test('a player turns 18 at midnight in India', () => {
 test('KYC shows the bank account in review once the PAN card is verified', async () => {
   const player = newPlayer();
   const kycStatus = async () => (await player.call('/api/user/hamburger')).data.kycStatus;
-  await player.post('/api/wallet/verify/bank', { ...BANK, accountNumber: '123456780002' });
+  await player.post('/api/wallet/verify/bank', ACCOUNT_IN_REVIEW);
   expect(await kycStatus()).toBe(NOT_DONE);
   await player.lastVerdict(await player.verifyPan());
   expect(await kycStatus()).toBe(IN_REVIEW);
@@ -133,23 +139,24 @@ test("support's decision stays in force when the same card or account is submitt
   expect(await player.kycSteps()).toEqual([IN_REVIEW, null, null, HEADING.panInReview]);
   decide('pan', VERIFIED);
 
-  const inReview = { ...BANK, accountNumber: '123456780002' };
-  await player.post('/api/wallet/verify/bank', inReview);
+  await player.post('/api/wallet/verify/bank', ACCOUNT_IN_REVIEW);
   decide('bank', VERIFIED);
-  expect(await player.post('/api/wallet/verify/bank', inReview)).toMatchObject({ status: VERIFIED });
-  const again = await player.post('/api/verify/bank', inReview);
+  expect(await player.post('/api/wallet/verify/bank', ACCOUNT_IN_REVIEW)).toMatchObject({ status: VERIFIED });
+  const again = await player.post('/api/verify/bank', ACCOUNT_IN_REVIEW);
   expect(await player.kycSteps()).toEqual([VERIFIED, VERIFIED, null, HEADING.verified]);
   expect(await player.lastVerdict(again)).toMatchObject({ status: VERIFIED });
   decide('bank', REJECTED);
-  expect(await player.lastVerdict(await player.post('/api/verify/bank', inReview))).toMatchObject({ status: REJECTED });
-  const corrected = await player.post('/api/verify/bank', { ...inReview, name: 'Asha M Rao' });
+  expect(await player.lastVerdict(await player.post('/api/verify/bank', ACCOUNT_IN_REVIEW))).toMatchObject({
+    status: REJECTED,
+  });
+  const corrected = await player.post('/api/verify/bank', { ...ACCOUNT_IN_REVIEW, name: 'Asha M Rao' });
   expect(await player.lastVerdict(corrected)).toMatchObject({ status: IN_REVIEW });
 });
 
-test('correcting an account in review does not add a second one', async () => {
+test('correcting a rejected bank account replaces it', async () => {
   const player = newPlayer();
-  await player.lastVerdict(await player.post('/api/verify/bank', { ...BANK, accountNumber: '123456780005' }));
-  const edited = { ...BANK, isEdit: true, oldAccountNumber: '123456780005', oldIfsc: BANK.ifsc };
+  await player.lastVerdict(await player.post('/api/verify/bank', REJECTED_ACCOUNT));
+  const edited = { ...BANK, isEdit: true, oldAccountNumber: REJECTED_ACCOUNT.accountNumber, oldIfsc: BANK.ifsc };
   await player.lastVerdict(await player.post('/api/verify/bank', edited));
   expect(server.world.payouts.banksOf(player.userId)).toMatchObject([
     { accountNumber: '123456787890', name: 'Asha Rao' },

@@ -12,7 +12,10 @@ import {
 
 export const PAN_IN_REVIEW = 'Our team is looking at your PAN card. This may take up to 24 hours.';
 
-/** The identity documents of each user: PAN card, bank account and address. Other features read their status from the account. */
+/**
+ * The identity documents of each user: PAN card, bank account and address. Their overall status is copied to the
+ * account, where most other features read it.
+ */
 export class Identity {
   private readonly pans = new Map<number, Pan>();
   /** Support's decisions, by user and card number, with the details that they apply to. */
@@ -61,7 +64,7 @@ export class Identity {
   storeAddress(userId: number, document: AddressDocument) {
     const isVerified = document.status === KYC.verified;
     if (!isVerified && this.addressOf(userId)?.status === KYC.verified) {
-      // Needed because `decideAddress` has removed a document.
+      // Support may have just revoked one of two verified documents: then the address of the other one applies.
       return this.updateAccount(userId);
     }
     const others = this.addressesOf(userId).filter(
@@ -125,7 +128,7 @@ export class Identity {
     this.storeAddress(userId, { ...document, state, status: KYC.verified });
   }
 
-  /** Updates the account, from which all other features read the result. */
+  /** Copies the result to the account. */
   private updateAccount(userId: number) {
     const account = this.world.accounts.find(userId);
     if (!account) return;

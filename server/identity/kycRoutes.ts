@@ -32,7 +32,7 @@ function panVerdict(number: string, isReadAsMinor: boolean): DocumentVerdict {
     const remark = 'The date of birth is not the one on your PAN card.';
     return { status: KYC.rejected, reasonCode: WRONG_DATE_OF_BIRTH, remark };
   }
-  // Either the reading or the corrected date of birth may be wrong, so support has to review the card.
+  // If the card was read as a minor's, that or the corrected date of birth is wrong, so support has to review the card.
   if (isReadAsMinor || number.endsWith('W')) return { status: KYC.inReview, remark: PAN_IN_REVIEW };
   return { status: KYC.verified };
 }

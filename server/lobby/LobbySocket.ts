@@ -15,7 +15,7 @@ interface ClientWindow {
   connection: Connection;
   /** The id of the session. Several windows of a browser share it. */
   sid: string;
-  /** When the last message arrived. */
+  /** When the last message arrived, in real time: players stay awake when a test moves the world's clock. */
   lastSeenAt: number;
   /**
    * Whether a match may be found for the player in this window:
@@ -28,7 +28,7 @@ interface ClientWindow {
   isAway: boolean;
 }
 
-/** Returns the windows that the player can see, or all if there is none. Hidden ones keep their sockets, too. */
+/** Returns the windows that the player can see. If all are hidden, returns all: they stay connected for a while. */
 function foregroundWindows(windows: ClientWindow[]): ClientWindow[] {
   const inFront = windows.filter(({ isAway }) => !isAway);
   return inFront.length > 0 ? inFront : windows;
@@ -76,7 +76,8 @@ export class LobbySocket {
     for (const connection of connections) {
       const record = typeof body === 'function' ? body(connection.origin) : body;
       const frame = encodeLobbyFrame(type, record, String(this.sentCount));
-      connection.send(frame, type === MessageType.PING_RESPONSE);
+      const isPing = type === MessageType.PING_RESPONSE;
+      connection.send(frame, isPing);
     }
   }
 
@@ -99,8 +100,8 @@ export class LobbySocket {
 
   /**
    * Whether the user is online. With `sid`, they must also be looking at the window in which that session searches.
-   * With `startsNow`, for a contest that cannot wait for anyone, it is enough if that window is connected: the player
-   * may have just returned to it, or be in another app.
+   * With `startsNow`, for a contest that cannot wait for anyone, it is enough if that window is online: the player may
+   * have just returned to it, or be in another app.
    */
   isAwake(userId: number, sid?: string, startsNow = false): boolean {
     const now = Date.now();
@@ -111,11 +112,12 @@ export class LobbySocket {
   }
 
   /**
-   * Whether the user is looking at another window, while the one in which session `sid` searches is closed or hidden.
+   * Whether the user is looking at another window, while the one in which session `sid` searches is closed, or hidden
+   * by another window of that session. A player who is only in another app keeps the search, even if a second device
+   * shows the lobby.
    */
   isElsewhere(userId: number, sid?: string): boolean {
     const awake = this.windowsOf(userId).filter(({ lastSeenAt }) => Date.now() - lastSeenAt < AWAKE_MS);
-    // If a phone searches and its player is in another app, this is false, even if a second device shows the lobby.
     const ownWindows = foregroundWindows(awake.filter((window) => window.sid === sid));
     return awake.some(({ isAway }) => !isAway) && ownWindows.every(({ player }) => player === 'elsewhere');
   }
@@ -165,7 +167,7 @@ export class LobbySocket {
     for (const listener of this.listeners.get(type) ?? []) listener(connection.userId, message as never, connection);
   }
 
-  /** Notes that the window is awake. After a silence, its player can be matched only once the grace period is over. */
+  /** Notes that the window is awake. If it is new or was silent, its player can be matched after the grace period. */
   private markSeen(window: ClientWindow) {
     const now = Date.now();
     const wasSilent = now - window.lastSeenAt >= AWAKE_MS;

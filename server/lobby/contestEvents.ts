@@ -5,7 +5,10 @@ import { notifyAll, notifyContest, notifySearchers, showTileText } from './notif
 import { contestFor } from './tiles';
 
 const PLAYER_COUNT_INTERVAL_MS = 4_000;
-/** Floating tiles cover the screen, and contests open every few minutes, so each player sees at most one an hour. */
+/**
+ * A floating tile announces a contest that has just opened. It covers the screen, and contests open every few minutes,
+ * so each player sees at most one an hour.
+ */
 const FLOATING_TILE_INTERVAL_MS = 60 * 60_000;
 
 /**
@@ -37,7 +40,8 @@ export const contestEvents: Feature = (world) => {
     // The current gathering; during a pause, the next one.
     const { from, to } = templates.hoursOf(template.gathering, { preferNext: true });
     const nextChangeAt = clock.now() < from ? from : to;
-    if (nextChangeAt <= clock.now()) return;
+    const wasTheOnlyOne = nextChangeAt <= clock.now();
+    if (wasTheOnlyOne) return;
     schedule('gathering', template, nextChangeAt, (changed) => {
       notifyContest(world, changed);
       notifySearchers(world, changed);

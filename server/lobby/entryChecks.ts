@@ -22,7 +22,7 @@ export const entryChecks: Feature = (world, app) => {
     return tournament && world.tournaments.blockReason(userId, tournament, parseSeenTerms(query));
   };
 
-  // The app reads these two fields at the top level of the response.
+  // This response and the next have no envelope.
   app.get('/api/user/blockStatus', signedIn, (request, response) => {
     const { isBlocked, showKyc, showPaymentProof } = blockFlags(accountOf(response), 'join');
     response.json({

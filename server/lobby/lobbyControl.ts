@@ -17,6 +17,7 @@ export const lobbyControl: Feature = ({ control, lobbySocket, searches, sockets,
   });
 
   control.on('setTemplate', ({ id, ...change }) => templates.change(id, change));
+  // How long until the first bot joins a search, and each further one.
   control.on('searchSettings', ({ guestMs }) => {
     searches.guestMs = guestMs;
   });

@@ -8,7 +8,8 @@ import { type TileInit, tileFor } from './tiles';
 
 /**
  * Whether a battle can be offered to players who have not just played it. A tap on an offer starts the search at once,
- * so battles that first need a confirmation or a wait are left out.
+ * so battles that first need a confirmation or a wait are left out. So are those whose prize is in credits, and
+ * those that only simulate a broken connection.
  */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;

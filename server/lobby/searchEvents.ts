@@ -14,7 +14,7 @@ const GUESTS_ONLINE = 1_240;
 export const searchEvents: Feature = (world) => {
   const { lobbySocket, searches, sessions } = world;
 
-  /** Why their search has ended, by player: for those who were offline then, and ask when they reconnect. */
+  /** By player: why their search ended while they were offline. They get the reason when they reconnect. */
   const unsentReasons = new Map<number, SearchEnd>();
   searches.onStatus((userId, ended) => {
     if (ended && !lobbySocket.isAwake(userId)) unsentReasons.set(userId, ended);
@@ -32,6 +32,7 @@ export const searchEvents: Feature = (world) => {
   });
   world.ledger.onMove((userId) => lobbySocket.send(userId, MessageType.BALANCE_UPDATE, {}));
   lobbySocket.onAwake((userId) => searches.retryMatch(userId));
+  // A ping reports whether its window is in front, so it shows when a player has moved to another window.
   lobbySocket.on(MessageType.PING_REQUEST, (userId) =>
     searches.endIfElsewhere(userId, (sid) => lobbySocket.isElsewhere(userId, sid)),
   );

@@ -65,6 +65,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
     })),
     allUsersRequiredToStart: template.needsEverybody ?? false,
     searchTimeout: template.searchSeconds,
+    // Whether the time of a search counts down or up. The app only adds this to its analytics events.
     searchTimeOrder: contest ? SEARCH_TIME_ORDER.DESCENDING : SEARCH_TIME_ORDER.ASCENDING,
     // A text such as "Player waiting" is not for the player who is waiting.
     templateUpdate: searches.isSearching(userId, id) ? undefined : templates.textOf(id),

@@ -81,6 +81,7 @@ export const loginRoutes: Feature = (world, app) => {
   });
 
   app.post('/api/auth/validateOTP', readJson, (request, response) => {
+    // `inviteCode` is from the invitation link that opened the app, `autoApplied` says whether the app found it valid.
     const { phone, otp, inviteCode, autoApplied } = request.body ?? {};
     if (!maySignIn(response, phone)) return;
     const check = codes.check(phone, String(otp));

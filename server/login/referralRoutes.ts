@@ -14,7 +14,7 @@ export function referralRoutes(world: World, app: Express, referrals: Referrals)
   app.get('/api/validateReferralCode', (request, response) => {
     const verdict = referrals.check(String(request.query.referralcode), world.sessions.userOf(sidOf(request)));
     if (verdict === 'valid') return void succeed(response);
-    // The app shows this text only if the HTTP status is 200.
+    // The app shows the text in `data`, and only if the HTTP status is 200.
     refuse(response, { code: 400, message: REFUSALS[verdict], data: REFUSALS[verdict] });
   });
 

@@ -19,7 +19,10 @@ function decompress(body: Buffer): string {
   }
 }
 
-/** Reads the request's body, and returns undefined if it is too long. */
+/**
+ * Reads the request's body. If it is too long, returns undefined, but only at its end: many clients read no response
+ * before they have sent everything.
+ */
 async function readRaw(request: Request): Promise<string | undefined> {
   const chunks: Buffer[] = [];
   let length = 0;

@@ -8,7 +8,7 @@ const APP_HEADERS = ['app-type', 'app-type-id', 'app-version', 'bundle-version']
 /** Leaves out pages, images and the commands of tests. */
 const isLogged = (path: string) => /^\/(api|bfm|cacheApi|files)\//.test(path);
 
-/** Logs every call of the app once it is answered or aborted, for tests and for /control. */
+/** Logs every call of the app once it is answered or aborted. Tests read this log under /control. */
 export const logRequests =
   (world: World): RequestHandler =>
   (request, response, next) => {

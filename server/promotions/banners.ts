@@ -68,6 +68,7 @@ const pictureUrl = (origin: string, name: string) => `${origin}/files/banners/${
 const bannerRecord = (origin: string, banner: Banner) => ({
   _id: banner.name,
   name: banner.name,
+  // For the screen of all offers; the lobby shows `mainImageUrl`.
   imageUrl: pictureUrl(origin, banner.name),
   mainImageUrl: pictureUrl(origin, `${banner.name}-low`),
   screenName: banner.screenName ?? '',

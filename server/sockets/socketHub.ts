@@ -44,6 +44,8 @@ interface Refusal {
 }
 
 const MAX_FRAME_BYTES = 64 * 1024;
+/** The standard close code of a server that shuts down. */
+const GOING_AWAY = 1001;
 /** The standard close code for an error in the server. */
 const INTERNAL_ERROR = 1011;
 /** The app pings all the time, so a connection that is silent for this long is dead. */
@@ -63,7 +65,7 @@ export class SocketHub {
       const { kind, userId } = command;
       this.delays = [command, ...this.delays.filter((delay) => delay.kind !== kind || delay.userId !== userId)];
     });
-    control.on('cutSocket', ({ kind, userId, code = 1001, refuseMs = 0, silent }) => {
+    control.on('cutSocket', ({ kind, userId, code = GOING_AWAY, refuseMs = 0, silent }) => {
       this.refusals = this.refusals.filter((refusal) => refusal.kind !== kind || refusal.userId !== userId);
       this.refusals.push({ kind, userId, endsAt: Date.now() + refuseMs, silent });
       const cut = this.connections(kind, userId);
