@@ -4,7 +4,7 @@ import type { AddCashScreenState } from './AddCashScreenState';
 import type { DepositDraft } from './depositDraft';
 import * as events from './events';
 import { handleKycPopup } from './gates';
-import { isHandedOver, isPaymentStarted, type PaymentRun } from './payment/paymentRun';
+import { hasSdkTakenOver, isPaymentStarted, type PaymentRun } from './payment/paymentRun';
 import type { usePayment } from './payment/usePayment';
 import type { Offer } from './promo/promoOutcome';
 import { checkLastPaymentMethodData } from './setup/checkLastPaymentMethodData';
@@ -142,7 +142,7 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
     showBonusForTokenizedCards: Boolean(setup.issueBonusForTokenizedCards),
     couponCode: deposit.couponCode,
     cardAwaitingCvv: state.cardAwaitingCvv,
-    isHandedOver: isHandedOver(run),
+    hasSdkTakenOver: hasSdkTakenOver(run),
     onChangeExpressCheckout: payWith,
     onLeavePayment: visit.leavePayment,
     onRefresh: () => {

@@ -124,7 +124,7 @@ export interface MethodStepProps extends StepProps {
   /** The fingerprint of the saved card to pay with. Only its CVV is missing. */
   cardAwaitingCvv?: string;
   /** The payment SDK has taken over the payment, so the details typed for it are no longer needed. */
-  isHandedOver: boolean;
+  hasSdkTakenOver: boolean;
 
   /** Runs all checks and pays with the method. Errors are shown at the top of the screen. */
   onChangeExpressCheckout: (pick: MethodPick) => void;

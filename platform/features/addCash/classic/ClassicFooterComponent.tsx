@@ -30,11 +30,11 @@ interface Props {
 
 /** The bottom of the classic amount step: the suggested payment method, the pay button, and the player's declaration. */
 export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
-  const { isAmountValid, isLoading, isHandedOver, isPaymentStarted, refusal, onRefusalSeen } = step;
+  const { isAmountValid, isLoading, hasSdkTakenOver, isPaymentStarted, refusal, onRefusalSeen } = step;
   const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);
   const [cvv, setCvv] = useState('');
   // A CVV is for one payment only and is never stored.
-  const isCvvUsed = isLoading || isHandedOver;
+  const isCvvUsed = isLoading || hasSdkTakenOver;
   useEffect(() => {
     if (isCvvUsed) setCvv('');
   }, [isCvvUsed]);

@@ -2,7 +2,7 @@ import { typedAmount } from '@/platform/core/utils/amounts';
 import type { Refusal } from '../AddCashScreenState';
 import { amountStepOf, type Visit } from '../addCashSteps';
 import { handleKycPopup } from '../gates';
-import { isHandedOver } from '../payment/paymentRun';
+import { hasSdkTakenOver } from '../payment/paymentRun';
 import type { AppliedPromo } from '../promo/promoOutcome';
 import type { PaymentChoice } from '../records';
 import type { AmountStepProps } from '../stepProps';
@@ -33,7 +33,7 @@ export interface ClassicStepProps extends SharedProps {
   /** Opens the list of payment methods. */
   onChangeMode: () => void;
   /** The payment SDK has taken over the payment, so the CVV is no longer needed. */
-  isHandedOver: boolean;
+  hasSdkTakenOver: boolean;
 }
 
 /** Returns the props of the classic amount step for the current state of add cash. */
@@ -71,6 +71,6 @@ export function classicStepOf(visit: Visit): ClassicStepProps {
       if (!canPay) return change({ refusal: { of: 'amount', message: '' } });
       change({ isShowAddCash: false, paymentRoute: 'Change', cardAwaitingCvv: undefined, refusal: undefined });
     },
-    isHandedOver: isHandedOver(visit.run),
+    hasSdkTakenOver: hasSdkTakenOver(visit.run),
   };
 }

@@ -48,7 +48,7 @@ export interface MethodStep {
   /** Whether the payment that is starting uses this method. Without an instrument, only the type is compared. */
   isPayingBy: (paymentType: string, paymentInstrument?: string) => boolean;
   /** The payment SDK has taken over the payment, so the details typed for it are no longer needed. */
-  isHandedOver: boolean;
+  hasSdkTakenOver: boolean;
   openView: (view: MethodView) => void;
   /** Shows a message at the top of the screen. */
   showMessage: (message: string, type?: MessageType) => void;

@@ -11,7 +11,7 @@ const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
 
 /** The logic of the screen with the payment methods: its open view, selected row, message and payment. */
 export function useMethodStep(props: MethodStepProps) {
-  const { isPaymentStarted, isHandedOver, cardAwaitingCvv } = props;
+  const { isPaymentStarted, hasSdkTakenOver, cardAwaitingCvv } = props;
   const [view, setView] = useState<MethodView>();
   const [selectedRow, setSelectedRow] = useState<SelectedRow | undefined>(
     cardAwaitingCvv ? { section: 'SAVED', instrument: cardAwaitingCvv } : undefined,
@@ -22,8 +22,8 @@ export function useMethodStep(props: MethodStepProps) {
 
   // Close the form only when the payment SDK takes over: if the payment fails before, nothing has to be retyped.
   useEffect(() => {
-    if (isHandedOver) setView(undefined);
-  }, [isHandedOver]);
+    if (hasSdkTakenOver) setView(undefined);
+  }, [hasSdkTakenOver]);
 
   const closeView = () => {
     props.onLeavePayment();
@@ -61,7 +61,7 @@ export function useMethodStep(props: MethodStepProps) {
     isPaymentStarted,
     isPayingBy: (type, instrument = lastPick?.paymentInstrument) =>
       isPaymentStarted && lastPick?.paymentType === type && lastPick.paymentInstrument === instrument,
-    isHandedOver,
+    hasSdkTakenOver,
     openView: (next) => {
       setFlash(NO_MESSAGE);
       setView(next);

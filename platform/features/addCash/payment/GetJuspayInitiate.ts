@@ -9,12 +9,16 @@ import { AMAZON_PAY_TOKEN, PaymentModes, RequestPaylodConstants, WALLETS } from 
 
 /** What the order says about the payment method. */
 export interface PayMethodFields {
+  /** The kind of payment, such as "UPI" or "CREDIT". */
   paymentMode: string;
+  /** The name of the card, app, bank or wallet. */
   paymentInstrument: string;
   mobileOS: string;
+  /** Identifies the method, for example by the bank's code or the UPI ID. "CARD" for all cards. */
   subMethod: string;
   isSaved?: boolean;
   toSave?: boolean;
+  /** The card can be stored as a token, which replaces its number in later payments. */
   tokenizeSupport?: boolean;
   /** Sent only for the classic wallet. */
   cardBrand?: string;
@@ -29,6 +33,7 @@ export interface PayRequest extends PayMethodFields {
   udf: '2';
   /** The payment covers what the player is short of for a game. */
   deltaFlow: boolean;
+  /** Always 0. */
   originalDeltaAmt: number;
   /** The amount of such a payment, otherwise 0. */
   changedDeltaAmt: number | string;
@@ -49,6 +54,7 @@ export interface PayAnalyticsFields {
   instrument: string;
   /** The app, bank, card or wallet. */
   subcategory: string | null;
+  /** The player pays with a saved card. */
   isPreferred: boolean;
   paytm_insufficient_balance?: 'Y' | 'N';
   securelySave?: boolean;
@@ -122,6 +128,7 @@ const recordsFor = {
         cardExpYear,
         cardSecurityCode,
         saveToLocker: toSave,
+        // Replaced if the player is asked whether to store the card as a token.
         tokenize: null,
       },
     ];
@@ -171,6 +178,7 @@ const recordsFor = {
     bank: { selectedBankName: string; selectedPaymentMethodTile?: string; selectedPaymentMethodDropdown?: string },
     isSaved: boolean,
   ): PaymentRecords => {
+    // Banks can be chosen from tiles or from a list.
     const code = bank.selectedPaymentMethodTile || bank.selectedPaymentMethodDropdown || '';
     const name = bank.selectedBankName;
     return [
@@ -193,6 +201,7 @@ const recordsFor = {
   PAYTM: ({ token }: { token?: string }, isBalanceLow: boolean, isSaved: boolean): PaymentRecords => [
     {
       paymentMode: PaymentModes.PAYTM_WALLET,
+      // INDIRECT: the wallet has to be topped up first.
       paymentInstrument: isBalanceLow ? 'INDIRECT' : 'DIRECT',
       mobileOS,
       subMethod: 'PAYTM',
@@ -207,6 +216,7 @@ const recordsFor = {
     { action: WALLET.OP_NAME, paymentMethod: WALLETS.PAYTM, directWalletToken: token },
   ],
 
+  // "QC" is quick checkout: the PhonePe app on this phone pays directly from its wallet.
   PHONEPE_QC: (isSaved = false): PaymentRecords => [
     {
       paymentMode: PaymentModes.OTHER_WALLET,

@@ -30,6 +30,7 @@ function storePayment(run: PaymentRun, isResultSeen = run.state === 'paid' && is
   void AsyncStorageProvider.keepUnfinishedPayment<Payment>({
     orderId,
     isCharged: run.state === 'charged' || run.state === 'paid',
+    // The names of the stored fields must not change.
     isClosed: isResultSeen,
     isFailureRead: isResultSeen && run.state === 'failed' && !run.isPending,
     // The method may contain a UPI ID or a wallet's token, which must never be stored.

@@ -7,7 +7,7 @@ import { getOrderDetailsById, type ServiceReply } from '../calls';
 import type { OrderDetails } from '../records';
 import { isPaid, orderDetailsIn } from './receipt';
 
-/** The pauses before the retries. If the service responds, the last retry is final. */
+/** The pauses before the retries. If the service responds, there are no more than these. */
 const RETRY_DELAYS_MS = [1_000, 2_000, 3_000];
 /** While the service does not respond, retries continue at this interval until the timeout. */
 const LATER_RETRY_DELAY_MS = 3_000;
@@ -79,7 +79,8 @@ async function requestUntil(
     const isMissing = !order && hasNoSuchOrder(reply);
     if (hasResponded && retries >= RETRY_DELAYS_MS.length) return { order, isMissing };
     const pause = wait(RETRY_DELAYS_MS[retries] ?? LATER_RETRY_DELAY_MS).then(() => false);
-    // Right after the payment, the order may only be late, so check the balance from the second attempt on.
+    // At the first attempt, the service may not have recorded the order yet. Look at the balance only if it is still
+    // missing at the second one.
     const credited = isMissing && retries > 0 ? isCredited?.() : undefined;
     if (credited && (await Promise.race([credited, pause]))) return { isMissing };
     await pause;

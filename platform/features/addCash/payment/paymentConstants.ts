@@ -12,6 +12,7 @@ export const PaymentModes = {
   MOBIKWIK: 'MOBIKWIK',
   UPI: 'UPI',
   COLLECT: 'COLLECT',
+  /** Not used: orders for this method have the mode `OTHER_WALLET`. */
   PHONE_PE_QC: 'UPI',
 } as const;
 
@@ -30,7 +31,7 @@ export const PaymentMethods = {
   MOBIKWIK: 'MOBIKWIK',
   AMAZONPAY: 'AMAZONPAY',
   BHIM: 'BHIM',
-  /** The PhonePe wallet, on phones that can pay with it directly. Elsewhere it is a `WALLET`. */
+  /** "Quick checkout" with the PhonePe wallet, on phones with a UPI account. On others, that wallet is a `WALLET`. */
   PHONEPE_QC: 'PHONEPE_QC',
   /** A UPI ID that receives a payment request. */
   COLLECT: 'COLLECT',
@@ -45,7 +46,10 @@ export const WALLETS = {
   AMAZONPAY: 'AMAZONPAY',
 } as const;
 
-/** What requests to the payment SDK contain for each payment method. `OP_NAME` is their `action`. */
+/**
+ * What requests to the payment SDK contain for each payment method. `OP_NAME` is their `action`, `PAYMENT_METHOD` their
+ * `paymentMethod` (for wallets, one of several).
+ */
 export const RequestPaylodConstants = {
   UPI: { OP_NAME: 'upiTxn', PAYMENT_METHOD: 'UPI' },
   NETBANKING: { OP_NAME: 'nbTxn' },
@@ -58,7 +62,7 @@ export const RequestPaylodConstants = {
   },
 } as const;
 
-/** The `sdkPresent` of requests for Amazon Pay. */
+/** The `sdkPresent` of requests for Amazon Pay, on iPhones too. */
 export const AMAZON_PAY_TOKEN = 'ANDROID_AMAZONPAY_NONTOKENIZED';
 
 /** Error codes for a new card that the payment service refuses. */

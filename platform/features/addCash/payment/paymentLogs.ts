@@ -8,6 +8,7 @@ import { RequestPaylodConstants } from './paymentConstants';
 
 /** When each step of a payment happened, and how it went. Names and misspellings are those of the logs. */
 export interface PaymentTimes {
+  /** A constant that the logs expect. */
   addCashVersin: '2';
   /** When the player pressed the button. */
   start: number;

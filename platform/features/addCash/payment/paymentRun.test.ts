@@ -19,7 +19,7 @@ test.each<[situation: string, state: PaymentRun['state'], showsSpinner: boolean,
   ['the screen closed while the order is being created', 'idle', false, [pressed, CLOSED]],
   ['an order created after the screen was closed', 'idle', false, [pressed, CLOSED, handedOver]],
   ['a refused order', 'refused', false, [pressed, { type: 'refused', message: 'No.' }]],
-  ['a new card', 'choosingCardStorage', true, [pressed, { type: 'cardStorageAsked' }]],
+  ['a card that can be stored as a token', 'choosingCardStorage', true, [pressed, { type: 'cardStorageAsked' }]],
   ['a bank page that is loading', 'paying', true, [pressed, handedOver, { type: 'pageLoading' }]],
   ['an open bank page', 'paying', false, [pressed, handedOver, { type: 'pageOpened' }]],
   ['the screen closed while the bank page is loading', 'paying', true, [pressed, handedOver, CLOSED]],
@@ -58,6 +58,8 @@ test('a second press creates no second order, whatever state the first payment i
 
 /** The payment SDK's event at the end of a payment. */
 const resultEvent = (status?: string): SdkEvent => ({ event: 'process_result', payload: { status, orderId: 'A1' } });
+
+// `paymentStatus` is the name in analytics, which differs from the SDK's for some results.
 test.each<[SdkEvent, object]>([
   [resultEvent('CHARGED'), { outcome: 'charged' }],
   [resultEvent('PENDING_VBV'), { paymentStatus: 'PENDING_VBV', message: 'paymentPendingMsg' }],

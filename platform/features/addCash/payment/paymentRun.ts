@@ -9,13 +9,14 @@ import type { PaymentTimes } from './paymentLogs';
  *
  *     idle → ordering → paying → charged → paid → idle
  *
- * For a new card, `choosingCardStorage` comes before `paying`. If the payment SDK reports anything but a charge,
- * `checking` follows, in which the server is asked whether money was taken. It ends in `charged` or `failed`.
+ * `choosingCardStorage` comes before `paying` if the card can be stored as a token. If the payment SDK reports anything
+ * but a charge, `checking` follows, in which the server is asked whether money was taken. It ends in `charged` or
+ * `failed`.
  */
 
 /**
  * What is being paid, as of the press on the button. Never holds a full card number, a CVV or the order's key. It is
- * stored on the device until the payment ends, so the names of its fields must not change.
+ * stored on the device until the player has seen the result, so the names of its fields must not change.
  */
 export interface Payment {
   /** Decides how the result is shown, even if the player has the other kind of wallet by then. */
@@ -28,8 +29,9 @@ export interface Payment {
   isDeltaAmountFlow: boolean;
   /** The player's id at the payment service. */
   customerId?: string;
+  /** Reported to the server together with the order's id. */
   deviceId?: string;
-  /** The player has to choose how a new card is stored before it is charged. */
+  /** If the card can be stored as a token, the player is asked about that before it is charged. */
   asksHowToKeepCard: boolean;
   /** The payment method, as named in analytics. */
   method: PayAnalyticsFields;
@@ -45,9 +47,9 @@ export type PaymentRun =
   | { state: 'idle' }
   /** The order is being created. */
   | { state: 'ordering'; payment: Payment }
-  /** The player is choosing how to store the new card. */
+  /** The player is choosing whether to store the card as a token. */
   | { state: 'choosingCardStorage'; payment: Payment }
-  /** The payment SDK has taken over. Once its page is open, add cash shows no spinner. */
+  /** The order was passed to the payment SDK. Once its page is open, add cash shows no spinner. */
   | { state: 'paying'; payment: Payment; orderId: string; isPageOpen: boolean }
   /** The SDK has not reported a charge, so the server is asked whether money was taken. */
   | { state: 'checking'; payment: Payment; orderId: string }
@@ -64,7 +66,7 @@ export type PaymentUpdate =
   /** The player has pressed a pay button. */
   | { type: 'pressed'; payment: Payment }
   | { type: 'cardStorageAsked' }
-  /** The order was created, and the payment SDK takes over. */
+  /** The order was created and passed to the payment SDK. */
   | { type: 'handedOver'; orderId: string }
   /** The SDK's page is loading, or open. */
   | { type: 'pageLoading' | 'pageOpened' }
@@ -90,8 +92,8 @@ export const isRunning = ({ state }: PaymentRun) =>
 /** Whether the pay buttons show a spinner. */
 export const isPaymentStarted = (run: PaymentRun) => isRunning(run) && !(run.state === 'paying' && run.isPageOpen);
 
-/** Whether the SDK has opened its page or reported a result: the details typed for it are then no longer needed. */
-export const isHandedOver = (run: PaymentRun) => 'orderId' in run && (run.state !== 'paying' || run.isPageOpen);
+/** Whether the SDK has opened its page or reported a result. Then the typed card details are no longer needed. */
+export const hasSdkTakenOver = (run: PaymentRun) => 'orderId' in run && (run.state !== 'paying' || run.isPageOpen);
 
 /** Returns the id of the payment's order, if there is one. */
 export const orderIdOf = (run: PaymentRun): string | undefined =>

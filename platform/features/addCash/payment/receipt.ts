@@ -23,6 +23,7 @@ const ORDER_MODEL = {
 /** Reads the service's record of an order, leaving out fields that are null or missing. */
 export function orderDetailsIn(received: OrderDetails | null | undefined): OrderDetails | undefined {
   const order = validFields(ORDER_MODEL, received);
+  // `createdAt` is not in the model, as it may be a number or a string.
   return order && { ...order, ...(received?.createdAt && { createdAt: received.createdAt }) };
 }
 

@@ -17,7 +17,7 @@ type PressResult =
 export interface PressContext {
   /** The method to pay with. */
   method?: PaymentChoice;
-  /** What the player has entered for the method. Only on the method step. */
+  /** What the player has entered for the method. Only on the method step, the "express checkout" (`exp…`). */
   pick?: Omit<MethodPick, 'key' | 'paymentType' | 'paymentInstrument'>;
   amount: number;
   paymentConfig: PaymentConfig;
@@ -47,6 +47,7 @@ export function resolvePayPress(context: PressContext): PressResult {
     isMethodStep && MAX_ENFORCED_BY_SERVICE.includes(method.paymentType)
       ? minAmountMessage(method, amount)
       : limitMessage(method, amount, context.paymentConfig);
+  // Without a configured reason to show, let the player choose another method.
   if (refusal !== undefined) return refusal ? messageResult(refusal) : { next: 'methods' };
 
   // Methods that need no further details count as saved, even if they are used for the first time.

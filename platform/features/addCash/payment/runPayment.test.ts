@@ -24,10 +24,11 @@ import { useReceipt } from './useReceipt';
 
 /**
  * Payments from the press on the button to the result that the player sees. The real code runs against a simulated
- * payment service (`mockServer`) and payment SDK (`emitSdkEvent`). The first order of each test has the id "A1".
+ * payment service (`mockServer`) and payment SDK (`emitSdkEvent`). The first order of each test has the id "A1";
+ * "A0" is an older one.
  *
  * Results of the SDK: "CHARGED"; "PENDING_VBV", if the bank is still processing the payment; "NEW", if the player has
- * not approved it; "JUSPAY_DECLINED".
+ * not approved it; "JUSPAY_DECLINED". The event "hide_loader" means that its payment page is open.
  */
 
 const PLAYER = 7;
@@ -150,6 +151,10 @@ const pressPay = (flow = 'gst', paymentRecords = records) => {
   void runPayment(payment as unknown as Payment, paymentRecords);
   return runPending();
 };
+
+/** What the player is shown if no money has arrived. */
+const PENDING = { state: 'failed', isPending: true };
+const DECLINED = { state: 'failed', isPending: false };
 
 const signIn = (loggedInUserId: number) =>
   store.dispatch(startSessionSucceed({ data: { loggedInUserId, sid: `s${loggedInUserId}` } }));
@@ -376,13 +381,12 @@ test('a payment that both the SDK and the server report as paid counts once', as
 
 const accepted = { success: true };
 const refusedWith = (code: number | string) => ({ success: false, errors: [{ code, message: 'No' }] });
-const PENDING = { state: 'failed', isPending: true };
-const DECLINED = { state: 'failed', isPending: false };
-
 const notFound: MockResponse = { status: 404, body: '' };
 const responseWith = (body: unknown): MockResponse => ({ status: 200, body });
 const paidAs = (status: string) => ({ state: 'paid', orderDetails: { status } });
 
+// The service may not record classic orders: if it says that there is no such order, the SDK's result counts. Any other
+// order that it does not return may still be paid.
 test.each<[flow: string, response: string, status: string | undefined, run: object, orderResponse: MockResponse]>([
   ['classic', 'HTTP 404', 'JUSPAY_DECLINED', DECLINED, notFound],
   ['classic', 'HTTP 404', 'PENDING_VBV', PENDING, notFound],
@@ -419,13 +423,13 @@ test.each<[flow: string, response: string, status: string | undefined, run: obje
   ['classic', 'HTTP 429', 'JUSPAY_DECLINED', PENDING, { status: 429, body: {} }],
   ['classic', 'a web page', 'JUSPAY_DECLINED', PENDING, responseWith('<html>')],
 ])(
-  'a %s order for which the service returns %s, after the SDK result %s',
+  'a %s order for which the service returns %s, after the SDK result %s, leads to %j',
   async (flow, _response, status, run, orderResponse) => {
     await pressPay(flow);
     mockServer.orderResponse = orderResponse;
     emitSdkEvent('process_result', { orderId: 'A1', status });
     await jest.advanceTimersByTimeAsync(5_000);
-    // The service may only be busy.
+    // The app still retries, as the service may only be busy.
     expect(currentPayment.get().state).toBe(status === 'CHARGED' ? 'charged' : 'checking');
     await jest.advanceTimersByTimeAsync(4_000);
     expect(currentPayment.get()).toMatchObject(run);

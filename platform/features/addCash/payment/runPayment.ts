@@ -23,13 +23,13 @@ const PAGE_TIMEOUT_MS = 30_000;
 const OUTDATED_MESSAGE = 'Something went wrong, please try again.';
 
 let answerCardQuestion: ((isSecured: boolean) => void) | undefined;
-/** Continues a payment that asks how to store a new card. `isSecured`: the player chose "Secure & Pay", not "Skip". */
+/** Answers whether to store the card. `isSecured`: the player chose "Secure & Pay", not "Skip". */
 export const answerCardStorage = (isSecured: boolean) => answerCardQuestion?.(isSecured);
 
 /**
  * Starts a payment, after all checks have passed:
  * 1. Creates an order on the server.
- * 2. For a new card, asks the player how to store it.
+ * 2. If a card can be stored as a token, asks the player whether to do so.
  * 3. Passes the order to the payment SDK, which lets the player pay (`handOver`). `settlePayment.ts` handles its
  *    result.
  *
@@ -37,12 +37,14 @@ export const answerCardStorage = (isSecured: boolean) => answerCardQuestion?.(is
  */
 export async function runPayment(payment: Payment, [methodFields, , sdkPayload]: PaymentRecords) {
   const run = currentPayment.get();
-  // The payment page has closed without a result, or the player could not press again. That payment may have succeeded.
+  // The player could only press again because the payment page has closed. It reported no result, but may have taken
+  // money.
   if (run.state === 'paying' && run.isPageOpen) return checkWithServer({ paymentStatus: 'PaymentFailed' });
   if (isRunning(run)) return;
   updatePayment({ type: 'pressed', payment });
   const { facts: deposit, method, times, customerId } = payment;
   trackPaymentStarted(deposit, method);
+  // The text is "Please try again!".
   if (!customerId || !deposit.amount) return refuse(payment, languagesJson.getValue('otp', 'otpTimeout'), sdkPayload);
 
   const reply = await initiatePaymentOrder(payRequestOf(payment, methodFields), payment.flow);

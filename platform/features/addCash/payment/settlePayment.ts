@@ -134,6 +134,7 @@ export async function checkWithServer(
   // A new order has not been approved by the player.
   const hasFailed =
     order !== undefined && (receiptStatusOf(order) === 'failed' || order.status === ECResponse.NEW_ORDER);
+  // If no reason is known, the "pending" text fits: it says that the payment is not completed.
   if (hasFailed)
     return failPayment({ ...failure, orderId }, order.failureReason ?? text(sdkMessage ?? 'paymentPendingMsg'));
   // The bank may still take the money, so don't invite the player to pay again.

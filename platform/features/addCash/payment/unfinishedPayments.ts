@@ -68,8 +68,9 @@ const isOwn = ({ payment }: UnfinishedPayment<Payment>) => payment.times.userId 
 async function checkAll(): Promise<number> {
   const payments = (await AsyncStorageProvider.getUnfinishedPayments<Payment>()).filter(isOwn);
   await Promise.all(payments.map((stored) => checkPayment(stored).catch((error) => reportError(error, 'payment'))));
-  const ageMs = Date.now() - Math.max(...payments.map(({ payment }) => payment.times.start));
-  return Math.min(Math.max(ageMs / 10, MIN_INTERVAL_MS), MAX_INTERVAL_MS);
+  // Infinite if there are no payments.
+  const newestAgeMs = Date.now() - Math.max(...payments.map(({ payment }) => payment.times.start));
+  return Math.min(Math.max(newestAgeMs / 10, MIN_INTERVAL_MS), MAX_INTERVAL_MS);
 }
 
 /** Leaves payments alone that this window or another one is handling, except for an open failure notice. */
@@ -132,6 +133,7 @@ async function followUp(stored: UnfinishedPayment<Payment>) {
   const hasFailed = order !== undefined && receiptStatusOf(order) === 'failed' && !isCharged;
   const isTooOld = Date.now() - payment.times.start > MAX_AGE_MS;
   const isSettled = hasMoneyArrived || hasFailed || (isNeverRecorded && hasSeenResult) || isTooOld;
+  // A payment that is still pending is reported once, and again when it has ended.
   const isPendingUnseen = order !== undefined && !hasSeenResult && !isCharged;
   const shouldNotify = hasMoneyArrived || (hasFailed && !isFailureRead) || isPendingUnseen;
   if (isSettled) void AsyncStorageProvider.forgetUnfinishedPayment(orderId);
@@ -141,6 +143,6 @@ async function followUp(stored: UnfinishedPayment<Payment>) {
   const message = text(hasMoneyArrived ? 'paidUnseen' : hasFailed ? 'failedUnseen' : 'unpaidUnseen');
   showMessage(stringFormatting(message, [payment.facts.amount]));
   if (!hasMoneyArrived) return trackFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
-  // A reported charge was recorded at that time.
+  // If the SDK has reported the charge, the deposit was recorded then.
   if (!isCharged) recordDeposit(payment, orderId, { isOrderPaid: true });
 }

@@ -13,6 +13,7 @@ afterEach(() => jest.useRealTimers());
 
 const FAILED = 'Something went wrong. Please try again later.';
 const INVOICE = 'https://files.test/1.pdf';
+const INSECURE_LINK = 'http://files.test/1.pdf';
 
 function openReceipt(invoicePdfLink?: string) {
   TorvexPlatform.initialize({ urls: { HOST_URL: 'https://www.test', BASE_URL: 'https://api.test/' } as never });
@@ -24,7 +25,7 @@ function openReceipt(invoicePdfLink?: string) {
 
 test.each([
   [INVOICE, 'Downloading...'],
-  ['http://elsewhere.test/1.pdf', FAILED],
+  [INSECURE_LINK, FAILED],
   [undefined, FAILED],
 ])('an invoice at %s shows "%s"', async (invoicePdfLink, message) => {
   await openReceipt(invoicePdfLink).result.current();
@@ -40,7 +41,7 @@ test('an invoice that arrives after its receipt was closed does not open', async
   expect(openURL).not.toHaveBeenCalled();
 });
 
-test('an invoice that needs another tap is offered for a while; the next download opens it immediately', async () => {
+test('if opening an invoice takes another tap, a message offers it; the next download opens it immediately', async () => {
   jest.spyOn(links, 'mayOpenLinkAfterCall').mockReturnValue(false);
   const { result } = openReceipt(INVOICE);
   await result.current();

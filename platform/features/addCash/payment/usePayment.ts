@@ -23,7 +23,7 @@ import { type PressContext, resolvePayPress } from './resolvePayPress';
 import { runPayment } from './runPayment';
 import { watchPayments } from './unfinishedPayments';
 
-/** Whether the PhonePe app on this phone can take payments from its wallet directly. */
+/** Whether this phone has a UPI account, so that PhonePe can pay from its wallet directly. Kept for later visits. */
 let canPayWithPhonePe = false;
 
 interface Options {
@@ -113,6 +113,7 @@ export function usePayment(options: Options) {
     if (result.next === 'pay')
       return result.start((...records) => pay({ ...deposit, lastPaymentData: method }, records));
     if (pick && result.next === 'message') return showMessage(result.message);
+    // The methods are already on screen, but the chosen one cannot be used.
     if (!isAmountStep) return showMessage(languagesJson.getValue('addCash', 'paymentFailMsg'));
     // On the amount step, the player continues to the methods, whatever the reason.
     events.trackAmountConfirmed(deposit);

@@ -8,7 +8,8 @@ import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 
 /**
  * Converts the server's configuration of add cash to the format that the screens use. `validFields` leaves out fields of
- * a wrong type; the constants in capitals list the fields to read, with a default value of the right type.
+ * a wrong type; the constants in capitals list the fields to read, with a default value of the right type. The last
+ * deposit is suggested again, but never more than `maxAmount`.
  */
 export function formateAddCashConfigResponse(
   config: AddCashConfig,
@@ -31,6 +32,7 @@ export function formateAddCashConfigResponse(
     kyc: config.kyc,
     minAddCash: validFields(0, config.minAddCash, 'minAddCash'),
     minAddCashDelta: validFields(0, config.minAddCashDelta, 'minAddCashDelta'),
+    // Whether deposits are blocked, and what lifts the block: two flags for the amount step, three for the pay button.
     isBlocked: config.isBlocked,
     showKyc: config.showKyc,
     isAddCashBlocked: config.isAddCashBlocked,
@@ -89,6 +91,7 @@ const RANGE_FIELDS = {
   maxic: 0,
   dcsprcnt: 0,
   maxdcs: 0,
+  /** Not used. */
   ofs: 0,
   ticketType: '',
   ticketAmount: 0,

@@ -10,7 +10,7 @@ interface KnownMethods {
   installedUPIPackages: string[];
   /** Set if the player pays with a card that was typed in just now, instead of a saved one. */
   newCard?: { cardNumber: string; cardIssuer: string; cardBrand?: string };
-  /** Set if the player has just linked a Paytm wallet and pays with its token. It may not be saved yet. */
+  /** Set if the player pays with the token of the linked Paytm wallet, so that the saved wallet need not be checked. */
   isExpressPaytm?: boolean;
 }
 
@@ -101,13 +101,13 @@ const MODE_OF: Partial<Record<string, string>> = { PAYTM: 'WALLET', COLLECT: 'UP
  * paid with. Returns undefined if it cannot be used now.
  */
 export function checkLastPaymentMethodData(
-  lastUsed: SavedMethodRef | undefined,
+  reference: SavedMethodRef | undefined,
   known: KnownMethods,
 ): PaymentChoice | undefined {
   // The server may name kinds of methods that this version of the app does not support.
-  if (!lastUsed || !Object.hasOwn(FIND_USABLE, lastUsed.paymentType)) return undefined;
-  const paymentType = lastUsed.paymentType as PaymentType;
-  const usable = FIND_USABLE[paymentType](lastUsed, known);
+  if (!reference || !Object.hasOwn(FIND_USABLE, reference.paymentType)) return undefined;
+  const paymentType = reference.paymentType as PaymentType;
+  const usable = FIND_USABLE[paymentType](reference, known);
   if (!usable) return undefined;
   const { data, ...display } = usable;
   const displayConfig = {

@@ -40,6 +40,7 @@ const minimumMessage = (name: string | undefined, minAmount: number) =>
 /**
  * Returns the sections of the list of payment methods: first the saved ones, then a section for each mode (UPI, wallets,
  * cards, net banking) in the configured order. A mode whose minimum is above the amount has a message but no options.
+ * The UPI section has at most `maxUPIApps` rows; "View All" opens the rest.
  */
 export function getAvailablePaymentMethods(
   config: PaymentConfig,
@@ -95,6 +96,7 @@ function rowsOf(
   installedPackages: string[],
   maxUPIApps: number,
 ): MethodRow[] {
+  // Only `allOptions` includes the row for any UPI ID.
   const options = (mode === 'UPI' ? config.UPI.allOptions : config[mode].options) ?? [];
   const allowed = options.filter((option) => isAllowedMethod(option, mode, installedPackages));
   const isOtherWallet = (option: PaymentOption) => mode === 'WALLET' && Boolean(option.showUnderOtherWallets);

@@ -47,11 +47,12 @@ function waitForExperiment(): Promise<void> {
   });
 }
 
-/** Returns the server's configuration of payments. If it is late or missing, returns the one that the app already has. */
+/** Returns the server's configuration of payments. If it has not arrived in time, returns the one the app already has. */
 function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefined> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => {
       const fallback = getConfig('payment_config_new');
+      // "local" is the configuration built into the app.
       if (fallback?.configSource === 'local') {
         logPaymentError({ key: 'PAYMENTS_CONFIG_FALLBACK', error: 'fallback condition' }, entry);
       }
@@ -80,7 +81,7 @@ const groupOf = (group: Incomplete<PaymentGroup> | undefined): PaymentGroup => (
   options: validRecords(group?.options),
 });
 
-/** Sets `pkgId` to what identifies a payment app on this system: on iOS, the kind of links that it opens. */
+/** Sets `pkgId` to what identifies a payment app on this system: on iOS, its URL scheme. */
 const appsIn = (options: Incomplete<PaymentGroup>['options']) =>
   validRecords(options).map((app) => (system === 'ios' ? { ...app, pkgId: app.iOSPkgId } : app));
 

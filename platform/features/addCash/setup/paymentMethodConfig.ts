@@ -23,6 +23,7 @@ export function getConfigForPaymentMethod(
 ): PaymentOption | undefined {
   switch (method) {
     case 'COLLECT':
+      // Only `allOptions` includes the option for any UPI ID.
       return findOption(config.UPI?.allOptions, 'COLLECT');
     case 'CARD':
     case 'NETBANKING':
@@ -52,7 +53,7 @@ export function isSameMethod(one: PaymentChoice, other: PaymentChoice): boolean 
 export const isMaxAddLimitError = (amount: number, maxAmountLimit?: number) =>
   Boolean(maxAmountLimit && amount > maxAmountLimit);
 
-/** Whether a method cannot be chosen for this amount. */
+/** Whether a method cannot be chosen for this amount, so that its row is dimmed. */
 export const isDisabledText = (disabled: boolean | undefined, amount: number, maxAmountLimit?: number) =>
   disabled === true || isMaxAddLimitError(amount, maxAmountLimit);
 

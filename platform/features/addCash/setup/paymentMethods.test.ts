@@ -153,6 +153,7 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: Expected]>([
       { cardToken: 'card-token', cardSecurityCode: '123' },
     ],
   ],
+  // `currentCvv` is for saved cards. A new card is paid with its own CVV.
   [
     { paymentType: 'CARD', paymentInstrument: '', expActualData: newCard, currentCvv: '999' },
     100,
@@ -247,16 +248,17 @@ test('only whole rupees within the limits can be added', () => {
   ]);
 });
 
-/** `max` is what is left of the lifetime limit `total`. */
+/** `perTxnLimit` is for a single deposit. `max` is what is left of the lifetime limit `total`; if missing, nothing. */
 const kyc = { kycRequired: true, perTxnLimit: 10_000, total: 10_000, max: 8_000 };
+const highTotal = { ...kyc, total: 60_000, max: 60_000 };
 test.each([
   [{ kyc }, 7_999, undefined],
   [{ kyc }, 9_000, 'ADD_CASH_LIFETIME_THRESHOLD_10000'],
-  [{ kyc: { ...kyc, max: 20_000 } }, 9_000, undefined],
-  [{ kyc: { ...kyc, max: 20_000 } }, 10_000, 'ADD_CASH_ONETIME_THRESHOLD_10000'],
+  [{ kyc: highTotal }, 9_000, undefined],
+  [{ kyc: highTotal }, 10_000, 'ADD_CASH_ONETIME_THRESHOLD_10000'],
   [{ kyc: { ...kyc, kycRequired: false } }, 50_000, undefined],
   [{ kyc: { kycRequired: true, total: 10_000 } }, 25, 'ADD_CASH_LIFETIME_THRESHOLD_10000'],
-  [{ kyc: { ...kyc, max: 60_000, perTxnLimit: undefined } }, 50_000, undefined],
+  [{ kyc: { ...highTotal, perTxnLimit: undefined } }, 50_000, undefined],
   [{ isAddCashBlocked: true, showAddCashKyc: true }, 25, 'FRAUD_ADD_CASH'],
 ])('the reason for KYC with %j when adding %d', (limits, amount, criteria) => {
   expect(kycCriteria(limits, amount)).toBe(criteria);

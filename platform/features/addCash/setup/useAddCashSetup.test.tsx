@@ -20,13 +20,15 @@ TorvexPlatform.setStoreInstance(store);
 // Add cash would otherwise wait for the experiment's data.
 store.dispatch(setAddCashExpData());
 
+const MAX_AMOUNT = 500;
+
 async function loadedSetup(): Promise<{ current: ReturnType<typeof useAddCashSetup> }> {
   const responses = { getAddCashOffer: configWithPaytm, 'config/fetch': { paymentModesPosition: [] } };
   jest.spyOn(http, 'request').mockImplementation(async ({ url = '' }) => ({
     status: 200,
     data: Object.entries(responses).find(([path]) => url.endsWith(path))?.[1] ?? {},
   }));
-  const { result } = renderHook(() => useAddCashSetup({}, 500), {
+  const { result } = renderHook(() => useAddCashSetup({}, MAX_AMOUNT), {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
   });
   await act(() => result.current.load());

@@ -55,8 +55,8 @@ function CvvForm({ cardFingerprint, step }: { cardFingerprint: string; step: Car
   };
   // Forget the CVV as soon as the payment SDK has it.
   useEffect(() => {
-    if (step.isHandedOver) setCvv('');
-  }, [step.isHandedOver]);
+    if (step.hasSdkTakenOver) setCvv('');
+  }, [step.hasSdkTakenOver]);
 
   const pay = () => {
     if (!/^\d+$/.test(cvv)) return setInvalid(true);
