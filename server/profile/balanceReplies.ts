@@ -16,7 +16,7 @@ export function balanceReplies(paise: Balances, { isInstantCashPlayable, isClass
   // `paise.game` holds winnings that were moved back into play. Like deposits, they cannot be withdrawn.
   const depositAndGame = rupees(paise.deposit + paise.game);
   const cash = rupees(paise.deposit + paise.game + paise.winnings);
-  // What can pay entry fees: first the game balance alone, then with deposits, then with everything.
+  // Three totals of what can pay entry fees: each includes the one before it.
   const gameBalance = paise.game + (isInstantCashPlayable ? paise.instantCash : 0);
   const playableWithoutWinnings = paise.deposit + gameBalance;
   const totalBuyIn = rupees(playableWithoutWinnings + paise.winnings + paise.discountCredit);

@@ -7,6 +7,7 @@ beforeAll(async () => {
 afterAll(() => server.http.close());
 
 test('the three balance calls return matching amounts, even after money has moved', async () => {
+  // A new player has ₹490 of deposits, ₹18 of winnings, ₹25 of instant cash and 30 discount credits.
   const { userId, call } = server.signIn('9800000001');
   server.world.control.run('postMoney', { userId, balanceType: 'deposit', rupees: -90.5 });
   server.world.control.run('postMoney', { userId, balanceType: 'discountCredit', rupees: 100 });
@@ -43,6 +44,7 @@ test('a player who gets the classic wallet receives a welcome bonus, but only th
   expect(bonusAfterSwitch(false)).toBe(100_00 + credits);
 });
 
+// In the response, `usc` says which contact details have changed: 0 for none, 2 for the email address.
 test.each([
   [{ displayName: 'Asha' }, { usc: 0, dspnm: 'Asha' }],
   [{ email: 'a@b.in' }, { usc: 2, email: 'a@b.in' }],
@@ -50,6 +52,7 @@ test.each([
   [{ email: 'nobody' }, 'Enter a valid e-mail address'],
   [{ displayName: ['Asha'] }, 'Choose a name of 3 to 10 letters and digits'],
 ])('checks a profile change of %j', async (change, expected) => {
+  // A new player for each case.
   const { post } = server.signIn(`97${Math.random().toString().slice(2, 10)}`);
   const { status, data } = await post('/api/user/update', change, 'PUT');
   if (typeof expected === 'string') expect(status.errors[0].message).toBe(expected);

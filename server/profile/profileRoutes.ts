@@ -100,6 +100,7 @@ export const profileRoutes: Feature = (world, app) => {
       mobile: account.mobile,
       email: account.email,
       emailStatus: emailStatusOf(account),
+      // Whether the player can get a reward for an identity check.
       isMissionAvailable: world.missions.identityMission(account.userId, isFreeApp) !== undefined,
       isVipUser: false,
       activeMissions: world.missions.active(account.userId, isFreeApp).length,

@@ -91,6 +91,7 @@ export class Journeys {
     journey.playedPaise += cashPaid;
     const isReachedNow = ({ target }: ReferralRule) =>
       inPaise(target) > before && inPaise(target) <= journey.playedPaise;
+    // The two sides may have different kinds of wallet, and so different targets.
     const rules = [...journey.rules.gst, ...journey.rules.classic].filter(isReachedNow);
     for (const target of new Set(rules.map((rule) => rule.target))) this.payRewards(journey, target);
   }

@@ -20,13 +20,14 @@ const totalsOf = ({ earned, remaining }: Progress) => ({ rwrdAmnt: earned, rmngA
 
 /**
  * Returns functions that build the responses for the refer-and-earn screen. The app fixes the short names of the fields:
- * `sts` is a state, `totMS` and `rmngMS` count tasks ("milestones"), and `rwrdAmnt` and `rmngAmnt` are the rewards that
- * were earned and that are still to be earned.
+ * `cId` is the friend and `pId` the inviter, `sts` is a state, `totMS` and `rmngMS` count tasks ("milestones"), and
+ * `rwrdAmnt` and `rmngAmnt` are the rewards that were earned and that are still to be earned.
  */
 export function journeyRecords(world: World, userId: number, origin: string) {
   const { accounts, ledger, referrals } = world;
   const account = accounts.find(userId) as Account;
   const allProgress = journeyProgress(world, userId);
+  // If an identity check would lift a block on the user's deposits, the screen asks for it.
   const { isBlocked: blocked, showKyc } = blockFlags(account, 'deposit');
   /** The app shows "#dc#" as the coin of the discount credits. */
   const rewardText = (amount: number) =>

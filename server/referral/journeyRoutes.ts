@@ -7,8 +7,8 @@ import { BATTLE_ENTRY } from '../ledger/reasons';
 import { journeyRecords } from './journeyRecords';
 
 const DAY_MS = 86_400_000;
-/** The mobile numbers of friends that `bringFriend` creates follow this one. */
-const FIRST_FRIEND_MOBILE = 8_100_000_001;
+/** The friends that `bringFriend` creates get the mobile numbers after this one. */
+const FRIEND_MOBILE_BASE = 8_100_000_001;
 
 /** The referral service: what players earn by inviting friends, and by having been invited. */
 export const journeyRoutes: Feature = (world, app) => {
@@ -17,6 +17,7 @@ export const journeyRoutes: Feature = (world, app) => {
   /** The app expects this service's records one level deeper than others, in `data.data`. */
   const serve = (response: Response, data: unknown) => succeed(response, { data });
 
+  // The app ends all URLs of this service with "/1".
   app.get('/api/referral/summary/1', signedIn, (request, response) => {
     serve(response, journeyRecords(world, response.locals.userId, originOf(request)).summary());
   });
@@ -50,7 +51,7 @@ export const journeyRoutes: Feature = (world, app) => {
   let friendCount = 0;
   world.control.on('bringFriend', ({ userId, playedRupees = 0, daysAgo = 0 }) => {
     friendCount += 1;
-    const friend = accounts.create(String(FIRST_FRIEND_MOBILE + friendCount));
+    const friend = accounts.create(String(FRIEND_MOBILE_BASE + friendCount));
     referrals.attach(friend.userId, referrals.codeOf(userId));
     if (playedRupees) loseBattle(friend.userId, playedRupees);
     journeys.backdate(friend.userId, daysAgo * DAY_MS);

@@ -8,7 +8,10 @@ afterEach(() => server.http.close());
 
 const REFERRAL = '/api/referral';
 
-/** Creates an inviter and a friend. `invite` attaches the friend to the inviter's code, `play` is the friend's battle. */
+/**
+ * Creates an inviter, with the wallet that `walletSwitch` selects, and a friend with the GST wallet. `invite` attaches
+ * the friend to the inviter's code. `play` lets the friend play a battle with this entry fee.
+ */
 function pair({ walletSwitch = true } = {}) {
   const { world, signIn } = server;
   const inviter = signIn('9610000001');
@@ -49,6 +52,7 @@ test('a target that is reached pays both sides once, and all screens show it ali
 
 test('each side is rewarded according to its own wallet, by the rules in force at sign-up', () => {
   const { world, inviter, friend, invite, play, credits } = pair({ walletSwitch: false });
+  // These are only for the classic wallet. With the GST wallet, the first target is still ₹20 for 20 credits.
   const rules = [{ target: 50, name: 'Any', referrerBonus: 7, refereeBonus: 3 }];
   world.control.run('changeConfig', { name: 'referral_config', changes: { rules } });
   invite();
@@ -75,7 +79,7 @@ test.each<[string, (players: ReturnType<typeof pair>) => void]>([
   ['a deposit', ({ world, friend }) => world.control.run('addDeposit', { userId: friend.userId, rupees: 100 })],
   ['a game', ({ play }) => play(10)],
   ['two hours since the sign-up', ({ world }) => world.control.run('moveClock', { offsetMs: 2 * 3_600_000 })],
-  ['another code', ({ world, friend }) => world.referrals.attach(friend.userId, 'WELCOME')],
+  ['the built-in code "WELCOME"', ({ world, friend }) => world.referrals.attach(friend.userId, 'WELCOME')],
 ])('a code is refused after %s', (_what, prepare) => {
   const players = pair();
   prepare(players);

@@ -6,6 +6,7 @@ import { type BalanceType, inPaise } from '../ledger/ledger';
  */
 export interface ReferralRule {
   target: number;
+  /** What the app shows below the target's amount. */
   name: string;
   referrerBonus?: number;
   referrerIC?: number;

@@ -133,6 +133,7 @@ export class Tournament {
     const prize = this.prizes.get(userId) ?? 0;
     const stateOf = () => {
       if (!this.seatList.has(userId)) return UserTournamentState.NOT_JOINED;
+      // "Settled" means that the user has received a refund or a prize.
       if (this.outcome === 'cancelled' || (this.outcome && prize > 0)) return UserTournamentState.USER_SETTLED;
       if (userWaitlistNumber > 0) return UserTournamentState.IN_WAITLIST;
       const isOut = this.roundNo > 0 && !this.isStillIn(userId);
@@ -336,6 +337,7 @@ export class Tournament {
       onOut: (userId) => this.notify(userId, { what: 'ended' }, this),
       onOver: (outcome) => this.settleTable(table, outcome),
     });
+    // Players paid when they joined the tournament, so no table can lack their money.
     if ('unpaid' in opened) throw new Error('The rounds cost nothing');
     table.battleId = opened.battleId;
     table.seats = opened.seats;

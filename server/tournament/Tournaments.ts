@@ -43,13 +43,16 @@ export class Tournaments {
     return entry.tournament;
   }
 
-  /** Joins a tournament, unless the user could have to play elsewhere then. Returns why it was refused, if so. */
+  /**
+   * Joins a tournament, unless the user could have to play elsewhere then. Returns why it was refused, if so. Joining
+   * again succeeds without a second charge, because the response to the first request may have been lost.
+   */
   join(userId: number, tournament: Tournament, seen: SeenTerms = {}): string | undefined {
     if (this.joinedBy(userId).includes(tournament)) return undefined;
     return this.conflictWith(userId, tournament) ?? tournament.join(userId, seen);
   }
 
-  /** Returns why the user cannot join now, apart from a lack of money. */
+  /** Returns why the app should not offer to join now, apart from a lack of money. */
   blockReason(userId: number, tournament: Tournament, seen: SeenTerms): string | undefined {
     // They may have joined on another device.
     if (this.joinedBy(userId).includes(tournament)) return 'You have joined this tournament already.';

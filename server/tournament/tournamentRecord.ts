@@ -8,7 +8,7 @@ import type { Tournament } from './Tournament';
 
 type Init = RestPayloadInit<'CasualTournament'>;
 
-/** The number of seats in every past tournament. */
+/** The number of seats in every past tournament. Only the cancelled one was not full. */
 const PAST_SEATS = 64;
 
 const prizeInfo = (fee: number, prizes: readonly number[], bonusAllowed = 0) => ({

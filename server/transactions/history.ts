@@ -140,6 +140,7 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
   const withdrawalsAndTax = withdrawals.of(userId).flatMap((withdrawal): HistoryRow[] => {
     const { transactionId: id, createdAt: at, updatedAt, walletSwitch, quote } = withdrawal;
     const common = { at, updatedAt, walletSwitch, withdrawal, subCategory: statusOf(withdrawal) };
+    // The tax has the id of the quote in which it was calculated.
     const tax = deductions.find((deduction) => deduction.id === quote.id);
     return [
       { ...common, id, category: 'WITHDRAWAL', title: 'Withdrawal', parts: takeParts(String(id)) },

@@ -15,6 +15,8 @@ import type { PaymentMethod } from '../payments/paymentMethods';
 import { STATUS } from '../withdrawals/withdrawals';
 
 const DAY_MS = 86_400_000;
+/** From the request of the withdrawal to its payout. */
+const PAYOUT_MS = 12_000;
 /** All deposits are paid by UPI ID. */
 const METHOD: PaymentMethod = {
   paymentType: 'COLLECT',
@@ -23,7 +25,10 @@ const METHOD: PaymentMethod = {
   shouldSave: false,
 };
 
-/** One posting each. `reference` names the game or mission that it belongs to, and `parts` are in rupees. */
+/**
+ * One posting each. `reference` names the game or mission that it belongs to, with "CG_" if the prize of a battle was
+ * moved back into play. `parts` are in rupees.
+ */
 const POSTINGS: [daysAgo: number, reason: string, reference: string, parts: Partial<Record<BalanceType, number>>][] = [
   [82, MISSION_REWARD, 'mission 2', { bonus: 17 }],
   [80, BATTLE_ENTRY, '600001', { bonus: -2, deposit: -18 }],
@@ -45,7 +50,7 @@ const DEPOSITS: [daysAgo: number, rupees: number, isPaid: boolean][] = [
   [49, 500, true],
   [8, 100, false],
 ];
-/** Rows before 20 June 2023, which only the older history shows. */
+/** Rows before 20 June 2023, which only the older history shows: one every three days, from `OLDEST_AT` on. */
 const OLD_ROWS = 30;
 const OLDEST_AT = Date.parse('2023-03-04T12:00:00+05:30');
 
@@ -67,7 +72,7 @@ export const pastTransactions: Feature = (world) => {
     const withdrawal = withdrawals.create(userId, quote, { mode: 'BANK', accountNumber: '50100012347890' });
     if ('errorMessage' in withdrawal) throw new Error(withdrawal.errorMessage);
     withdrawals.settle(withdrawal, STATUS.done);
-    Object.assign(withdrawal, { createdAt: at, updatedAt: at + 12_000 });
+    Object.assign(withdrawal, { createdAt: at, updatedAt: at + PAYOUT_MS });
   }
 
   /** Adds the games behind the entry fees to the list of finished games, except for a cancelled one. */

@@ -121,7 +121,7 @@ function counterpartyOf(row: HistoryRow) {
   const { destination, quote } = withdrawal;
   const account =
     destination.mode === 'UPI' ? destination.upiHandle : `Bank account •••${destination.accountNumber.slice(-4)}`;
-  // The classic wallet's row appends the tax to this line, as a plain amount.
+  // With the classic wallet, the app shows the amount of the tax after this text.
   return !isWithdrawalTax(row) && quote.tds > 0 ? `${account} • TDS` : account;
 }
 
@@ -160,6 +160,7 @@ export const invoiceRecord = (row: HistoryRow) => ({
   txnTime: row.at,
   txnAmount: amountOf(row).rupees,
   gameId: GAME_ID,
+  // The id of the battle or tournament.
   secondIdentification: Object.values(gameOf(row))[0],
 });
 

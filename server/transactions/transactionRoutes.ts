@@ -80,6 +80,7 @@ export const transactionRoutes: Feature = (world, app) => {
     else refuse(response, { code: 404, message: 'We do not know this invoice.' });
   });
 
+  // Opened as a document, so errors have an HTTP status instead of an envelope.
   app.get('/bfm/invoice/:id.pdf', requireSession(world, 401), ({ params }, response) => {
     const { userId } = response.locals;
     const invoice = invoicesFor(userId).find(({ id }) => id === Number(params.id));

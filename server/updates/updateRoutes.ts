@@ -17,7 +17,7 @@ const RELEASE_NOTES = ['Latest features', 'Performance', 'Bug fixes'];
 const NO_UPDATE = {
   latestApkVersion: '0',
   mandatoryUpdateVersion: '0',
-  // A browser gives a page less storage than a phone has.
+  // In MB. Less than for a real package, because browsers limit the storage of a page.
   minSpaceRequiredToInstallApk: 50,
   showUpdateInScreens: ['Lobby', 'GameLobby'],
   showFeaturePopup: true,
@@ -34,6 +34,7 @@ const NO_UPDATE = {
  */
 export const updateRoutes: Feature = (world, app) => {
   let announced: ControlCommands['announceUpdate'] = {};
+  /** How long the download takes, and what it `lacks`, to test how the app handles a faulty package. */
   let packages: ControlCommands['setPackages'] = {};
   world.control.on('announceUpdate', (versions) => {
     announced = versions;

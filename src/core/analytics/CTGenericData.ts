@@ -6,9 +6,6 @@ export const CTGenericData = {
   game: VariantTypes.CLASSIC_VEVO,
   sportType: 'Casual',
   appVersion: APP_VERSION,
-  /**
-   * The version of the over-the-air update. Unknown when the app starts, so it has its own event,
-   * CODE_PUSH_VERSION_SET.
-   */
+  /** Always null, as the bundle's version is unknown at start-up. The event CODE_PUSH_VERSION_SET reports it later. */
   codePushVersion: null,
 } as const;

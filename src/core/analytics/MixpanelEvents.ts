@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform';
 
-/** Events for product analytics that several features track. Each feature's own are in its `events.ts`. */
+/** Events for product analytics that belong to no single feature. Each feature's own are in its `events.ts`. */
 export const MixpanelEvents = eventNames('analytics', {
   CASUAL_BATTLE_SEARCH_START: 'MPF_CASUAL_BATTLE_SEARCH_START',
   LOCATION_FETCHED: 'MPF_LOCATION_FETCHED',

@@ -2,6 +2,7 @@ import { currentRoute, eventNames } from '@/platform';
 import { cleverTapEvent } from './cleverTapEvent';
 import { mixpanelEvent } from './mixpanelEvent';
 
+/** The opening of some screens. Like each feature's `events.ts`, this file has its own two tables of event names. */
 export const CleverTapEvents = eventNames('engagement', {
   ADD_CASH_PAGE_LOAD: 'CT_ADD_CASH_PAGE_LOAD',
   MY_WALLET_PAGE_LOAD: 'CT_MY_WALLET_PAGE_LOAD',
