@@ -124,7 +124,7 @@ export interface UnfinishedPayment<Payment> {
   orderId: string;
   /** The payment succeeded, but its receipt has not arrived yet. */
   isCharged?: boolean;
-  /** The player has seen that the payment is being processed. */
+  /** The player has seen the last known result, which may still have been "pending". */
   isClosed?: boolean;
   /** The player has seen that the payment failed. */
   isFailureRead?: boolean;

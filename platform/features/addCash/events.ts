@@ -169,7 +169,7 @@ export function trackPaymentStarted(deposit: DepositDraft, method: PayAnalyticsF
 export const trackOrderResponse = (answer: { orderId?: string; errorMessage?: string; paymentMethod?: unknown }) =>
   track('MPF_PAYMENT_ORDER_CREATED', { createdTime: Date.now(), ...answer });
 
-/** The player has chosen how a new card is stored. */
+/** The player has chosen whether to store the card as a token. */
 export const trackCardStorageChoice = (isSecured: boolean) =>
   trackCT(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
 

@@ -25,7 +25,7 @@ interface Props {
 const ICONS: IconName[] = ['check-circle', 'trash'];
 
 /**
- * Asks whether to save a new card as a token, which replaces its number in later payments. The payment waits for the
+ * Asks whether to save the card as a token, which replaces its number in later payments. The payment waits for the
  * answer, so only the buttons close this sheet.
  */
 export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Props) {

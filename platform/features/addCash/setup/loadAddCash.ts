@@ -47,7 +47,7 @@ function waitForExperiment(): Promise<void> {
   });
 }
 
-/** Returns the server's configuration of payments. If it has not arrived in time, returns the one the app already has. */
+/** Returns the server's configuration of payments or, if that is late or missing, the one that the app already has. */
 function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefined> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => {
