@@ -18,6 +18,7 @@ import './features/withdrawal/registerWithdrawal';
 import './ui/popups/registerPopups';
 
 export { bundleStatus, CodePushProvider } from '@/platform/core/settings/CodePushProvider';
+export { FETCH_STATE } from '@/platform/core/settings/SettingsState';
 export { getAppContentJSON, getConfigAction } from '@/platform/core/settings/settingsActions';
 export { findCashPackage, installCashPackage } from '@/platform/features/appUpdate/cashPackage';
 export { useOfferedVersion } from '@/platform/features/appUpdate/offeredVersion';

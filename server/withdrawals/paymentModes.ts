@@ -1,3 +1,3 @@
-/** The numbers that the app and this server use for the payout methods. */
+/** The numbers by which the app and this server refer to the two ways of paying out. There is no 2. */
 export const BANK = 1;
 export const UPI = 3;

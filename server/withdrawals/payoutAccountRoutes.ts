@@ -43,6 +43,7 @@ export const payoutAccountRoutes: Feature = (world, app) => {
       showWithdrawalKyc: showKyc,
       showPaymentProof,
       isKycRequired: showKyc,
+      // The app shows a quote before it requests the withdrawal. The old flow had none.
       isOldFlow: false,
       minimumWithdrawalLimit: rupees(LIMITS.min),
       maximumWithdrawalLimit: rupees(LIMITS.max),

@@ -119,7 +119,7 @@ export class PayoutAccounts {
   decideBank(userId: number, accountNumber: string, supportDecision?: Outcome): Outcome {
     const accounts = this.banksOf(userId);
     const account = accounts.find((candidate) => candidate.accountNumber === accountNumber);
-    // The user has replaced the account during the check.
+    // The user has replaced the account during the check, but the app still waits for a result.
     if (!account) return outcomeFromBank(accountNumber);
     if (supportDecision) {
       this.supportDecisions.set(`${userId} ${accountNumber}`, { ...account, ...supportDecision });

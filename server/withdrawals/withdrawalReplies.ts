@@ -45,7 +45,13 @@ export const offerRecord = (quote: Quote) => ({
   isYearEndWithdrawal: false,
 });
 
-const STATUS_NAMES = { 1: 'New', 2: 'Processing', 3: 'Failed', 7: 'Cancelled', 8: 'Successful' };
+const STATUS_NAMES = {
+  [STATUS.new]: 'New',
+  [STATUS.atBank]: 'Processing',
+  [STATUS.failed]: 'Failed',
+  [STATUS.cancelled]: 'Cancelled',
+  [STATUS.done]: 'Successful',
+};
 
 /** Returns the documents of a completed withdrawal: the invoice and, for an offer, the credit note. */
 function documentsOf({ transactionId, statusId, quote }: Withdrawal, origin: string) {

@@ -67,6 +67,7 @@ export const withdrawalRoutes: Feature = (world, app) => {
     if (withdrawal?.statusId !== STATUS.done) return void response.status(404).end();
     response.type('application/pdf').send(pdfOf(linesOf(withdrawal)));
   };
+  // Documents are downloaded as files, so an expired session has to show in the HTTP status (401).
   app.get('/bfm/api/withdrawal/:id/invoice.pdf', requireSession(world, 401), ({ params }, response) => {
     sendDocument(response, params.id, payoutInvoiceLines);
   });

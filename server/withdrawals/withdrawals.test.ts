@@ -25,7 +25,7 @@ const TAX_YEAR_MS = 366 * DAY_MS;
 const withoutQuote = (amount: number | string) => ({ amount, id: null });
 
 let players = 0;
-/** Creates a player who has deposited ₹500, of which ₹490 are left, and has this much in winnings. All amounts in rupees. */
+/** Creates a player with these winnings, who has deposited ₹500 and spent ₹10 of it on a battle. All amounts in rupees. */
 function signIn(winnings: number) {
   players += 1;
   const player = server.signIn(`96000000${String(players).padStart(2, '0')}`);
@@ -269,35 +269,40 @@ test('a bank account that support has verified is reviewed again if its IFSC cod
 
 test('rejected UPI IDs leave room for one that can be used', async () => {
   const player = signIn(100);
+  // A player can have five UPI IDs.
   for (const name of ['one', 'two', 'three', 'four', 'five']) {
     await player.post('/api/upi/verify', { upiHandle: `rejected${name}@ybl` });
   }
-  expect(await player.post('/api/upi/verify', { upiHandle: 'asha@upi' })).toMatchObject({ upiValid: true, status: 4 });
+  expect(await player.post('/api/upi/verify', { upiHandle: 'asha@upi' })).toMatchObject({
+    upiValid: true,
+    status: KYC.verified,
+  });
 });
 
 test('a prize can be moved back into play once, with its credits, but not after it was spent', async () => {
   const player = signIn(100);
+  const creditsBefore = player.balances().discountCredit;
   // The app's id of a battle's prize is "CG_" and the id of the match.
   const reinvest = (tId: string) => player.post('/bfm/api/vevo/reinvest', { tId });
-  const winPrize = (battleId: string, paise: number, balanceType: BalanceType = 'winnings') =>
+  const winPrize = (matchId: string, paise: number, balanceType: BalanceType = 'winnings') =>
     server.world.ledger.post({
       userId: player.userId,
       balanceType,
       paise,
       reason: 'Battle won',
-      reference: battleId,
+      reference: matchId,
     });
-  const creditsOffered = (battleId: string) => creditsForReinvesting(server.world.ledger, player.userId, battleId);
+  const creditsOffered = (matchId: string) => creditsForReinvesting(server.world.ledger, player.userId, matchId);
   winPrize('812', 50_00);
   expect(creditsOffered('812')).toBe(5_00);
   for (let time = 0; time < 2; time++) expect((await reinvest('CG_812')).data).toEqual({ done: true });
-  expect(player.balances()).toMatchObject({ winnings: 100_00, game: 50_00, discountCredit: 35_00 });
+  expect(player.balances()).toMatchObject({ winnings: 100_00, game: 50_00, discountCredit: creditsBefore + 5_00 });
   // The prize of 813 is spent, that of 815 was not money, and 812 has been moved already.
   winPrize('813', 60_00);
   player.run('postMoney', { userId: player.userId, balanceType: 'winnings', rupees: -110 });
   winPrize('815', 20_00, 'discountCredit');
   expect(['812', '813', '815'].map(creditsOffered)).toEqual([0, 0, 0]);
-  for (const battle of ['CG_813', 'CG_815', 'CG_999', 'x']) expect((await reinvest(battle)).status.success).toBe(false);
+  for (const tId of ['CG_813', 'CG_815', 'CG_999', 'x']) expect((await reinvest(tId)).status.success).toBe(false);
   // The prize of 814 could be moved, but not with the classic wallet, and not while the year's tax is deducted.
   winPrize('814', 10_00);
   player.run('setUser', { userId: player.userId, walletSwitch: false });
@@ -308,6 +313,8 @@ test('a prize can be moved back into play once, with its credits, but not after 
   expect(player.balances()).toMatchObject({ winnings: 60_00, game: 50_00 });
 });
 
+// The balance is ₹2,010 in winnings and ₹490 of the ₹500 deposited. So the net winnings are ₹2,000, and the tax is ₹600.
+// At the stage "refund", the player has paid ₹50 too much.
 test.each([
   ['due', { refund: null, deductions: { isTdsLiable: true, isDeducted: false, tdsDeducted: 0 } }],
   ['deducted', { refund: null, deductions: { isDeducted: true, tdsDeducted: 600, vodRewarded: 600 } }],

@@ -44,6 +44,7 @@ export interface Withdrawal {
 /** How long after its creation a withdrawal is sent to the bank, and paid out. */
 const TO_BANK_MS = 10_000;
 const DONE_MS = 15_000;
+/** Far apart, because some requests accept the id of either: see `quoteRoutes.ts`. */
 const FIRST_WITHDRAWAL_ID = 800_001;
 const FIRST_QUOTE_ID = 300_001;
 const FINAL_STATUSES: WithdrawalStatus[] = [STATUS.failed, STATUS.cancelled, STATUS.done];

@@ -28,7 +28,10 @@ function onReady() {
   listenForLinks();
 }
 
-/** Starts the app's services, and shows the screens when the first one is ready, or an error if it cannot open. */
+/**
+ * Starts the app's services, and shows the screens when the first one is ready, or an error if it cannot open. Dialogs
+ * and whatever else the platform shows on all screens are in `PlatformComponent`.
+ */
 export function AppContainer() {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   const [isNotificationAsked, setIsNotificationAsked] = useState(false);

@@ -1,3 +1,4 @@
+// Lets the space key press tabs and checkboxes in browsers.
 import '@/device/spaceKey';
 import { useEffect } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
@@ -23,7 +24,7 @@ const START_DELAY_MS = 3_000;
 const PAYMENT_CHECK_INTERVAL_MS = 60_000;
 /** How long to wait for the first message about the player's battles. */
 const FIRST_STATUS_TIMEOUT_MS = 5_000;
-/** How long after that message a running match has opened. A running round of a tournament is reported a bit later. */
+/** How long to wait after that message, so that a running match, or a tournament's round, has opened by then. */
 const MATCH_OPENING_MS = 500;
 
 async function loadEmojis() {
@@ -34,7 +35,7 @@ async function loadEmojis() {
 interface Props {
   /**
    * Called with true once a match that was already running at the start is open again, or there was none. Called with
-   * false after a logout.
+   * false while nobody is signed in.
    */
   onMatchRestored: (isRestored: boolean) => void;
 }
@@ -63,7 +64,7 @@ export default function GlobalComponents({ onMatchRestored }: Props) {
   const hasSearchStatus = useShallowSelector(({ gameSearch }) => gameSearch.status !== 'NONE');
   useEffect(() => {
     if (!isSignedIn) return onMatchRestored(false);
-    // While the phone is busy starting up, the first message can take longer to arrive.
+    // Unlike `setTimeout`, this doesn't count the time in which the phone is too busy to handle the message.
     return awakeTimeout(() => onMatchRestored(true), hasSearchStatus ? MATCH_OPENING_MS : FIRST_STATUS_TIMEOUT_MS);
   }, [isSignedIn, hasSearchStatus, onMatchRestored]);
   return (

@@ -24,6 +24,7 @@ import { useOffersInLanguage } from './useOffersInLanguage';
 
 const Stack = createNativeStackNavigator<Routes>();
 
+// `isDeferred`: loads after the first screen. `isAtStart`: doesn't wait for the texts that are not needed at the start.
 const GlobalComponents = lazyComponent(
   async () => (await import('./GlobalComponents')).default,
   () => null,
@@ -62,6 +63,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       >
         {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
       </Stack.Navigator>
+      {/* The second tap of a double tap must not press anything on the screen that the first one has opened. */}
       <DoubleTapGuard key={screenName} atLastTap />
       {/* Tables and the search have their own network notices. */}
       {!isPlaying && (

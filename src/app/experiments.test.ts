@@ -42,7 +42,8 @@ test('the next user inherits no group from the previous one, not even from a res
   expect(TorvexPlatform.getAddCashPackExp()).toBe(true);
   respond(group('packs_b'));
   const pending = callExperimentApiAndSendEvent([EXPERIMENT.ADD_CASH_PACKS]);
-  store.dispatch(logoutUser(true));
+  const sessionExpired = true;
+  store.dispatch(logoutUser(sessionExpired));
   store.dispatch(setUserData({ userId: 2 }));
   await pending;
   expect(TorvexPlatform.getAddCashPackExp()).toBe(false);

@@ -33,7 +33,9 @@ function applyConfig() {
  * the previous launch apply, or else the built-in ones.
  */
 export async function initRemoteConfig() {
+  // The second argument is called as soon as the stored records apply.
   const loading = initializeConfigVantor({ ...appRemoteConfigs, ...remoteConfigDefaults }, appRemoteConfigActions);
+  // Until then, the app shows the built-in texts.
   store.dispatch(getAppContentJSON());
   let hasResponse = await loading;
   applyConfig();

@@ -36,7 +36,7 @@ export function setupConfig() {
   SentryProvider.init(Config.SENTRY_ENV, `${packageId}@${versionName}+${Config.BUNDLE_VERSION}`, Config.BUNDLE_VERSION);
   setPlatformConfig();
   requestSession();
-  // Requests the file that says whether the app must be updated. Home waits for it.
+  // Requests the file that says whether the app must be updated. In the web site's edition, Home waits for it.
   store.dispatch(actionCreator.splashActions.getAppUpdateData());
   setRestrictedRoutes(NO_UPDATE_NOTICE_ROUTES);
   void loadFirstScreen();

@@ -19,6 +19,7 @@ async function setDeviceInfo() {
   gameLobbyVariables.DeviceInfo = {
     deviceType: system,
     deviceID: await deviceId(),
+    // Contains the manufacturer, despite its name.
     deviceModel: info.manufacturer,
     deviceVersion: info.osVersion,
     appVersion: APP_VERSION,

@@ -32,7 +32,8 @@ export function InternetCheckToast({ routeKey }: { routeKey: string }) {
   const status = useShallowSelector((state) => state.authStore.isConnected);
   const insets = useSafeAreaInsets();
   const footerHeight = useFooterHeight(routeKey);
-  const hasScreenRetry = useIsNoticeRetryHidden();
+  // True if the open screen has a retry button itself.
+  const isRetryHidden = useIsNoticeRetryHidden();
   const text = languagesJson.getValue(
     'noInternet',
     status === InternetStatus.DISCONNECTED ? 'title' : 'connectionBack',
@@ -42,12 +43,12 @@ export function InternetCheckToast({ routeKey }: { routeKey: string }) {
   return (
     <View style={[styles.layer, { bottom: footerHeight || NETWORK_NOTICE.bottom + insets.bottom }]}>
       {status === InternetStatus.DISCONNECTED ? (
-        <View role="status" style={[styles.toast, styles.lost, hasScreenRetry && styles.withoutRetry]}>
+        <View role="status" style={[styles.toast, styles.lost, isRetryHidden && styles.withoutRetry]}>
           <Icon name="wifi-slash" size={normalize(20)} />
           <TXText type={fontType.BC_14} weight={FONTS.medium}>
             {text}
           </TXText>
-          {!hasScreenRetry && <Retry />}
+          {!isRetryHidden && <Retry />}
         </View>
       ) : (
         <View role="status" style={[styles.toast, styles.restored]}>
@@ -63,8 +64,8 @@ export function InternetCheckToast({ routeKey }: { routeKey: string }) {
 }
 
 /**
- * A button that only shows a spinner for a moment. It dispatches the status again, unchanged, to which nothing reacts:
- * the app retries automatically when the phone reports that the network is back.
+ * A button that shows a spinner for a moment, to reassure the player. The app itself retries when the phone reports that
+ * the network is back. Dispatching the unchanged status only serves sagas that want to react to the tap; so far, none do.
  */
 function Retry() {
   const [isRetrying, setIsRetrying] = useState(false);

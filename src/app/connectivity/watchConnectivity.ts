@@ -6,7 +6,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 
-/** How long the network counts as restored. Screens reload failed data during that time. */
+/** How long the network counts as restored after an interruption. Screens reload their data when that state begins. */
 const RESTORED_MS = 3_000;
 
 const setStatus = (status: InternetStatus) => {

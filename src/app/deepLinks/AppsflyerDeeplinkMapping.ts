@@ -3,6 +3,7 @@ import { SUPPORTED_PREFIX } from './SUPPORTED_PREFIX';
 
 /** Where the links of each marketing campaign lead. */
 const CAMPAIGN_TARGETS: Record<string, string> = {
+  // The lobby's second tab.
   TOURNAMENTS: '/gamelobby?tab=TWO',
   OFFERS: '/offers',
   ADD_CASH_50: '/addcash?amount=50',

@@ -86,7 +86,8 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   const referralCode = target.params.reco;
   if (isLogin && referralCode) {
     store.dispatch(actionCreator.authActions.autoApplyReferral(referralCode));
-    // The login screen shows the code. Opening another screen would discard what the user has typed.
+    // The login screen shows the code. Opening another screen would discard what the user has typed. (For a signed-in
+    // user, the link has no effect: the navigation ignores it, as there is no login screen then.)
     if (!isUserLoggedIn) return undefined;
   }
   return finalLink && !runCustomAction(target) ? target : undefined;

@@ -9,6 +9,7 @@ const FREE_APP = 'com.vevo.quorvane.playstore';
 const APP_STORE_PAGE = `https://apps.apple.com/app/id${APP_STORE_ID}`;
 
 const common = { domain: PAGE_LINK_URL, appLink: SUPPORTED_PREFIX.appLink, fallBackURLOther: HOST_URL };
+/** Invitations from Android phones lead to the web site on iPhones, not to the app. */
 const android = { ...common, bundleIdIos: 'NA', appStoreIdIos: 'NA', fallBackURLIos: HOST_URL };
 
 /** Returns the settings of invitation links: which app they open, and the page to show on phones without it. */

@@ -49,9 +49,11 @@ test.each([
 
 test.each([
   ['zariviruzeze://app/bottomtabs', tab('Lobby', { linkRoute: 'bottomtabs' })],
+  // Not a path, but a property of every object.
   ['zariviruzeze://app/constructor', tab('Lobby', { linkRoute: 'constructor' })],
   ['zariviruzeze://app', tab('Lobby', {})],
   ['https://www.test/mywallet', tab('MyWallet', { linkRoute: 'mywallet' })],
+  // A link must not decide whether a screen has a header.
   ['https://www.test/offers?headerShown=1', tab('EarnCash', { linkRoute: 'offers?headerShown=1' })],
 ])('%s opens a tab', async (url, screen) => {
   await onReceiveURL({ url });

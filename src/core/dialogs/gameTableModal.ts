@@ -8,11 +8,13 @@ export const GAME_TABLE_MODAL = {
   /** Asks whether to leave the match, which would lose it. */
   FORFEIT: 'FORFEIT',
   OPPONENT_FORFEIT: 'OPPONENT_FORFEIT',
-  /** The opponent, or in the next one the player, has lost because of inactivity. */
+  /** The opponent has lost because of inactivity. */
   OPPONENT_AUTO_FORFEIT: 'OPPONENT_AUTO_FORFEIT',
+  /** The player has lost because of inactivity. */
   INACTIVE: 'INACTIVE',
   GAME_PLAY_RULES: 'GAME_PLAY_RULES',
   REPORT_ISSUE: 'REPORT_ISSUE',
+  /** Says why players can trust the game. */
   SECURITY: 'SECURITY',
   /** Shows the certificate for random dice. */
   RNG_CERTIFICATE: 'RNG_CERTIFICATE',

@@ -19,13 +19,16 @@ export const lobbyDialogs = dialogPlace<LobbyDialogs, RootState, RootState['moda
   closeAction: GLOBAL_ACTIONS.UPDATE_MODAL({ name: 'NONE', info: {} }),
 });
 
-/** Loads the code of these dialogs, so that a later tap opens them at once. Waits a few seconds at most. */
+/** Loads the code of these dialogs, so that they open at once. Stops waiting for it after a few seconds. */
 export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.preload>) {
   await lobbyDialogs.registered(...types);
   await withTimeout(lobbyDialogs.preload(...types));
 }
 
-/** Opens a lobby dialog and replaces the one that is open; "NONE" closes it. */
+/**
+ * Opens a lobby dialog and replaces the one that is open; "NONE" closes it. If the player leaves the current screen
+ * (`askedOn`) while the dialog's code is loading, it does not appear.
+ */
 export function updateDialogAction<Name extends ModalType>(
   name: Name,
   ...[info = {}]: DialogInput<LobbyDialogs, Name>
@@ -34,8 +37,8 @@ export function updateDialogAction<Name extends ModalType>(
 }
 
 /**
- * Opens a dialog that the player has not asked for. Unlike one that follows a tap, it appears even if the player
- * changes screens while its code is loading.
+ * Opens a dialog that the player has not asked for. Unlike one that follows a tap, it appears even if the player changes
+ * screens while its code is loading.
  */
 export function openUnprompted<Name extends ModalType>(name: Name, ...[info = {}]: DialogInput<LobbyDialogs, Name>) {
   sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info });
