@@ -41,11 +41,11 @@ export interface UiEvents {
   /** Currently unused. */
   PAWN_HOME: undefined;
   /**
-   * Shows a tip at the table. The type NONE hides the current one; with `targetTip`, it only hides that tip. With
-   * `targetType`, it ends the highlight of the dice for new players.
+   * Shows a tip at the table. The type NONE hides the current tip or, if `targetTip` is set, only that one. `targetType`
+   * is only set when a new player has rolled the dice: it also ends the highlight of the dice.
    */
   TOOL_TIPS: { type: string; targetTip?: string; targetType?: string };
-  /** A player has sent an emoji. `msg` is the number of a built-in animation. */
+  /** An opponent with an older app has sent an emoji. `msg` is the number of a built-in animation. */
   EMOJIS: { fromPlayerId: number; msg: string; time: number };
   /** Currently unused. */
   VIBRATE: undefined;
@@ -59,7 +59,10 @@ export interface UiEvents {
   VUZUVEZEZI: { type: ReinvestState };
   /** The player has just let the app roll the dice for them. */
   AUTO_ROLL_ENABLED: undefined;
-  /** The table socket has been lost, restored or become slow. `p99` is the response time that was measured, in ms. */
+  /**
+   * The table socket has been lost, restored or become slow. `p99` is the response time that was measured, in ms. With
+   * `targetNetworkToast`, the event only replaces that message.
+   */
   NETWORK_TOAST: {
     networkToastType: NETWORK_TOAST;
     targetNetworkToast?: NETWORK_TOAST;
@@ -76,7 +79,10 @@ export interface UiEvents {
   GLOBAL: { type: keyof typeof GLOBAL_EM_TYPE };
   /** Another screen has opened. */
   SCREEN_CHANGE: { screen: string; isGameTable?: boolean };
-  /** Opens or closes the dialog about a bad connection, while an opponent is searched for. Has times if it is slow. */
+  /**
+   * Opens or closes the dialog about a bad connection, while an opponent is searched for. `p99` (the response time) and
+   * its limit `pingThreshold` are set if the connection is slow, not lost.
+   */
   NETWORK_MODAL: {
     popupVisible: boolean;
     from: 'lobbyOnOpen' | 'lobbyOnClose' | 'lobbyPingPongMetricsCallback';

@@ -1,9 +1,7 @@
 import { applyChangeset, type Changeset } from 'json-diff-ts';
 
 export const JsonUtils = {
-  /**
-   * Returns a copy of the document with the changes, such as an animation that is stored as a difference to another.
-   */
+  /** Returns a changed copy of the document. Some emoji animations are downloaded as changes to a default one. */
   applyDiff: <Document extends object>(document: Document, changes: Changeset): Document =>
     applyChangeset(structuredClone(document), changes),
 };

@@ -12,9 +12,11 @@ export enum TAG_TYPE {
   TOP_RIGHT = 2,
 }
 
-/** How the free edition offers the cash edition once its free games are used up. */
+/** What the "Get App" button does, which offers the cash edition once the free games are used up. */
 export enum GET_APP_ACTION {
+  /** Opens the download page. */
   AD_BUTTON = 1,
+  /** Opens an advert in the app. */
   AD_BANNER = 2,
 }
 

@@ -28,6 +28,7 @@ type EnvironmentName = keyof typeof CONFIG;
 
 function chosenEdition(): Edition {
   const name = process.env.EXPO_PUBLIC_APP_ENV;
+  // Build scripts may pass a missing value as the text "null".
   if (!name || name === 'null') return CONFIG.PRIMARY_PROD;
   if (!(name in CONFIG)) throw new Error(`EXPO_PUBLIC_APP_ENV is "${name}", but must be one of ${Object.keys(CONFIG)}`);
   return CONFIG[name as EnvironmentName];
@@ -47,6 +48,7 @@ export const Config = {
   ...edition,
   BASE_URL: host('EXPO_PUBLIC_BASE_URL', process.env.EXPO_PUBLIC_BASE_URL, '/'),
   S3_URL: host('EXPO_PUBLIC_S3_URL', process.env.EXPO_PUBLIC_S3_URL, '/files/'),
+  /** The lobby socket. Live and test servers have it under different paths. */
   WS_URL: socketHost + (edition.ENV === 'prod' ? '/v2/lobby' : '/lobby'),
 };
 export const { IS_FREE_APP, BASE_URL, S3_URL, SENTRY_ENV, WS_URL } = Config;

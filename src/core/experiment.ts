@@ -3,7 +3,7 @@ import { GLOBAL_ACTIONS } from './globalActions';
 
 /** The A/B tests. The server assigns the player to a group in each. */
 export enum EXPERIMENT {
-  /** Only tracked: the lobby is the same for all groups. */
+  /** Currently not requested from the server: the lobby is the same for all groups. */
   LOBBY_VARIANT = 'lobby_variant',
   /** Whether the deposit screen suggests amounts ("packs"), or only shows what the player's own amount is worth. */
   ADD_CASH_PACKS = 'add_cash_packs',
@@ -20,8 +20,8 @@ export interface Experiment {
 
 interface ExperimentState extends Record<EXPERIMENT, Experiment> {
   /**
-   * True from the start of the app, or a logout, until groups have been set or the request for them has ended. Later
-   * results are ignored, so that no screen changes while the player is on it.
+   * True from the start of the app, or a logout, until groups have been set or the request for them has ended. Don't
+   * dispatch UPDATE_EXPERIMENT after that: a screen could change while the player is on it.
    */
   loadingExperiment: boolean;
 }
@@ -31,6 +31,7 @@ export const EXPERIMENT_ACTIONS = {
   STOP_EXPERIMENT_LOADING: createAction('STOP_EXPERIMENT_LOADING'),
 };
 
+/** The groups of players for whom the server has sent none. */
 const initialState: ExperimentState = {
   lobby_variant: { targetGroupName: 'expVariant' },
   add_cash_packs: { targetGroupName: 'default' },

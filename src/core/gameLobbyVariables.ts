@@ -10,7 +10,7 @@ import { EXPERIMENT_ACTIONS, type Experiment } from './experiment';
 import { sendAction } from './sendAction';
 import { store } from './store';
 
-/** The device and the app, as listed at the top of each match's log. Keep the order. */
+/** The device and the app, as listed at the top of each match's log, in this order. */
 export interface DeviceInfo {
   deviceType: string;
   deviceID: string;
@@ -56,7 +56,7 @@ class GameLobbyVariables {
   /** The label of the running over-the-air bundle. */
   CodePushVersion?: string;
 
-  /** Whether the player has closed the explanation of the rules for good. */
+  /** Whether the player has closed the explanation of the rules permanently. */
   DontShowHowToPlay = false;
   private isNotAskingAgain = false;
 
@@ -107,7 +107,7 @@ class GameLobbyVariables {
   }
 
   /**
-   * Puts the player in the lobby experiment's group that was stored last time, unless the server has already sent one.
+   * Puts the player in the lobby experiment's group that was stored last time, unless the server has already answered.
    */
   async getLobbyExperiment() {
     const lobby_variant = await cacheGetObjectData<Experiment>(CACHE.LOBBY_EXPERIMENT);
@@ -135,7 +135,7 @@ class GameLobbyVariables {
     this.freeAppLastDate = await cacheGetData(CACHE.FREE_APP_ADS_LAST_DATE);
   }
 
-  /** Whether the player has ever opened a match. The free edition only advertises the cash edition after that. */
+  /** Whether the player has opened a match. The free edition only advertises the cash edition after that. */
   setUserPlayedGame = (hasPlayed: boolean) => cacheStoreData(CACHE.USER_PLAYED_GAME, String(hasPlayed).toUpperCase());
   getUserPlayedGame = async () => (await cacheGetData(CACHE.USER_PLAYED_GAME)) === 'TRUE';
 }

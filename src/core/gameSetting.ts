@@ -6,7 +6,7 @@ import { gameLobbyVariables } from './gameLobbyVariables';
 
 // Reads the game's settings, which are in two records on the servers. The built-in values replace missing ones.
 
-/** Texts about contests have no fallback: if the servers send none, none are shown. */
+/** Texts about contests have no fallback: the server can leave them out, and then none are shown. */
 const fallbacks = { ...vevoAppConfigDefaults, contestConfirmationModal: {}, kestrinIntroModal: {} };
 
 /** Returns a setting from the record "vevo_app_config". Add new settings there. */
@@ -21,7 +21,7 @@ export const useGameSetting = <Name extends keyof VevoAppConfig>(name: Name) =>
 
 type Common = typeof gameConfigDefaults.common;
 
-/** Lower values are raised to these. With them, the app would flood the server with pings and connections. */
+/** Lower values are raised to these, so that a wrong setting can't make the app flood the server with pings. */
 const MIN_VALUES: Partial<Record<string, number>> = {
   pingDuration: 500,
   pingThreshold: 100,

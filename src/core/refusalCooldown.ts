@@ -11,8 +11,6 @@ export function startRefusalCooldown(id: number | string) {
   refused = { id: String(id), burst: continueTapBurst() };
 }
 
-/**
- * Whether to ignore a tap on this game, because the player has not paused since the refusal. A pause lasts a second.
- */
+/** Whether to ignore a tap on this game: the player has not yet paused for a second since the refusal. */
 export const isInRefusalCooldown = (id: number | string) =>
   refused?.id === String(id) && refused.burst === continueTapBurst();

@@ -13,6 +13,17 @@ import { GLOBAL_ACTIONS } from './globalActions';
 import { sendAction } from './sendAction';
 import { store } from './store';
 
+/** The second round of a tournament. */
+const tourInfo = {
+  gameId: 1,
+  iconUrl: '',
+  gameName: '',
+  tournamentName: '',
+  roundName: '2',
+  tournamentId: 5,
+  prizeAmount: 9,
+};
+
 const lobbyState = () => store.getState().cashGame;
 /** The server's new status text for a battle, shown for some seconds. */
 const statusUpdate = (displayTime: number, value = 'Filling fast'): TemplateUpdate => ({
@@ -45,6 +56,7 @@ describe("a battle tile's status text", () => {
 
   test('can also arrive together with the tiles', async () => {
     const templateUpdate = { field: 'status', value: 'Filling fast', displayTime: 2 };
+    // A tile without an id is invalid and left out.
     const battleTileList = [{ battleID: 7, templateUpdate }, { battleID: 0 }, { battleID: 8 }];
     const reply = encodeRestPayload('GameSelectResponse', { battleTileList });
     sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, decodeRestPayload('GameSelectResponse', reply));
@@ -64,24 +76,16 @@ test("a logout resets the game's slices and keeps downloaded assets", () => {
   const fresh = store.getState();
   sendAction(TAB_ACTIONS.TAB_CHANGE, TOURNAMENTS);
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND, isRunning: true });
-  sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
+  sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo, timeToStart: 60_000 });
   updateDialogAction('CANCEL_SEARCH');
   sendAction(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, { EMOJI: DataState.Loading });
+  // A match that is found while it is already running is one to resume.
   expect(store.getState().gameSearch.status).toBe('RESUME_GAME');
   sendAction(GLOBAL_ACTIONS.CLEAR_APP);
   expect(store.getState()).toEqual({ ...fresh, assetStore: { EMOJI: DataState.Loading } });
 });
 
 test('the invitation to the next round replaces the notice about a bye', () => {
-  const tourInfo = {
-    gameId: 1,
-    iconUrl: '',
-    gameName: '',
-    tournamentName: '',
-    roundName: '2',
-    tournamentId: 5,
-    prizeAmount: 9,
-  };
   const bye = { currentRound: '1', nextRound: '2', timeToStart: 1, tourInfo, uniqueId: 'u', notificationTime: 1 };
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo, timeToStart: 60_000 });
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, bye);

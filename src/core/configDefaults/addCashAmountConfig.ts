@@ -2,7 +2,7 @@ import type { AddCashAmountConfig } from '@/platform';
 
 /**
  * Which amounts the deposit screen suggests, in rupees. Example for an entered amount of 250: 300 (the next
- * `multiple`), 500 (`secondLastDelta` more) and 2000 (`lastValue`).
+ * `multiple`), 500 (`secondLastDelta` more) and 2000 (`lastValue`). Null means no such suggestion.
  */
 export const addCashAmountConfig: AddCashAmountConfig = {
   maxAmount: 50000,

@@ -10,11 +10,11 @@ export const appConfig: AppConfig = {
   showEntryText: false,
   /** Whether texts say "instant cash" instead of "extra cash". */
   showInstantText: false,
-  /** Milliseconds. */
+  /** How long the message about a claimed reward stays open, in milliseconds. */
   claimSuccessAutoCloseTime: 3000,
   /** The invitation that affiliates share. "%s" is their link. */
   influencerRefer: 'Play and Win Lakhs every day. Play Now: %s',
-  /** `timeToLiveInMillis` is ten days. */
+  /** Whether the app checks the player's location, and how long a result is valid: ten days. */
   appPermissionAndroid: { enabled: true, timeToLiveInMillis: 864_000_000 },
   vipCallSupport: {
     isDirectCallEnabled: false,

@@ -24,6 +24,7 @@ const advert = {
  * structure. Add new settings to `vevoAppConfigDefaults` instead.
  */
 export const gameConfigDefaults = {
+  /** Currently unused, like the next one. */
   webSiteAppData: {},
   iosAppData: {},
   /** For the free edition only. */
@@ -35,6 +36,7 @@ export const gameConfigDefaults = {
         title: 'Play tournaments and Win more',
         description: 'Upgrade the app for free and win great rewards',
         buttonCtaRedirect: cashAppLink('lobbybanner'),
+        /** Currently unused, like in the other adverts: the code that opens an advert passes its own value. */
         comingFrom: 'tournaments',
         /** How many times a day it is shown. */
         adShownMaxCount: 5,
@@ -109,15 +111,17 @@ export const gameConfigDefaults = {
       pingThreshold: 600,
       /** After this many unanswered pings in a row, the socket reconnects. */
       maxConsecutivePingMisses: 2,
-      /** After this many, the app also sends a request to reconnect. */
+      /** From this many on, the app also asks the server to repeat messages that may have been lost. */
       allowedConsecutivePingMisses: 1,
       /** The search doesn't start while responses are slower than this. */
       joinApiPingThreshold: 1500,
+      /** After this many failed retries on a weak connection, the player gets one last retry. */
       beforeJoinApiRetryCount: 1,
       /** How many seconds the player waits for a connection before the search starts. */
       beforeJoinApiReconnTimer: 20,
       /** How many seconds the player waits for a connection during the search. */
       afterJoinApiReconnTimer: 15,
+      /** How long the dialog about a bad connection stays open after the connection is good again. */
       hideReconnectingModalInterval: 1000,
       /** Currently unused. */
       freeBattleExpiredNewUiEnable: true,
@@ -132,8 +136,11 @@ export const gameConfigDefaults = {
       maxConsecutivePingMisses: 2,
       /** Currently unused. */
       allowedConsecutivePingMisses: 1,
+      /** The message about a lost connection appears after this time. */
       showNoInternetToastInterval: 3000,
+      /** The message about a weak connection disappears this long after a quick response. */
       hideWeakInternetTimeInterval: 1500,
+      /** The message that the connection is back disappears after this time. */
       hideInternetIsBackTimeInterval: 1500,
       networkToast: {
         weakInternet: 'Weak internet. Please connect to a better network.',
@@ -142,15 +149,19 @@ export const gameConfigDefaults = {
         appStateReconn: 'Syncing with game.',
       },
       showEndGameScreenDelay: 1000,
-      /** Whether the result of a match offers further games, and whether that includes tournaments' results. */
-      showTournamentUpsell: true,
+      /** Whether the result of a match offers further games. */
       useNewUpsell: true,
+      /** Whether results of tournament matches do so too. */
+      showTournamentUpsell: true,
       showGameTableNoInternetModal: true,
       showMatchCancelledModal: true,
+      /** After a cancelled match, the search for a new opponent starts after this time. */
       rematchingDelayInSec: 5,
       /** The tips for beginners end after this many matches. */
       tipsShownLimit: 3,
+      /** Whether the table has a button that shows each pawn's points. */
       showPawnPoints: false,
+      /** Whether the phone's memory and battery use is tracked. */
       enableSyncDeviceStats: false,
       /** Currently unused. */
       showTurnTimerText: false,

@@ -44,6 +44,7 @@ const upiOptions = [
 
 /** Which payment methods a deposit offers, and its limits in rupees. */
 export const paymentConfig: PaymentConfig = {
+  /** Marks the built-in record: if a deposit has to use it, an error is logged. */
   configSource: 'local',
   CARD: {
     ...group,
@@ -56,6 +57,7 @@ export const paymentConfig: PaymentConfig = {
     title: 'UPI: Choose from any UPI option below',
     color: '#35C486',
     options: upiOptions,
+    /** The app lists these. Only if a server's record has none, it lists `options`. */
     allOptions: upiOptions,
   },
   WALLET: {

@@ -3,7 +3,7 @@ import { ruleWithoutRewards } from './ruleWithoutRewards';
 
 /**
  * Texts and rewards for inviting friends, for players with a GST wallet: they earn discount credits ("VOD"). "#dc#" in
- * a text stands for the icon of discount credits.
+ * a text stands for the icon of discount credits, "%brandName" for the app's name.
  */
 export const referralConfigNewWallet: ReferralConfig = {
   expiry: 30,
@@ -23,7 +23,8 @@ export const referralConfigNewWallet: ReferralConfig = {
     'Your friend installs %brandName app and register',
     'Win 12,516 Cash as referral rewards if your friend plays games of more than ₹5 Lakh cash within 30 days of registration',
   ],
-  // The value of the cash games that the friend has to play for each reward.
+  // Both players earn 20 credits each time the friend has played cash games worth one of these amounts. The maximum in
+  // the texts above is that of the classic wallet; the server's record has the right one.
   rules: [20, 100, 1000, 2500, 10000, 100000, 500000].map((target) => ({
     ...ruleWithoutRewards(target),
     referrerVOD: 20,

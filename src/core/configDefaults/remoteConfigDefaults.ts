@@ -21,10 +21,9 @@ import { videoCommsConfig } from './videoCommsConfig';
 import { walletTdsConfig } from './walletTdsConfig';
 import { withdrawConfig } from './withdrawConfig';
 
-/**
- * The built-in records of the remote configuration. They apply until the server has sent others. These are the game's
- * own.
- */
+// The built-in records of the remote configuration. They apply until the server has sent others.
+
+/** The game's own records. */
 export const appRemoteConfigs = {
   [remoteConfigTypes.VEVO_APP_CONFIG]: vevoAppConfigDefaults,
   [remoteConfigTypes.FTUX_CONFIG]: ftuxConfig,

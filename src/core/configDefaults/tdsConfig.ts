@@ -31,7 +31,7 @@ export const tdsConfig: TdsConfig = {
       description: 'TDS Certificate will be available every quarter for claiming tax refund.',
     },
   },
-  /** 1 April 2023, 00:00 in India. */
+  /** When the tax on withdrawals changed: 1 April 2023, 00:00 in India. */
   tdsPolicyChangeDate: 1_680_287_400_000,
   tdsRefund: 'TDS deducted has been refunded to your wallet.',
   taxFreeAmount: {

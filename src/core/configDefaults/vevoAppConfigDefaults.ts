@@ -20,7 +20,7 @@ export const vevoAppConfigDefaults = {
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
   /** Whether the app counts extra cash when it checks that a player can pay an entry fee. */
   extraCashEnabled: false,
-  /** The Indian states where games for money are not allowed. */
+  /** Indian states where games for money are not allowed: the map on the search screen shows no players there. */
   restrictedStates: 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim',
   /** Whether players can return to the lobby while an instant contest searches for an opponent. */
   minimizeInstantContestMatchmaking: false,
@@ -49,6 +49,7 @@ export const vevoAppConfigDefaults = {
       /** Milliseconds. */
       bannerWalkthroughVisibleTime: 3000,
       diceWalkthroughRuns: 1,
+      /** The emojis that are pictured on the buttons: the one for opponents, and the player's own. */
       primaryThrowableId: 'tw_cannon_default',
       primarySelfMojiId: 'sm_happy',
       stickersEnabled: false,
@@ -83,6 +84,7 @@ export const vevoAppConfigDefaults = {
       assets: [{ name: 'emoji_asset', extension: 'zip', url: `${S3_URL}app/emoji/assets.zip`, type: 4 }],
     },
   },
+  // The texts about contests below only apply until a record arrives. They don't replace texts that it lacks.
   contestConfirmationModal: {
     kestrinSubText: 'Join the battle now and win',
     instantTitle: 'You are going to join an Instant Match',

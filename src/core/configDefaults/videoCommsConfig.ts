@@ -25,7 +25,7 @@ export const videoCommsConfig: VideoCommsConfig = {
     addCashGst: unpublished(
       'What is GST?',
       ['know about GST', 'GST calculations', 'Breakdown', 'Discount Credit', 'and more...'],
-      'Some body text',
+      'Some body text', // a placeholder
     ),
     vuzuvEzeziHelpMeChoose: unpublished(),
     unlimitedFreeCashGame: unpublished(),

@@ -5,16 +5,13 @@ const videoText = 'Learn how TDS calculation changes every year on 1st Apr.';
 const taxableOn31March =
   'As per Govt. of India TDS is applicable on taxable net winnings in your account balance on 31st March Midnight';
 
-/**
- * The dialog for what is paused while tax is deducted at the end of the tax year (31 March). `resumes` is what is
- * paused.
- */
-const blockModal = (title: string, resumes: string) => ({
+/** The dialog for an activity that is paused while tax is deducted at the end of the tax year (31 March). */
+const blockModal = (title: string, activity: string) => ({
   shouldShow: false,
   title,
   description: [
     'We will be carrying out year end TDS deduction activity for FY 2023-2024.',
-    `${resumes} will resume in next %s`,
+    `${activity} will resume in next %s`,
   ],
   descriptionListReplaceText: '15 mins',
   showVideo: false,
@@ -25,6 +22,7 @@ const blockModal = (title: string, resumes: string) => ({
 /** A short explanation of the tax, with a video. */
 const policyDetails = (title: string, info: string[]) => ({
   thumbnail: `${S3_URL}settings/tdsVideo.webp`,
+  /** Currently unused: the app plays the video from its list of explainer videos. */
   videoUrl: TDS_POLICY_URL,
   title,
   info,
@@ -126,6 +124,7 @@ const refund: TdsBreakdownSection = {
     'nextYearStartBalance',
   ],
   ...yearRows,
+  // The same row under another name: the server sends the balance under both.
   yearEndBalance: yearRows.currentBalance,
   tdsDeducted: { title: 'TDS deducted', subtitle: 'On 31 Mar at 23:59', formula: 'E-F', dividerDown: true },
   refund: {
@@ -159,6 +158,7 @@ export const walletTdsConfig: WalletTdsConfig = {
     refund: { title: 'TDS adjustment/refund', desc: 'Claim during ITR filing from Income Tax Department.' },
   },
   lobbyModal: {
+    /** The notice "pre" is repeated after this many days. */
     interval: 1,
     pre: { shouldShow: false, title: 'Important TDS update', desc: taxableOn31March },
     post: {

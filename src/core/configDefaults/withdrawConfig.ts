@@ -6,6 +6,7 @@ export const withdrawConfig: WithdrawConfig = {
   /** The minimum amount, in rupees. */
   withdrawalLimit: 25,
   maxAccounts: { bank: 10, upi: 5 },
+  /** Whether withdrawals to a UPI ID are marked as new. */
   upiNewTag: true,
   paytmWarning: {
     shouldShow: true,
@@ -46,6 +47,7 @@ export const withdrawConfig: WithdrawConfig = {
       ],
     },
   ],
+  /** Whether withdrawals open their details in all tabs of the older history, not only in their own. */
   enableWithdrawDetails: false,
   /** Shown with a withdrawal in the transaction history, depending on its state. */
   remarks: {

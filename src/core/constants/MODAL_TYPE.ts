@@ -1,4 +1,4 @@
-/** The names of the lobby's dialogs, which `updateDialogAction` opens. Those marked as unused are never opened. */
+/** The names of the lobby's dialogs, which `updateDialogAction` opens. Players never see those marked as unused. */
 export const MODAL_TYPE = {
   NONE: 'NONE',
   CANCEL_SEARCH: 'CANCEL_SEARCH',
@@ -22,8 +22,9 @@ export const MODAL_TYPE = {
   BATTLE_DC_CONFIRMATION: 'BATTLE_DC_CONFIRMATION',
   CONFIRM_BATTLE_PAYMENT: 'CONFIRM_BATTLE_PAYMENT',
   ADVERTISEMENT_BANNER: 'ADVERTISEMENT_BANNER',
-  /** Unused, like the next one: the search has its own dialogs for this. */
+  /** Unused: the search has its own dialogs for this. */
   WEAK_INTERNET: 'WEAK_INTERNET',
+  /** Unused, for the same reason. */
   NO_INTERNET: 'NO_INTERNET',
   CONTEST_CONFIRMATION: 'CONTEST_CONFIRMATION',
   CONTEST_SEARCH_TIMEOUT: 'CONTEST_SEARCH_TIMEOUT',
