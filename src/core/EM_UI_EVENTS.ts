@@ -41,8 +41,8 @@ export interface UiEvents {
   /** Currently unused. */
   PAWN_HOME: undefined;
   /**
-   * Shows a tip at the table. The type NONE hides the current tip or, if `targetTip` is set, only that one. `targetType`
-   * is only set when a new player has rolled the dice: it also ends the highlight of the dice.
+   * Shows a tip at the table. The type NONE hides the current tip or, if `targetTip` is set, only that one.
+   * `targetType` is only set when a new player has rolled the dice: it also ends the highlight of the dice.
    */
   TOOL_TIPS: { type: string; targetTip?: string; targetType?: string };
   /** An opponent with an older app has sent an emoji. `msg` is the number of a built-in animation. */

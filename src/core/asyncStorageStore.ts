@@ -37,8 +37,8 @@ export const CACHE = {
 export const cacheGetData = (key: string): Promise<string | null> => gameStorage.get(key).catch(() => null);
 
 /**
- * Returns the keys with their values, in the given order. Unlike the others, it rejects if the storage fails: otherwise,
- * introductions that the player has already seen would count as new.
+ * Returns the keys with their values, in the given order. Unlike the others, it rejects if the storage fails:
+ * otherwise, introductions that the player has already seen would count as new.
  */
 export const cacheGetMultiData = (keys: string[]): Promise<[key: string, text: string | null][]> =>
   gameStorage.getMany(keys);
