@@ -25,7 +25,7 @@ import { TextIcon } from '@/src/ui/TextIcon';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 
-/** A slower response is too inaccurate for synchronising the clock. */
+/** A response that takes longer gives only a rough time, so the request is repeated. */
 const LONGEST_ROUND_TRIP_MS = 500;
 
 const LONG_TEXT = 'A text that is longer than its card is wide goes on in the next line.';
@@ -84,14 +84,14 @@ export function Controls() {
   );
 }
 
-/** The contest dialogs' checkbox. Its state must have been read from storage before it is first rendered. */
+/** The contest dialogs' checkbox. The app reads its state from storage at start-up, and the gallery does so here. */
 function StoredCheckbox() {
   const [isLoaded, setLoaded] = useState(false);
   useEffect(() => void asyncStorageStore.getVevoKestrinUpdates().then(() => setLoaded(true)), []);
   return isLoaded && <CommsCheckbox />;
 }
 
-/** Synchronises the app's clock with the server's, like the lobby. Repeats the request until a response is fast. */
+/** Synchronises the app's clock with the server's. In the app, the lobby's pings do that. */
 async function syncServerTime() {
   let roundTrip = Number.POSITIVE_INFINITY;
   while (roundTrip > LONGEST_ROUND_TRIP_MS) {
@@ -141,6 +141,7 @@ function OpenContest({ endTime }: { endTime: number }) {
   return (
     <Row>
       <Text>{isOpen ? 'Contest: ' : 'No contest'}</Text>
+      {/* The timer is only hidden, not unmounted, because it reports when the contest opens. */}
       <View style={!isOpen && styles.hidden}>
         <ContestTimer
           battleId="gallery"

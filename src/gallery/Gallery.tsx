@@ -59,6 +59,7 @@ export function Gallery() {
           <Pictures />
         </Section>
       </ScrollView>
+      {/* Renders toasts and alerts. */}
       <MessageLayer />
     </Provider>
   );

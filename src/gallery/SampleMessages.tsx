@@ -22,8 +22,8 @@ const BUTTONS: [label: string, onPress: () => void][] = [
 ];
 
 /**
- * Buttons that try out the table without a server: each makes the table handle one sample message. They fill the page or,
- * with `isStrip`, a single row that can be placed below the table.
+ * Buttons that try out the table without a server: each makes the table handle one sample message. With `isStrip` they
+ * form a single row, which the gallery places below the table. Otherwise they fill a page, which is currently unused.
  */
 export function SampleMessages({ isStrip = false }) {
   return (

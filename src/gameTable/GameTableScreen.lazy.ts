@@ -1,4 +1,4 @@
 import { lazyScreen } from '@/platform';
 
-/** The screen of a match that the lobby has found, loaded on demand. */
+/** The screen of a battle, loaded on demand. */
 export const GameTableScreen = lazyScreen(async () => (await import('./GameTableScreen')).default);

@@ -40,6 +40,7 @@ interface LinkedMatchProps extends Pick<ScreenProps<'GameTable'>, 'navigation'> 
 function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
+    // For matches that the lobby finds, the search opens this dialog.
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
     // Show the link as the page's address, so that reloading the page reopens the match. The lobby doesn't know of it.
     showPageAddress(tableLink(battleURL));

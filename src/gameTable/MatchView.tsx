@@ -66,6 +66,7 @@ function usePreparedTable(battleURL: string) {
     // Clear the previous match, so that nothing of it shows at this table.
     sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
     void prepareTable().then(() => setIsReady(true));
+    // The free edition offers the cash edition only to players who have already played.
     if (IS_FREE_APP) void gameLobbyVariables.setUserPlayedGame(true);
     // Tips are only shown in a player's first matches, so these are counted.
     return () => gameTableVariables.countTable();
@@ -134,7 +135,7 @@ function useReportReady() {
   const previousState = useRef<number>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each snapshot, which replaces `userInfo`.
   useEffect(() => {
-    // Always send it once: some servers mark every seated player as ready, but still wait for this message.
+    // Always report it once: some servers mark every seated player as ready, but still wait for this message.
     const isFirstReport = previousState.current !== NOT_STARTED;
     if (state === NOT_STARTED && (isFirstReport || !isMarkedReady)) clientReadyAction();
     previousState.current = state;

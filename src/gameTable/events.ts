@@ -154,6 +154,7 @@ export function offerPressed(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
     upsellBattleId: tile.battleID,
     ...properties,
   });
+  // Later events are about the offered battle, no longer about the previous one.
   clearBattleProperties();
 }
 
@@ -162,6 +163,7 @@ export const locationChecked = (isValid: boolean) =>
 
 export function offerSearched(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
   const { battleID: battleId, gameID, entryValue: entryFee, isScheduled: isTimedTable } = tile;
+  // Analytics expects neither a fee nor `isTimedTable` for free battles.
   const battle = entryFee === 0 ? { battleId, gameID } : { battleId, entryFee, isTimedTable, gameID };
   cleverTapEvent(SharedCleverTapEvents.CASUAL_BATTLE_SEARCH, battle);
   const isContest = tile.battleType === BATTLE_TYPE.CONTEST;

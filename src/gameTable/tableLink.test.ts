@@ -1,6 +1,7 @@
 import { WS_URL } from '@/src/core/environment';
 import { battleURLOf, tableLink } from './tableLink';
 
+/** The seat of player 2 in match 1. `x` is the table's secret. */
 const seatPath = '/table?__g_key_1_x&playerId=2';
 const ownServer = new URL(WS_URL);
 const seat = ownServer.origin + seatPath;

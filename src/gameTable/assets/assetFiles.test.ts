@@ -34,6 +34,7 @@ test('a version is downloaded once and replaces the previous one', async () => {
   // The last two are ignored: the app can't use text files, nor names with two dots.
   serveArchive({ 'a.json': '{}', 'folder/b.png': 'b', 'notes.txt': '', 'a.b.json': '' });
   expect(await updatedNames(emojiPack('1'))).toEqual(['pack.zip', 'a.json', 'b.png']);
+  // The second time, the files are listed from the folder. The archive itself is then left out.
   const secondUpdate = await updateAndGetAssets(emojiPack('1'));
   expect(secondUpdate.assets?.map(({ uri, tag }) => [uri, tag])).toEqual([
     ['emoji_1/a.json', undefined],
@@ -90,7 +91,8 @@ test('without a version, files are added, updated and removed one by one', async
 
 test.each([
   ['x/sm_happy.json', 'sm_happy', 'json'],
-  ['x y/clip.wav', null, null],
+  ['x/my clip.mp3', 'my-clip', 'mp3'],
+  ['x/clip.wav', null, null],
   ['a.b.json', null, null],
   ['', null, null],
 ])('the name in %j is %s', (uri, name, extension) => expect(getAssetFileMetaFromUri(uri)).toEqual({ name, extension }));

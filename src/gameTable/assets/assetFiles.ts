@@ -32,7 +32,7 @@ export interface AssetEntry {
   /** Path relative to the app's documents folder. */
   uri: string;
   type: AssetType;
-  /** The subfolder that holds the file. For a file in no subfolder, the group's or archive's name, or undefined. */
+  /** The subfolder that holds the file, or else the `tag` of `listAssetsInFolder`. Currently unused. */
   tag?: string;
   ctime: number;
   mtime: number;
@@ -106,7 +106,8 @@ async function updateByFile(id: string, remoteAssets: readonly RemoteAsset[]): P
   for (const { uri } of downloads.filter((file) => !isConfigured(file))) void files.remove(uri).catch(() => {});
   const unchanged = downloads.filter((file) => isConfigured(file) && !modified.some(({ name }) => name === file.name));
   const localAssets = [...updated, ...unchanged];
-  // `updated` contains the whole folder if an archive was unpacked into it: then the same file can occur twice.
+  // `updated` contains the whole folder if an archive was unpacked into it: then the same file can occur twice. That is
+  // harmless, and only cleaned up after changes.
   return modified.length > 0 ? uniqueByName(localAssets) : localAssets;
 }
 
@@ -150,7 +151,7 @@ async function fetchBytes(url: string): Promise<Uint8Array> {
   }
 }
 
-/** Lists all files below the folder that the app can use. `tag` is for those that are in no subfolder. */
+/** Lists all files below the folder that the app can use. Those that are in no subfolder get the `tag`. */
 async function listAssetsInFolder(folder: string, tag?: string, isUnzipped = false): Promise<AssetEntry[]> {
   const listed = await files.list(folder);
   const paths = new Set(listed.map(({ path }) => path));

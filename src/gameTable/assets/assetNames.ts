@@ -25,7 +25,10 @@ const FILE_NAME = new RegExp(`(?:^|/)([\\w-]+)\\.(${Object.keys(TYPES).join('|')
 export const getAssetTypeFromExtension = (extension: string | null): AssetType =>
   TYPES[extension ?? ''] ?? AssetType.Unknown;
 
-/** Returns a file's name and extension. Both are null for files that the app cannot use. */
+/**
+ * Returns a file's name and extension. Both are null for files that the app cannot use. Hyphens replace spaces and special
+ * characters in the name: that of "my clip.mp3" is "my-clip".
+ */
 export function getAssetFileMetaFromUri(uri?: string | null): { name: string | null; extension: string | null } {
   const [, name = null, extension = null] = FILE_NAME.exec((uri ?? '').replace(/[^\w/.:-]+/g, '-')) ?? [];
   return { name, extension };

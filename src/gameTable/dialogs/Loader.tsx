@@ -34,6 +34,7 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
     if (hasStarted) close();
   }, [hasStarted]);
   useEffect(() => {
+    // Makes the table socket report an unstable connection, which `NetworkState` below tracks in analytics.
     gameTableVariables.OnGameTableLoader = true;
     return () => {
       gameTableVariables.OnGameTableLoader = false;

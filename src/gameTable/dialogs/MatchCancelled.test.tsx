@@ -13,6 +13,7 @@ jest.mock('@/src/matchmaking/openSearch', () => ({
 }));
 
 const battleTemplate = { templateId: '7', entryFee: 10 };
+/** Handles a status from the server. With `isRunning`, a found match has already begun. */
 const setStatus = (status: MATCH_STATUS) =>
   act(() => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status, battleTemplate, isRunning: true } as never));
 

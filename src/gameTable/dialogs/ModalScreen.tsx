@@ -22,7 +22,7 @@ export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdrop
       style={[StyleSheet.absoluteFill, { backgroundColor: `rgba(0, 0, 0, ${backdropOpacity})` }]}
     />
     <View style={[styles.content, style]}>{children}</View>
-    {/* The second tap of a double tap must not press what has just appeared under the finger. */}
+    {/* Briefly blocks the place of the last tap: the second tap of a double tap must not press what has appeared there. */}
     <DoubleTapGuard atLastTap />
   </View>
 );

@@ -32,7 +32,7 @@ declare global {
     RNG_CERTIFICATE: undefined;
     SETTINGS: undefined;
     GAME_RESULT: undefined;
-    /** The match whose prize may be moved. Only needed if the table's state has been cleared since that match. */
+    /** The match whose prize may be moved to the game balance. Only needed if the table's state has been cleared since. */
     VUZUVEZEZI: { battleId?: string } | undefined;
     MATCH_CANCELLED_NETWORK: undefined;
     GAME_TABLE_NO_INTERNET: NoInternetInfo;
@@ -61,5 +61,5 @@ register('GAME_RESULT', GameResult);
 register('VUZUVEZEZI', VuzuvEzeziModal);
 register('MATCH_CANCELLED_NETWORK', MatchCancelled);
 register('GAME_TABLE_NO_INTERNET', NoInternetPopup);
-// Several of them use this component, which would otherwise load when the first one opens.
+// Several of these dialogs use `Sheet`, which would otherwise load only when the first of them opens.
 void Sheet.preload();

@@ -1,5 +1,6 @@
 /** The panels and rows of the settings dialog. */
 export enum SETTINGS_COMPONENETS {
+  /** Currently unused. */
   EMPTY = 'EMPTY',
   SETTING_CONTAINER = 'SETTING_CONTAINER',
   REPORT_ISSUE = 'REPORT_ISSUE',

@@ -24,8 +24,8 @@ interface Props {
 /** The frame of each settings panel: a card at the top of the table, with a title. The match stays visible. */
 export function SettingsModal({ type, onClose, children, style }: Props) {
   const { top } = useSafeAreaInsets();
-  const close = (...logParts: string[]) => {
-    battleLogger.write(LOGS_TYPE.GT_SETTINGS, ...logParts, type);
+  const close = (logText: string) => {
+    battleLogger.write(LOGS_TYPE.GT_SETTINGS, logText, type);
     onClose();
   };
   return (

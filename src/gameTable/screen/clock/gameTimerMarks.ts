@@ -3,7 +3,7 @@ const LAST_MINUTE = 61;
 
 interface ClockMarks {
   isLastMinute: boolean;
-  /** Whether half of the match is over, or the last minute begins, since the previous tick. */
+  /** Whether, since the previous tick, the clock has reached half of the match or the beginning of the last minute. */
   isMarkReached: boolean;
 }
 

@@ -32,6 +32,7 @@ export function useClockEnd(): () => void {
 
   const checkEnd = useEffectEvent(() => {
     const isTimeUp = endTime > 0 && !isPaused && TimeSyncUtil.calculateDiff(endTime) <= LAST_TICK_MS;
+    // A match can also be over early, for example because a player has left.
     if (hasFinalTurns || (isOver && isTimeUp)) reportEnd();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: these tell that the match clock has ended.

@@ -10,6 +10,7 @@ export function PawnHomeLottie({ onEndAnimation }: { onEndAnimation: () => void 
   useEffect(() => SoundController.getInstance().playSound(SoundType.PAWN_HOME), []);
   const cell = gameTableVariables.CellWidth;
   const size = { height: 5 * cell, width: 2 * cell };
+  // The position is relative to the top-left corner of the pawn's cell.
   return (
     <View style={[styles.celebration, size, { left: -0.5 * cell, top: -3 * cell }]}>
       <LottieView

@@ -5,7 +5,7 @@ import { LottieView } from '@/src/ui/LottieView';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { SoundController, SoundType } from '../../engine/SoundController';
 
-/** Ends the effect this long after the last frame if the end of the sound is not reported, such as when it is off. */
+/** How long after its last frame the effect ends if the sound has not played to its end, such as when it is off. */
 const MAX_SOUND_DELAY_MS = 500;
 
 /** The burst on the cell where a pawn was captured. It ends with its sound. */
@@ -13,7 +13,8 @@ export function PawnKillLottie({ onKillAnimation }: { onKillAnimation: () => voi
   const [isAnimationOver, setIsAnimationOver] = useState(false);
   const end = useEffectEvent(onKillAnimation);
   useEffect(() => {
-    SoundController.getInstance().playSound(SoundType.PAWN_KILL, false, (isPlayed) => isPlayed && end());
+    const loop = false;
+    SoundController.getInstance().playSound(SoundType.PAWN_KILL, loop, (isPlayed) => isPlayed && end());
   }, []);
   useEffect(() => {
     if (!isAnimationOver) return;
@@ -22,6 +23,7 @@ export function PawnKillLottie({ onKillAnimation }: { onKillAnimation: () => voi
   }, [isAnimationOver]);
   const cell = gameTableVariables.CellWidth;
   const size = { height: 1.7 * cell, width: 1.7 * cell };
+  // The burst is centred on the cell, whose top-left corner is at 0.
   return (
     <View style={[styles.burst, size, { left: -0.4 * cell, top: -0.4 * cell }]}>
       <LottieView
