@@ -163,7 +163,7 @@ export const locationChecked = (isValid: boolean) =>
 
 export function offerSearched(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
   const { battleID: battleId, gameID, entryValue: entryFee, isScheduled: isTimedTable } = tile;
-  // Analytics expects neither a fee nor `isTimedTable` for free battles.
+  // The fee and `isTimedTable` are only tracked for paid battles.
   const battle = entryFee === 0 ? { battleId, gameID } : { battleId, entryFee, isTimedTable, gameID };
   cleverTapEvent(SharedCleverTapEvents.CASUAL_BATTLE_SEARCH, battle);
   const isContest = tile.battleType === BATTLE_TYPE.CONTEST;
