@@ -69,7 +69,7 @@ function usePreparedTable(battleURL: string) {
     // The free edition offers the cash edition only to players who have already played.
     if (IS_FREE_APP) void gameLobbyVariables.setUserPlayedGame(true);
     // Tips are only shown in a player's first matches, so these are counted.
-    return () => gameTableVariables.countTable();
+    return () => gameTableVariables.countMatchForTips();
   }, [battleURL]);
   return isReady;
 }

@@ -30,6 +30,7 @@ export class ChatController {
     if (shouldSend)
       sendChatAction({
         type: ChatMessageType.EMOJI,
+        // Null, because JSON would leave out undefined, and the message always contains this field.
         msg: JSON.stringify({ ...event, toPlayerId: event.toPlayerId ?? null }),
       });
   }

@@ -42,7 +42,10 @@ export interface GameTip {
 
 /** The clock of the match, in milliseconds. */
 export interface GameTimer {
-  /** Approximately when the match began, on this device's clock. Missing until the start is announced. */
+  /**
+   * Roughly when the match began, on this device's clock. The times of the player's own actions are counted from it.
+   * Missing until the start is announced.
+   */
   startTime: number;
   /** The countdown before the match. */
   startDelay: number;

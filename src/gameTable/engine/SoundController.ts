@@ -3,6 +3,7 @@ import type { Sound, SoundSource } from '@/device/sound.types';
 import { sounds } from '@/src/sounds/sounds';
 
 export enum SoundType {
+  // For a pawn that walks 1 to 6 cells.
   PAWN_MOVEMENT_1 = 'PAWN_MOVEMENT_1',
   PAWN_MOVEMENT_2 = 'PAWN_MOVEMENT_2',
   PAWN_MOVEMENT_3 = 'PAWN_MOVEMENT_3',
@@ -62,7 +63,7 @@ export class SoundController {
     this.sounds.set(key, sound);
   }
 
-  /** Adds a downloaded sound. */
+  /** Does the same for a downloaded sound. */
   async setCustomSound(address: string, key: string) {
     this.setNativeSound(address, key);
   }
@@ -71,7 +72,7 @@ export class SoundController {
   playSound(key: string, loop = false, onEnd?: (finished: boolean) => void) {
     const sound = this.sounds.get(key);
     if (!sound) return;
-    // The two warnings of the turn timer end when any other sound plays, except that of the roll.
+    // Other sounds stop the two warnings of the turn timer. The roll does not, as the player must still pick a pawn.
     if (key !== SoundType.DICE_ROLL) {
       this.stopSound(SoundType.TIMER_END);
       this.stopSound(SoundType.EXTRA_TIME);

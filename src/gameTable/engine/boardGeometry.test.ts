@@ -39,6 +39,7 @@ test.each([
   [BLUE, 75, 73],
   [RED, 40, 1],
   [RED, 68, 53],
+  // A player whose colour is not known yet sees the board like green.
   [NULL, 14, 14],
 ])('colour %i sees position %i at %i', (colour, position, shownAt) => {
   expect(pawnIdConversonAccordingToUser(colour, position)).toBe(shownAt);
@@ -50,13 +51,13 @@ test('safe cells stay safe however the board is rotated', () => {
 });
 
 test.each([
-  [-0.92, -5.5, 1],
-  [-5.5, 0.95, 14],
-  [0.93, 5.49, 27],
-  [2.74, 0.93, 33],
-  [-3.66, -0.93, 8],
-  [0, -0.46, 73],
-  [3.65, 3.65, undefined],
-])("the server's point (%d, %d) is position %p", (x, y, position) => {
+  ['an exact point', -0.92, -5.5, 1],
+  ['the other value for one cell from the centre', -5.5, 0.95, 14],
+  ['a slightly different point', 0.93, 5.49, 27],
+  ['a slightly different point', 2.74, 0.93, 33],
+  ['a slightly different point', -3.66, -0.93, 8],
+  ['a point halfway between two cells', 0, -0.46, 73],
+  ['a point beside the path', 3.65, 3.65, undefined],
+])('%s from the server: (%d, %d) is position %p', (_, x, y, position) => {
   expect(getNormalizeId(x, y)).toBe(position);
 });

@@ -86,7 +86,7 @@ function advanceWithin(first: number, last: number, position: number, steps: num
 
 /** Returns the position on the screen of a player of this colour, who sees the board rotated. */
 export function pawnIdConversonAccordingToUser(colour: HOME_COLOUR, position: number): number {
-  // Green is colour 1: four quarter turns, which change nothing.
+  // Green is colour 1: four quarter turns, which change nothing. The same applies while the colour is unknown (NULL, 0).
   const quarterTurns = 5 - (colour || HOME_COLOUR.GREEN);
   if (position <= 52) return advanceWithin(1, 52, position, 13 * quarterTurns);
   if (position <= 72) return advanceWithin(53, 72, position, 5 * quarterTurns);
@@ -101,7 +101,10 @@ export function pawnIdConversonAccordingToUser(colour: HOME_COLOUR, position: nu
 /** The server's coordinate of a cell that is 0, 1, 2 … cells from the centre. For 1 the server uses two values. */
 const COORDINATES_BY_DISTANCE = [[0], [0.92, 0.95], [1.81], [2.73], [3.65], [4.57], [5.5], [6.42]];
 
-/** All coordinates that a point is rounded to. The order matters: of two equally close ones, the first is taken. */
+/**
+ * All coordinates that a point is rounded to. The order matters: of two equally close ones, as for -0.46, the first is
+ * taken.
+ */
 const KNOWN_COORDINATES = [
   -6.42, -5.5, -4.57, -3.65, -2.73, -1.81, -0.92, -0.95, 0, 0.95, 0.92, 1.81, 2.73, 3.65, 4.57, 5.5, 6.42,
 ];

@@ -1,4 +1,4 @@
-import { HOME_COLOUR } from '@/protocol/tableValues';
+import { HOME_COLOUR, PLAYER_STATE } from '@/protocol/tableValues';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 import type { GameTableState } from './GameTableState';
 import { GAME_TABLE_ACTIONS as ACTION, gameTableReducer, initialGameTable } from './gameTableSlice';
@@ -11,7 +11,15 @@ const pawn = (positionId: number) => ({
   servVars: { canSelect: 'true', score: '5' },
 });
 
-const player = { playerId: 7, picture: '', name: 'Ann', score: 12, isMaster: false, syncVars: {}, playerState: 10 };
+const player = {
+  playerId: 7,
+  picture: '',
+  name: 'Ann',
+  score: 12,
+  isMaster: false,
+  syncVars: {},
+  playerState: PLAYER_STATE.PLAYER_READY,
+};
 
 const table: GameTableState = {
   ...initialGameTable,
@@ -48,9 +56,9 @@ test('pawn and match variables are merged, player variables are replaced', () =>
   expect(players.players[7]).toEqual({ ...player, servVars: { color: 'greenPiece' } });
 });
 
-test("a score message is added to its player's score, also when it is negative", () => {
+test("the points of a score message are added to the player's score, also when they are negative", () => {
   const scoreInfo = { playerId: 7, score: -5, scoreMessage: '{}', targetScore: 0, targetPrize: 0 };
-  expect(gameTableReducer(table, ACTION.SCORE_INFO({ scoreInfo })).players[7]?.score).toBe(7);
+  expect(gameTableReducer(table, ACTION.SCORE_INFO({ scoreInfo })).players[7]?.score).toBe(12 - 5);
 });
 
 test("a move keeps the pawn's previous position", () => {
@@ -100,7 +108,9 @@ test('an unknown pawn or player throws, but an unknown player who leaves is igno
   expect(() => gameTableReducer(table, ACTION.PLAYER_SERV_VAR_UPDATE({ players: { 9: { servVars: {} } } }))).toThrow(
     '9',
   );
-  expect(gameTableReducer(table, ACTION.PLAYER_GAME_ENDED({ playerId: 9, playerState: 30 }))).toBe(table);
+  expect(gameTableReducer(table, ACTION.PLAYER_GAME_ENDED({ playerId: 9, playerState: PLAYER_STATE.FORFEIT }))).toBe(
+    table,
+  );
 });
 
 test.each([ACTION.CLEAR_STORE, GLOBAL_ACTIONS.CLEAR_APP])('$type resets the table', (clear) => {

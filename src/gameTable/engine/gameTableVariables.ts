@@ -32,7 +32,7 @@ class GameTableVariables {
   /** Whether the result of a tournament's round is open. */
   OnTournamentEndGameScreen = false;
   GameTableWebsocketManager: TableConnection | undefined;
-  /** Counted since the app started. */
+  /** The number of matches since the app started. */
   GamesPlayedInSession = 0;
 
   // The player's settings. `…GetFromAsync` reads one from storage, `…SetAsync` changes and stores it.
@@ -52,12 +52,12 @@ class GameTableVariables {
     void this.TipsShownCountSetAsync(count);
   }
 
-  // Incremented here and not in components, where the React Compiler turns "+=" on an imported object into NaN.
-  countTable() {
+  // These counts are incremented here and not in components, where the React Compiler turns "+=" on an imported object into NaN.
+  countMatchForTips() {
     this.TipsShownCount += 1;
   }
 
-  countGame() {
+  countMatchOfSession() {
     this.GamesPlayedInSession += 1;
   }
 

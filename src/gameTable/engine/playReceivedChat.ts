@@ -20,7 +20,7 @@ export function playReceivedChat(chat: Chat) {
     if (event) ChatController.getInstance().emitEmoChatEvent(event, shouldSend);
     return;
   }
-  // Older apps send only the number of a built-in animation.
+  // Older apps send only the number of a built-in animation. The view that plays it ignores unknown numbers.
   uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.EMOJIS, { ...chat, time: Date.now() });
 }
 

@@ -43,6 +43,7 @@ export function getNextTemplate<T extends Tile>(
   tiles: readonly T[] | null | undefined,
   { entryFee, numberOfPlayers }: { entryFee: number; numberOfPlayers: number },
 ): T | undefined {
+  // A single battle is assumed to be the one that was just played.
   if (!tiles || tiles.length < 2) return undefined;
   return tiles
     .filter((tile) => tile.entryValue > entryFee && tile.numberOfPlayers === numberOfPlayers)

@@ -11,7 +11,7 @@ export function GameProfiler() {
     const timer = setTimeout(StatSyncService.syncDeviceStats, FIRST_REPORT_DELAY_MS);
     return () => {
       clearTimeout(timer);
-      gameTableVariables.countGame();
+      gameTableVariables.countMatchOfSession();
       StatSyncService.syncDeviceStats();
     };
   }, []);

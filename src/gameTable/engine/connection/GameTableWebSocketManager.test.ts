@@ -13,6 +13,9 @@ jest.mock('@/src/network/httpRequest');
 
 /** The code with which a socket closes when its connection breaks. */
 const CONNECTION_BROKEN = 1006;
+/** The default of the setting `pingDuration`. */
+const PING_INTERVAL_MS = 1500;
+const LESS_THAN_PING_INTERVAL_MS = 1400;
 
 /** Replaces the browser's WebSocket. The tests play the server with `accept`, `receive`, `end` and `answerPing`. */
 class FakeSocket {
@@ -82,7 +85,7 @@ beforeEach(() => {
 });
 
 test('a connection without answers is replaced 4.5 s after it opened, until one answers', async () => {
-  // By default there is a ping every 1.5 s. After two without an answer, the third is replaced by a reconnection.
+  // There is a ping every 1.5 s. After two without an answer, the app reconnects instead of sending the third.
   await advance(4499);
   expect(FakeSocket.all).toHaveLength(1);
   expect(FakeSocket.newest().sent).toHaveLength(2);
@@ -97,6 +100,7 @@ test('a connection without answers is replaced 4.5 s after it opened, until one 
     FakeSocket.newest().answerPing();
   }
   expect(FakeSocket.all).toHaveLength(3);
+  // The second replacement repeats these two toasts.
   expect(toasts.slice(0, 2)).toEqual(['NO_INTERNET', 'INTERNET_IS_BACK']);
 });
 
@@ -127,8 +131,9 @@ test('without a network the table reconnects every 10 s, and immediately once th
   uiEventBus.emit('NETINFO', { isReachable: true });
   expect(FakeSocket.all).toHaveLength(4);
   FakeSocket.newest().accept();
+  // A repeated report doesn't replace the new socket.
   uiEventBus.emit('NETINFO', { isReachable: true });
-  await advance(1_400);
+  await advance(LESS_THAN_PING_INTERVAL_MS);
   expect(FakeSocket.all).toHaveLength(4);
 });
 
@@ -173,14 +178,14 @@ test('opening a second table leaves only its own connection open', async () => {
   connectGameTable('ws://table.test/table?__g_key_8_5ec2e7&playerId=9');
   FakeSocket.newest().accept();
   first.end(CONNECTION_BROKEN);
-  await advance(1400);
+  await advance(LESS_THAN_PING_INTERVAL_MS);
   expect(FakeSocket.all).toHaveLength(2);
   expect(FakeSocket.open()).toEqual([FakeSocket.newest()]);
 });
 
 test('slow answers show the weak-internet toast, quick ones hide it', async () => {
   for (const latency of [700, 700, 100, 100]) {
-    await advance(1500);
+    await advance(PING_INTERVAL_MS);
     await advance(latency);
     FakeSocket.newest().answerPing();
   }
@@ -188,7 +193,7 @@ test('slow answers show the weak-internet toast, quick ones hide it', async () =
 });
 
 test('a phone that was asleep is not reported as a weak connection', async () => {
-  await advance(1500);
+  await advance(PING_INTERVAL_MS);
   jest.setSystemTime(Date.now() + 20_000);
   FakeSocket.newest().answerPing();
   expect(toasts).toEqual(['NONE']);

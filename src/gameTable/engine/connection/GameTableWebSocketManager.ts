@@ -15,7 +15,7 @@ import { emitNetworkEvent } from './emitNetworkEvent';
 import { processGameTableMessages } from './processGameTableMessages';
 import type { TableConnection } from './TableConnection';
 
-/** After a measured round trip, further ones are ignored for this long. */
+/** After a measured round trip, further ones are ignored for this long: responses that were held up arrive together. */
 const SAMPLE_INTERVAL_MS = 300;
 
 /** Closing with one of these codes opens a new socket immediately, without waiting for the old one's close event. */
@@ -54,7 +54,9 @@ export class GameTableWebSocketManager implements TableConnection {
   private consecutivePingMisses = 0;
   private pingTimer: ReturnType<typeof setInterval> | undefined;
   private lastLatencyTime = 0;
+  /** Computes the typical round trip of the latest pings. */
   private readonly metrics: PingPongMetrics;
+  /** Measures the round trips on the current socket. */
   private pings: PingTimes | undefined;
 
   constructor(
@@ -204,7 +206,7 @@ export class GameTableWebSocketManager implements TableConnection {
     this.metrics.addRTT(roundTrip);
   }
 
-  /** Called after each ping with the typical round trip of the latest ones: shows or hides "weak internet". */
+  /** Shows or hides "weak internet". Called after each measurement; of only three pings, `p99` is the middle one. */
   private pingPongMetricsCallback(p99: number) {
     const { pingThreshold } = this.settings;
     const from = 'pingPongMetricsCallback';

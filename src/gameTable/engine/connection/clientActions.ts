@@ -40,9 +40,9 @@ export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'
   log('CLIENT_FOREFIET', verdict);
   if (result.isError) return 'unclear';
   const { status, data } = result;
-  // Not valid: a web page, which comes from some other server, and an error code, which means that this one was busy.
-  const isValidResponse = status === 200 && code === undefined && typeof (data || {}) === 'object';
-  if (verdict === 'unclear' && !isValidResponse) return 'unclear';
+  // Not this server's answer to the forfeit: a web page, or an error code, such as 503 from a busy server.
+  const isAnswer = status === 200 && code === undefined && typeof (data || {}) === 'object';
+  if (verdict === 'unclear' && !isAnswer) return 'unclear';
   return data?.data?.isCancelled ? 'cancelled' : 'left';
 }
 

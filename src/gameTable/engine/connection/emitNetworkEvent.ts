@@ -6,7 +6,7 @@ import { gameTableVariables } from '../gameTableVariables';
 
 /**
  * Reports how a socket is doing to the three screens that show it: the search, the table's loading screen and the result
- * of a tournament's round. On other screens it does nothing.
+ * of a tournament's round. On other screens it does nothing. `from` names the caller, for analytics.
  */
 export function emitNetworkEvent(type: NETWORK, from: string) {
   const { OnGameTableLoader, OnTournamentEndGameScreen } = gameTableVariables;

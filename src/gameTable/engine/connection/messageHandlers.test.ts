@@ -32,7 +32,7 @@ const move = (id: string, pathIndex: number, message = '') =>
 /** The server reports that a pawn was captured, and goes back to its start. */
 const capture = (id: string, startPosition: number) => move(id, startPosition, 'isKilled');
 
-// The user is player 4 (blue). Pawn g2 is on position 4, r2 on 42, and g1 and g4 are on their start, position 1.
+// Handles the sample snapshot of `replayMessages.ts`. The user is player 4 (blue). Pawn g2 is on position 4, r2 on 42, and g1 and g4 are on their start, position 1.
 beforeEach(async () => {
   jest.useFakeTimers();
   saveGameState();
@@ -78,7 +78,10 @@ test('a snapshot is applied in a single change, and an invalid one changes nothi
   await settled();
   expect(table()).toBe(before);
   expect(onChange).not.toHaveBeenCalled();
-  expect(mixpanelEvent).toHaveBeenCalledWith('REAL_ENGINE_ERROR_DEV', expect.objectContaining({ messageType: 13 }));
+  expect(mixpanelEvent).toHaveBeenCalledWith(
+    'REAL_ENGINE_ERROR_DEV',
+    expect.objectContaining({ messageType: SERVER_MSG_TYPE.GameState }),
+  );
   saveGameState();
   await settled();
   expect(onChange).toHaveBeenCalledTimes(1);
@@ -112,10 +115,14 @@ test('a failing message is reported with its content, and the next ones are hand
   await settled();
   expect(mixpanelEvent).toHaveBeenCalledWith(
     'REAL_ENGINE_ERROR_DEV',
-    expect.objectContaining({ messageType: 10, messageData: '{"playerId":99,"score":1}' }),
+    expect.objectContaining({ messageType: SERVER_MSG_TYPE.scoreInfo, messageData: '{"playerId":99,"score":1}' }),
   );
-  expect(mixpanelEvent).toHaveBeenCalledWith('REAL_ENGINE_ERROR_DEV', expect.objectContaining({ messageType: 99 }));
-  expect(table().players[2]?.score).toBe(27);
+  expect(mixpanelEvent).toHaveBeenCalledWith(
+    'REAL_ENGINE_ERROR_DEV',
+    expect.objectContaining({ messageType: unknownType }),
+  );
+  // The sample message adds 6 points to the 21 of the snapshot.
+  expect(table().players[2]?.score).toBe(21 + 6);
 });
 
 test('a gesture delays messages without changing their order, but not forever', async () => {

@@ -52,10 +52,12 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   [SERVER_MSG_TYPE.SyncStartGame]({ startDelay, startTime }) {
     const { currentRoundNo, id } = store.getState().gameTable.tournamentInfo;
     if (id !== undefined) {
-      mixpanelEvent(MixpanelEvents.CASUAL_TOURNAMENT_MATCH_START, {}, { round: currentRoundNo, tournamentId: id });
+      const alsoForLaterEvents = { round: currentRoundNo, tournamentId: id };
+      mixpanelEvent(MixpanelEvents.CASUAL_TOURNAMENT_MATCH_START, {}, alsoForLaterEvents);
     }
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, { startDelay });
-    // The protocol subtracts the delay from the start time, although the match only starts after it.
+    // The match begins `startDelay` from now. `startTime` is earlier, because the protocol defines it so: the times of the
+    // player's actions are counted from it.
     sendAction(GAME_TABLE_ACTIONS.SYNC_START_TIME, { gameTimer: { startTime: Date.now() - startDelay, startDelay } });
     logReceived('SYNC_START_GAME', 'DELAY', startDelay, 'START_TIME', startTime);
   },
@@ -70,6 +72,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     if (isTableShown && playerId === HomePlayerId) execVibration();
     const isExtraTurn = playerId === store.getState().gameTable.prevTurnInfo?.playerId;
     if (isTableShown && !isExtraTurn) {
+      // Handle the message first, then start the sound.
       setTimeout(() => SoundController.getInstance().playSound(SoundType.TURN_SWITCH), 0);
     }
     EmojiWalkthroughController.onTurnIdUpdate(turnId, String(HomePlayerId), String(playerId));
@@ -86,6 +89,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PLUS_POINTS, { playerId: scoreInfo.playerId, dieRoll, extra });
   },
 
+  /** Only gives the reason for the end of the match. The result follows in a message of its own. */
   [SERVER_MSG_TYPE.EndGame]({ endGameInfo }) {
     sendAction(GAME_TABLE_ACTIONS.END_GAME, { endGame: { endGameReason: endGameInfo } });
     logReceived('END_GAME', 'endGameInfo', endGameInfo);

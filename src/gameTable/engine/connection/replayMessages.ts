@@ -63,6 +63,9 @@ const SEATS = [
   },
 ] as const;
 
+/** The `gameState` of a match that has started. */
+const STARTED = 20;
+
 /** The server's variables for the whole match. */
 const GAME_VARIABLES = {
   isTurnProcessed: 'false',
@@ -78,7 +81,7 @@ const GAME_VARIABLES = {
 
 export const saveGameState = () =>
   replay(SERVER_MSG_TYPE.GameState, {
-    gameState: 20,
+    gameState: STARTED,
     playerInfo: {
       playerId: 4,
       players: SEATS.map(({ playerId, name, colour, score }) => ({

@@ -1,4 +1,4 @@
-/** The first word of a line in the battle log: which part of the app has written it. GT means the game table. */
+/** Many lines of the battle log begin with the part of the app that has written them. GT means the game table. */
 export enum LOGS_TYPE {
   GT_MODAL = 'GAME_TABLE_MODAL',
   PAWN = 'PAWN',

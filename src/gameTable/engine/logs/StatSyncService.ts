@@ -12,7 +12,8 @@ let previousPercentage: number | undefined;
 
 /** Returns the properties of the analytics event, and remembers the measurement for comparison with the next one. */
 function recordMeasurement(measurement: PerformanceMeasurement, deviceBatteryLevel: number) {
-  const memoryPercentage = ((measurement.usedRam * 1_000_000) / deviceInfo().totalMemoryBytes) * 100;
+  const usedBytes = measurement.usedRam * 1_000_000;
+  const memoryPercentage = (usedBytes / deviceInfo().totalMemoryBytes) * 100;
   const stats = {
     ...measurement,
     gamesPlayedInSession: gameTableVariables.GamesPlayedInSession,
@@ -35,6 +36,7 @@ async function syncDeviceStats() {
     subscription.remove();
     mixpanelEvent(MixpanelEvents.DEVICE_STATS, recordMeasurement(measurement, battery));
   });
+  // The native module requires this flag, which the app doesn't use.
   PerformanceStats.start(false);
 }
 

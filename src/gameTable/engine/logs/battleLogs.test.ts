@@ -15,6 +15,8 @@ const loggedLines = async (battleId: string) => (await files.readText(logFileOf(
 const storedFiles = async () =>
   (await files.list(BATTLE_LOGS)).map(({ path }) => path.slice(userLogFolder().length + 1));
 
+const withoutTime = (line: string) => line.slice('12:34:56:789  - '.length);
+
 /** Makes this the current match. The app considers a match finished when its connection is disposed. */
 const setMatch = (battleId: string, isOpen: boolean) => {
   gameTableVariables.BattleId = battleId;
@@ -47,7 +49,7 @@ test('overlapping publications neither duplicate nor drop lines', async () => {
   await battleLogger.publishLogs();
   const lines = await loggedLines('7');
   expect(lines[0]).toMatch(/^deviceType {2}: {2}/);
-  expect(lines.filter((line) => line.includes('line')).map((line) => line.slice(16))).toEqual(written);
+  expect(lines.filter((line) => line.includes('line')).map(withoutTime)).toEqual(written);
   expect(lines.filter((line) => line.includes('found'))).toHaveLength(1);
 });
 
@@ -83,6 +85,7 @@ test("one user's lines are never written to the next user's files, nor uploaded 
   setMatch('8', false);
   respondWith(200);
   await zipBattleIdLogs('8');
+  // Only the second user's log is uploaded. The first user's is deleted.
   expect(server).toHaveBeenCalledTimes(1);
   expect(await files.list(BATTLE_LOGS)).toEqual([]);
 });

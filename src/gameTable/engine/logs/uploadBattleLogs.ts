@@ -13,6 +13,7 @@ const UPLOAD_DELAY_MS = 1000;
 /** Older logs are deleted. Otherwise they would fill the phone if every upload fails. */
 const MAX_STORED_LOGS = 10;
 
+/** The upload service defines these headers. The body is in fact a zip archive in base64. */
 const UPLOAD_HEADERS = {
   'Content-Type': 'application/octet-stream',
   'Content-Encoding': 'gzip',

@@ -9,6 +9,7 @@ const walkthrough = new FtuxController('DiceWalkthroughController');
 
 /** Shows new players where to roll the dice, until they have done so once. */
 export const DiceWalkthroughController = {
+  /** The limit turns the walkthrough off if it is 0. Higher ones have no effect, because its matches are not counted. */
   isWalkthroughActive: (): boolean => walkthrough.isFtuxEnabled(ConfigUtils.getEmojiFtuxConfig().diceWalkthroughRuns),
 
   /** Called when the player's own turn begins. */
@@ -19,6 +20,7 @@ export const DiceWalkthroughController = {
   /** Called when the player rolls the dice. */
   completeWalkthrough() {
     if (!this.isWalkthroughActive()) return;
+    // Hides the tip. `targetType` also ends the spotlight on the die.
     uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.NONE, targetType: TOOL_TIPS.NEW_DICE_FTUX });
     walkthrough.completeFtux();
   },

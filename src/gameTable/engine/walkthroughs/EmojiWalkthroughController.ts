@@ -50,7 +50,7 @@ function randomOpponent(): number | undefined {
  * suggestion per match. During the player's own turn, suggestions wait for the next turn.
  */
 class EmojiWalkthrough {
-  /** Whether the player has sent an emoji in this match. */
+  /** Whether the player has sent an emoji in this match, for analytics. */
   emojiTappedInGame = false;
 
   /** Whether to suggest emojis of each type at all. */
@@ -67,7 +67,10 @@ class EmojiWalkthrough {
   private isSelfPlayerTurn = false;
   /** The moments that have triggered a suggestion in this match. */
   private readonly usedMoments = new Set<string>();
-  /** The types that were suggested in this match. A match counts only once for the limit of each type. */
+  /**
+   * The types that were suggested in this match, or are waiting for the next turn. A match counts only once for the limit
+   * of each type.
+   */
   private readonly countedTypes = new Set<GuidedType>();
 
   onGameStart() {

@@ -12,7 +12,9 @@ export class FtuxController {
   private readonly ftuxKey: string;
   /** In how many matches the hint was shown, or COMPLETED. */
   private timesSeen = 0;
+  /** False also while `disableFtux` has turned the hint off, although the player could still get it later. */
   private isEnabled = true;
+  /** Whether the player has followed the hint, or seen it often enough. */
   private isFtuxCompleted = false;
 
   constructor(name: string) {
@@ -23,6 +25,7 @@ export class FtuxController {
 
   private async initializeFtux() {
     const stored = Number(await cacheGetData(this.ftuxKey)) || 0;
+    // The player may have followed the hint while the count was being read.
     if (!this.isFtuxCompleted) this.timesSeen = stored;
   }
 
@@ -48,6 +51,7 @@ export class FtuxController {
     void cacheStoreData(this.ftuxKey, String(COMPLETED));
   }
 
+  /** Turns the hint off until `enableFtuxIfNotCompleted`, for example in a match without emojis. */
   disableFtux() {
     this.isEnabled = false;
   }
