@@ -1,7 +1,10 @@
 import { openCashApp as openPlatformsCashApp } from '@/platform';
 import { trackCashAppOpening } from './events';
 
-/** Does the same as the platform's function of this name, and also tracks an event of the game. */
+/**
+ * Leads a player of the free edition to the cash edition, where it can be installed. The platform's function of the same
+ * name does this; here the game's own analytics event is added.
+ */
 export function openCashApp(...options: Parameters<typeof openPlatformsCashApp>) {
   const [source] = options;
   trackCashAppOpening(source);

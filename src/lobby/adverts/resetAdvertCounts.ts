@@ -13,6 +13,7 @@ function dailyLimit(place: 'tournamentLobbyBannerContainer' | 'gameEndBannerCont
  */
 export async function resetAdvertCounts() {
   const today = new Date().toDateString();
+  // Loads `freeAppLastDate` from storage.
   await gameLobbyVariables.getFreeAppAdsLastDate();
   if (gameLobbyVariables.freeAppLastDate === today) return;
   await gameLobbyVariables.setFreeAppAdsLastDate(today);

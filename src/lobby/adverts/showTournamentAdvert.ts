@@ -5,6 +5,7 @@ import { resetAdvertCounts } from './resetAdvertCounts';
 /** Shows an advert for the cash edition when the player opens the tournaments, up to a daily limit. */
 export async function showTournamentAdvert() {
   await resetAdvertCounts();
+  // Loads `freeAppTournamentAdsCount` from storage.
   await gameLobbyVariables.getFreeAppTournamentAdsCount();
   const advertsLeftToday = gameLobbyVariables.freeAppTournamentAdsCount;
   if (advertsLeftToday <= 0) return;

@@ -34,7 +34,7 @@ export function CashGames({ gameId, ...rest }: CashGamesProps) {
   useEffect(lobbyOpened, []);
   useFocusEffect(lobbyEntered);
   return (
-    <LoadedBattles gameId={gameId} headerHeight={normalize(108)}>
+    <LoadedBattles gameId={gameId} headerHeight={TABS_HEIGHT}>
       {(tiles) => <BattleList tiles={tiles} {...rest} />}
     </LoadedBattles>
   );
@@ -54,7 +54,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
     setVariantIndex(variantIndexOfLink(subTabDeeplink));
   }
   const [filterIndex, setFilterIndex] = useState(0);
-  /** How often the player has chosen a filter. It can also change automatically, which doesn't count. */
+  /** How often the player has chosen a filter. Not counted: the automatic change back to "All" below. */
   const [filterChoiceCount, setFilterChoiceCount] = useState(0);
   const [sort, setSort] = useState(CASH_GAME_SORT_STATE.NONE);
   const variantTiles = tilesOfVariant(tiles, variantIndex);
@@ -62,7 +62,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   // The selected filter is no longer available: show all battles.
   if (filterIndex >= filters.length) setFilterIndex(0);
   const listedTiles = sortBattles(tilesOfFilter(variantTiles, filterIndex), sort);
-  // Render the visible tiles first, and the others right afterwards.
+  // Render the visible tiles first, and the others right afterwards. The count is infinite once all are rendered.
   const renderedCount = useGrowingCount(FIRST_TILE_COUNT, listedTiles.length);
   const areAllRendered = renderedCount === Number.POSITIVE_INFINITY;
   // The missions come after the first screen of battles or, in a shorter list, before the last battle.
@@ -127,6 +127,8 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
 const heightFactors = (battle: BattleTile, now: number) =>
   battlePhase(battle, now) === 'over' ? [] : [battle.battleID, battle.winnerCount, battle.walletApplied > 0];
 
+/** The height of the two rows of tabs above the battles. */
+const TABS_HEIGHT = normalize(108);
 const BATTLES_PER_SCREEN = 3;
 /** As many tiles as fit on the screen, below the header and the tabs. */
 const FIRST_TILE_COUNT = Math.ceil(Dimensions.get('window').height / normalize(114)) - 2;

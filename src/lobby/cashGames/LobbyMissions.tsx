@@ -13,9 +13,11 @@ export const refreshMissions = () => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 
 /** A row between the battles with the player's missions: tasks with a reward, such as playing a number of battles. */
 export function LobbyMissions() {
   const [isEmpty, setEmpty] = useState(false);
+  // Keeps the space while the missions load, so that the battles below don't move.
   const hasSpace = useReservedSpace(isEmpty);
   useFocusEffect(useCallback(refreshMissions, []));
   return (
+    // Hidden instead of removed, as the cards load the missions themselves.
     <View collapsable={false} style={hasSpace ? styles.row : hiddenStyle}>
       <MissionCrossSellCards page={PAGE} onSetMissions={(hasMissions) => setEmpty(!hasMissions)} />
     </View>

@@ -1,14 +1,15 @@
 import { availableFilters, tilesOfFilter, tilesOfVariant, variantIndexOfLink } from './battleFilters';
 
 const tile = (gameID: number, numberOfPlayers: number) => ({ gameID, numberOfPlayers });
-const tiles = [tile(300, 2), tile(303, 2), tile(229, 2), tile(228, 4), tile(999, 2)];
+const [FAST_A, FAST_B, CLASSIC_A, CLASSIC_B, OTHER_GAME] = [300, 303, 229, 228, 999] as const;
+const tiles = [tile(FAST_A, 2), tile(FAST_B, 2), tile(CLASSIC_A, 2), tile(CLASSIC_B, 4), tile(OTHER_GAME, 2)];
 
 test.each([
   // The name in the link, the ids of the listed battles' games, and the number of filters.
-  ['', [300, 303, 229, 228, 999], 3],
+  ['', [FAST_A, FAST_B, CLASSIC_A, CLASSIC_B, OTHER_GAME], 3],
   // Only tables for two players, so there is nothing to filter.
-  ['FAST', [300, 303], 1],
-  ['CLASSIC', [229, 228], 3],
+  ['FAST', [FAST_A, FAST_B], 1],
+  ['CLASSIC', [CLASSIC_A, CLASSIC_B], 3],
 ])('a link to "%s" selects the matching battles and filters', (name, gameIds, filterCount) => {
   const shown = tilesOfVariant(tiles, variantIndexOfLink(name));
   expect(shown.map(({ gameID }) => gameID)).toEqual(gameIds);

@@ -6,7 +6,7 @@ type Tile = Pick<BattleTile, 'gameID' | 'numberOfPlayers'>;
 
 interface Variant {
   title: string;
-  /** Without them, the tab lists all battles. */
+  /** The server's ids for games of this variant. Without them, the tab lists all battles. */
   gameIds?: readonly number[];
 }
 

@@ -24,7 +24,7 @@ interface BattleIntroductionProps {
   children?: ReactNode;
 }
 
-/** A sheet that introduces a kind of battle, such as contests, to players who see it for the first time. */
+/** A sheet that introduces a kind of battle, such as contests, to players for whom it is new. */
 export function BattleIntroduction(props: BattleIntroductionProps) {
   const { onClose, thumbnail, assetSource, header, points = [], tagText, children } = props;
   return (

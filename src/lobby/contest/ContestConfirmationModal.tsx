@@ -16,7 +16,10 @@ export interface ConfirmationInfo {
   battleId?: number | string;
   /** What has opened the dialog, for analytics. */
   source: string;
-  /** Whether the player sees an instant contest for the first time. Adds the word "Introducing". */
+  /**
+   * Whether the dialog introduces instant contests to a player for whom they are new. It then explains how they work, even
+   * if another player is already waiting.
+   */
   isIntro?: boolean;
 }
 
@@ -32,6 +35,7 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
   const isInstantMatchAvailable = !isIntro && isPlayerWaiting;
 
   const close = () => {
+    // The player may have tapped the play button, and the checks before the search may still be running.
     cancelEntry();
     onClose();
   };
@@ -62,7 +66,7 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
           <PoolingContest battle={battle} />
         )}
         <CommsCheckbox />
-        {/* Blocks taps for a moment after the fee or the prize has changed. */}
+        {/* When the fee or the prize changes, blocks taps until the player pauses. They were meant for the old amounts. */}
         <ChangeGuard value={`${battle.entryValue} ${battle.winnerPrizeAmount}`} untilPause />
       </View>
     </GTPopupModal>

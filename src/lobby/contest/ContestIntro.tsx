@@ -18,7 +18,7 @@ export interface ContestIntroInfo {
   source: string;
 }
 
-/** A dialog that explains pooling contests to players who see one for the first time. */
+/** A dialog that explains pooling contests to players for whom they are new. */
 export function ContestIntro({ data: { battleId, source }, onClose }: DialogProps<ContestIntroInfo>) {
   const trackShown = useEffectEvent(() => introShown(source));
   useEffect(() => trackShown(), []);
@@ -28,6 +28,7 @@ export function ContestIntro({ data: { battleId, source }, onClose }: DialogProp
     openPlatformDialog('VIDEO_PLAYER', { videoId: 'contestIntro' });
   };
   const close = () => {
+    // The player may have tapped the play button, and the checks before the search may still be running.
     cancelEntry();
     onClose();
   };

@@ -45,7 +45,7 @@ export function FloatingContestWidget() {
   return (
     <MovableView {...place}>
       {!isHidden && <ContestCard battleId={battleId} size={CARD_SIZE} onClose={removeOffer} />}
-      {/* Blocks taps for a moment after the card has disappeared: they would press the play button of a battle below. */}
+      {/* Blocks taps for a moment after the card appears or disappears. They were meant for what was there before. */}
       <View style={styles.cardArea}>
         <ChangeGuard value={String(isHidden)} />
       </View>

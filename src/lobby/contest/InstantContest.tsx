@@ -14,7 +14,7 @@ import { secondsToText } from './secondsToText';
 
 interface InstantContestProps {
   battle: BattleTile;
-  /** Whether the player sees an instant contest for the first time. */
+  /** Whether the dialog introduces instant contests to a player for whom they are new. */
   isIntro: boolean;
   /** Whether another player is waiting for an opponent. */
   isMatchAvailable: boolean;

@@ -3,8 +3,8 @@ import type { RouteName } from '@/platform';
 import { useCurrentRoute } from '@/src/core/navigation';
 
 /**
- * On these screens players move money, verify their identity, set limits, ask for help or update the app. The card that
- * offers a contest would cover their buttons, so it is hidden there.
+ * Screens on which contests must not disturb the player, most of them about money, identity checks, missions or the
+ * affiliate programme. The card that offers a contest would cover their buttons, so it is hidden there.
  */
 const BUSY_SCREENS: readonly string[] = [
   'InAppInfoScreen',
@@ -59,7 +59,7 @@ const BUSY_SCREENS: readonly string[] = [
 export const isBusyScreen = (route?: RouteName) => route !== undefined && BUSY_SCREENS.includes(route);
 
 /**
- * Closes a contest's dialog when one of these screens opens. For example, the dialog's play button can lead to the
+ * Closes a contest's dialog when a busy screen opens. For example, the dialog's play button can lead to the
  * identity check, which the dialog must not cover.
  */
 export function useClosedByBusyScreen(close: () => void) {

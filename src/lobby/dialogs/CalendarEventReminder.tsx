@@ -4,6 +4,7 @@ import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { LOBBY } from '@/src/ui/texts/LOBBY';
 
+/** Shows the toast after the dialog has closed. */
 const TOAST_DELAY_MS = 1_000;
 
 type CalendarService = Awaited<ReturnType<typeof loadCalendarService>>;
@@ -37,6 +38,7 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInf
     const access = await CalendarService.getCalendarPermission(calendarParams);
     if (!access.success) {
       setIsBusy(false);
+      // The system won't ask again, so only its settings can change this.
       if (access.permission === 'restricted') {
         showToastMessage('Calendar Permission Denied! Enable Permission from Settings');
       }

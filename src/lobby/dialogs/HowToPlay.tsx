@@ -27,8 +27,8 @@ export interface HowToPlayInfo {
 }
 
 /**
- * Explains the rules in pictures. Opens from a button in the lobby, and once before a new player's first battle: the
- * start button and the cross then both start the search, while going back cancels it.
+ * Explains the rules in pictures. Opens from a button in the lobby, and before a new player's first battle. In the second
+ * case the start button and the cross both start the search, while going back cancels it.
  */
 export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayInfo>) {
   const { height } = useWindowDimensions();
@@ -49,6 +49,7 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
     <BottomSheet
       animationIn="fadeIn"
       animationOut="fadeOut"
+      // Called when the player goes back.
       onDismiss={onStart ? onClose : pressCross}
       style={styles.sheet}
     >

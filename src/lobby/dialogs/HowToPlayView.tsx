@@ -23,7 +23,7 @@ export function HowToPlayView({ pages }: Props) {
   const list = useRef<ScrollView>(null);
   const [page, setPage] = useState(0);
   const [pageHeight, setPageHeight] = useState(0);
-  // Loads the pictures one by one, so that the first appears quickly on a slow connection.
+  // The pictures load one by one, so that the first appears quickly on a slow connection. The open page doesn't wait.
   const [loadedCount, setLoadedCount] = useState(0);
   // The pages shrink on a low screen.
   const imageHeight = Math.min(pageHeight, normalize(450));
@@ -32,12 +32,12 @@ export function HowToPlayView({ pages }: Props) {
 
   const isLoaded = page < loadedCount;
   // Turning back stops the automatic advance until the dialog is opened again.
-  const latestPage = useRef(-1);
+  const previousPage = useRef(-1);
   const hasTurnedBack = useRef(false);
   useEffect(() => {
     if (!isLoaded) return;
-    if (page <= latestPage.current) hasTurnedBack.current = true;
-    latestPage.current = page;
+    if (page <= previousPage.current) hasTurnedBack.current = true;
+    previousPage.current = page;
     if (hasTurnedBack.current || page === last) return;
     const timer = setTimeout(() => list.current?.scrollTo({ x: (page + 1) * width, animated: true }), ADVANCE_MS);
     return () => clearTimeout(timer);

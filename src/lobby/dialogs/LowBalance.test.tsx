@@ -20,30 +20,30 @@ jest.mock('@/platform', () => ({
 
 const { BONUS, DISCOUNT_CREDIT } = WALLET_TYPE;
 
+/** Longer than the dialog waits before it closes automatically. */
+const WAIT_MS = 3_000;
+
 interface BattleChange {
-  hasGstWallet: boolean;
+  wallet: 'GST' | 'classic';
+  /** What can pay part of the entry fee. */
   walletType: number;
   /** What happens to the battle while the dialog is open. */
   becomes: 'affordable' | 'closed';
-  closesDialog: boolean;
+  reaction: 'closes' | 'offers to play';
 }
 
-test.each<[string, BattleChange]>([
-  ['has closed', { hasGstWallet: true, walletType: BONUS, becomes: 'closed', closesDialog: true }],
-  ['has become affordable', { hasGstWallet: true, walletType: BONUS, becomes: 'affordable', closesDialog: true }],
-  ['has closed (classic wallet)', { hasGstWallet: false, walletType: BONUS, becomes: 'closed', closesDialog: true }],
-  [
-    'has closed and can be paid partly with credits (classic wallet)',
-    { hasGstWallet: false, walletType: DISCOUNT_CREDIT, becomes: 'closed', closesDialog: true },
-  ],
-  [
-    'has become affordable (classic wallet)',
-    { hasGstWallet: false, walletType: BONUS, becomes: 'affordable', closesDialog: false },
-  ],
-])('the low-balance dialog reacts to a battle that %s', async (_, change) => {
-  const { hasGstWallet, walletType, becomes, closesDialog } = change;
+test.each<BattleChange>([
+  { wallet: 'GST', walletType: BONUS, becomes: 'closed', reaction: 'closes' },
+  { wallet: 'GST', walletType: BONUS, becomes: 'affordable', reaction: 'closes' },
+  { wallet: 'classic', walletType: BONUS, becomes: 'closed', reaction: 'closes' },
+  // With discount credits, the missing amount comes from the server instead of the app.
+  { wallet: 'classic', walletType: DISCOUNT_CREDIT, becomes: 'closed', reaction: 'closes' },
+  { wallet: 'classic', walletType: BONUS, becomes: 'affordable', reaction: 'offers to play' },
+])('the low-balance dialog of the $wallet wallet $reaction when the battle becomes $becomes', async (change) => {
+  const { wallet, walletType, becomes, reaction } = change;
+  const closesDialog = reaction === 'closes';
   jest.useFakeTimers();
-  Object.assign(mockWallet, { hasGstWallet, depositBalance: 0 });
+  Object.assign(mockWallet, { hasGstWallet: wallet === 'GST', depositBalance: 0 });
   let amountToAdd: number | 'affordable' | 'closed' = 50;
   const entry = { entryValue: 50, bonusAllowed: 0, walletApplied: 0, walletType, addCashRequired: 50 };
   const analytics = { src: '', from_screen: '' };
@@ -56,13 +56,13 @@ test.each<[string, BattleChange]>([
       />
     </Provider>,
   );
-  await act(() => jest.advanceTimersByTimeAsync(3_000));
+  await act(() => jest.advanceTimersByTimeAsync(WAIT_MS));
   expect(screen.getByText(/^Add ₹50/)).toBeOnTheScreen();
   expect(onClose).not.toHaveBeenCalled();
 
   amountToAdd = becomes;
   mockWallet.depositBalance = becomes === 'affordable' ? 50 : 0;
-  await act(() => jest.advanceTimersByTimeAsync(3_000));
+  await act(() => jest.advanceTimersByTimeAsync(WAIT_MS));
   expect(onClose).toHaveBeenCalledTimes(closesDialog ? 1 : 0);
   expect(screen.queryByText('Play Now') !== null).toBe(!closesDialog);
 });
@@ -75,6 +75,7 @@ test.each([
   async (hasGstWallet, buttonText) => {
     jest.useFakeTimers();
     Object.assign(mockWallet, { hasGstWallet, depositBalance: 0 });
+    // With discount credits, only the server can calculate the missing amount. Here it has sent 0.
     const entry = {
       entryValue: 50,
       bonusAllowed: 0,
@@ -89,7 +90,7 @@ test.each([
         <LowBalanceDialog data={data} onClose={onClose} />
       </Provider>,
     );
-    await act(() => jest.advanceTimersByTimeAsync(3_000));
+    await act(() => jest.advanceTimersByTimeAsync(WAIT_MS));
     expect(onClose).not.toHaveBeenCalled();
     expect(screen.getByText(buttonText)).toBeOnTheScreen();
   },

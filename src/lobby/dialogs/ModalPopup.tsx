@@ -8,6 +8,7 @@ import { MixpanelEvents } from '../events';
 /** Shows the open lobby dialog, if any, over all screens. `registerLobbyDialogs.ts` lists these dialogs. */
 export function ModalPopup() {
   const modal = useShallowSelector((state) => state.modal);
+  // Also tracked when a dialog closes: the name is then "NONE".
   useEffect(() => mixpanelEvent(MixpanelEvents.GAME_LOBBY_MODAL, { type: modal.name }), [modal]);
   return <DialogHost place={lobbyDialogs} />;
 }

@@ -38,8 +38,8 @@ export function htmlParts(html: string): HtmlPart[] {
     textStart = index + whole.length;
     const tag = name.toLowerCase();
     if (tag === 'br' || BLOCK_TAGS.includes(tag)) breakLine();
-    if (slash) openTags.splice(openTags.lastIndexOf(tag), openTags.includes(tag) ? 1 : 0);
-    else if (tag !== 'br') openTags.push(tag);
+    if (!slash && tag !== 'br') openTags.push(tag);
+    if (slash && openTags.includes(tag)) openTags.splice(openTags.lastIndexOf(tag), 1);
     if (tag === 'li' && !slash) add('• ');
   }
   add(decodeEntities(visible.slice(textStart)));

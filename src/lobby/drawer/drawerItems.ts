@@ -12,6 +12,7 @@ export interface DrawerItem {
   icon: ImageSource;
   /** The screen that the item opens. The items without one, logout and support chat, are handled in `DrawerMenu`. */
   toPage?: RouteName;
+  /** Parameters for the screen. `page` and `routeName` say that the player comes from this menu. */
   params?: object;
 }
 

@@ -10,7 +10,7 @@ import Animated, {
 import { normalize } from '@/platform';
 
 interface SlideLeftProps {
-  /** The number of items must not change. */
+  /** The items. Their number must stay the same while they are shown. */
   children: readonly ReactNode[];
   /** How long each item stays in place, in ms. */
   slideDuration: number;

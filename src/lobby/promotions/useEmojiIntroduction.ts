@@ -15,7 +15,7 @@ function requestIntroduction() {
   if (!ConfigUtils.isEmojiEnabled()) return;
   const { emojiFtuxModalBackground: imageSource } = lobbyImages;
   const show = () => updateDialogAction('FTUX_MODAL', { imageSource, lottieSource: lottieUrl.emojiModalFtuxLottie });
-  // Calls `show` only if the player hasn't seen this dialog before, and nothing else is open.
+  // Calls `show` only while nothing else is open, and only as often as the configuration allows.
   void FtuxHandler.requestAction('EMOJI', show);
 }
 
