@@ -47,6 +47,7 @@ export function emojiKeyframes(shownMs: number, totalMs: number) {
   });
 }
 
+/** Plays an emoji's animation, or shows a sticker's picture. */
 function PlayingEmoji({ emoji, onEnd }: { emoji: EmojiRecord; onEnd: () => void }) {
   const shownMs = EmojiUtils.getEmojiDuration(emoji);
   const totalMs = shownMs + TRANSITION_MS;

@@ -79,7 +79,7 @@ interface TabProps {
 }
 
 function EmoCarouselTab({ carouselType, onEmojiPress }: TabProps) {
-  const rows = JsUtils.zipArray(sortEmojis(EMOJIS_BY_KIND[carouselType], carouselType), EMOJIS_PER_ROW, 'column');
+  const rows = JsUtils.zipArray(sortEmojis(EMOJIS_BY_KIND[carouselType], carouselType), EMOJIS_PER_ROW);
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
       {rows.map((row) => (

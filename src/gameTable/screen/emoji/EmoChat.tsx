@@ -18,7 +18,7 @@ import { useEmojiButtonPicture } from './useEmojiButtonPicture';
 
 /** The duration of the nudge, which draws attention to the button: it grows, turns once, glitters and shrinks. */
 const NUDGE_MS = 3000;
-/** When the suggestion is removed from the store. The nudge still runs to its end. */
+/** When the suggestion is removed from the store: before the nudge ends, or else the nudge would start again. */
 const CLEAR_SUGGESTION_AFTER_MS = 2500;
 /** How long the banner is shown, unless the remote configuration says otherwise. */
 const DEFAULT_BANNER_MS = 2000;

@@ -6,7 +6,7 @@ export interface Animation {
   op?: number;
   /** Frames per second. */
   fr?: number;
-  /** `isSynced`: the animation is complete, not just the difference from the throwable's default animation. */
+  /** `isSynced` marks a throw's animation as complete. Without it, the file is a difference from the default one. */
   customMeta?: { isSynced?: boolean };
 }
 

@@ -20,8 +20,8 @@ import { FadeView } from './FadeView';
 
 const touchController = GlobalTouchController.getInstance();
 /**
- * While a panel is open, taps there should only close it, so they are caught before they reach a pawn or the die. So
- * far only the board has a view that does so, `BoardTouchListener`.
+ * Where a tap should only close an open panel. `BoardTouchListener` catches taps on the board for this. Taps that roll
+ * the user's die or pick a pawn are not caught: they close the panel as well.
  */
 const PANEL_CLOSING_TOUCHES = [TouchType.BOARD, TouchType.DICE];
 
@@ -106,6 +106,7 @@ function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
       if (type !== TouchType.PROFILE_IMAGE) close();
       return;
     }
+    // An opponent's die can't be rolled, so a tap on it does the same as one on the picture.
     const opensPanel = type === TouchType.PROFILE_IMAGE || (type === TouchType.DICE && !isUser);
     if (opensPanel && touched?.playerId === playerId) toggle();
   });

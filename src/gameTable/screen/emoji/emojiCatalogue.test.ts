@@ -61,6 +61,7 @@ function flightOf(json: object | undefined) {
     );
 }
 
+// These tests use the pack that the first test has loaded.
 test.each([
   // The eggs' files contain only the difference from the default animation, the cannons' the whole animation.
   ['tw_egg', TOP_LEFT, TOP_RIGHT, ['top left', 'top right']],
@@ -84,11 +85,12 @@ test('an emoji has a tag from its file names, and a duration from its animation'
     'tw_knife',
     'tw_knife',
   ]);
-  const durationOf = (json?: object) => EmojiUtils.getEmojiDuration({ id: '', type: 1, preview: {}, json });
+  const durationOf = (json?: object) =>
+    EmojiUtils.getEmojiDuration({ id: '', type: EmojiType.SELF_MOJI, preview: {}, json });
   expect([durationOf({ op: 96, fr: 24 }), durationOf({}), durationOf()]).toEqual([4000, 3000, 3000]);
 });
 
-// Otherwise the flights tested above would not include such a file.
-test('the pack contains a flight that is stored as a difference, which is a list', () => {
+// Otherwise the tests above would not cover differences. A difference is a list, a complete animation an object.
+test("an egg's flight is stored as the difference from the default animation", () => {
   expect(strFromU8(packFiles['tw_egg_1_2.json'] ?? new Uint8Array())[0]).toBe('[');
 });

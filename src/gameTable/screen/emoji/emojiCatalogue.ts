@@ -43,12 +43,13 @@ const flights = new Map<string, EmojiRecord>();
 const catalogue = () => store.getState().assetStore.EMOJI;
 const updateCatalogue = (EMOJI: DataState | object) => sendAction(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, { EMOJI });
 
-/** Loads the emoji pack, unless it is loaded already. After a failure, the next call tries again. */
+/** Loads the emoji pack, unless it is loaded already and not `force`. After a failure, the next call tries again. */
 export async function fetchAndInitializeEmojis(force = false) {
   if (!force && !shouldFetchData(catalogue())) return;
   const startedAt = Date.now();
   updateCatalogue(DataState.Loading);
   try {
+    // Where to download the pack.
     const { id = '', ...view } = ConfigUtils.getEmojiAssetVIew();
     const { assets } = await updateAndGetAssets({ id, ...view });
     if (!assets) throw new Error('Assets could not be downloaded');
@@ -102,6 +103,7 @@ const EMOJI_LOADERS: Readonly<Record<string, (tag: string, group: AssetEntry[]) 
     addEmoji(ChatAnimations.ThrowableEmojis, { id, type: EmojiType.THROWABLE, json, sound: id, preview: { uri } });
     for (const file of group) {
       if (file.type !== AssetType.Json || file.name.endsWith('default')) continue;
+      // Names such as "tw_knife_1_2" end with the corners of thrower and target, which the app numbers differently.
       const [thrower, target] = [file.name.at(-3) ?? '', file.name.at(-1) ?? ''].map(EmojiUtils.LSToLCMap);
       flightFiles.set(`${tag}_${thrower}_${target}`, file);
     }

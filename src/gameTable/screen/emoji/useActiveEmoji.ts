@@ -11,6 +11,7 @@ interface ActiveEmoji {
   playId: number;
 }
 
+/** Only throws need the corners of both players. Other emojis have no target, for which any corner will do. */
 const cornerOf = (playerId: number | null | undefined) => getPlayerPosition(playerId ?? 0) ?? 1;
 
 /**

@@ -10,6 +10,7 @@ export function useEmojiPlay({ json, sound }: EmojiRecord, durationMs: number, o
     return () => clearTimeout(timer);
   }, [durationMs]);
   useEffect(() => {
+    // Stickers have neither.
     if (!json || !sound) return;
     SoundController.getInstance().playSound(sound);
     return () => SoundController.getInstance().stopSound(sound);

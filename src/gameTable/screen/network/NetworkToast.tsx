@@ -15,14 +15,12 @@ import { type NetworkToastState, onNetworkReport } from './networkToastState';
 
 const { NETWORK_TOAST: REPORT_EVENT, PING_STRENGTH: STRENGTH_EVENT } = EM_UI_EVENTS.GAME_TABLE;
 
-/**
- * What the connection indicator shows after a report. The values are named after the response time: HIGH is a slow
- * connection.
- */
+/** What the connection indicator shows after a report. HIGH means a slow connection, WEAK one that is just back. */
 const STRENGTH_AFTER_REPORT: Readonly<Record<string, PING_STRENGTH | undefined>> = {
   [NETWORK_TOAST.WEAK_INTERNET]: PING_STRENGTH.HIGH,
   [NETWORK_TOAST.NO_INTERNET]: PING_STRENGTH.NO_INTERNET,
   [NETWORK_TOAST.INTERNET_IS_BACK]: PING_STRENGTH.WEAK,
+  // The app is in the background, where it closes the connection.
   [NETWORK_TOAST.APP_STATE_CHANGE]: PING_STRENGTH.NO_INTERNET,
 };
 

@@ -45,6 +45,7 @@ export function onNetworkReport(
   }
   switch (networkToastType) {
     case WEAK_INTERNET:
+    // The app has closed the connection in the background. This shows no text, but its end is shown: INTERNET_IS_BACK.
     case APP_STATE_CHANGE:
       return { toast: networkToastType };
     case NO_INTERNET:

@@ -25,7 +25,7 @@ interface PawnAnimatedViewProps {
 export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const pawn = usePawn(id);
   const { walk, landings, onArrival } = usePawnWalk(pawn);
-  // Other pawns walk at full size and without marks, and get a new appearance when they land.
+  // Pawns that are not plain walk at full size and without marks, and get a new appearance when they land.
   const isBare = Boolean(walk) && !isPlain;
   const appearance = usePawnAppearance(pawn, isPlain ? NEVER_RESET : landings, isBare);
 
@@ -61,6 +61,7 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   );
 }
 
+/** A number of landings that never changes, so that a plain pawn keeps its appearance. */
 const NEVER_RESET = 0;
 const TRAIL_SIZE = normalize(16);
 

@@ -39,7 +39,7 @@ export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
   const { id, points } = pawn;
   const images = setPawnImage(id);
   if (appearance.isHidden && !isBare) return null;
-  // While points are shown, a star replaces pawns on a cell with several of one colour, or several of other colours.
+  // While points are shown, a star replaces the pawns on a crowded cell: two or more of this colour, or of others.
   if (points !== undefined && !isBare && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
     return <Image source={pawnPoints.star} width={0.8 * cell} height={0.8 * cell} style={styles.star} />;
   }

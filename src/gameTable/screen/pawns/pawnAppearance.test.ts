@@ -10,6 +10,9 @@ const OPEN_CELL = 3;
 const STAR_CELL = 9;
 const START_CELL = 1;
 
+/** The place of the first colour on a cell that it shares with others. */
+const LOWER_LEFT = { size: 0.65, left: -0.05 };
+
 const alone: PawnInfo = {
   cell: OPEN_CELL,
   shareSelf: 1,
@@ -26,7 +29,7 @@ test('a pawn makes room for another one only after that one has landed', () => {
   const whileOtherWalks = appearanceAfterChange(before, alone, joinedByOther);
   expect(whileOtherWalks).toEqual(before);
   expect(appearanceAfterLanding(whileOtherWalks, joinedByOther)).toMatchObject({
-    place: { size: 0.65, left: -0.05 },
+    place: LOWER_LEFT,
     hasLabel: true,
   });
 });

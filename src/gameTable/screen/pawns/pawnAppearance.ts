@@ -38,7 +38,10 @@ export interface PawnAppearance {
 
 const placeOf = ({ shareOpp, colourOrder }: PawnInfo) => setPawnSizeAndPositionInCell(shareOpp, colourOrder);
 
-/** Returns the appearance of a pawn that has just landed, or has just been rendered for the first time. */
+/**
+ * Returns the appearance of a pawn that has just landed, or has just been rendered for the first time. Its count and
+ * label are missing until `appearanceAfterLanding` adds them a moment later.
+ */
 export const initialAppearance = (pawn: PawnInfo): PawnAppearance => ({
   place: placeOf(pawn),
   isShrunk: false,
@@ -55,6 +58,8 @@ export const initialAppearance = (pawn: PawnInfo): PawnAppearance => ({
  */
 export function appearanceAfterLanding(appearance: PawnAppearance, pawn: PawnInfo): PawnAppearance {
   const { cell, shareSelf, shareOpp, isTopMost, isKilled } = pawn;
+  // A shared cell is labelled as safe: two pawns of one colour protect each other, and other colours can only join a
+  // pawn where they don't capture it.
   const isShared = shareSelf > 1 || shareOpp > 0;
   return {
     place: shareOpp > 0 ? placeOf(pawn) : appearance.place,

@@ -59,5 +59,5 @@ export const WALKING_PAWN_Z = 1000;
 export const isStarCell = (cell: number) => safeZonePoints.extraSafeZones.includes(cell);
 export const isCentreCell = (cell: number) => homePoints.includes(cell);
 
-/** Whether the cell may get the label "Safe Zone". Start cells, home stretches and the centre need none. */
+/** Whether the cell may get the label "Safe Zone": all on the ring (1 to 52) except start cells, which need none. */
 export const canHaveLabel = (cell: number) => cell <= 52 && !safeZonePoints.coloredSafeZones.includes(cell);

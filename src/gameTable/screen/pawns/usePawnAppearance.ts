@@ -27,6 +27,7 @@ const playAnimation = (animationType: GAME_ANIMATION_TYPE, cellPosition: number)
 
 function playSafeZoneEffects({ id, cell, owner }: PawnRecord, hasBecomeSafe: boolean, isForAll: boolean) {
   if (isStarCell(cell) && !isForAll) EmojiWalkthroughController.onUserSafeZone(owner);
+  // A captured pawn that is still waiting for its return leaves the cell soon, so the counts are not final.
   const isCapturePending = gameTableGetterSetters.PawnKilledAnimationQueue.length > 0;
   if (!hasBecomeSafe || isCapturePending) return;
   battleLogger.write('PAWN_INFO', 'SAFE_ZONE_ANIMATION', id);

@@ -15,6 +15,7 @@ import { TIP_TEXT_COLOR } from './TipText';
 
 /** A bubble beside the card of the player who is using extra time, which counts down the seconds left. */
 export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
+  // The user always sits at the bottom left.
   const isOwnTurn = quadrant === 1;
   useAnnounced(isOwnTurn ? 'Extra Time!' : '');
   const { extraTimeEndTs, hasExtraTimeStarted, extraTime } = useShallowSelector(({ gameTable }) => ({
@@ -24,6 +25,7 @@ export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
   // Remembered, because the next turn may begin while the bubble is still closing. 0 until the extra time has started.
   const [countDownEndTs, setCountDownEndTs] = useState(0);
   if (hasExtraTimeStarted && countDownEndTs !== extraTimeEndTs) setCountDownEndTs(extraTimeEndTs);
+  // Until then, the bubble shows the whole extra time.
   const secondsBeforeStart = countDownEndTs ? 0 : extraTime / 1000;
   const isAtTop = quadrant === 2 || quadrant === 3;
   return (

@@ -64,7 +64,7 @@ function useLivesWarning(isShown: boolean) {
   }, [isShown, lives]);
 }
 
-/** Calls `onTurnEnd` when the player's turn has ended. */
+/** Calls `onTurnEnd` when the player's turn has ended, and if it is another player's turn when the table opens. */
 function useAtTurnEnd(onTurnEnd: () => void) {
   const isUserTurn = useSelector(
     ({ gameTable }: RootState) => gameTable.turnInfo.playerId === gameTable.userInfo.playerId,

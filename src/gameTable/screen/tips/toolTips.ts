@@ -25,6 +25,7 @@ export const TOOL_TIP_TEXTS: Readonly<Record<PlainTip, { bold?: string; plain?: 
   DICE_ROLLED: { bold: 'Dice is rolled.', plain: ' Choose a pawn to move ahead' },
   EXTRA_TURN: { bold: 'Yay!', plain: ' You got another turn' },
   ROLL_THE_DICE: { plain: 'Tap to roll the dice' },
+  // For new players, in the tutorial.
   NEW_DICE_FTUX: { bold: 'Tap here to roll the dice!' },
   TAP_PAWN: { plain: 'Tap on any pawn to play' },
   AUTO_ROLL: { plain: 'Switch to automatically roll the dice' },
