@@ -46,7 +46,7 @@ export const fastHowToPlayAsset = {
   howToPlayPage2: require('./gamelobby/howToPlay/fast/HowToPlayFast2.webp') as number,
 };
 
-/** Images that differ in the free edition. */
+/** Images of the free edition (not of the Play Store edition, despite the name). */
 export const playstoreImgUrl = imageTable({
   bottomReferral: require('./gamelobby/freeReferral.webp'),
   bottomReferralActive: require('./gamelobby/freeReferralActive.webp'),

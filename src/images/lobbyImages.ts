@@ -15,7 +15,7 @@ export const lobbyImages = imageTable({
   rightArrowCurved: require('./gamelobby/right_arrow_curved.webp'),
   report: require('./gamelobby/Report.webp'),
 
-  // bottom bar
+  // bottom bar ("Active" icons belong to the open tab; the "Exp" ones replace those at the end of this table)
   bottomHome: require('./gamelobby/bottom_home.webp'),
   bottomExpHomeActive: require('./gamelobby/expHome.webp'),
   bottomMyGames: require('./gamelobby/bottom_my_games.webp'),
@@ -90,6 +90,7 @@ export const lobbyImages = imageTable({
   whatsappLogo: require('./gamelobby/whatsapp.webp'),
   requestInstantBig: require('./gamelobby/request_instant_big.webp'),
   lineStar: require('./gamelobby/line_star.webp'),
+  playButton: require('./gamelobby/bx-play-circle.svgplay.webp'),
   playButton2: require('./gamelobby/play-filled.webp'),
   stars: require('./gamelobby/stars.webp'),
   emojiFtuxModalBackground: require('./gamelobby/ftux-modal.webp'),
@@ -115,7 +116,6 @@ export const lobbyImages = imageTable({
   gameTips: require('./gamelobby/game_tips.webp'),
   mathcmakingTips: require('./gamelobby/matchmakingTipsIdea.webp'),
   playerCount: require('./gamelobby/player_count.webp'),
-  playButton: require('./gamelobby/bx-play-circle.svgplay.webp'),
 
   // Names to keep, though no screen uses these images.
   VIPCrown: require('./gamelobby/vip_crown.webp'),

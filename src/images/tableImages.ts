@@ -55,6 +55,7 @@ export const pawnPoints = {
   yellow: native('pawn_points_yellow.png'),
   /** Replaces the pawns in a cell that several share. */
   star: native('pawn_points_shared.png'),
+  /** Currently unused. */
   dummy: native('pawn_points.png'),
 };
 
@@ -116,15 +117,19 @@ export const TOAST_ICON = imageTable({
   finalTurn: require('./gametable/finalTurn.png'),
 });
 
+/** Currently unused. */
 export const finalTurn = TOAST_ICON.finalTurn;
 
+/** Currently unused. */
 export const reconnIcon = require('./gametable/reconnIcon.webp') as number;
 
+/** Currently unused. */
 export const emojiButton = imageTable({
   inactive: require('./gametable/emoji/emoji_icon.webp'),
   active: require('./gametable/emoji/emoji_icon_pressed.webp'),
 });
 
+/** Currently unused. */
 export const staticEmoji = imageTable({
   1: require('./gametable/emoji/Laugh.png'),
   2: require('./gametable/emoji/Rage.png'),

@@ -34,6 +34,7 @@ const getAsyncKey = (action: ActionName) => `FTUX_${action}`;
  */
 class Prompts {
   readonly ActionNames = ActionNames;
+  /** Whether a prompt has been shown since the app was started or the last user signed out. */
   private shownInThisSession = false;
   /** How often each prompt has been shown on this device. Read from storage at the first request. */
   private counts?: Promise<Record<ActionName, number>>;
@@ -50,7 +51,8 @@ class Prompts {
     // If the counts could not be read, the limit may be reached: show nothing, and read them again next time.
     if (!counts) this.counts = undefined;
     if (!counts || counts[action] >= maxCount) return;
-    // Load the dialog's code first. Otherwise another dialog could open in the meantime and cover this one.
+    // Wait until the dialog is registered and its code is loaded. Otherwise another one could open in the meantime and
+    // cover it.
     await lobbyDialogs.registered(DIALOGS[action]);
     await lobbyDialogs.preload(DIALOGS[action]);
     if (this.shownInThisSession || this.counts !== loading) return;

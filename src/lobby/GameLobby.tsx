@@ -76,6 +76,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
               gameId={GAME_ID.VEVO}
               tourDeeplinkId={tournamentId}
               subTabDeeplink={linkedTab === 'TWO' ? subtab : ''}
+              // 0 means the top of the whole page, not of the tournaments.
               scrollPageTo={(top) => (top === 0 ? scrollToTop() : scrollTo(tournamentsTop.current + top))}
             />
           </View>

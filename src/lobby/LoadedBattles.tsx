@@ -39,12 +39,14 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
     useCallback(() => {
       // Whether the player has chosen not to see the rules before each battle.
       void gameLobbyVariables.initDontShowHowToPlay();
+      // Unlike `fetchGameDetail`, sends no request if one was sent just before the lobby opened.
       refreshBattles(gameId);
       // Entry fees may have changed while the player was in another app.
       return onAppState((state) => state === 'active' && void fetchGameDetail(gameId));
     }, [gameId]),
   );
   useMidnightReload(gameId, tiles);
+  // The next start of the app shows these battles until the server has responded.
   useEffect(() => {
     if (tiles) void storeBattles({ battleTileList: tiles });
   }, [tiles]);

@@ -11,7 +11,10 @@ import { cancelEntries, cancelEntry, useEnteredBattle } from './entry/enterBattl
 /** Most battles open faster than this. Darkening the lobby for such a short time would only flicker. */
 const DARKEN_DELAY_MS = 300;
 
-/** Covers the lobby, and so blocks all touches, while the player is entering a battle. Leaving the lobby cancels that. */
+/**
+ * Covers the lobby, and so blocks all touches, while the player is entering a battle. Leaving the lobby cancels that, and
+ * also the joining of tournaments.
+ */
 export function LobbyLoader() {
   useFocusEffect(useCallback(() => cancelEntries, []));
   return useEnteredBattle() !== undefined && <Shade />;

@@ -12,7 +12,7 @@ import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 interface LobbyTabsProps {
   /** Called before the tab opens, like `onTournaments`. */
   onGames: () => void;
-  /** The tab only opens once this has finished. */
+  /** The tab only opens once this has finished: the free edition may show an advert first. */
   onTournaments: () => void | Promise<void>;
 }
 

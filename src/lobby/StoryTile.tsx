@@ -20,7 +20,7 @@ export function StoryTile() {
   );
   if (isClosed) return null;
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // The size is 0 while another tab is open.
+    // The size is 0 while another tab of Home's bottom bar is open.
     if (layout.height > 0) setLobbySize({ width: Math.round(layout.width), height: Math.round(layout.height) });
   };
   return (

@@ -34,11 +34,11 @@ export function connectLobby(sessionId: string) {
 
 function onOpen() {
   emitNetworkEvent(NETWORK.STABLE, 'on lobby socket open ');
-  // Requests that the server may not have received: to leave a search, and to stop or get messages about contests.
+  // Send what may have got lost: a request to leave a search, and whether the player wants messages about contests.
   void sendPendingLeave();
   void sendUnsentChoice();
-  // The balance and an open tournament may have changed while offline. Refresh the tournament last, so that a missed
-  // result, which shows the prize itself, opens before it.
+  // The balance and an open tournament may have changed while offline. Refreshing a tournament can announce its prize, so
+  // do that last: the result of a missed round, requested below, then opens first and shows the prize itself.
   void refreshMoney().then(refreshOpenDetail);
   const isAtLobby = isRoute(ROUTE_NAMES.Lobby);
   // The server responds with more than the number of online players: it also sends the result of a tournament round that
@@ -68,5 +68,6 @@ async function checkSession() {
   if (!isRoute(ROUTE_NAMES.GameSearch)) await whenInterruptible();
   const result = await ApiCall.get({ url: `${BASE_URL}api/user/session` });
   const isSessionExpired = result.success && ApiCall.getErrorCode(result.body) === ApiCall.STATUS_CODE.UNAUTHORIZED;
+  // The sign-out waits for the end of a match or search, so end the search.
   if (isSessionExpired && isRoute(ROUTE_NAMES.GameSearch)) resetToHome();
 }

@@ -38,8 +38,9 @@ export function tabPressed(Tab: 'Cash Games' | 'Free Games' | 'Tournament') {
 
 /** Called each time the lobby gets the focus, for example when the player returns to it. */
 export function lobbyEntered() {
-  const { isUserPresent, targetGroupName = '' } = store.getState().experiment.lobby_variant;
-  const lobbyExperimentType = isUserPresent ? targetGroupName : 'userNotPresent';
+  const { isUserPresent: isInExperiment, targetGroupName = '' } = store.getState().experiment.lobby_variant;
+  const lobbyExperimentType = isInExperiment ? targetGroupName : 'userNotPresent';
+  // The last argument is also added to all later events.
   mixpanelEvent(MixpanelEvents.GAME_LOBBY_LOADED, { tab: 'Cash Games' }, { lobbyExperimentType });
   cleverTapEvent(CleverTapEvents.GAME_LOBBY_LOADED);
 }
@@ -52,8 +53,8 @@ export function freeLobbyEntered() {
 
 /** Called when the lobby is mounted. Stores the player's group in the lobby experiment with their analytics profile. */
 export function lobbyOpened() {
-  const { isUserPresent, targetGroupName = '' } = store.getState().experiment.lobby_variant;
-  if (isUserPresent) setUserProperties({ lobbyExperimentType: targetGroupName });
+  const { isUserPresent: isInExperiment, targetGroupName = '' } = store.getState().experiment.lobby_variant;
+  if (isInExperiment) setUserProperties({ lobbyExperimentType: targetGroupName });
 }
 
 /** `subtab` is a variant of the game, such as "Fast". */

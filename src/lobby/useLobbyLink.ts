@@ -23,7 +23,8 @@ export function useLobbyLink(link: LobbyParams | undefined): LobbyParams {
     else if (popup === POPUP.CONTEST_CONFIRM) {
       updateDialogAction('CONTEST_CONFIRMATION', { battleId, source, isIntro: Boolean(intro) });
     } else return;
-    // Clear the parameters. Otherwise nothing would change if the player followed the same link again.
+    // Replace the link's parameters by those of the battles' tab. Otherwise nothing would change if the player followed
+    // the same link again.
     navigate(ROUTE_NAMES.Lobby, { tab: 'ONE' });
   }, [popup, battleId, source, intro]);
   return link ?? {};

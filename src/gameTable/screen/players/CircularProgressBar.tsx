@@ -26,6 +26,7 @@ interface CircularProgressBarProps {
  */
 export function CircularProgressBar(props: CircularProgressBarProps) {
   const { endsAt, fullMs, isRunning, size, width, color, trackColor } = props;
+  // `startedAt` lets an animation that starts late skip the part that it has missed.
   const [{ elapsedMs, startedAt }] = useState(() => ({
     elapsedMs: fullMs - TimeSyncUtil.calculateDiff(endsAt),
     startedAt: performance.now(),

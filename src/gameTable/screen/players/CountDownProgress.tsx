@@ -46,6 +46,7 @@ export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: Count
     battleLogger.write('DICE_DEBUG TURN TIMER STARTED');
     return () => battleLogger.write('TURN TIMER ENDED');
   }, []);
+  // Open the tip that explains extra time while it runs, then close that tip but no other.
   useEffect(() => {
     const tip = isGamePaused
       ? { type: TOOL_TIPS.EXTRA_TIME }

@@ -18,6 +18,7 @@ interface ProfileTimerViewProps {
   timerEndTS: number;
   /** The duration of a full circle, in ms. */
   totalTurnTime: number;
+  /** Whether the ring runs. */
   isPlaying: boolean;
   /** Colours of the ring and its glow. A second colour is used for the last seconds. */
   colors: { progress: readonly string[]; shadow: readonly string[] };

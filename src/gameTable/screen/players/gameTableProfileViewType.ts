@@ -9,7 +9,7 @@ interface Size {
 
 /** The layout of a player's card. Offsets are relative to the card or, for the parts of the die, to the die's box. */
 interface SeatLayout {
-  /** The die's round box. The player's own die is below the board, not on the card. */
+  /** The die's round box. The user's own die is below the board, not on the card. */
   diceContainerBg: ViewStyle;
   /** The ring around the die that shows the time of the turn. */
   progressContainer: Size;
@@ -17,7 +17,7 @@ interface SeatLayout {
   backgroundImage: Size;
   diceTapStyle: Size;
   diceRollAnimationStyle: Size;
-  /** The disc of an empty seat. */
+  /** The disc of an empty seat. Two players sit opposite each other, so only seats 2 and 4 can be empty. */
   emptyProfile?: ViewStyle;
   profileImageContainerStyle: ViewStyle;
   profileImageStyle: Size;

@@ -10,6 +10,7 @@ const touches = GlobalTouchController.getInstance();
 export function BoardTouchListener() {
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   useEffect(() => {
+    // An emoji panel sends true when it opens, and false when it closes.
     touches.subscribeToTouchListener(TouchType.BOARD, setIsPanelOpen);
     return () => touches.removeTouchListener(TouchType.BOARD, setIsPanelOpen);
   }, []);

@@ -44,6 +44,7 @@ function handleTouch(event: GestureResponderEvent) {
 }
 
 function pickPawn(id: string) {
+  // The player can show the pawns' points with a button. The next move hides them again.
   sendAction(GAME_TABLE_ACTIONS.UPDATE_SHOW_PAWN_POINTS, false);
   sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
   pawnSelectionAction(id);
