@@ -13,11 +13,11 @@ import { INSTANT_NOTES, InstantMatchLabel } from './InstantMatchLabel';
 import type { PlayButtonState } from './playButtonState';
 
 interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress' | 'disabled'> {
-  /** Both modes besides "standard" are for matches that start as soon as an opponent joins. */
+  /** "request" and "requested" are for instant contests, which start as soon as they have enough players. */
   mode: Exclude<PlayButtonState['mode'], 'limit'>;
   color: PlayButtonState['color'];
   isDimmed: boolean;
-  /** The entry fee, as text. */
+  /** The text on the button: the entry fee, or "Joined" or "Called off" for a contest. */
   fee: string;
   /** The name that screen readers announce: the fee and the prize. */
   name: string;

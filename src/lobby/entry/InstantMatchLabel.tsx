@@ -8,6 +8,8 @@ import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 
+const TICK = lobbyImages.sortSelected;
+
 interface LabelProps {
   /** The entry fee, as text. */
   buttonText: string;
@@ -20,7 +22,7 @@ interface LabelProps {
 /** The text below the fee, before and after the player has pressed the button. */
 export const INSTANT_NOTES = { request: 'Request Instant Match', requested: 'Instant Match Requested' } as const;
 
-/** The label on the play button of an instant contest, whose match starts as soon as an opponent joins. */
+/** The label on the play button of an instant contest, whose match starts as soon as there are enough players. */
 export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested }: LabelProps) {
   return (
     <>
@@ -36,7 +38,7 @@ export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested
         </Text>
       </View>
       <Row contentGravity="center" style={[lobbyStyles.instantMatchReqRow, styles.strip]}>
-        {isRequested && <Image source={lobbyImages.sortSelected} width={normalize(10)} height={normalize(10)} />}
+        {isRequested && <Image source={TICK} width={normalize(10)} height={normalize(10)} />}
         <Text fontSize={isRequested ? 8 : 9} weight="semibold" color={COLORS.Purple2} numberOfLines={1}>
           {INSTANT_NOTES[isRequested ? 'requested' : 'request']}
         </Text>

@@ -7,14 +7,15 @@ import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
-import { handleAddCash, handleGetApp, isGetAppAdvert } from './freeLimit';
+import { handleAddCash, handleGetApp, opensDownloadPage } from './freeLimit';
 
 /**
  * Replaces a free battle's play button when the player has used up the free battles. In the free edition it leads to the
  * cash edition, otherwise to add cash: a deposit makes today's free battles available again.
  */
 export function LimitButton({ battle }: { battle: BattleTile }) {
-  if (IS_FREE_APP && isGetAppAdvert()) {
+  // The server chooses between this image, which opens the download page, and a normal button, which opens an advert.
+  if (IS_FREE_APP && opensDownloadPage()) {
     return (
       <TouchableView aria-label="Get App" onPress={() => handleGetApp(battle)}>
         <Image source={lobbyImages.getApp} width={normalize(96)} height={normalize(40)} />

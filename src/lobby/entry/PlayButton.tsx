@@ -85,7 +85,9 @@ function LoadedPlayButton({ battle, ...props }: PlayButtonProps & { battle: Batt
     const options = { source, index, templateStatus, ignoreContestConfirmation, onStartSearch, tagType: tag?.name };
     void enterBattle(battleId, options);
   };
-  const fee = isCancelled ? 'Called off' : entryLabel(inputs, textPrefix);
+  const label = isCancelled ? 'Called off' : entryLabel(inputs, textPrefix);
+  /** The label is "Called off" or "Joined", so screen readers don't announce the fee and the prize either. */
+  const showsStatus = isCancelled || (inputs.isUserJoined && kind === 'pooling');
   const { walletType, walletApplied } = battle;
   const usesCredits = !isCancelled && props.showDC && walletType === WALLET_TYPE.DISCOUNT_CREDIT && walletApplied > 0;
   return (
@@ -93,8 +95,8 @@ function LoadedPlayButton({ battle, ...props }: PlayButtonProps & { battle: Batt
       mode={mode}
       color={color}
       isDimmed={isDimmed}
-      fee={fee}
-      name={isCancelled || (inputs.isUserJoined && kind === 'pooling') ? fee : entryName(battle, textPrefix)}
+      fee={label}
+      name={showsStatus ? label : entryName(battle, textPrefix)}
       fontSize={fontSize}
       credits={usesCredits ? walletApplied : undefined}
       tag={props.buttonTag}

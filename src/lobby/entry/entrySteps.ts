@@ -95,6 +95,7 @@ export async function runEntrySteps(attempt: EntryAttempt): Promise<() => void> 
   ]);
   for (const step of STEPS) {
     const ending = await step(attempt);
+    // The other endings open none of these dialogs.
     if (ending === 'contest') await dialogs;
     if (ending) return () => ENDINGS[ending](attempt);
     if (!attempt.isStillEntering()) return () => {};

@@ -121,7 +121,10 @@ export function addCashClickedAtFreeLimit(templateId: number, isGlobal: boolean)
   cleverTapEvent(CleverTapEvents.ADD_CASH_CLICK_FREE_DC, properties);
 }
 
-/** The player has used up the free battles, and has tapped the button to get the cash edition. */
+/**
+ * The player has used up the free battles, and has tapped the button to get the cash edition. "DAZO_ZIRU" in names of events
+ * means adverts for that edition.
+ */
 export function getAppClicked(templateId: number) {
   const properties = { comingFrom: 'DC_Limit_breach_CTA', templateId };
   mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);

@@ -12,8 +12,8 @@ const getAppButton = () => ({
   ...gameConfigDefaults.freeAppData.advertisementData.getAppButton,
   ...advertFor('getAppButton'),
 });
-/** Whether "Get App" is an image that opens a web page. Otherwise it is a normal button that opens an advert. */
-export const isGetAppAdvert = () => getAppButton().actionType === GET_APP_ACTION.AD_BUTTON;
+/** Whether "Get App" opens the download page of the cash edition. Otherwise it opens an advert in the app. */
+export const opensDownloadPage = () => getAppButton().actionType === GET_APP_ACTION.AD_BUTTON;
 
 export function handleAddCash({ battleID, freeBattleGlobalLimitExpired }: BattleTile) {
   addCashClickedAtFreeLimit(battleID, freeBattleGlobalLimitExpired);
@@ -22,7 +22,8 @@ export function handleAddCash({ battleID, freeBattleGlobalLimitExpired }: Battle
 
 /** Offers the cash edition. Only called in the free edition. */
 export function handleGetApp({ battleID }: BattleTile) {
-  if (isGetAppAdvert()) return navigateToBrowser(battleID);
+  if (opensDownloadPage()) return navigateToBrowser(battleID);
+  // The same advert as in the wallet.
   openAdvert('claimNowFromWalletBannerContainer', 'DC_Limit_breach_CTA');
 }
 

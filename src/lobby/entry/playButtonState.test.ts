@@ -14,13 +14,18 @@ const free = { ...inputs.battle, entryValue: 0, freeBattlesRemaining: 2 };
 const timed = { ...inputs.battle, isScheduled: true };
 const instant = { kind: 'instant' } as const;
 
-// Expected: the mode, the colour, what a tap does ("-": the button is disabled), and the text on the button.
+// Expected: the mode, the colour, what a tap does ("-": the button is disabled), and the text on the button. In the mode
+// "limit", another button is shown instead, so the rest has no effect.
 test.each<[string, Partial<PlayButtonInputs>, string]>([
   ['affordable', {}, 'standard GREEN enter ₹10'],
   ['not affordable', { isEnough: false }, 'standard YELLOW enter ₹10'],
   ['free', { battle: free }, 'standard GREEN enter FREE'],
-  ['free, with none left today', { battle: { ...free, freeBattlesRemaining: 0 } }, 'limit GREEN - FREE'],
-  ['free, with none left at all', { battle: { ...free, freeBattleGlobalLimitExpired: true } }, 'limit GREEN - FREE'],
+  ['free, but used up for this player today', { battle: { ...free, freeBattlesRemaining: 0 } }, 'limit GREEN - FREE'],
+  [
+    'free, but used up for all players today',
+    { battle: { ...free, freeBattleGlobalLimitExpired: true } },
+    'limit GREEN - FREE',
+  ],
   ['closed', { battle: timed, isLive: false }, 'standard GRAY - ₹10'],
   ['for which the player is already searching', { search: 'here' }, 'standard GREEN dimmed enter ₹10'],
   ['during another search', { search: 'elsewhere' }, 'standard GREEN dimmed showSearchToast ₹10'],

@@ -35,7 +35,7 @@ export interface PlayButtonState {
   tap?: 'enter' | 'showSearchToast';
 }
 
-/** Whether the battle is free, but the player has no free battles left today. */
+/** Whether the battle is free, but used up for today: for this player, or for all players (the "global limit"). */
 export const areFreeBattlesUsedUp = ({
   entryValue,
   freeBattlesRemaining,
@@ -58,12 +58,14 @@ export function playButtonState(inputs: PlayButtonInputs): PlayButtonState {
   const isDimmed = isJoined || search !== 'none';
   if (mode === 'request') return { mode, color, isDimmed, tap: isDimmed ? undefined : enterIfLive };
   if (isJoined || (battle.isScheduled && !isLive)) return { mode, color, isDimmed };
+  // A tap during another search shows a toast, even if this contest has been cancelled.
   return { mode, color, isDimmed, tap: search === 'elsewhere' ? 'showSearchToast' : enterIfLive };
 }
 
 function buttonMode({ battle, kind, search, isLive, hasStatusText, enableInstantButton }: PlayButtonInputs) {
   if (kind !== 'instant' || !enableInstantButton) return 'standard';
   if (search === 'here') return 'requested';
+  // If the status text says that a player is waiting, there is no need to request a match.
   return !hasStatusText && (isLive || !battle.isScheduled) ? 'request' : 'standard';
 }
 

@@ -22,6 +22,7 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   const config = upgradeConfig();
   const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);
   const { step } = usePackageState();
+  // Checked again whenever `step` changes.
   const isInstalled = useIsInstalled(config.appId, step);
   // With `enableRedirection`, this app downloads and installs the cash edition itself. The package may be ready already.
   useEffect(() => {
@@ -42,7 +43,7 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
     return { text: 'Get App', onPress: getApp };
   };
   return (
-    // Hidden from screen readers, which use the button inside.
+    // A tap beside the button always opens the update screen or the download page. Screen readers only use the button.
     <TouchableView role="none" accessible={false} activeOpacity={0.9} onPress={getApp}>
       <LinearGradient colors={['#6D2AB6', '#2D0E50']} start={LEFT} end={RIGHT} style={styles.card}>
         <Image source={playstoreImgUrl.cashAppPrizes} width={PICTURE} height={PICTURE} style={styles.picture} />

@@ -17,6 +17,7 @@ const ADVERT = 'claimNowFromLobbyBannerContainer';
 
 /** Opens the advert for the cash edition or, if that is turned off, the wallet. */
 function claim() {
+  // Despite its name, this event also stands for claiming rewards.
   mixpanelEvent(MixpanelEvents.MPF_ADD_CASH_INITIATED);
   if (advertFor(ADVERT).showAd) openAdvert(ADVERT, 'LobbyHeader');
   else navigate(PlatformRoutes.MY_WALLET.mobileRoute);

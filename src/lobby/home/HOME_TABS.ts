@@ -12,7 +12,8 @@ const WITHOUT_HEADER = { headerShown: false };
 const FreeGameLobby = lazyScreen(async () => (await import('../free/FreeGameLobby')).FreeGameLobby);
 const FreeAppWallet = lazyScreen(async () => (await import('./FreeAppWallet')).FreeAppWallet);
 
-const earnImages = IS_FREE_APP ? playstoreImgUrl : lobbyImages;
+/** Some icons look different in the free edition. */
+const editionImages = IS_FREE_APP ? playstoreImgUrl : lobbyImages;
 const earnLabel = IS_FREE_APP ? 'Earn More' : 'Earn Cash';
 
 /** The tabs at the bottom of Home, from left to right. Links refer to them by `name`. */
@@ -42,10 +43,11 @@ export const HOME_TABS: readonly HomeTab[] = [
     Screen: BottomTabComponents.EarnCash,
     params: { ...WITHOUT_HEADER, ...earnTabParams },
     tabBarLabel: earnLabel,
+    // This tab's larger icon leaves no room for it.
     showLabel: false,
     headerLabel: earnLabel,
-    defaultIcon: earnImages.bottomEarnCash,
-    activeIcon: earnImages.bottomEarnCashActive,
+    defaultIcon: editionImages.bottomEarnCash,
+    activeIcon: editionImages.bottomEarnCashActive,
     showWallet: true,
     // Despite its name, this turns off the free edition's button to claim rewards.
     showWithdraw: false,
@@ -57,7 +59,7 @@ export const HOME_TABS: readonly HomeTab[] = [
     tabBarLabel: 'Referral',
     headerLabel: 'Referral',
     defaultIcon: lobbyImages.bottomReferral,
-    activeIcon: (IS_FREE_APP ? playstoreImgUrl : lobbyImages).bottomExpReferralActive,
+    activeIcon: editionImages.bottomExpReferralActive,
     showWallet: true,
   },
   {

@@ -44,7 +44,7 @@ const MenuRouter: typeof DrawerRouter = (routerOptions) => {
     ...router,
     getStateForAction(state, action, options) {
       const next = router.getStateForAction(state, action, options);
-      // Without a complete state, the action was not for this navigator.
+      // Without a complete state (`stale: false`), the action was not for this navigator.
       if (action.type !== 'NAVIGATE' || next?.stale !== false) return next;
       return router.getStateForAction(next, DrawerActions.closeDrawer(), options);
     },

@@ -10,7 +10,7 @@ export function onlineText(onlinePlayerCount: number): string {
   const threshold =
     gameLobbyVariables.AppConfig?.cashAppData?.gameLobby?.onlineCountThreshold ??
     gameConfigDefaults.cashAppData.gameLobby.onlineCountThreshold;
-  return onlinePlayerCount < threshold
-    ? `${threshold}+ Online`
-    : `${getCommaSeparatedNumber(onlinePlayerCount, false)} Online`;
+  if (onlinePlayerCount < threshold) return `${threshold}+ Online`;
+  const withRupeeSign = false;
+  return `${getCommaSeparatedNumber(onlinePlayerCount, withRupeeSign)} Online`;
 }

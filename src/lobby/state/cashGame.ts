@@ -38,16 +38,16 @@ const ENDED_STATUSES: unknown[] = [CONTEST_STATUS.CONTEST_ENDED, CONTEST_STATUS.
 interface CashGameState {
   /** The last response with the available battles. */
   gameInfo: Partial<GameSelectResponse>;
+  /** The same battles by id. */
+  battles: Record<string, BattleTile>;
   /** A request is running, or none has been answered yet. */
   isLoading: boolean;
   /** Why the last request failed; "" if it succeeded. */
   errorMessage: string;
-  /** The same battles by id. */
-  battles: Record<string, BattleTile>;
   /** The status texts that the tiles show at the moment, by battle id. */
   battlesStatus: Record<string, TemplateUpdate | undefined>;
   onlinePlayerCount: number;
-  /** The battle whose contest the floating card shows; "" for none. */
+  /** The battle whose contest the floating card above Home shows; "" for none. */
   activeTemplateIdForWidget: string;
   /** By battle id. */
   contestDetails: Record<string, ShownContest>;

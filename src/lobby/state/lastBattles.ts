@@ -7,7 +7,7 @@ import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from './cashGame';
 
 // Shows battles at once when the app starts, instead of waiting for the server:
-// 1. `storeBattles` stores the battles whenever the lobby has received them.
+// 1. `storeBattles` stores the battles whenever the lobby shows new ones.
 // 2. `showLastBattles` shows the stored ones at the next start.
 // 3. `requestFirstBattles` requests the current ones, which replace them.
 

@@ -13,6 +13,7 @@ export const MixpanelEvents = eventNames('analytics', {
   MPF_TDS_BOOK_BOTTOM_SHEET_CLICK: 'MPF_TDS_BOOK_BOTTOM_SHEET_CLICK',
 });
 
+/** As the last argument of `mixpanelEvent`, this is also added to all later events. */
 const SOURCE = { tdsSource: 'lobby' };
 
 /** The player's refund or, without one, the tax that is deducted from their winnings. */

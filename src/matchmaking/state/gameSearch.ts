@@ -12,6 +12,7 @@ type MatchState = BattleMatchStatus & {
 
 export interface GameSearchState {
   gameState: Partial<MatchState>;
+  /** Set when a round of a tournament starts. Nothing reads it at present. */
   gameType?: GameType;
   /** "NONE" until the first match status. */
   status: 'NONE' | SEARCH_STATUS;

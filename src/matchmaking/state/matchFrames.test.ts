@@ -41,7 +41,7 @@ test.each<[startRoute: string, Status[], expectedScreens: string[], expectedStat
   ['Lobby', [searching], ['GameSearch'], 'SEARCHING'],
   ['Lobby', [searching, searching], ['GameSearch'], 'SEARCHING'], // a repeated status, not a new search
   ['Lobby', [searching, otherSearch], ['GameSearch', 'GameSearch'], 'SEARCHING'],
-  ['Lobby', [{ status: MATCH_STATUS.SEARCHING }], [], 'SEARCHING'],
+  ['Lobby', [{ status: MATCH_STATUS.SEARCHING }], [], 'SEARCHING'], // doesn't say in which battle
   ['GameSearch', [searching], [], 'SEARCHING'],
   ['GameSearch', [searching, found], [], 'MATCH_FOUND'],
   ['Lobby', [found], ['GameTable'], 'MATCH_FOUND'],
@@ -51,7 +51,7 @@ test.each<[startRoute: string, Status[], expectedScreens: string[], expectedStat
   ['GameTable', [running, idle], [], 'RESUME_GAME'], // the table still shows the result
   ['Lobby', [ended], [], 'IDLE_MESSAGE'],
   ['Lobby', [{ ...idle, message: { message: '' } }], [], 'IDLE'],
-  ['Lobby', [{ status: MATCH_STATUS.REMATCH }], [], 'IDLE'],
+  ['Lobby', [{ status: MATCH_STATUS.REMATCH }], [], 'IDLE'], // a status that the app doesn't use
 ])('on the screen %s, the statuses %j open the screens %j', (startRoute, statuses, expectedScreens, expectedState) => {
   route = startRoute;
   for (const status of statuses) receive(status);
@@ -76,6 +76,7 @@ test('a search that the player has left is ignored, unless the server refuses to
   void leaveInBackground(7);
   receive(searching);
   expect([openedScreens(), store.getState().gameSearch.status]).toEqual([[], 'NONE']);
+  // The server has refused to end the search.
   clearPendingLeave();
   receive(searching);
   receive(searching);
@@ -87,12 +88,13 @@ test('a player is not taken back to a forfeited match, unless the server still r
   gameLobbyVariables.lobbyConnection = { sendMessage } as never;
   route = 'Lobby';
   markAbandoned(found.battleURL);
+  // Over a slow connection, outdated statuses may arrive up to five seconds later.
   jest.advanceTimersByTime(1_600);
   receive(running);
   expect(openedScreens()).toEqual([]);
   receive({ ...running, battleURL: 'ws://next-table' });
   expect(openedScreens()).toEqual(['GameTable']);
-  // The forfeit may have been lost, and then the match goes on.
+  // The forfeit may never have reached the server, and then the match goes on. So the app requests the status again.
   jest.advanceTimersByTime(5_000);
   expect(sendMessage).toHaveBeenCalledWith(MessageType.RECONN, {});
   receive(running);

@@ -34,7 +34,7 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
     mixpanelEvent(MixpanelEvents.SKIPPING_STATUS_UPDATE);
     return;
   }
-  // The server doesn't know yet that the player has left this search. Another tap on the battle joins it again.
+  // Ignore a search that the player has left: the server doesn't know that yet.
   if (state === SEARCH_STATUS.SEARCHING && isLeavePending(record.battleTemplate?.templateId ?? '')) return;
   // Don't take players back to a match that they have just forfeited.
   if (isStaleUpdate(record.battleURL)) return;
