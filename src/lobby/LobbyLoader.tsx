@@ -12,8 +12,8 @@ import { cancelEntries, cancelEntry, useEnteredBattle } from './entry/enterBattl
 const DARKEN_DELAY_MS = 300;
 
 /**
- * Covers the lobby, and so blocks all touches, while the player is entering a battle. Leaving the lobby cancels that, and
- * also the joining of tournaments.
+ * Covers the lobby, and so blocks all touches, while the player is entering a battle. Leaving the lobby cancels that,
+ * and also the joining of tournaments.
  */
 export function LobbyLoader() {
   useFocusEffect(useCallback(() => cancelEntries, []));

@@ -37,8 +37,8 @@ function onOpen() {
   // Send what may have got lost: a request to leave a search, and whether the player wants messages about contests.
   void sendPendingLeave();
   void sendUnsentChoice();
-  // The balance and an open tournament may have changed while offline. Refreshing a tournament can announce its prize, so
-  // do that last: the result of a missed round, requested below, then opens first and shows the prize itself.
+  // The balance and an open tournament may have changed while offline. Refreshing a tournament can announce its prize,
+  // so do that last: the result of a missed round, requested below, then opens first and shows the prize itself.
   void refreshMoney().then(refreshOpenDetail);
   const isAtLobby = isRoute(ROUTE_NAMES.Lobby);
   // The server responds with more than the number of online players: it also sends the result of a tournament round that

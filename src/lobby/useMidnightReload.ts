@@ -36,8 +36,8 @@ export function useMidnightReload(gameId: number, tiles: readonly BattleTile[] =
       const reload = () => void fetchGameDetail(gameId);
       const delayMs = MARGIN_MS + Math.random() * JITTER_MS;
       const firstTimer = setTimeout(reload, delayMs);
-      // Only repeat failed requests. If the new battles also seem to be from yesterday, because of a wrong timestamp, more
-      // requests would not help.
+      // Only repeat failed requests. If the new battles also seem to be from yesterday, because of a wrong timestamp,
+      // more requests would not help.
       const retryTimer = setInterval(() => store.getState().cashGame.errorMessage && reload(), RETRY_MS + delayMs);
       return () => {
         clearTimeout(firstTimer);

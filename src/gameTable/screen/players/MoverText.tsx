@@ -7,7 +7,7 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { moverText } from './seating';
 
 /** The player's place in the order of play, such as "2nd Mover". */
-export function MoverText({ userHome, playerId }: CardPartProps) {
+export function MoverText({ userHome: seat, playerId }: CardPartProps) {
   const mover = useShallowSelector(({ gameTable }) => ({
     text: moverText(gameTable, playerId),
     isOnTurn: gameTable.turnInfo.playerId === playerId,
@@ -19,7 +19,7 @@ export function MoverText({ userHome, playerId }: CardPartProps) {
     <Text
       fontSize={10}
       color={isOnTurn ? COLORS.White : COLORS.White5}
-      style={gameTableProfileViewType[userHome].moverContainer}
+      style={gameTableProfileViewType[seat].moverContainer}
     >
       {text}
     </Text>

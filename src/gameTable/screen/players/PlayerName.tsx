@@ -8,13 +8,13 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { hasBegun } from './seating';
 
 /** The name on a player's card. Until the match begins, it says "joining...". */
-export function PlayerName({ userHome, playerId }: CardPartProps) {
+export function PlayerName({ userHome: seat, playerId }: CardPartProps) {
   const { name, isUser } = useShallowSelector(({ gameTable }) => ({
     name: hasBegun(gameTable) ? gameTable.players[playerId]?.name : 'joining...',
     isUser: hasBegun(gameTable) && gameTable.userInfo.playerId === playerId,
   }));
   return (
-    <Row contentGravity="center" style={[gameTableProfileViewType[userHome].playerName, styles.row]}>
+    <Row contentGravity="center" style={[gameTableProfileViewType[seat].playerName, styles.row]}>
       <Text fontSize={11} weight="medium" numberOfLines={1} style={styles.name}>
         {name}
       </Text>

@@ -18,7 +18,7 @@ const withSign = (points: number) => (points > 0 ? `+${points}` : String(points 
  * Shows on a player's card for a second how the score changes: by the die's points (`dieRoll`), and by those for a
  * capture or a pawn that has reached the centre (`extra`).
  */
-export function PlusPoints({ userHome, playerId }: CardPartProps) {
+export function PlusPoints({ userHome: seat, playerId }: CardPartProps) {
   const [points, setPoints] = useState<{ dieRoll: number; extra: number }>();
   useEffect(
     () =>
@@ -35,7 +35,7 @@ export function PlusPoints({ userHome, playerId }: CardPartProps) {
   }, [isShown]);
 
   if (!points) return null;
-  const { plusPoints, plusPointsRow } = gameTableProfileViewType[userHome];
+  const { plusPoints, plusPointsRow } = gameTableProfileViewType[seat];
   return (
     <AnimatedView motion={RISE_AND_FADE_IN} style={[styles.row, plusPoints, plusPointsRow]}>
       <Text fontSize={16} weight="bold">

@@ -11,11 +11,11 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 /**
  * The glow on the card of the player whose turn it is. Always mounted, and updated after the die, which must be fast.
  */
-export function ProfileGradient({ userHome, playerId }: CardPartProps) {
+export function ProfileGradient({ userHome: seat, playerId }: CardPartProps) {
   const isOnTurn = useDeferredValue(
     useSelector(({ gameTable }: RootState) => gameTable.turnInfo.playerId === playerId),
   );
-  const { profileGradientContainer, profileGradientStyle } = gameTableProfileViewType[userHome];
+  const { profileGradientContainer, profileGradientStyle } = gameTableProfileViewType[seat];
   return (
     <View style={[styles.glow, profileGradientContainer, profileGradientStyle, isOnTurn && styles.shown]}>
       <Image source={profileGradient} width={SIZE} height={SIZE} />

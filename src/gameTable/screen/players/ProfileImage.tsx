@@ -11,7 +11,7 @@ import { getPlayerPosition } from './playerPosition';
 import { departureOf, hasBegun } from './seating';
 
 /** The picture on a player's card. A tap opens the emoji panel. Greyed out once the player is out of the match. */
-export function ProfileImage({ userHome, playerId }: CardPartProps) {
+export function ProfileImage({ userHome: seat, playerId }: CardPartProps) {
   const { picture, name, isShown, isOut } = useShallowSelector(({ gameTable }) => ({
     picture: gameTable.players[playerId]?.picture,
     name: gameTable.players[playerId]?.name,
@@ -19,7 +19,7 @@ export function ProfileImage({ userHome, playerId }: CardPartProps) {
     isOut: departureOf(gameTable, playerId) !== undefined,
   }));
   if (!isShown) return null;
-  const { profileImageContainerStyle, profileImageStyle } = gameTableProfileViewType[userHome];
+  const { profileImageContainerStyle, profileImageStyle } = gameTableProfileViewType[seat];
   const image = { ...profileImageStyle, source: { uri: picture }, borderRadius: profileImageStyle.width / 2 };
   if (isOut) {
     return picture ? (

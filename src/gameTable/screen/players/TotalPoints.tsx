@@ -11,13 +11,13 @@ import { TotalPointsAnim } from './TotalPointsAnim';
 const DEPARTURE_TEXTS: Record<Departure, string> = { left: 'Player left the game', 'no lives': 'No lives left' };
 
 /** The score on a player's card or, once the player is out of the match, the reason. */
-export function TotalPoints({ userHome, playerId }: CardPartProps) {
+export function TotalPoints({ userHome: seat, playerId }: CardPartProps) {
   const { score, departure } = useShallowSelector(({ gameTable }) => ({
     score: gameTable.players[playerId]?.score ?? 0,
     departure: departureOf(gameTable, playerId),
   }));
   return (
-    <View style={[styles.points, gameTableProfileViewType[userHome].pointsContainer]}>
+    <View style={[styles.points, gameTableProfileViewType[seat].pointsContainer]}>
       {departure ? <EmptyView isVertical space={50} /> : <TotalPointsAnim totalScore={score} />}
       <Text fontSize={10} style={styles.caption}>
         {departure ? DEPARTURE_TEXTS[departure] : 'Points'}
