@@ -6,7 +6,7 @@ import { guardPress } from '@/device/doubleTap';
 const READ_MS = 1_000;
 
 interface Props {
-  /** The buttons' labels. When they change, the player gets the time to read them again. */
+  /** What the buttons offer. When it changes, the player gets the time to read them again. */
   text?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

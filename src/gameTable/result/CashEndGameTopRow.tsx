@@ -9,12 +9,12 @@ import { VuzuvEzezi } from './VuzuvEzezi';
 
 interface Props {
   result: MatchResult;
-  /** Called with true when moving the prize to the game balance starts, and with false when it ends. */
-  disableActions: (isDisabled: boolean) => void;
+  /** Called when moving the prize to the game balance starts or ends. */
+  onPrizeMoving: (isMoving: boolean) => void;
 }
 
 /** The top of a battle's result page: the player's result and prize, and the offer to move it to the game balance. */
-export function CashEndGameTopRow({ result, disableActions }: Props) {
+export function CashEndGameTopRow({ result, onPrizeMoving }: Props) {
   const { own, rewardType, hasEntryFee, needsConfirmation } = result;
   return (
     <View>
@@ -26,7 +26,7 @@ export function CashEndGameTopRow({ result, disableActions }: Props) {
             showReInvestConfirmationModal={needsConfirmation}
             winAmount={own.winAmount}
             extraReward={own.vodAmount}
-            disableActions={disableActions}
+            disableActions={onPrizeMoving}
           />
         )}
       </LinearGradient>

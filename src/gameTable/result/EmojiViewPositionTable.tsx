@@ -6,7 +6,10 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { LottieView } from '@/src/ui/LottieView';
 
-/** Plays a player's emojis over their picture on the result page, where players can still send some for a while. */
+/**
+ * Plays emojis from an opponent over their picture on the result page, while the table's connection is still open. Only
+ * older versions of the app send such emojis.
+ */
 export function EmojiViewPositionTable({ playerId }: { playerId: number }) {
   const [emojiId, setEmojiId] = useState<number>();
   useEffect(
@@ -17,7 +20,7 @@ export function EmojiViewPositionTable({ playerId }: { playerId: number }) {
       }),
     [playerId],
   );
-  const emoji = emojiLottie[emojiId ?? 0];
+  const emoji = emojiId === undefined ? undefined : emojiLottie[emojiId];
   if (!emoji) return null;
   return (
     <LottieView

@@ -20,7 +20,8 @@ import { useOffers } from './useOffers';
 
 /**
  * Waits at the table until the match has ended, and then shows the result page. If the match was cancelled because a
- * player did not connect, a dialog opens instead. `nextGame` replaces the battles that the server offers on the page.
+ * player did not connect, a dialog opens instead. `nextGame`, such as a "Play again" button, replaces the battles that
+ * the server offers on the page.
  */
 export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   const ending = useShallowSelector((state) =>
@@ -41,10 +42,11 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   useEffect(() => {
     if (ending === 'none') return;
     void refreshMoney();
-    // The next effect handles it.
+    // The next effect opens the dialog.
     if (ending === 'rematch') return;
     if (ending === 'ownConnectionLost') {
       const isFree = !store.getState().gameSearch.gameState.battleTemplate?.entryFee;
+      // `from` and `delay` are only for analytics.
       return void updateGameTableModal('GAME_TABLE_NO_INTERNET', { isFree, from: 'endGameScreen', delay: 0 });
     }
     // Close any open dialog, such as the one that asks whether to leave.
@@ -55,7 +57,8 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     return () => clearTimeout(timer);
   }, [ending]);
 
-  // This dialog starts a new search, which costs an entry fee. Wait while the player is being asked whether to leave.
+  // The dialog for a missing opponent starts a new search, which costs an entry fee. Don't open it while the player is
+  // being asked whether to leave.
   const isAskedToLeave = useShallowSelector(({ gameTableModal }) => gameTableModal.name === 'FORFEIT');
   useEffect(() => {
     if (ending === 'rematch' && !isAskedToLeave) updateGameTableModal('MATCH_CANCELLED_NETWORK');
@@ -70,7 +73,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     const own = ownResult(gameTable);
     resultShown(own ?? {}, isTournament(gameTable));
     if (IS_FREE_APP && own?.resultType === BATTLE_RESULT_TYPE.WIN) InAppReview.requestToShow();
-    // The connection stays open for a while, so that players can still send each other emojis.
+    // The connection stays open for a while, because the page still shows emojis from opponents.
     const timer = setTimeout(() => closeConnection(CLOSE_TYPE.NO_RECONN), SOCKET_CLOSE_END_GAME);
     return () => clearTimeout(timer);
   }, [isPageShown]);

@@ -25,7 +25,7 @@ interface Props {
   /** The battles that the server offers next. */
   upsellTemplateList: readonly BattleTile[];
   showFirstWithdrawal: boolean;
-  /** Shown instead of the offers. */
+  /** Shown instead of the offers, such as a "Play again" button. */
   nextGame?: ReactNode;
 }
 
@@ -50,7 +50,7 @@ export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGam
         {tournament ? (
           <TournamentEndGameTopRow selfResult={own} tournamentInfo={tournament.info} battleRewardType={rewardType} />
         ) : (
-          <CashEndGameTopRow result={result} disableActions={setIsMoneyMoving} />
+          <CashEndGameTopRow result={result} onPrizeMoving={setIsMoneyMoving} />
         )}
         {tournament && <RoundHorizontalCarousal />}
         {tournament?.decisionText && <GameResultTournament decisionText={tournament.decisionText} />}
@@ -82,7 +82,7 @@ export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGam
   );
 }
 
-/** Closes the result page and opens Home. */
+/** Despite its name, closes the result page and opens Home. */
 export function closeReason() {
   resultClosed();
   leaveTableForHome();

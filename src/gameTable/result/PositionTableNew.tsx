@@ -9,7 +9,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { EmojiViewPositionTable } from './EmojiViewPositionTable';
 import type { MatchResult, Standing } from './matchResult';
 
-/** The table on the result page with every player's rank, score and winnings. */
+/** The table on the result page with every player's rank, score and, unless there was nothing to win, winnings. */
 export function PositionTableNew({ standings, isRewardFree, rewardType, tournament, opponentNote }: MatchResult) {
   return (
     <View>

@@ -27,7 +27,7 @@ export function RoundHorizontalCarousal() {
   const isCalledOff = useShallowSelector(
     ({ tournament }) => tournament.tournamentList[tournamentId]?.desc?.state === TournamentState.CANCELLED,
   );
-  // While this is set, changes of the connection are reported to `NetworkState`, which tracks them.
+  // While this is set, `emitNetworkEvent` reports the connection's state on this page. `NetworkState` below tracks it.
   useEffect(() => {
     gameTableVariables.OnTournamentEndGameScreen = true;
     return () => {
@@ -66,6 +66,7 @@ function Rounds({ totalRounds, currentRoundNo, startsInMs }: NonNullable<ReturnT
       </ScrollView>
       <Row contentGravity="center" style={styles.start}>
         <Text fontSize={16}>Next round will start in</Text>
+        {/* "MS": minutes and seconds. */}
         <CountDown type="MS" countDownTime={startsInMs / 1000} textStyle={styles.count} />
       </Row>
       <NetworkState />
@@ -75,20 +76,22 @@ function Rounds({ totalRounds, currentRoundNo, startsInMs }: NonNullable<ReturnT
 
 interface SingleRoundProps {
   round: RoundItem;
+  /** In milliseconds. */
   nextRoundStartsIn: number;
   lastRound: boolean;
 }
 
-function SingleRound({ round: { roundName, roundStatus }, nextRoundStartsIn, lastRound }: SingleRoundProps) {
+function SingleRound({ round, nextRoundStartsIn, lastRound }: SingleRoundProps) {
+  const { roundName: roundNumber, roundStatus } = round;
   const isDone = roundStatus === CarouselRoundStatus.DONE;
   if (roundStatus === CarouselRoundStatus.DUMMY) return <View style={styles.sideSpace} />;
   return (
     <>
-      <View aria-label={`Round ${roundName}`} style={styles.round}>
+      <View aria-label={`Round ${roundNumber}`} style={styles.round}>
         {roundStatus === CarouselRoundStatus.NEXT && <CountdownRing durationMs={nextRoundStartsIn} />}
         <LinearGradient colors={isDone ? GREEN : PURPLE} style={styles.circle}>
           <Text fontSize={20} weight="bold" style={isDone && labelShadow}>
-            {roundName}
+            {roundNumber}
           </Text>
         </LinearGradient>
         {isDone && (

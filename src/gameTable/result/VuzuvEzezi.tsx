@@ -159,7 +159,7 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
     trackPress('No, Go Back');
     showEverywhere(REINVEST_STATE.NOT_SELECTED);
   };
-  /** After the second failure, the offer disappears. */
+  /** The first failure closes the dialog. On the result page the offer stays for one more attempt. */
   const fail = (message: string) => {
     ShowToast(message);
     if (fromVuzuvEzeziModal) callbacks.onClose?.();
@@ -176,6 +176,7 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
     void refreshMoney();
     callbacks.disableActions?.(false);
     setIsMoving(false);
+    // In the response, `done` says whether the money has moved.
     const { verdict } = verdictOnResult(result, ({ data }) => proofByFlag(data?.done));
     if (verdict === 'refused') return fail('Transfer Unsuccessful');
     if (verdict === 'unclear') return fail(OUTCOME_UNKNOWN);

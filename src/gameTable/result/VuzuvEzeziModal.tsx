@@ -48,6 +48,7 @@ export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: stri
     if (!isMoving) onClose();
   };
   const openHelp = () => {
+    // While the prize is being moved, this dialog stays open behind the video.
     close();
     const onCloseCallback = () =>
       void setTimeout(() => updateGameTableModal('VUZUVEZEZI', { battleId }), REOPEN_DELAY_MS);
@@ -70,6 +71,7 @@ export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: stri
       )}
       <View style={styles.content}>
         <CrownAndRibbon resultType={own.resultType} />
+        {/* The prize, with a short message. */}
         <TextForCashFreeGames selfResult={own} />
         <Image source={horizontalLine} width="100%" height={normalize(6)} />
         <VuzuvEzezi

@@ -22,7 +22,7 @@ interface Offer {
   tile: BattleTile;
   /** The page that shows the offer, for analytics. */
   source: REMATCH_BTN_SOURCE;
-  /** Called when the player goes on, either to the search or first to adding cash. */
+  /** Called when the player goes on: to the search, to adding cash, or to the lobby if the battle is closed to them. */
   onSuccess?: () => void;
 }
 
@@ -38,6 +38,7 @@ interface Offer {
 export async function playOffer(offer: Offer) {
   const { tile, source, onSuccess } = offer;
   offerPressed(tile, source);
+  // Save the log of the last match.
   void battleLogger.publishLogs();
   const pressedAt = Date.now();
   const isPaid = tile.entryValue !== 0;
@@ -45,12 +46,12 @@ export async function playOffer(offer: Offer) {
   const isStillOnPage = () => currentRoute() === route;
   const lacksMoney = isPaid && tile.isInsufficientFund && !(await canPayNow(tile));
   if (!isStillOnPage()) return;
-  // The match is over. Its socket was only kept open for emojis.
+  // With enough money, the search is next. Close the last match's socket, which was only kept open for emojis.
   if (!lacksMoney) closeConnection(CLOSE_TYPE.NO_RECONN);
   // Don't let players add money for a game that is not allowed at their location.
   if (isPaid && !(await isLocationAllowed(pressedAt, isStillOnPage))) return;
   if (!lacksMoney) return startSearch(offer);
-  // Nor for a battle that is closed to them. They then go to the lobby, which shows what is available.
+  // Don't let them add money for a battle that is closed to them either. The lobby shows what is available instead.
   const intendedEntry = { battleId: tile.battleID, ...seenTermsOf(tile) };
   const isClosed = await explainIfClosed(tile.gameID, tile.entryValue, intendedEntry, isStillOnPage);
   if (!isStillOnPage()) return;
@@ -58,6 +59,7 @@ export async function playOffer(offer: Offer) {
   if (isClosed) return leaveTableForHome();
   openAddCash({
     delta_amount: tile.addCashRequired,
+    // For analytics, the same as for the lobby's low-balance dialog.
     src: dialogSources.INSUFFICIENT_BALANCE,
     from_screen: dialogSources.LOW_BALANCE_POPUP,
     successCallback: () => startSearch(offer),

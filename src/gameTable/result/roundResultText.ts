@@ -37,6 +37,7 @@ export function roundResultText(
       return { text: WINNER_LOOSER_TEXTS.NO_RESULT, isGood: false };
     case BATTLE_RESULT_TYPE.KICKED_OUT:
       return { text: WINNER_LOOSER_TEXTS.KICKED_OUT, isGood: false };
+    // A player who has left the match.
     default:
       return undefined;
   }

@@ -23,6 +23,7 @@ export function useEndGameAdvert(): () => void {
     const show = async () => {
       const advert = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.gameEndBannerContainer;
       if (!advert?.bannerToBeShownInEndGameScreen) return;
+      // Once a day, reset the stored count. Then load it into `freeAppEndGameAdsCount`.
       await resetAdvertCounts();
       await gameLobbyVariables.getFreeAppEndGameAdsCount();
       const remainingToday = gameLobbyVariables.freeAppEndGameAdsCount;

@@ -26,6 +26,7 @@ export function AutoRoll() {
     setIsOn(state);
     void gameTableVariables.AutoRollSetAsync(state);
     if (state) uiEventBus.emit(GAME_TABLE.AUTO_ROLL_ENABLED);
+    // Hide any tip, such as the one that suggests auto-roll.
     uiEventBus.emit(GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.NONE });
     mixpanelEvent(MixpanelEvents.AUTO_ROLL_TOGGLED, { state });
     battleLogger.write(LOGS_TYPE.AUTO_ROLL, 'AUTO_ROLL_TAPPED', 'NEW_VALUE', state);

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { gameTableVariables } from '../engine/gameTableVariables';
 import { StatSyncService } from '../engine/logs/StatSyncService';
 
-/** After this time, the table's first pictures and sounds have been loaded. */
+/** By then, the table's first pictures and sounds should have been loaded. */
 const FIRST_REPORT_DELAY_MS = 4000;
 
 /** Reports device statistics early in a match and at its end. Renders nothing. */
@@ -11,6 +11,7 @@ export function GameProfiler() {
     const timer = setTimeout(StatSyncService.syncDeviceStats, FIRST_REPORT_DELAY_MS);
     return () => {
       clearTimeout(timer);
+      // The statistics contain the number of matches since the app started.
       gameTableVariables.countMatchOfSession();
       StatSyncService.syncDeviceStats();
     };

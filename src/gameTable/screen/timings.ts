@@ -8,5 +8,5 @@ export const ANIMATION_TIMINGS = {
   DICE_ROLL: 500,
 } as const;
 
-/** How long the table socket stays open after the result page has opened, in milliseconds. */
+/** How long the table socket stays open for emojis after the result page has opened, in milliseconds. */
 export const SOCKET_CLOSE_END_GAME = 10_000;

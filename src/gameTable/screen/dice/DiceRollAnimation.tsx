@@ -33,8 +33,10 @@ export function DiceRollAnimation({ size, roll, onDiceRolled }: DiceRollAnimatio
     };
     const timer = setTimeout(revealOnce, ANIMATION_TIMINGS.DICE_ROLL);
     const { SoundEnabled } = gameTableVariables;
+    // If the sound of rolling ends before the timer, show the number then.
     const onSoundEnd = (isPlayed: boolean) => isPlayed && revealOnce();
-    if (SoundEnabled) SoundController.getInstance().playSound(SoundType.DICE_ROLL, false, onSoundEnd);
+    const isLooped = false;
+    if (SoundEnabled) SoundController.getInstance().playSound(SoundType.DICE_ROLL, isLooped, onSoundEnd);
     return () => {
       isWaiting = false;
       clearTimeout(timer);

@@ -17,7 +17,8 @@ export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }
 
   useEffect(() => {
     if (!DiceWalkthroughController.isWalkthroughActive()) return;
-    // The tip NEW_DICE_FTUX asks a new player to roll. NONE with this `targetType` means that they have done so.
+    // The tip NEW_DICE_FTUX asks a new player to roll. NONE hides it again, and only has a `targetType` when they have
+    // rolled.
     return uiEventBus.on(TIP_EVENT, ({ type, targetType }) => {
       if (type === TOOL_TIPS.NEW_DICE_FTUX && !gameTableVariables.AutoRoll) setIsSpotlit(true);
       else if (type === TOOL_TIPS.NONE && targetType === TOOL_TIPS.NEW_DICE_FTUX) setIsSpotlit(false);
@@ -29,6 +30,7 @@ export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }
     if (isUserTurn) DiceWalkthroughController.onSelfTurn();
   }, [isUserTurn]);
 
+  /** Called when a turn ends, perhaps without a roll. `targetTip` hides the tip only if it is still shown. */
   const endSpotlight = useEffectEvent(() => {
     if (!isSpotlit) return;
     uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.NONE, targetTip: TOOL_TIPS.NEW_DICE_FTUX });

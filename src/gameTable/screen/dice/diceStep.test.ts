@@ -1,8 +1,8 @@
-import { diceStep } from './diceStep';
+import { type DiceStep, diceStep } from './diceStep';
 
 const turn = { isOnTurn: true, turnId: 5, isDiceRevealed: false, isTurnProcessed: false };
 
-test.each([
+test.each<[situation: string, inputs: typeof turn, rolledTurnId: number | undefined, step: DiceStep]>([
   ["another player's turn", { ...turn, isOnTurn: false, isDiceRevealed: true }, undefined, 'hide'],
   ["the player's new turn", turn, 4, 'start'],
   ['the app has reconnected before the roll', turn, undefined, 'start'],
@@ -14,6 +14,4 @@ test.each([
     'freeze',
   ],
   ['the flags are reset before the next turn is announced', turn, 5, 'wait'],
-] as const)('the step of the die: %s', (_, inputs, rolledTurnId, step) =>
-  expect(diceStep(inputs, rolledTurnId)).toBe(step),
-);
+])('the step of the die: %s', (_, inputs, rolledTurnId, step) => expect(diceStep(inputs, rolledTurnId)).toBe(step));

@@ -17,7 +17,7 @@ export type DiceStep =
   | 'reveal'
   /** The turn is over: keep showing the number. */
   | 'freeze'
-  /** Nothing has changed. */
+  /** The player has rolled, and the next turn has not been announced yet: change nothing. */
   | 'wait';
 
 /**

@@ -91,6 +91,7 @@ function currentRoll(isSettled: boolean): Roll {
     face: Number(players[turnInfo.playerId ?? 0]?.servVars.dieRoll ?? 0),
     isSettled,
     canMove: gameState.servVars.isPawnMovementPossible !== 'false',
+    // Set from the player's request to roll until they have picked a pawn.
     couldPick: diceRolled,
   };
 }
