@@ -6,7 +6,10 @@ import { GlobalTouchController, TouchType } from './GlobalTouchController';
 
 const touches = GlobalTouchController.getInstance();
 
-/** While an emoji panel is open, this invisible layer catches taps outside it, so that they only close the panel. */
+/**
+ * While an emoji panel is open, this invisible layer catches taps outside it, which close the panel. The player's die and
+ * the pawns that can be picked are above it (`Z_LEVELS`): the player can still make a move.
+ */
 export function BoardTouchListener() {
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   useEffect(() => {
