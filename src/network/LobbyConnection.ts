@@ -14,15 +14,16 @@ export type PongCallback = (isConnected: boolean, pingPongRtt: number, closeTime
  */
 export interface LobbyConnection {
   /**
-   * Whether it has stopped reconnecting, because the server has ended the session or `disposeWS` was called. After the
-   * former, `reconnectWS` and `checkIfAlive` connect again.
+   * Whether it has stopped reconnecting, because the server has ended the session or `disposeWS` was called. If it was
+   * the server, `reconnectWS` and `checkIfAlive` connect again.
    */
   readonly isEnded: boolean;
   /** Returns whether the message was sent. It isn't while offline, or if the body doesn't fit the message type. */
   sendMessage<Type extends MessageType>(type: Type, body: LobbyBodyInit<Type>): boolean;
   /**
    * Sends a ping, and calls the callback once: when the server responds, or when the connection or an attempt to
-   * connect fails. A new callback replaces one that has not been called yet.
+   * connect fails. While offline, the ping is sent on connecting. A new callback replaces one that has not been called
+   * yet.
    */
   checkIfAlive(callback: PongCallback): void;
   /** Returns the usual round trip of recent pings in ms, or undefined before the first one. (See `PingPongMetrics`.) */

@@ -12,7 +12,7 @@ const CONNECTION_LOST = 1006;
 /** The server sends NO_RECONN as this code when the session has ended. */
 const SESSION_ENDED = 4030;
 
-/** A fake of the browser's WebSocket; the test plays the server. */
+/** A mock of the browser's WebSocket. The tests call `accept`, `end` and `pong` to act as the server. */
 class Socket {
   static readonly OPEN = 1;
   static all: Socket[] = [];
@@ -46,7 +46,7 @@ class Socket {
     const ping = this.sent
       .map((frame) => decodeLobbyFrame(frame))
       .findLast(({ type }) => type === MessageType.PING_REQUEST);
-    if (ping?.type !== MessageType.PING_REQUEST) throw new Error('No ping to onResult');
+    if (ping?.type !== MessageType.PING_REQUEST) throw new Error('No ping to answer');
     const requestMessageEpochTime = ping.message.currentEpochTime;
     const body = { requestMessageEpochTime, serverEpochTime: requestMessageEpochTime + serverIsAheadByMs };
     this.onmessage?.({ data: encodeLobbyFrame(MessageType.PING_RESPONSE, body).buffer as ArrayBuffer });
@@ -119,7 +119,7 @@ test('the server is notified immediately when the player leaves the app and retu
 
 test('a silent connection asks for what it may have missed, and is then replaced', () => {
   const [socket] = Socket.all as [Socket];
-  // The state after each ping interval without a response.
+  // What was sent, and the number of sockets so far: on connecting, then after each ping interval without a response.
   const steps: [sent: string[], socketCount: number][] = [
     [['RECONN', 'PING_REQUEST'], 1],
     [['PING_REQUEST'], 1],
@@ -141,7 +141,7 @@ describe('checking whether the connection is alive', () => {
   });
 
   test.each<[string, () => void, expectedResult: unknown[] | undefined]>([
-    ['reports success after a pong', () => Socket.newest().pong(), [true, 0]],
+    ['reports success and the round trip after a pong', () => Socket.newest().pong(), [true, 0]],
     [
       'reports a failure if the connection breaks',
       () => Socket.newest().end(CONNECTION_LOST),

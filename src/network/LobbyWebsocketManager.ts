@@ -17,7 +17,7 @@ import { PingTimes } from './PingTimes';
 import { TimeSyncUtil } from './TimeSyncUtil';
 import { WebSocketManager } from './WebSocketManager';
 
-/** Of several round trips that are measured within this time, only the first counts. */
+/** Some events send an extra ping. Of several round trips that are measured within this time, only the first counts. */
 const SAMPLE_INTERVAL_MS = 300;
 
 /** With these codes the socket is replaced immediately, without waiting for its close event. */

@@ -28,7 +28,7 @@ type Timer = ReturnType<typeof setTimeout>;
  * A binary WebSocket that reconnects, used for the lobby and for the table. Its owner interprets the frames.
  * - A socket that doesn't open in time is replaced immediately.
  * - After a lost connection, a new socket is opened a second later, or as soon as the network is back.
- * - This ends with `cleanup`, after `disableReconnection`, or when the server closes the connection with NO_RECONN.
+ * - It stops reconnecting after `cleanup` or `disableReconnection`, or when the server closes it with NO_RECONN.
  */
 export class WebSocketManager {
   /** The number of attempts so far, including the first. */

@@ -5,7 +5,7 @@ export enum SOCKET_TYPE {
   GAME_LOBBY = 'GAME_LOBBY',
 }
 
-/** How the sockets are doing, as the search screen is notified. */
+/** The state of the lobby or table socket, which is tracked and logged during a search. */
 export enum NETWORK {
   PING_MISS = 'PING_MISS',
   SOCKET_DISCONNECTION = 'SOCKET_DISCONNECTION',
@@ -17,6 +17,7 @@ export enum NETWORK_TOAST {
   WEAK_INTERNET = 'WEAK_INTERNET',
   NO_INTERNET = 'NO_INTERNET',
   INTERNET_IS_BACK = 'INTERNET_IS_BACK',
+  /** The player has returned to the app, and the table reconnects. */
   APP_STATE_CHANGE = 'APP_STATE_CHANGE',
   NONE = 'NONE',
 }
@@ -33,7 +34,7 @@ export enum PING_STRENGTH {
   NONE = 'NONE',
 }
 
-/** The network dialogs, as named in analytics. */
+/** The names in analytics of the dialogs about a bad connection. */
 export enum NETWORK_MODAL {
   weak_internet_before_join_api = 'weak_internet_before_join_api',
   reconnecting_before_join_api = 'reconnecting_before_join_api',

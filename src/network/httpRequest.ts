@@ -71,6 +71,7 @@ export async function httpRequest<Data = ArrayBuffer>({
   try {
     const reply = await (onlyReads ? requestAfterIdle(send, timer.signal, timeout) : send(timer.signal));
     markReplyReceived();
+    // If a value turns out to be malformed, the error report can name this call.
     recordReply(rest.url, reply.status, reply.data);
     return reply;
   } catch (failure) {

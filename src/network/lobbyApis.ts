@@ -19,6 +19,7 @@ export const LOBBY_APIS = {
   TOURNAMENT_DETAIL: 'api/casual/tournamentDetails',
   /** Followed by the game's id. */
   GAME_TIPS: 'api/gamehint?gameId=',
+  // Static files. `ts` stays empty.
   TOURNAMENT_RULES: `${S3_URL}app/zariViruzezeTournamentRules.json?ts=`,
   APP_CONFIG: `${S3_URL}app/appConfig.json?ts=`,
   CLIENT_LOGS_V2: 'api/v2/uploadGameLogs',

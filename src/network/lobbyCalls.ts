@@ -55,20 +55,23 @@ export const fetchGames = (gameID: number) =>
     'GameSelectResponse',
   );
 
-/** The response to joining or leaving a battle. If `err` or `status.errors` is set, the server has not handled it. */
+/** The response to joining or leaving a battle. Its parts may disagree: `replyOutcome.ts` interprets them. */
 export interface BattleReply {
+  /** Set if the response is only an error. */
   err?: unknown;
+  /** `errors` is a list, which may also be empty. */
   status?: { success?: boolean; errors?: unknown };
   data?: {
     /** One of JOIN_STATUS_CODES. */
     statusCode?: number;
     message?: string;
+    /** Whether the player must leave the search screen, whatever the code says. */
     shouldExit?: boolean;
     data?: { templateId?: string };
   };
 }
 
-/** Resolves once the outcome of the last join is known. */
+/** Resolves once the last join has a response, has failed, or was confirmed by the lobby socket. */
 let lastJoin: Promise<unknown> | undefined;
 let lastJoinId: number | undefined;
 let resolveLastJoin = () => {};
@@ -79,6 +82,7 @@ let resolveLastJoin = () => {};
  */
 export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
   lastJoinId = Date.now();
+  // `isFreeApp` is false in all editions: the server knows the edition from the session.
   const body = { gameType: GAME_TYPE.BATTLE, id, promoCode: '', isFreeApp: false, joinId: lastJoinId, seen };
   const response = postJson<BattleReply>(BATTLE_APIS.JOIN_BATTLE_V3, body);
   const confirmed = new Promise<void>((resolve) => {
@@ -91,16 +95,19 @@ export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
 /** Returns the id of the last join. A leave contains it, so that the server ignores this join if it arrives later. */
 export const getLastJoinId = () => lastJoinId;
 
-/** Called when the app shows a search that was already running, and that another device may have started. */
+/**
+ * Called when the app shows a search that was already running, and that another device may have started. If a leave
+ * contained the id of an older join, the server might ignore it.
+ */
 export const clearLastJoinId = () => {
   lastJoinId = undefined;
 };
 
-/** Resolves once it is known whether the last join has succeeded. */
+/** Resolves once a leave can be sent: see `lastJoin`. */
 export const waitForLastJoin = () => lastJoin;
 
 /**
- * Called when the lobby socket reports that the search is running: a leave then needn't wait for the join's response.
+ * Called when the lobby socket reports the search or its match: a leave then needn't wait for the join's response.
  */
 export const confirmJoin = () => resolveLastJoin();
 
@@ -119,7 +126,10 @@ export async function leaveGameBattleV3(battleId: number | string, joinId?: numb
 export const forefeitBattle = (wsUrl: string | undefined) =>
   postJson<{ data?: { isCancelled?: boolean } }>(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
 
-/** Accepts the offer to move a match's prize into the game balance (VuzuvEzezi). `battleId` is the match's id. */
+/**
+ * Accepts the offer to move a match's prize into the game balance (VuzuvEzezi). `battleId` is the match's id. The prize
+ * has the same id after "CG_".
+ */
 export const reinvestApi = (battleId: number | string) =>
   postJson<{ data?: { done?: boolean } }>(BATTLE_APIS.REINVEST, { tId: `CG_${battleId}` });
 
@@ -190,6 +200,7 @@ export const tournamentRules = () => getJson<TournamentRule[]>(LOBBY_APIS.TOURNA
 /** Whether the player may join a game that costs money. */
 export interface BlockStatus {
   isJoinContestBlocked?: boolean;
+  /** What a blocked player is asked for: an identity check, or a proof of payment. */
   showJoinContestKyc?: boolean;
   showPaymentProof?: boolean;
   /** Why this game would refuse the player, regardless of their balance. */

@@ -2,6 +2,7 @@ import { decodeLobbyFrame, type LobbyBody, type LobbyFrame } from '@/protocol/lo
 import type { MessageType } from '@/protocol/lobbyValues';
 import { Logger } from '@/src/core/Logger';
 
+/** `uniqueId` is the id of the message. */
 type Handler<Type extends MessageType> = (message: LobbyBody<Type>, uniqueId: string) => void;
 
 const handlers = new Map<MessageType, Handler<never>[]>();

@@ -23,6 +23,7 @@ interface ProtoCall<RequestName extends RestPayloadName, ResponseName extends Re
 /** Wraps an encoded request in the envelope that the servers expect, with the device's details. */
 async function encodeMOGMessage(codec: Codec, messageType: REST_MESSAGE_TYPE, eventSpecificData: Uint8Array) {
   const { manufacturer, osVersion } = deviceInfo();
+  // The servers expect the manufacturer as `deviceModel`, and `isFreeApp: false` from every edition.
   const details = {
     deviceID: await deviceId(),
     deviceModel: manufacturer,
@@ -65,6 +66,6 @@ function decodeResponse<ResponseName extends RestPayloadName>(
   } catch (failure) {
     Logger.write('unable to decode message, Error :: ', failure, ' type :: ', responseName);
   }
-  // The response was a web page, or a refusal in another format.
+  // The response was a web page, or a refusal in another format. `lobbyCalls.ts` adds a general message.
   return { isError: true, message: '' };
 }

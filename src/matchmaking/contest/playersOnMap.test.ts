@@ -1,8 +1,11 @@
 import { candidateStates, getState, type MapFrame, mapAtHome, mapWith, playersOn } from './playersOnMap';
 
+/** As in the configuration: one text that contains the names. */
 const RESTRICTED = 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim';
 const FRAME: MapFrame = { width: 360, height: 500 };
 
+// The first state whose name contains the text counts, otherwise Delhi. The map has Jammu and Kashmir as two states, so
+// their common name is in neither.
 test.each([
   ['DeLHi', undefined, 'delhi'],
   [' Tamil Nadu ', undefined, 'tamil nadu'],

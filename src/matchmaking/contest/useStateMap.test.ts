@@ -15,7 +15,7 @@ test('the map moves at most once every five seconds, to the latest number of pla
   const shown = () => playersOn(result.current);
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await wait(2_000);
-  expect([shown(), result.current.isIntroduced]).toEqual([1, true]);
+  expect([shown(), result.current.isIntroOver]).toEqual([1, true]);
   await wait(500);
   expect(shown()).toBe(4);
   await rerender(input(9));
@@ -26,6 +26,7 @@ test('the map moves at most once every five seconds, to the latest number of pla
   expect(shown()).toBe(6);
   // No move is pending any more, so the next change is shown immediately.
   await wait(5_000);
+  // The player always counts, even if the server's number doesn't include them yet.
   await rerender(input(0));
   expect(shown()).toBe(1);
 });

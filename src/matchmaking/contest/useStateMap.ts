@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { candidateStates, type MapFrame, mapAtHome, mapWith, playersOn } from './playersOnMap';
 
-/** The introduction, in which the map zooms to the player's home state. */
+/** The intro, in which the map zooms to the player's home state. */
 export const INTRO_DELAY_MS = 500;
 export const INTRO_MS = 1_500;
 const REST_AFTER_INTRO_MS = 500;
@@ -9,11 +9,11 @@ const REST_AFTER_INTRO_MS = 500;
 const MIN_STEP_MS = 5_000;
 
 /** The map can only move while it is "resting". The other phases end after a fixed time. */
-type Phase = 'intro' | 'introduced' | 'moving' | 'resting';
+type Phase = 'intro' | 'introOver' | 'moving' | 'resting';
 
 const TIMED_PHASES: Record<Exclude<Phase, 'resting'>, { duration: number; next: Phase }> = {
-  intro: { duration: INTRO_DELAY_MS + INTRO_MS, next: 'introduced' },
-  introduced: { duration: REST_AFTER_INTRO_MS, next: 'resting' },
+  intro: { duration: INTRO_DELAY_MS + INTRO_MS, next: 'introOver' },
+  introOver: { duration: REST_AFTER_INTRO_MS, next: 'resting' },
   moving: { duration: MIN_STEP_MS, next: 'resting' },
 };
 
@@ -48,5 +48,5 @@ export function useStateMap({ home, restrictedStates, playerCount, frame }: Inpu
   useEffect(() => {
     if (isMoveDue) move();
   }, [isMoveDue]);
-  return { ...map, isIntroduced: phase !== 'intro' };
+  return { ...map, isIntroOver: phase !== 'intro' };
 }

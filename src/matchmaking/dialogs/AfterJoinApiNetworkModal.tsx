@@ -14,7 +14,7 @@ interface Props {
   showTip: boolean;
   /** Whether the match only starts with all players. Then the search ends for a player who is offline for too long. */
   needsAllPlayers: boolean;
-  /** Called when the search ends for that reason. */
+  /** Called when the player has been offline for too long, if that ends the search. */
   onAfterApiTimerEnd: () => void;
   onLeave: () => void;
 }
@@ -71,6 +71,7 @@ function useIsConnectionWeak(isTimedOut: boolean, needsAllPlayers: boolean): boo
     ({ from }: UiEvents['NETWORK_MODAL']) => needsAllPlayers || from !== 'lobbyPingPongMetricsCallback',
   );
   const applyEvent = useEffectEvent((event: UiEvents['NETWORK_MODAL']) => {
+    // The search has ended, so a better connection doesn't help any more.
     if ((isTimedOut && needsAllPlayers) || event.popupVisible === isWeak) return;
     setIsWeak(event.popupVisible);
     networkDialogChanged('reconnecting_after_join_api', event);

@@ -8,7 +8,7 @@ import { leftBeforeJoin, networkDialogChanged, retryPressed } from '../events';
 import type { JoinStage } from '../joinSteps';
 import { TryingToConnect } from './TryingToConnect';
 
-/** The names of the problems in analytics. */
+/** The stages of a join at which this dialog is open, with their names in analytics. */
 const ANALYTICS_TYPES = {
   weak: 'weak_internet_before_join_api',
   retrying: 'reconnecting_before_join_api',
@@ -43,6 +43,7 @@ interface Props {
 export function BeforeJoinApiNetworkModal({ stage, isFree, onRetry, onTimerEnd, closeBeforeApiJoinModal }: Props) {
   const seconds = lobbySetting('beforeJoinApiReconnTimer');
   const problem = stage in ANALYTICS_TYPES ? (stage as ConnectionProblem) : undefined;
+  // Without a problem, the event says that the dialog is closed. Its type is then always that of "weak".
   const trackChange = useEffectEvent(() =>
     networkDialogChanged(ANALYTICS_TYPES[problem ?? 'weak'], {
       popupVisible: problem !== undefined,

@@ -24,7 +24,7 @@ const PICTURE_SIZE = normalize(70);
 
 /** Offers to return to a running match, which is forfeited otherwise. Not opened anywhere yet. */
 export function RejoinGame({ data: { battleurl }, onClose }: DialogProps<{ battleurl: string }>) {
-  /** Prevents a second answer: the countdown continues while the sheet slides away. */
+  /** Keeps the countdown from declining after an answer: it continues while the sheet slides away. */
   const isAnswered = useRef(false);
   const decline = (answer: 'NO' | 'TIMER END') => {
     if (isAnswered.current) return;

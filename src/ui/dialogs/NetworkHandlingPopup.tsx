@@ -26,7 +26,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A card at the bottom of the screen, for connection problems and matches that were cancelled. */
+/**
+ * A card at the bottom of the screen, for connection problems and matches that were cancelled. Without a title and a
+ * description, it asks whether to leave the game.
+ */
 export function NetworkHandlingPopup({
   onClose,
   isVisible = true,
