@@ -40,7 +40,7 @@ interface Props {
   scrollPageTo?: (top: number) => void;
 }
 
-/** The list of tournaments in the lobby, with tabs such as "Join now". It is polled while the lobby is open. */
+/** The list of tournaments in the lobby, with tabs such as "Join now". It is polled while it is on screen. */
 export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrollPageTo }: Props) {
   useFocusEffect(
     useCallback(() => {
@@ -91,7 +91,8 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
       {isLoaded && shownTournaments.length === 0 && (
         <NoTournaments tabIndex={tabIndex} showAll={() => setTabIndex(0)} />
       )}
-      {/* After an update, another tournament may be under the finger, so taps are blocked for a moment. */}
+      {/* After an update, another tournament may be under the finger, so taps are blocked for a moment. The key changes with
+          the tab and when the list has loaded: these are no updates, so they don't block taps. */}
       <ChangeGuard
         key={`${tabIndex} ${isLoaded}`}
         value={shownTournaments.map(({ tournamentId }) => tournamentId).join()}

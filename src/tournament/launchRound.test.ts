@@ -4,7 +4,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { handleLobbyFrame } from '@/src/network/onLobbyFrame';
 import { launchRound } from './launchRound';
-import './state/roundFrames';
+import './state/roundFrames'; // Handles the message about a bye.
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const mockOpenedTournaments: unknown[] = [];

@@ -26,7 +26,6 @@ const ALL: SubTab = {
 const JOIN_NOW: SubTab = {
   title: 'Join now',
   link: 'JOIN',
-  /** Whether the tab shows the tournament. */
   includes: (tournament) =>
     stateOf(tournament) === TournamentState.REGISTRATION_STARTED &&
     userStateOf(tournament) === UserTournamentState.NOT_JOINED,
@@ -41,7 +40,7 @@ const FREE: SubTab = {
 const JOINED: SubTab = {
   title: 'Joined',
   link: 'JOINED',
-  /** Whether the tab shows the tournament. */
+  // Tournaments that are not over, and that the player has joined in any way: with a seat, on the waitlist, eliminated.
   includes: (tournament) =>
     stateOf(tournament) < TournamentState.SETTLED && userStateOf(tournament) > UserTournamentState.NOT_JOINED,
   emptyText: 'No joined tournaments yet!\nYou can join tournaments from',

@@ -132,6 +132,7 @@ const Prizes = ({ tournament: { prizeInfo, battleRewardType } }: Pick<Props, 'to
       color={COLORS.White5}
       imageStyle={styles.firstPrizeCreditIcon}
     />
+    {/* Doubles the gap between the first prize and the number of winners. */}
     <View />
     <Image source={lobbyImages.tournamentCup} width={normalize(14)} height={normalize(14)} />
     <Text color={COLORS.White5}>{prizeInfo?.winnersInfo && `${prizeInfo.winnersInfo} ${DEFAULT.winners}`}</Text>

@@ -52,6 +52,7 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
   const isRegistrationEnding = useServerClock((now) => isLastCall(tournament, now));
   const line = statusLine(tournament, isRegistrationEnding);
   const isFocused = useIsFocused();
+  // The lobby's cards stay mounted below other screens, where they must not reload.
   const reload = () => isFocused && refreshAfterCountdown(refresh);
   switch (line.show) {
     case 'nothing':
@@ -83,7 +84,7 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
             type="HMS"
             seperator=":"
             gameTimerEndTs={line.endTime}
-            // For players who have joined, this counts down to the start. Also reload when the registration ends before.
+            // Also reload when the registration ends: for players who have joined, the countdown goes on until the start.
             onChange={() => isOutdated(tournament, TimeSyncUtil.getCurrentTime()) && reload()}
             onFinish={reload}
             textStyle={[styles.count, { fontSize: normalize(fontSize) }]}

@@ -145,7 +145,7 @@ function DetailPlaceholder({ onRetry }: { onRetry: () => void }) {
 }
 
 const ANY_ABSENCE_MS = 0;
-/** Those of the smallest prizes, for all tournaments. */
+/** The header looks the same for all tournaments: it has the colours of the smallest prizes. */
 const HEADER_COLORS = getGradColor(0);
 const FIGURE_LAYOUT = { isVertical: true, shouldFill: true } as const;
 const ICON = normalize(18);

@@ -44,6 +44,7 @@ export function TournamentBye({ data, onClose }: DialogProps<ByeInfo>) {
     onClose();
   };
   return (
+    // It may open while the player is tapping something else, so taps beside it (`ignoresTap`) don't close it.
     <Sheet
       picture={<Image source={lobbyImages.bye} width={normalize(64)} height={normalize(64)} />}
       title={`You got a bye in ${currentRound} of the ${tourInfo?.tournamentName ?? ''}`}

@@ -45,6 +45,8 @@ export function callToAction(tournament: CasualTournament, isDetail: boolean): C
   }
 }
 
+// Cards and details describe the same result in different words.
+
 function resultOnCard(userState: UserTournamentState): string {
   if (userState === NOT_JOINED) return 'Missed';
   return userState === ELIMINATED ? 'Eliminated, Nice try!' : 'Well played';

@@ -10,7 +10,10 @@ import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { pressJoin } from './enterTournament';
 
-/** The requests that a join consists of. With the last one, the response to the join itself has been lost. */
+/**
+ * What the app waits for during a join, in order. `listAfterLostResponse` is the same request as `list`, in a case in which
+ * the response to the join has been lost.
+ */
 type Step = 'none' | 'location' | 'balance' | 'join' | 'list' | 'listAfterLostResponse';
 
 /** Join requests, messages and dialogs, in order. */
@@ -54,7 +57,9 @@ jest.mock('../state/fetchTournaments', () => ({
 }));
 jest.mock('@/src/network/lobbyCalls', () => ({
   ...jest.requireActual('@/src/network/lobbyCalls'),
+  // The limit for all entry fees together. Players may continue if this request fails.
   cumulativeAPI: async () => ({ isError: true }),
+  // Says why a join is refused. In the cases with the step `join`, the player must verify their identity first.
   blockStatus: async () => ({
     isError: false,
     data: { isJoinContestBlocked: mockSetup.at === 'join', showJoinContestKyc: true },
@@ -88,6 +93,7 @@ const startMatch = () => {
 const enterBattleInstead = () => {
   store.dispatch(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded({ battleTileList: [{ battleID: 7 }] } as never));
   void enterBattle(7);
+  // The tap on the battle has cancelled the join. The checks for the battle are not needed here.
   cancelEntry();
 };
 

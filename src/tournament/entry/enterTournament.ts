@@ -57,7 +57,8 @@ export const pressJoin = (shown: CasualTournament, isDetail: boolean) =>
     if (isPaid && !(await mayPayHere(isWanted))) return;
     if (isPaid) await withTimeout(refreshMoney());
     const canPay = () => entryFunds(termsOf(latest(shown)), currentMoney()).isEnough;
-    // Only the server knows the missing amount, which includes tax. And the other kind of wallet has other balances.
+    // Reload the tournament if the player seems to lack money: only the server knows the missing amount, which includes tax.
+    // Also reload it if the kind of wallet has changed, as the player may pay with other balances now.
     if (!canPay() || hadGstWallet !== getWalletSwitchEnable()) await withTimeout(fetchTournaments());
     if (!isWanted()) return;
     const tournament = latest(shown);
@@ -201,6 +202,7 @@ async function submitChange(
   refreshOpenDetail();
   if (result.isError) {
     const isDone = () => hasPlace(tournament) !== hadPlace;
+    // The new list may show that the change has happened nevertheless, such as by a request from another device.
     await withTimeout(refreshes);
     if (!result.isRefused && (await waitForLostResult(refreshes, isDone, attempt.isWanted))) void refreshMoney();
     if (!attempt.isWanted()) return;

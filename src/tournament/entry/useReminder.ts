@@ -6,7 +6,7 @@ import { HOST_URL } from '@/src/core/environment';
 import { store } from '@/src/core/store';
 import { buttonPressed } from '../events';
 
-/** How long the reminder is in the calendar. */
+/** The length of the reminder's entry in the calendar. */
 const EVENT_DURATION_MS = 30 * 60_000;
 
 /** The calendar that the app creates on the phone for its reminders. */

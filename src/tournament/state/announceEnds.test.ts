@@ -15,19 +15,20 @@ const makeTournament = (tournamentId: number, state: TournamentState) => {
   const isOver = state === TournamentState.SETTLED;
   return {
     tournamentId,
-    desc: { name: 'Cup', state },
+    desc: { name: 'Evening Trio', state },
     userInfo: { userState: UserTournamentState.JOINED, isTournamentWinner: isOver, winAmount: isOver ? 15 : 0 },
   } as CasualTournament;
 };
 
 const { TS_ONGOING, SETTLED, CANCELLED } = TournamentState;
 
-/** Each case has a tournament of its own, as announcements are remembered. `idAtTable`: the tournament of the open table. */
+/** Each case has a tournament of its own, as announcements are remembered. */
 type Row = [
   title: string,
   id: number,
   end: TournamentState,
   route: string,
+  /** The tournament of the open table; undefined in the lobby, and while the table is still opening. */
   idAtTable: number | undefined,
   toasts: number,
 ];

@@ -7,7 +7,7 @@ const { INIT, REGISTRATION_STARTED, CANCELLED } = TournamentState;
 
 const refundNote = ({ prizeInfo }: CasualTournament) => (prizeInfo?.entryFee ? ' Your buy-in is back.' : '');
 
-/** Mentions the refund only if the server reports one: there is none if rounds were played before the cancellation. */
+/** Returns the message about a cancellation. It mentions the refund only if the server reports one. */
 export function cancellationMessage(tournament: CasualTournament): string {
   const isRefunded = tournament.userInfo?.userState === USER_SETTLED;
   return `${tournament.desc?.name} was called off.${isRefunded ? refundNote(tournament) : ''}`;
@@ -29,7 +29,7 @@ export function endMessage(before: CasualTournament, now: CasualTournament): str
   const wasOpen = stateBefore <= REGISTRATION_STARTED;
   // Players who were still on the waitlist got their buy-in back when the registration ended.
   const hadPlace = userBefore === JOINED || (userBefore === IN_WAITLIST && wasOpen);
-  // Players who had already been eliminated get no refund.
+  // Players who had already been eliminated get no refund, so the cancellation doesn't concern them.
   const isEliminated = userInfo?.userState === ELIMINATED;
   if (hadPlace && !isEliminated && state === CANCELLED) return cancellationMessage(now);
   const isClosed = wasOpen && state > REGISTRATION_STARTED;

@@ -6,7 +6,7 @@ const { FETCH_TOURNAMENT_DETAIL, FETCH_TOURNAMENT_LIST } = TOURNAMENT_ACTIONS;
 
 const tournament = {
   tournamentId: 5,
-  desc: { name: 'Cup', desc: 'For all', rounds: 2, state: TournamentState.REGISTRATION_STARTED },
+  desc: { name: 'Evening Trio', desc: 'For all', rounds: 2, state: TournamentState.REGISTRATION_STARTED },
   prizeInfo: { entryFee: 10, prizePool: 25, winnersInfo: '1' },
   fillRate: { totalSeats: 8, filledSeats: 6 },
   roundsInfo: [{ roundName: 'Final' }],
@@ -16,9 +16,9 @@ const tournament = {
 test('a new list keeps the details that it lacks, and the records of tournaments that it no longer contains', () => {
   const listLoaded = (tournaments: object[]) =>
     FETCH_TOURNAMENT_LIST.succeeded({ tournaments: tournaments as CasualTournament[] });
-  /** Lists contain '' and 0 for details that they leave out. */
+  /** Lists leave out the description, the rounds and the winners: they contain '' or 0 instead. A fee of 0 is real. */
   const update = {
-    desc: { name: 'Cup', desc: '', rounds: 0, state: TournamentState.REGISTRATION_ENDED },
+    desc: { name: 'Evening Trio', desc: '', rounds: 0, state: TournamentState.REGISTRATION_ENDED },
     prizeInfo: { entryFee: 0, prizePool: 20, winnersInfo: '' },
     fillRate: { totalSeats: 8, filledSeats: 7 },
     userInfo: undefined,

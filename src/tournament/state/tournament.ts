@@ -18,6 +18,8 @@ export interface TournamentRoundInfo {
   battleUrl: string | false;
   /** When the server's message arrived, on the device's clock. */
   notificationTime: number;
+
+  // Currently unused
   message: string;
   isFromBye: boolean;
 }
@@ -56,7 +58,7 @@ export interface TournamentState {
   showFloatingInfo: boolean;
   gotBye: boolean;
   tournamentByeInfo: Partial<TournamentByeInfo>;
-  /** The link in the calendar's reminders of tournaments. The app also finds them again by it. */
+  /** The link in the calendar reminders for tournaments, by which the app also recognises its reminders. */
   tournamentDeeplink: string;
 }
 
