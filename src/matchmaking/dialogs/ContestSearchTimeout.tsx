@@ -63,7 +63,10 @@ export function ContestSearchTimeout({ data }: DialogProps<ContestTimeoutInfo>) 
 
 const styles = StyleSheet.create({ offers: { width: '100%' } });
 
-/** Called when the player accepts an offer. Without this, a player who returns from adding cash would be stuck here. */
+/**
+ * Called when the player accepts an offer. Without this, a player who returns from adding cash would be stuck here. The
+ * tap has already cleared the battle's analytics properties, so `cleanAndResetToHome` is not needed.
+ */
 function leaveEndedSearch() {
   updateDialogAction('NONE');
   sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
