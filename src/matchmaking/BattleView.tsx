@@ -31,7 +31,8 @@ export function BattleView({ battleId }: { battleId: number | string }) {
   const [seatNumbers] = useState(() => getShuffledArray([1, 2, 3]));
   const withoutUnavailable = true;
   const { currentUser, opponents } = getUsersInfo(players, selfUserId ?? 0, withoutUnavailable);
-  // `null` means that the picture is still unknown.
+  // The match may contain the picture before the profile has loaded. If neither has one, `profileImage` says whether it is
+  // still unknown (null) or the player has none.
   const ownPicture = profileImage || (currentUser?.profileUrl ?? profileImage);
   return (
     <View style={styles.board}>
@@ -45,6 +46,7 @@ export function BattleView({ battleId }: { battleId: number | string }) {
       {isDuel ? (
         <BattlePlayerInfo
           title="Opponent"
+          // A single opponent only counts as ready with a picture, although it isn't shown.
           isReady={Boolean(opponents[0]?.profileUrl)}
           position="TOP"
           style={styles.topRight}

@@ -48,7 +48,7 @@ test.each([
     </Provider>,
   );
   await act(async () => uiEventBus.emit(EM_UI_EVENTS.NETWORK_MODAL, { popupVisible: true, from: 'lobbyOnClose' }));
-  // Second by second, since the countdown renders after each one.
+  // Let the dialog's countdown run out: second by second, since it renders after each one.
   for (let second = 0; second < 20; second++) await act(() => jest.advanceTimersByTimeAsync(1_000));
   expect(screen.queryByText('No internet!')).not.toBeNull();
   expect(leavesSent()).toBe(expectedLeaves);

@@ -41,7 +41,8 @@ export default function MatchMaking({ route }: ScreenProps<'GameSearch'>) {
   useScreenSetup(battleId);
   usePreloadedTable();
   const isFree = battle?.entryFee === 0;
-  // The player was told that the buy-in is refunded, so they must not enter a paid match once back online.
+  // Called only if the match needs all players. The player is then told that the buy-in is refunded, so they must not
+  // enter a paid match once back online.
   const onConnectionTimeout = () => {
     ignoreMatch();
     void leaveInBackground(battleId);
@@ -72,6 +73,7 @@ export default function MatchMaking({ route }: ScreenProps<'GameSearch'>) {
       />
       <AfterJoinApiNetworkModal
         needsAllPlayers={Boolean(needsAllPlayers)}
+        // The tip says that the entry fee is refunded.
         showTip={!isFree}
         onAfterApiTimerEnd={onConnectionTimeout}
         onLeave={leaveNow}

@@ -9,7 +9,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 
 const TIP_DURATION_MS = 4_000;
-/** The server has tips for each variant of the game. Those of this one are shown for all. */
+/** The request for tips must name a variant of the game. All variants show the tips of this one. */
 const TIPS_GAME_ID = 229;
 
 /** Shows tips for the game in turn, while the player waits for opponents. Invisible if the server has none. */
@@ -22,6 +22,7 @@ export function TipsView() {
     return () => clearTimeout(timer);
   }, [index, tips]);
   return (
+    // `collapsable`: see "Views that Android and iOS flatten" in docs/gotchas.md.
     <View collapsable={false} aria-hidden={tips.length === 0} style={[styles.box, tips.length === 0 && styles.hidden]}>
       <View style={styles.banner}>
         <Image source={lobbyImages.gameTips} width={normalize(162)} height={normalize(30)} />

@@ -10,9 +10,11 @@ import { joinOutcome } from './replyOutcome';
 
 jest.mock('./cleanAndResetToHome', () => ({ cleanAndResetToHome: () => {} }));
 
+const { ALREADY_SEARCH_OR_MATCH_RUNNING: ALREADY_RUNNING } = JOIN_STATUS_CODES;
 const isActive = () => true;
 const join = (battleId: number) => callJoinBattleApi(battleId, undefined, isActive);
 
+// The server opens the match in the window that has last sent something.
 test('the browser window that searches pings the server just before the join', async () => {
   const calls: string[] = [];
   const connection = { checkIfAlive: () => calls.push('ping'), sendMessage: () => true };
@@ -26,9 +28,13 @@ test('the browser window that searches pings the server just before the join', a
 });
 
 test.each([
-  ['a status code as a string', { statusCode: '1030' }, true],
-  ['a running search for the same battle, whose id is a number', { statusCode: '1039', data: { templateId: 7 } }, true],
-  ['a running search for another battle', { statusCode: 1039, data: { templateId: '8' } }, false],
+  ['a status code as a string', { statusCode: String(JOIN_STATUS_CODES.SUCCESS) }, true],
+  [
+    'a running search for the same battle, whose id is a number',
+    { statusCode: String(ALREADY_RUNNING), data: { templateId: 7 } },
+    true,
+  ],
+  ['a running search for another battle', { statusCode: ALREADY_RUNNING, data: { templateId: '8' } }, false],
   ['no data', null, false],
 ])('whether a search runs after a join that is answered with %s', (_answer, data, isSearching) => {
   const result = { isError: false as const, status: 200, data: { data } as BattleReply };
@@ -36,17 +42,14 @@ test.each([
 });
 
 test.each([
-  ['with a reason', 8, 'The entry fee has changed to ₹50. Tap again to play.', true],
-  ['without a reason', 9, undefined, false],
-])(
-  'only a refusal with a reason starts the cooldown: a join refused %s',
-  async (_reason, battleId, message, isCoolingDown) => {
-    const data = { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
-    jest.spyOn(axios, 'request').mockResolvedValue({ status: 200, data: { data } });
-    await join(battleId);
-    expect(isInRefusalCooldown(battleId)).toBe(isCoolingDown);
-  },
-);
+  ['with a reason, further quick taps are ignored', 8, 'The entry fee has changed to ₹50. Tap again to play.', true],
+  ['without a reason, further taps count', 9, undefined, false],
+])('if the server refuses a join %s', async (_reason, battleId, message, isCoolingDown) => {
+  const data = { statusCode: JOIN_STATUS_CODES.ALLOCATION_FAILED, message };
+  jest.spyOn(axios, 'request').mockResolvedValue({ status: 200, data: { data } });
+  await join(battleId);
+  expect(isInRefusalCooldown(battleId)).toBe(isCoolingDown);
+});
 
 test('a join without a response is followed by a leave, which is retried until the player joins again', async () => {
   jest.useFakeTimers();

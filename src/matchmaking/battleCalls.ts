@@ -33,8 +33,8 @@ export async function callJoinBattleApi(
   seenTerms: SeenTerms | undefined,
   isActive: () => boolean,
 ): Promise<boolean> {
-  // The player is joining a search again that they have just left. Until now, the request to leave it had to be kept: a
-  // weak connection could still have prevented this join.
+  // The player wants to be in this search again, so stop repeating the earlier request to leave it. Not sooner: if a weak
+  // connection had prevented this join, the player would have remained in the earlier search.
   if (isLeavePending(battleId)) clearPendingLeave();
   // Ping first: the server opens the match in the browser window that has last sent something.
   gameLobbyVariables.lobbyConnection?.checkIfAlive(() => {});
@@ -45,6 +45,7 @@ export async function callJoinBattleApi(
   if (!outcome.isSearching) {
     // The player is told that the search has failed, so they must not be charged for it.
     if (outcome.isUnclear) void leaveInBackground(battleId);
+    // A player who is tapping quickly must not join again before having read the message.
     else if (outcome.message) startRefusalCooldown(battleId);
     showToastAndGoToLobby(outcome.message);
   }
@@ -68,6 +69,7 @@ export async function callLeaveBattleApi(battleId: number | string, canStay: () 
   // On a slow network, the player may already be leaving the next search.
   if (isLatestLeave(request)) {
     if (canExit && isUnclear) void leaveInBackground(battleId);
+    // An earlier request to leave this search may still be repeated in the background, and must not be stopped.
     else if (!isLeavePending(battleId)) clearPendingLeave();
   }
   // The server has refused for good, perhaps since a match was found: its status then opens the table.

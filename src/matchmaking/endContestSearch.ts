@@ -13,7 +13,7 @@ export async function endContestSearch(battleId: number | string) {
   const result = await fetchUpsellDetail({
     templateId: String(battleId),
     gameType: GAME_TYPE.BATTLE,
-    // There was no match. The server only counts a win if it has an amount.
+    // The request must contain a result, although there was no match. The server ignores a win without an amount.
     resultType: BATTLE_RESULT_TYPE.WIN,
     winAmount: 0,
     upsellEventType: UPSELL_EVENT_TYPE.SEARCH_TIMEOUT,

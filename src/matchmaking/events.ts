@@ -25,6 +25,7 @@ export const CleverTapEvents = eventNames('engagement', {
   FIND_ANOTHER_MATCH: 'CT_FIND_ANOTHER_MATCH',
 });
 
+// The analytics service knows these names as they are, even those that look misspelt.
 export const MixpanelEvents = eventNames('analytics', {
   CASUAL_BATTLE_SEARCH_RESULT: 'MPF_CASUAL_BATTLE_SEARCH_RESULT',
   CASUAL_BATTLE_MATCH_FOUND: 'MPF_CASUAL_BATTLE_MATCH_FOUND',

@@ -22,6 +22,7 @@ export function openSearch(battleId: number | string, seenTerms: SeenTerms) {
  */
 export function openRunningSearch(battleId: number | string) {
   updateDialogAction('NONE');
+  // A leave contains the id of the app's last join, but another device may have joined this search.
   clearLastJoinId();
   resetToScreen(ROUTE_NAMES.GameSearch, { battleId });
 }

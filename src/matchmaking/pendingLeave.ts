@@ -14,6 +14,7 @@ import { leaveOutcome } from './replyOutcome';
 /** A request to leave a search that the server has not confirmed. */
 interface PendingLeave {
   battleId: string;
+  /** The id of the app's last join. Missing if another device may have started this search. */
   joinId?: number;
   /** In epoch ms. A search that started later, perhaps on another device, is a different one. */
   leftAt: number;

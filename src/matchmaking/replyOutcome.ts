@@ -19,15 +19,20 @@ type Response = Extract<LobbyResult<BattleReply>, { isError: false }>;
 const hasResponse = (result: LobbyResult<BattleReply>): result is Response =>
   !result.isError && Boolean(result.data) && typeof result.data === 'object' && !result.data.err;
 
-/** Returns what the reply's code proves: success ("whole") or a refusal. The codes 0 and 200 prove neither. */
+/** Returns what the reply's code proves: success ("whole"), a refusal ("denied") or, for the codes 0 and 200, neither. */
 function proofOfCode(statusCode = 0): Proof {
   if (statusCode === SUCCESS) return 'whole';
   return [0, 200].includes(statusCode) ? 'none' : 'denied';
 }
 
+/**
+ * Returns the reply's fields, and the verdict on the whole response. `statusCode` is the reply's own code, `code` the
+ * reason for a refusal in the rest of the response.
+ */
 function readReply(result: Response) {
   const reply = validFields(REPLY_FIELDS, result.data.data) ?? {};
   const { verdict, words, code } = verdictOnResult(result, () => proofOfCode(reply.statusCode));
+  // If the server was too busy to handle the request, its message may be outside the reply.
   return { ...reply, verdict, code, message: verdict === 'unclear' ? words : reply.message };
 }
 

@@ -30,7 +30,10 @@ interface SearchContext {
   isRechecked: boolean;
 }
 
-/** Returns how the search screen must react to a new status. */
+/**
+ * Returns how the search screen must react to a new status. "IDLE" means that the server knows of no search or match, and
+ * "IDLE_MESSAGE" that it also says why.
+ */
 export function reactionTo(
   { status, gameState }: Pick<GameSearchState, 'status' | 'gameState'>,
   { previousStatus, hasStarted, isTableAllowed, isRechecked }: SearchContext,
@@ -44,6 +47,7 @@ export function reactionTo(
   if (status === 'IDLE' && isGone && previousStatus === 'NONE' && !isRechecked) return 'recheck';
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';
   if (status !== 'IDLE_MESSAGE') return 'wait';
+  // Only the message that no opponents were found names the battle. Any other one is shown as it is.
   if (!gameState.battleTemplate) return isGone ? 'goToLobby' : 'showMessage';
   // This status is about an earlier search, since the current one has yet to start.
   if (!hasStarted) return 'wait';

@@ -32,7 +32,8 @@ const response = (data: object, otherFields: object = {}, status = 200) => ({
 });
 const refusal = (code: number, message = 'No') => ({ status: { success: false, errors: [{ code, message }] } });
 const busy = refusal(503, 'Busy');
-const refused = refusal(7);
+const UNKNOWN_CODE = 7;
+const refused = refusal(UNKNOWN_CODE);
 const noResponse = { isError: true as const, message: 'Network Error' };
 const webPage = { isError: false as const, status: 200, data: '<html></html>' as never };
 
@@ -106,31 +107,44 @@ test.each([
 
 type Status = GameSearchState['status'];
 const battle = { battleTemplate: {} as never, battleType: BATTLE_TYPE.BATTLE };
-const contest = { ...battle, battleType: BATTLE_TYPE.CONTEST };
+/** What the new status is about. */
+const SUBJECTS: Record<string, GameSearchState['gameState']> = {
+  'a battle': battle,
+  'a contest': { ...battle, battleType: BATTLE_TYPE.CONTEST },
+  'no battle': {},
+};
 
 const started = { hasStarted: true, isTableAllowed: true, isRechecked: false };
-const joining = { ...started, hasStarted: false };
-/** The connection was lost for too long, and the player knows it. */
-const timedOut = { ...started, isTableAllowed: false };
+const SEARCHES = {
+  'has yet to start': { ...started, hasStarted: false },
+  'has started': started,
+  'was rechecked': { ...started, isRechecked: true },
+  /** The connection was lost for too long, and the player knows it. */
+  'has ended offline': { ...started, isTableAllowed: false },
+};
 
-test.each<[Status, Status, GameSearchState['gameState'], typeof started, string]>([
-  ['NONE', 'SEARCHING', battle, joining, 'wait'],
-  ['SEARCHING', 'MATCH_FOUND', battle, started, 'openTable'],
-  ['NONE', 'RESUME_GAME', battle, joining, 'openTable'],
-  ['SEARCHING', 'MATCH_FOUND', battle, timedOut, 'ignoreMatch'],
-  ['SEARCHING', 'IDLE', {}, timedOut, 'wait'],
-  ['SEARCHING', 'IDLE_MESSAGE', battle, started, 'offerRetry'],
-  ['SEARCHING', 'IDLE_MESSAGE', contest, started, 'endContest'],
-  ['NONE', 'IDLE_MESSAGE', {}, joining, 'showMessage'],
-  ['NONE', 'IDLE_MESSAGE', battle, joining, 'wait'],
-  ['SEARCHING', 'IDLE_MESSAGE', {}, started, 'goToLobby'],
-  ['SEARCHING', 'IDLE', {}, started, 'goToLobby'],
-  ['MATCH_FOUND', 'IDLE', {}, started, 'goToLobby'],
-  // The search has yet to start, or has started and ended while offline.
-  ['NONE', 'IDLE', {}, started, 'recheck'],
-  ['NONE', 'IDLE', {}, { ...started, isRechecked: true }, 'goToLobby'],
-  ['NONE', 'IDLE', {}, joining, 'wait'],
-  ['IDLE_MESSAGE', 'IDLE', {}, started, 'wait'],
-])('the reaction to a change from %s to %s', (previousStatus, status, gameState, context, reaction) => {
-  expect(reactionTo({ status, gameState }, { previousStatus, ...context })).toBe(reaction);
-});
+test.each<[keyof typeof SEARCHES, Status, Status, string, string]>([
+  ['has yet to start', 'NONE', 'SEARCHING', 'a battle', 'wait'],
+  ['has started', 'SEARCHING', 'MATCH_FOUND', 'a battle', 'openTable'],
+  ['has yet to start', 'NONE', 'RESUME_GAME', 'a battle', 'openTable'],
+  ['has ended offline', 'SEARCHING', 'MATCH_FOUND', 'a battle', 'ignoreMatch'],
+  ['has ended offline', 'SEARCHING', 'IDLE', 'no battle', 'wait'],
+  ['has started', 'SEARCHING', 'IDLE_MESSAGE', 'a battle', 'offerRetry'],
+  ['has started', 'SEARCHING', 'IDLE_MESSAGE', 'a contest', 'endContest'],
+  ['has yet to start', 'NONE', 'IDLE_MESSAGE', 'no battle', 'showMessage'],
+  ['has yet to start', 'NONE', 'IDLE_MESSAGE', 'a battle', 'wait'],
+  ['has started', 'SEARCHING', 'IDLE_MESSAGE', 'no battle', 'goToLobby'],
+  ['has started', 'SEARCHING', 'IDLE', 'no battle', 'goToLobby'],
+  ['has started', 'MATCH_FOUND', 'IDLE', 'no battle', 'goToLobby'],
+  // The server has accepted the search, but may have sent this status before it started it.
+  ['has started', 'NONE', 'IDLE', 'no battle', 'recheck'],
+  ['was rechecked', 'NONE', 'IDLE', 'no battle', 'goToLobby'],
+  ['has yet to start', 'NONE', 'IDLE', 'no battle', 'wait'],
+  ['has started', 'IDLE_MESSAGE', 'IDLE', 'no battle', 'wait'],
+])(
+  'if a search %s, a change from %s to %s with %s leads to %s',
+  (search, previousStatus, status, subject, reaction) => {
+    const gameState = SUBJECTS[subject] ?? {};
+    expect(reactionTo({ status, gameState }, { previousStatus, ...SEARCHES[search] })).toBe(reaction);
+  },
+);

@@ -103,6 +103,7 @@ test('if a search that has just started is reported as missing, the server is as
   await receiveStatus(MATCH_STATUS.IDLE);
   expect(sendMessage).toHaveBeenCalledTimes(1);
   await act(() => jest.advanceTimersByTimeAsync(2_000));
+  // The status was requested once after the join, and once more because it reported no search.
   expect(sendMessage.mock.calls).toEqual([
     [MessageType.RECONN, {}],
     [MessageType.RECONN, {}],

@@ -132,6 +132,7 @@ function useStatus(
 ) {
   const status = useShallowSelector((state) => state.gameSearch.status);
   const previousStatus = useRef<GameSearchState['status']>('NONE');
+  /** Also shows that the status was requested again. Cleared once the server reports a search, a match or a message. */
   const recheckTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const searchAgain = () => {
     updateDialogAction('NONE');
@@ -227,6 +228,7 @@ function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
   useEffect(() => {
     if (cancelSearch) void leave();
   }, [cancelSearch]);
+  // Currently, nothing sets `isSearchTimedOut`: the server's status ends the search (`useStatus`).
   useEffect(() => {
     if (isSearchTimedOut) cleanAndResetToHome();
   }, [isSearchTimedOut]);

@@ -185,7 +185,8 @@ interface EntryProps extends PartProps {
 
 /**
  * The button to enter the battle, which shows the entry fee, and a note below it. It enters a contest directly, without
- * the dialog that explains it (`ignoreContestConfirmation`).
+ * the dialog that explains it (`ignoreContestConfirmation`). For an instant contest, it is wider and says "Request
+ * Instant Match" (`enableInstantButton`).
  */
 const Entry = ({ battle, index, status, isLive, isSearched, textColor }: EntryProps) => (
   <View style={styles.entry}>

@@ -27,11 +27,11 @@ export function PlayButtonText(props: PlayButtonTextProps) {
   if (props.searchActiveOnCurrentTemplate) return null;
   const isFree = entryValue === 0;
   const size = normalize(fontSize);
+  if (!rewardUsed && (!isFree || freeBattleGlobalLimitExpired)) return null;
+  if (isFree && remainingFreeBattles) {
+    return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} battles remaining`}</Text>;
+  }
   if (isFree) {
-    if (freeBattleGlobalLimitExpired && !rewardUsed) return null;
-    if (remainingFreeBattles) {
-      return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} battles remaining`}</Text>;
-    }
     return (
       <Row style={styles.note}>
         <Image source={lobbyImages.upcoming} tintColor={COLORS.Black} width={size} height={size} />
@@ -41,7 +41,6 @@ export function PlayButtonText(props: PlayButtonTextProps) {
       </Row>
     );
   }
-  if (!rewardUsed) return null;
   return (
     <Row style={styles.note}>
       <Text fontSize={fontSize} color={textColor}>{`Use ${rewardUsed}`}</Text>

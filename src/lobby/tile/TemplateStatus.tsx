@@ -13,6 +13,7 @@ export const TemplateStatus = ({ status }: { status: string }) => (
     <Text fontSize={10} weight="bold" color="#2D0E50" numberOfLines={1} style={styles.text}>
       {status}
     </Text>
+    {/* Only its light stripe is visible, which moves over the text. */}
     <Shimmer height="100%" width="100%" color="transparent" opacity={1} containerStyle={StyleSheet.absoluteFill} />
   </Row>
 );

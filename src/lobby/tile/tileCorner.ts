@@ -32,9 +32,11 @@ export function tileCorner(
   { kind, status, isSearching }: { kind: BattleKind; status?: string; isSearching: boolean },
 ): TileCorner {
   if (kind === 'pooling') return { shows: 'gathering' };
+  // Only the search for an instant contest goes on while the player is in the lobby.
   if (kind === 'instant' && isSearching) return { shows: 'search' };
   if (status) return { shows: 'status', status };
   if (battle.isScheduled) return { shows: 'hours' };
+  // The rest is only for ordinary battles.
   if (kind === 'instant') return { shows: 'nothing' };
   if (areFreeBattlesUsedUp(battle)) return { shows: 'noFreeBattles' };
   const tag = tagOf(battle);

@@ -40,6 +40,6 @@ test.each([
   expect(battlePhase({ isScheduled: true, startTime: '100', endTime: '200' }, now)).toBe(phase);
 });
 
-test('a timed table without an end time counts as over', () => {
+test('a timed table without an end time counts as over, so that the lobby hides it', () => {
   expect(battlePhase({ isScheduled: true, startTime: '100', endTime: '' }, 150)).toBe('over');
 });

@@ -75,6 +75,7 @@ test("a small correction of the server's clock does not move a paused countdown"
   const { result } = renderHook(() => useTimerHook({ gameTimerEndTs, pauseTimer: true }));
   expect(result.current.until).toBe(31);
   act(() => {
+    // The next ping after a return to the app corrects the clock.
     TimeSyncUtil.onForeground();
     moveServerClock(20);
   });

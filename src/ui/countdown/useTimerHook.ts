@@ -12,7 +12,7 @@ export interface TimerSettings {
   countDownTime?: number;
   /** The end on the server's clock, in epoch ms. */
   gameTimerEndTs?: number;
-  /** Called when no time is left, and again every second until the component unmounts. */
+  /** Called when no time is left, and again every second until the countdown is paused or unmounted. */
   onFinish?: () => void;
   /** Called every second while time is left. */
   onChange?: (secondsLeft: number) => void;
