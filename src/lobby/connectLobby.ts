@@ -12,7 +12,7 @@ import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { pendingLeaveQuery, sendPendingLeave } from '@/src/matchmaking/pendingLeave';
 import { NETWORK } from '@/src/network/enumerations';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
-import { refreshOpenDetail } from '@/src/tournament/state/refreshOpenDetail';
+import { refreshOpenTournament } from '@/src/tournament/state/refreshOpenTournament';
 import { sendUnsentChoice } from './contest/contestUpdates';
 import { fetchGameDetail } from './state/fetchGameDetail';
 
@@ -39,7 +39,7 @@ function onOpen() {
   void sendUnsentChoice();
   // The balance and an open tournament may have changed while offline. Refreshing a tournament can announce its prize,
   // so do that last: the result of a missed round, requested below, then opens first and shows the prize itself.
-  void refreshMoney().then(refreshOpenDetail);
+  void refreshMoney().then(refreshOpenTournament);
   const isAtLobby = isRoute(ROUTE_NAMES.Lobby);
   // The server responds with more than the number of online players: it also sends the result of a tournament round that
   // the player has missed. This opens at once, so only ask for it on screens that it may cover.

@@ -16,7 +16,7 @@ import { isRoundFinished, launchRound, markRoundFinished, wasTableOpened } from 
 import { RoundCard } from './RoundCard';
 import { markEndAnnounced } from './state/announceEnds';
 import { fetchTournaments } from './state/fetchTournaments';
-import { refreshOpenDetail } from './state/refreshOpenDetail';
+import { refreshOpenTournament } from './state/refreshOpenTournament';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
 const MIN_TOAST_GAP_MS = 10_000;
@@ -76,7 +76,7 @@ function useEndOfMatch(isAtTable: boolean) {
   useEffect(() => {
     const nextRound = isResultShown && nextRoundOf(store.getState());
     if (!nextRound) return;
-    const timer = setTimeout(refreshOpenDetail, nextRound.startsInMs + TABLE_TIMEOUT_MS);
+    const timer = setTimeout(refreshOpenTournament, nextRound.startsInMs + TABLE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [isResultShown]);
   // Open the round that has started during the match.

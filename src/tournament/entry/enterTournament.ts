@@ -19,7 +19,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { buttonPressed } from '../events';
 import { cancellationMessage } from '../state/endMessage';
 import { fetchTournaments } from '../state/fetchTournaments';
-import { refreshOpenDetail } from '../state/refreshOpenDetail';
+import { refreshOpenTournament } from '../state/refreshOpenTournament';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { callToAction, isFull } from './callToAction';
 import { type Attempt, runExclusively } from './runningChanges';
@@ -199,7 +199,7 @@ async function submitChange(
   if (!result.isError) sendAction(TOURNAMENT_ACTIONS.JOIN_LEAVE, result.data);
   const refreshes = Promise.all([refreshMoney(), fetchTournaments()]);
   // Reload the detail screen: the response to an earlier request could otherwise restore the old button.
-  refreshOpenDetail();
+  refreshOpenTournament();
   if (result.isError) {
     const isDone = () => hasPlace(tournament) !== hadPlace;
     // The new list may show that the change has happened nevertheless, such as by a request from another device.

@@ -11,7 +11,7 @@ import { MixpanelEvents } from '../events';
 import { isPlaying } from '../isPlaying';
 import { DEFAULT_BYE_MS } from '../reconnectIfRoundIsMissing';
 import { fetchTournamentDetail, fetchTournaments } from './fetchTournaments';
-import { refreshOpenDetail } from './refreshOpenDetail';
+import { refreshOpenTournament } from './refreshOpenTournament';
 import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 
 // Handles the lobby socket's messages to players of a tournament. Before each round they get a notification with the time
@@ -64,7 +64,7 @@ onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
 
 onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
   // The balance may have changed because the player joined or left the open tournament on another device.
-  refreshOpenDetail();
+  refreshOpenTournament();
   // This dialog shows how much money is missing. If it were outdated, the player might add money twice.
   if (store.getState().modal.name === 'LOW_BALANCE') void fetchTournaments();
 });

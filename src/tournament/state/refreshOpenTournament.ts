@@ -7,7 +7,7 @@ import { fetchTournamentDetail } from './fetchTournaments';
  * Reloads the tournament that the player is looking at: its details, or the result of a round, where they wait for the next
  * one. These screens don't poll, unlike the list.
  */
-export function refreshOpenDetail() {
+export function refreshOpenTournament() {
   const route = getNavigation()?.getCurrentRoute();
   const { endGameScreenVisible, tournamentInfo } = store.getState().gameTable;
   if (route?.name === ROUTE_NAMES.TournamentCardDetail) {
