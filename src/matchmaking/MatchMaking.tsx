@@ -102,7 +102,10 @@ function usePreloadedTable() {
   }, [isSearching]);
 }
 
-/** The button to cancel the search. It asks for confirmation, and only works after the battle's `cancellationDelay`. */
+/**
+ * The button to cancel the search, which contests don't have. It asks for confirmation, and only works after the battle's
+ * `cancellationDelay`.
+ */
 function Cancel({ isLeaving }: { isLeaving: boolean }) {
   const delay = useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleTemplate?.cancellationDelay);
   if (isLeaving)

@@ -47,7 +47,7 @@ export function reactionTo(
   if (status === 'IDLE' && isGone && previousStatus === 'NONE' && !isRechecked) return 'recheck';
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';
   if (status !== 'IDLE_MESSAGE') return 'wait';
-  // Only the message that no opponents were found names the battle. Any other one is shown as it is.
+  // The server leaves out the battle if it would be pointless to search for it again. Then only show the message.
   if (!gameState.battleTemplate) return isGone ? 'goToLobby' : 'showMessage';
   // This status is about an earlier search, since the current one has yet to start.
   if (!hasStarted) return 'wait';
