@@ -2,15 +2,16 @@
 // air, and returns to the previous one if that fails:
 // 1. The app (device/bundles.web.ts) stores the files of a new bundle in a cache, and its label as `next` in the state.
 // 2. The next time the page opens, the new bundle is tried (`isTried`).
-// 3. If the app starts, it reports that it is ready: it then changes the state, and the label moves to `good`.
+// 3. If the app starts successfully, it moves the label from `next` to `good`.
 // 4. If `next` has been tried and is still there when the page opens again, it has failed. It is removed, and `good` is
 //    used again.
 
 /** The state's address in the cache "bundles". bundles.web.ts describes all its fields. */
 const STATE = '/bundle-state';
 /**
- * Paths that the server handles, such as the bank's page. All others are links into the app. A new path must also be
- * added to the web server's settings in docs/online.md.
+ * Paths that the server handles, such as the bank's page. All others are links into the app. Under /app/, "faqs"
+ * and names with a hyphen, such as /app/tds-policy, are the server's, and the rest are screens, such as /app/addcash. A new
+ * path must also be added to the web server's settings in docs/online.md.
  */
 const SERVER_PAGES =
   /^\/+(api|app-download|bfm|cacheApi|consent|control|events|files|fonts|generate_204|google-account|invoices|one-tap|payment-sdk|sms|videos|app\/+(faqs|.+-.+)|faqs|get-app|gst-policy|help|mission-month|privacy-policy|terms-and-conditions)(\/|$)/;
@@ -39,6 +40,7 @@ async function openPage(request) {
   }
   // In a wide window, the page opens itself again in a frame ("iframe"). That is still the same start.
   if (next && isTried && request.destination !== 'iframe') {
+    // The app reads from `failed` whether and when to try this bundle again.
     const { times = 0 } = state.failed?.[next] ?? {};
     state.failed = { ...state.failed, [next]: { times: times + 1, lastAt: Date.now() } };
     delete state.next;
@@ -52,6 +54,7 @@ async function openPage(request) {
 
 const openFile = async (request) => findFile(request, new URL(request.url).pathname, await readState());
 
+/** Whether the request opens a screen of the app. A path with a dot is a file on the server. */
 function isAppLink({ mode, url }) {
   const { pathname } = new URL(url);
   return mode === 'navigate' && !pathname.includes('.') && !SERVER_PAGES.test(pathname);

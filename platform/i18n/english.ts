@@ -9,7 +9,7 @@ import { englishAtStart } from './englishAtStart';
  */
 export const english = {
   ...englishAtStart,
-  // For staff ("internal users") and affiliates, who may not use some features. The support address follows.
+  // For staff ("internal users") and affiliates, who may not use some features. The support address is shown after the text.
   userBlocking: {
     internalInfo: 'Cash game and other benefits are not allowed for internal users, for queries, please reach out to',
     referralInfo: 'Refer & Earn section is not accessible to vellion influencers, for queries, please reach out to',
@@ -1405,7 +1405,7 @@ export const english = {
     maxCharRestriction: 'Your display name cannot exceed 10 characters. ',
     allowedCharRestriction: "You can use only 'A-Z', 'a-z', '0-9','-','_' and '.' ",
   },
-  // For the free edition, which players know as the "Practice App". So is `withdrawlLocked`.
+  // For the free edition, which players know as the "Practice App". `withdrawlLocked` is for that edition too.
   accessDenied: {
     notAllowed: '%s access restricted in Practice App',
     description: 'This feature is not present in the practice App',

@@ -1,6 +1,7 @@
 /**
- * The English texts that are needed as the app opens: for the sign-in, its error messages, and Home. They are part of the
- * table in `english.ts`, whose other sections load a moment later, before any other screen opens.
+ * The English texts that may be needed as the app opens: for the sign-in, Home, and the messages and dialogs over them.
+ * Sections are not divided, so some texts are for later screens. The other sections are in `english.ts`, which loads a
+ * moment later, before any other screen opens.
  */
 export const englishAtStart = {
   common: {

@@ -50,9 +50,9 @@ export async function loadLanguage(code: LanguageCode): Promise<void> {
 }
 
 /**
- * Changes the app to the stored language, or to `selected`: the player's new choice, which a device with a full storage
- * can't store. `mayRerender` is called once the texts have loaded, and returns whether all screens may be rendered again.
- * Returns the language that is shown afterwards.
+ * Changes the app to the stored language, or to `selected`. Pass a language that the player has just chosen as `selected`:
+ * storing it fails if the device's storage is full. `mayRerender` is called once the texts have loaded, and returns whether
+ * all screens may be rendered again. Returns the language that is shown afterwards.
  */
 export async function languageInit(mayRerender = () => true, selected?: LanguageCode): Promise<LanguageCode> {
   const code = selected ?? (await AsyncStorageProvider.getCurrentLanguage());

@@ -16,6 +16,7 @@ interface Props<Value> {
   /** What is being selected, for screen readers. */
   label: string;
   dropdownItems?: DropdownItem<Value>[];
+  /** If it is missing, the field shows the first item. */
   selectedValue?: Value;
   onChangeValue?: (value: Value) => void;
   isOpen: boolean;

@@ -12,14 +12,14 @@ interface Props {
   /** Whether the message blames the connection instead of the server. By default, the device's connection decides. */
   isOffline?: boolean;
   isBusy?: boolean;
-  /** Leaves the background of the page visible, because only a part of the page has failed. */
+  /** Only a part of the page has failed: uses the plain colour of pages as background, instead of a gradient. */
   isPartOfPage?: boolean;
   onRetry: () => void;
 }
 
 const TRANSPARENT = ['transparent', 'transparent'] as const;
 
-/** Shown in place of content that failed to load, with the reason and a retry button. */
+/** Shown in place of a page, or most of one, that failed to load. For a list or a smaller part, use `ApiFailed`. */
 export function ErrorView({ isOffline: offlineProp, isBusy, isPartOfPage, onRetry }: Props) {
   const isDeviceOffline = useIsOffline();
   useHideNoticeRetry();

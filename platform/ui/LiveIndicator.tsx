@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { type AnimationName, animations } from '@/platform/assets/animations';
 import { AutoPlayLottie } from './AutoPlayLottie';
 
-/** The app shows only `loading` and `middlePageLoading` at present. */
+/** This game shows only `loading` and `middlePageLoading`. The others are for other games of the platform. */
 type Kind = 'live' | 'lineup' | 'loading' | 'middlePageLoading' | 'reminder' | 'popper';
 
 /** A kind with a `size` is always shown in that size. The others take it from `style`. */

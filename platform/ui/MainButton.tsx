@@ -47,6 +47,7 @@ export function MainButton(props: MainButtonProps) {
       testID={testID}
     >
       {!isQuiet && <GradientFill colors={fill} />}
+      {/* `collapsable={false}` makes phones keep the native view while its opacity changes. */}
       <View collapsable={false} style={[styles.label, isBusy && styles.hidden]}>
         {icon && <IconShape shape={icon} size={normalize(20)} color={color} />}
         <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={color} style={[styles.title, shadow]}>

@@ -72,7 +72,8 @@ export function MovableView({ disabled = false, style, children, ...initial }: P
       {...(!disabled && panHandlers)}
       style={[styles.movable, dragSurface, style, { left: position.x, top: position.y }]}
     >
-      {/* Untouchable while dragged: otherwise releasing it would press the button under the finger. */}
+      {/* Untouchable while dragged: otherwise releasing it would press the button under the finger. `collapsable={false}`
+          makes phones keep the native view while this changes. */}
       <View collapsable={false} style={isDragged && styles.untouchable}>
         {children}
       </View>

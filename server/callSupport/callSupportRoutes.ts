@@ -60,6 +60,7 @@ export const callSupportRoutes: Feature = (world, app) => {
     const isOpen = stateOf(userId) === CALL_SUPPORT.open;
     if (!isOpen || !isComplete(request.body ?? {})) {
       const error = isOpen ? 'Enter a 10 digit number and your problem.' : 'You cannot request a call back now.';
+      // The app expects the reason in the data of a successful response.
       return void succeed(response, { status: 'failure', error });
     }
     states.set(userId, CALL_SUPPORT.requested);

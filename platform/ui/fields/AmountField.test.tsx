@@ -37,7 +37,7 @@ test.each([
   expect(field().props.value).toBe(amount);
 });
 
-test.each(['.', 'Rs. 60'])('on a phone, the suggested amount is selected again after "%s" was rejected', (text) => {
+test.each(['.', 'Rs. 60'])('on a phone, "%s" is rejected, and the suggested amount is selected again', (text) => {
   const setText = jest.spyOn(Commands, 'setTextAndSelection').mockImplementation(() => {});
   render(<AmountField aria-label="Amount" isProposed value="25" onChangeText={() => {}} />);
   const field = screen.getByLabelText('Amount');

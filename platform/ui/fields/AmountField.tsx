@@ -10,6 +10,7 @@ const DOUBLE_TAP_MS = 500;
 
 interface Props extends ComponentProps<typeof TextField> {
   value: string;
+  /** Gets the text as typed or pasted. Use `typedAmount` to read the amount from it. */
   onChangeText: (text: string) => void;
   /** Formats the typed amount for display, such as with commas. By default it is shown unchanged. */
   format?: (amount: string) => string;
@@ -18,8 +19,8 @@ interface Props extends ComponentProps<typeof TextField> {
 }
 
 /**
- * A field for an amount of money, for deposits, withdrawals and limits. The reported amount has no leading zeros, but
- * the field shows them until it loses the focus: a player who deletes the 1 of 1000 may be about to type 2000.
+ * A field for an amount of money, for deposits, withdrawals and limits. `value` has no leading zeros, but the field shows
+ * typed ones until it loses the focus: a player who deletes the 1 of 1000 may be about to type 2000.
  */
 export function AmountField({ value, isProposed, onChangeText, onFocus, onBlur, format = String, ...field }: Props) {
   const [typedText, setTypedText] = useState('');
@@ -29,7 +30,7 @@ export function AmountField({ value, isProposed, onChangeText, onFocus, onBlur, 
   const focusedAt = useRef(0);
   const [changeCount, setChangeCount] = useState(0);
   // Also select a suggestion that arrives while the field has the focus, or returns because the input was rejected.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: otherwise the next digit would be added to the restored text
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rejected input changes only `changeCount`, not `shownText`
   useLayoutEffect(() => {
     if (isProposed) selectAll(input.current, shownText);
   }, [isProposed, shownText, changeCount]);

@@ -24,7 +24,7 @@ interface Props extends TextInputProps {
   place?: StyleProp<ViewStyle>;
 }
 
-/** The standard text field of all forms: a frame, with an optional label above and an error message below. */
+/** The text field for new forms: a frame, with an optional label above and an error message below. */
 export function TextField({ label, error, start, end, isDone, onWhite, place, ...input }: Props) {
   const { onFocus, onBlur, style } = input;
   const [isFocused, setFocused] = useState(false);

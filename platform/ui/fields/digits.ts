@@ -45,10 +45,11 @@ export function cursorAfterReformatting(
 ): number | undefined {
   const typedRest = toAsciiDigits(typed.slice(typedCursor));
   if (!withoutSeparators(formatted).endsWith(withoutSeparators(typedRest))) return undefined;
+  // If the text after the cursor is unchanged, the cursor stays right before it. Otherwise, search from the end.
   let cursor = formatted.endsWith(typedRest) ? formatted.length - typedRest.length : formatted.length;
   while (withoutSeparators(formatted.slice(cursor)) !== withoutSeparators(typedRest)) cursor--;
   // Move past a separator beside the cursor. Otherwise Backspace and Delete would only ever delete that separator, which
-  // the field inserts again.
+  // the field inserts again. A space before a letter is not a separator, but typed by the player, as in a name.
   if (isBackspace) return formatted.slice(0, cursor).replace(/[\s,/]+$/, '').length;
   return formatted.length - formatted.slice(cursor).replace(/^[\s,/]+(?=\d)/, '').length;
 }

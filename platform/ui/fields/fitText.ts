@@ -1,9 +1,9 @@
-/** Returns the text whose insertion turned `before` into `after`, or undefined if something else was changed. */
-export function insertedText(before: string, after: string): string | undefined {
-  for (let position = before.length; position >= 0; position--) {
-    const end = before.slice(position);
-    if (after.startsWith(before.slice(0, position)) && after.endsWith(end))
-      return after.slice(position, after.length - end.length);
+/** Returns what was inserted into `previous` to make it `text`, or undefined if something else was changed. */
+export function insertedText(previous: string, text: string): string | undefined {
+  for (let position = previous.length; position >= 0; position--) {
+    const end = previous.slice(position);
+    if (text.startsWith(previous.slice(0, position)) && text.endsWith(end))
+      return text.slice(position, text.length - end.length);
   }
   return undefined;
 }
