@@ -30,7 +30,7 @@ import { checkForMandatoryUpdate } from '@/platform/features/appUpdate/versionCh
 import { OfferBanners } from '@/platform/features/offers/OfferBanners.lazy';
 import { afterFirstView } from '@/platform/ui/firstView';
 
-/** The name under which this file starts `NetInfoLogger`. */
+/** Identifies this file among the callers that start `NetInfoLogger`. */
 const NET_INFO_LOGGER = 'authentication';
 
 // Android may close the app while the player takes a photo, and return the photo later. At logout it is deleted. This is
@@ -111,8 +111,8 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
     };
   }, [isUserLoggedIn, dispatch]);
 
-  // Fetch the banners only once their component is loaded. If it knew at its first render that there are none, it would take
-  // up no space, and the lobby would jump when the placeholder disappears.
+  // Fetch the banners only once `OfferBanners` is loaded. If there are none at its first render, it takes up no space, and
+  // the lobby would jump when the placeholder disappears.
   useEffect(() => {
     if (isUserLoggedIn && isBannerCodeLoaded) fetchBanners(dispatch);
   }, [isUserLoggedIn, isBannerCodeLoaded, dispatch]);

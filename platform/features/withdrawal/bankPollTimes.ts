@@ -3,9 +3,10 @@
  * given in seconds that are left of that minute.
  */
 
-/** How long the player waits for the bank before other options are offered. */
+/** How long the player sees a countdown while the bank processes the withdrawal. */
 export const WAIT_SECONDS = 60;
 const POLL_EVERY_SECONDS = 10;
+/** The last poll is one second before the end. */
 export const LAST_POLL_TIME = 1;
 
 /** Calculated from the clock (in milliseconds), as browsers slow down the timers of hidden pages. */

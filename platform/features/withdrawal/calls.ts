@@ -156,7 +156,10 @@ function validOffers(pack: unknown): WithdrawalOffer[] {
   });
 }
 
-/** Returns the offers for withdrawing this amount without TDS. Undefined if there are none. */
+/**
+ * Returns the offers for withdrawing this amount without TDS. Undefined if there are none. Not to be confused with
+ * `getWithdrawalOptionsData`, which returns the step before.
+ */
 export async function getWithdrawalOptions(amount: number): Promise<WithdrawalOffers | undefined> {
   const reply = await get<{ regularPack?: unknown; boosterPack?: unknown }>({
     url: `${baseUrl()}bfm/api/withdrawal/offer-page?${amountQuery(amount)}`,
@@ -171,10 +174,11 @@ export async function getWithdrawalOptions(amount: number): Promise<WithdrawalOf
 export interface WithdrawalRequestBody {
   /** The amount that reaches the bank, or the typed amount if the player has not seen the TDS on it. */
   amount: number | string;
+  /** Whether the account is verified. Always true, as the player can choose no other. */
   isAccountVerificationCompForKycMandatory: true;
   /** Identifies the TDS record or the offer that the player has confirmed. Null if there was no confirmation. */
   id: number | string | null;
-  /** The amount deducted from the winnings. */
+  /** The amount deducted from the winnings. Sent only for the GST wallet. */
   totalWithdrawalAmount?: number;
   offerType?: number;
   paymentMode: number;
@@ -186,6 +190,7 @@ export interface WithdrawalRequestBody {
 
 /** The amounts that the player has confirmed. If there was no confirmation, there is only `amount`, and `id` is null. */
 export type ConfirmedAmounts = Pick<WithdrawalRequestBody, 'amount' | 'id' | 'totalWithdrawalAmount' | 'offerType'> & {
+  /** Used only for analytics. */
   tdsDeducted?: number;
 };
 
@@ -206,8 +211,8 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
   const reportsSuccess = verdictOn(reply).verdict === 'accepted';
   const { verdict, words, code } = verdictOn<CreationReply>(reply, (body) => {
     const proof = proofByFlag(body.data?.withdrwalRequestCreated, createdWithdrawalIn(body)?.transactionId);
-    // A response that reports success without proof is unclear: a withdrawal may exist. With "none", `verdictOn` would
-    // take a friendly message in it for the reason of a refusal.
+    // A response that reports success without proof is unclear: a withdrawal may exist. `verdictOn` decides so if it gets
+    // "part". With "none", it would take a friendly message for the reason of a refusal.
     return proof === 'none' && reportsSuccess ? 'part' : proof;
   });
   const result = reply.success ? createdWithdrawalIn(reply.body) : undefined;

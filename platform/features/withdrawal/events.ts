@@ -159,10 +159,11 @@ export const addAccountPressed = (addingType: WithdrawlMethod, kycMandatory: boo
     flow: 'withdraw',
   });
 
+/** Attached to all later events, so that they show where the player came from. */
 const ROUTE = { route: 'Wallet' };
 /** KYC is needed before an account can be added. */
 export const addAccountRefused = () => track('MPF_STARTED_ADDING_PAYMENT_METHOD', { status: 'failure' }, ROUTE);
-/** The player may add an account, unless the list is full. */
+/** KYC does not prevent adding an account. Tracked even if the form then doesn't open because the list is full. */
 export function addAccountAllowed(method: WithdrawlMethod, kycMandatory: boolean, totalVerifiedBankAccounts: number) {
   const properties =
     method === 'bank' ? { paymentMethod: 'Bank', totalVerifiedBankAccounts, kycMandatory } : { paymentMethod: 'Upi' };

@@ -32,6 +32,7 @@ export function openAccountForm(
     showKycPopup({ text: languagesJson.getValue('withdrawCashNew', key), addMethod: method, accounts, amount, blocks });
     return;
   }
+  // Despite its name in analytics, this is the number of all bank accounts, verified or not.
   const totalVerifiedBankAccounts = accounts.bankAccounts.length;
   addAccountAllowed(method, isKycMandatory, totalVerifiedBankAccounts);
   if (isListFull(method, accounts)) {
@@ -41,6 +42,7 @@ export function openAccountForm(
     showToastMessage(stringFormatting(text, [max, max, support]));
     return;
   }
+  // The forms use these parameters only for analytics, if at all.
   const params = { isKycMandatory, routeName: 'WITHDRAW_CASH' };
   if (method === 'bank') navigate('BankVerification', { ...params, totalVerifiedBankAccounts });
   else navigate('UpiVerification', params);

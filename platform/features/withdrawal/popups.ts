@@ -7,13 +7,13 @@ import type { BlockFlags, WithdrawalAccounts, WithdrawlMethod } from './withdraw
 
 /** The dialogs that explain why the player cannot withdraw. */
 
-/** Makes dialogs that several screens use show their texts about withdrawals. */
+/** Makes `POPUP_KYC` and `POPUP_PAYMENT_PROOF`, which other features open too, say that withdrawals are blocked. */
 const WITHDRAW_BLOCKED = 'withdrawBlocked';
 
 /** The state of the withdraw screen, for analytics. */
 export interface WithdrawalContext {
   amount?: string;
-  /** If the player has then chosen to withdraw another amount. */
+  /** The amount that the player typed, if the chosen option withdraws another one. */
   typedAmount?: string;
   accounts?: WithdrawalAccounts;
   blocks?: BlockFlags;
@@ -64,6 +64,7 @@ export function showObstacle(
     case 'kyc':
       return showKycPopup({ ...context, status });
     case 'blockedUntilKyc': {
+      // Analytics uses "FRAUD_ADD_CASH" for blocks on withdrawals and paid games too, not only on deposits.
       const message = languagesJson.getValue('kycPopup', 'kycInfoWithdrawBlocked');
       return openPlatformDialog('POPUP_KYC', {
         kycModalType: WITHDRAW_BLOCKED,
@@ -78,7 +79,7 @@ export function showObstacle(
         data: { userId },
       });
     case 'blocked':
-      // The player cannot lift this block in the app, so the text ends with the support address.
+      // The player cannot lift this block in the app. The dialog adds the support address to the text.
       return openPlatformDialog('BLOCKED_INFO', { text: `${text('suspendedText')} ${text('reachAt')}` });
   }
 }

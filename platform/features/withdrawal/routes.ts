@@ -5,15 +5,17 @@ declare global {
         | {
             /** The query of the link that opened the screen. "?amount=500" presets the amount. */
             s_p?: string;
+            /** Always set together with `refreshTime`, which alone has an effect. */
             refresh?: boolean;
             /** Set when an account was added: each new time makes the screen reload everything. */
             refreshTime?: number;
           }
         | undefined;
-      /** The parameters of these two screens are used only for analytics. */
+      /** The parameters are used only for analytics. */
       BankVerification:
         | { isKycMandatory?: boolean; routeName?: string; totalVerifiedBankAccounts?: number }
         | undefined;
+      /** The screen ignores these parameters. */
       UpiVerification: { isKycMandatory?: boolean; routeName?: string } | undefined;
     }
   }

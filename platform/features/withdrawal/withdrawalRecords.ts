@@ -145,7 +145,9 @@ export const WITHDRAWAL = {
   isOfferFlow: true,
   /** The tax year has ended, so the TDS is not refunded if the withdrawal fails. */
   isYearEndWithdrawal: true,
+  /** The amount deducted from the winnings. */
   totalAmountRequested: 0,
+  /** The amount that reaches the bank. */
   amount: 0,
   withdrawalFee: 0,
   tdsDeducted: 0,

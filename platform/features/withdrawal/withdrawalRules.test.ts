@@ -33,14 +33,14 @@ test('reads the amount from an unfinished text and from a link', () => {
 
 const LIMITS = { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 10_000 };
 test.each([
-  ['500', 300, LIMITS, 'Insufficient funds to withdraw, please check the amount'],
-  ['', 300, LIMITS, 'Minimum amount to withdraw should be ₹100'],
-  ['10000.01', 20_000, LIMITS, 'You can withdraw up to ₹10000 at once'],
+  ['500', 300, 'Insufficient funds to withdraw, please check the amount', LIMITS],
+  ['', 300, 'Minimum amount to withdraw should be ₹100', LIMITS],
+  ['10000.01', 20_000, 'You can withdraw up to ₹10000 at once', LIMITS],
   // A limit of 0 means that there is none.
-  ['15000', 20_000, { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 0 }, ''],
-  ['10000', 20_000, LIMITS, ''],
-  ['100', 100, LIMITS, ''],
-])('withdrawing ₹%s of ₹%s shows "%4$s"', (amount, balance, limits, error) =>
+  ['15000', 20_000, '', { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 0 }],
+  ['10000', 20_000, '', LIMITS],
+  ['100', 100, '', LIMITS],
+])('withdrawing ₹%s of ₹%s shows the error "%s"', (amount, balance, error, limits) =>
   expect(amountError(amount, balance, limits)).toBe(error),
 );
 
@@ -104,20 +104,36 @@ const PRESS: PressContext = {
 const blocked = { isWithdrawBlocked: true, showWithdrawKyc: true, showPaymentProof: true };
 const kycRequired = { ...ACCOUNTS, isKycRequired: true };
 const onlyPaytm = { ...ACCOUNTS, bankAccounts: [paytmBank, { ...bank, status: IN_REVIEW }] };
-test.each<[PressContext | Partial<PressContext>, string]>([
-  [{}, 'nextStep'],
-  [{ accounts: { ...ACCOUNTS, isWithdrawAllowed: undefined } }, 'nextStep'],
-  [{ accounts: { ...ACCOUNTS, isWithdrawAllowed: false }, blocks: blocked }, 'dayLimit'],
-  [{ blocks: blocked }, 'blockedUntilKyc'],
-  [{ blocks: { ...blocked, showWithdrawKyc: false } }, 'blockedUntilProof'],
-  [{ blocks: { ...blocked, showWithdrawKyc: false, showPaymentProof: false } }, 'blocked'],
-  [{ accounts: kycRequired, isKycVerified: false }, 'kyc'],
-  [{ accounts: kycRequired, destination: { method: 'bank', entry: { ...bank, status: IN_REVIEW } } }, 'kyc'],
-  [{ accounts: onlyPaytm }, 'paytmWarning'],
-  [{ accounts: onlyPaytm, mayWarnOfPaytm: false }, 'nextStep'],
-  [{ accounts: onlyPaytm, destination: { method: 'upi', entry: upi } }, 'nextStep'],
-  [{ accounts: { ...ACCOUNTS, isOldFlow: true } }, 'withdrawAtOnce'],
-])('pressing "Continue" with %j leads to %s', (context, outcome) =>
+test.each<[string, string, Partial<PressContext>]>([
+  ['no obstacle', 'nextStep', {}],
+  ['no information about the daily limit', 'nextStep', { accounts: { ...ACCOUNTS, isWithdrawAllowed: undefined } }],
+  [
+    'the daily limit reached, and a block',
+    'dayLimit',
+    { accounts: { ...ACCOUNTS, isWithdrawAllowed: false }, blocks: blocked },
+  ],
+  ['a block that KYC or a proof can lift', 'blockedUntilKyc', { blocks: blocked }],
+  ['a block that only a proof can lift', 'blockedUntilProof', { blocks: { ...blocked, showWithdrawKyc: false } }],
+  [
+    'a block that only support can lift',
+    'blocked',
+    { blocks: { ...blocked, showWithdrawKyc: false, showPaymentProof: false } },
+  ],
+  ['KYC required, but not done', 'kyc', { accounts: kycRequired, isKycVerified: false }],
+  [
+    'KYC required, and the account in review',
+    'kyc',
+    { accounts: kycRequired, destination: { method: 'bank', entry: { ...bank, status: IN_REVIEW } } },
+  ],
+  ['no verified account at another bank than Paytm', 'paytmWarning', { accounts: onlyPaytm }],
+  ['the warning about Paytm dismissed', 'nextStep', { accounts: onlyPaytm, mayWarnOfPaytm: false }],
+  [
+    'only a Paytm account, but a UPI ID chosen',
+    'nextStep',
+    { accounts: onlyPaytm, destination: { method: 'upi', entry: upi } },
+  ],
+  ['no confirmation needed', 'withdrawAtOnce', { accounts: { ...ACCOUNTS, isOldFlow: true } }],
+])('pressing "Continue" with %s leads to "%s"', (_name, outcome, context) =>
   expect(outcomeOfPress({ ...PRESS, ...context })).toBe(outcome),
 );
 
@@ -125,6 +141,7 @@ test.each([
   ['123456789', '123456789', 'SBIN0001234', '', ''],
   ['12345678', '12345678', 'sbin0001234', 'Invalid Bank Account Number', 'Capital letters only'],
   ['123456789', '123456780', 'SBIN000123', 'Bank Account Number doesn’t match', 'Invalid IFSC'],
+  // The fifth character of an IFSC is always 0.
   ['12345678 ', '12345678 ', 'SBIN1001234', 'Invalid Bank Account Number', 'Invalid IFSC'],
 ])(
   'account %s, repeated as %s, with IFSC %s shows the errors "%s" and "%s"',

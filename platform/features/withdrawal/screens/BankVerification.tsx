@@ -72,6 +72,7 @@ export function BankVerification({ route, navigation }: ScreenProps<'BankVerific
         onChangeText={typeInto('accountNumber')}
         {...secureEntryProps}
       />
+      {/* Not hidden like the first number, so that the player can check what was typed. */}
       <TextField
         label="Re-Enter Bank Account Number"
         placeholder="Re-enter Bank Account Number"

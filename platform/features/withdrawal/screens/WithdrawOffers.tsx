@@ -85,7 +85,8 @@ interface OffersProps {
 /** Lists the offers, to choose one. Those of the booster pack put more of the amount into the game balance. */
 function Offers({ offers, ...page }: OffersProps) {
   const { regularPack, boosterPack, selectedOfferType, recommendedOfferType } = offers;
-  // The server can preselect an offer. The recommended one only gets a badge.
+  // The server can preselect a type of offer; if both packs contain it, the booster pack's is chosen. The recommended
+  // offer only gets a badge.
   const [chosen, choose] = useState(() =>
     [...regularPack, ...boosterPack].findLast(({ offerType }) => offerType === selectedOfferType),
   );
@@ -123,7 +124,10 @@ function Offers({ offers, ...page }: OffersProps) {
   );
 }
 
-/** Separates the offers of the booster pack from the regular ones, with the picture "Super Boost". */
+/**
+ * Separates the offers of the booster pack from the regular ones, with the picture "Super Boost". The settings name the
+ * picture after VuzuvEzezi, a similar offer after a match.
+ */
 function BoosterDivider() {
   const uri = useSelector((state: PlatformState) => state.splashStore.vuzuvEzeziImgUrl);
   return (

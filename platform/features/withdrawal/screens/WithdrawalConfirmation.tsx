@@ -14,6 +14,9 @@ import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { TaxBreakdownInfo } from '../withdrawalRecords';
 
+/** Tells analytics where the player has opened the calculation of the TDS. */
+const ANALYTICS_FLOW = 'TDS calculation';
+
 /**
  * Shows the amount, the TDS and what reaches the bank, and asks the player to confirm the withdrawal. Only for the
  * classic wallet; the GST wallet has `WithdrawalConfirmationGST`.
@@ -49,7 +52,7 @@ export function WithdrawalConfirmation({ navigation }: ScreenProps<'withdrawalco
           withdrawalAmount={fetched.value.w_amnt_rqst}
           tdsApplicable={fetched.value.tds_final}
           creditAmount={fetched.value.w_amnt_crdt}
-          flow="TDS calculation"
+          flow={ANALYTICS_FLOW}
           calculation={{ withdrawalData: fetched.value }}
         />
       )}

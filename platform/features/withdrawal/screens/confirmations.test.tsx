@@ -10,6 +10,7 @@ import { OFFER_TYPE } from '../withdrawalRecords';
 import { WithdrawalConfirmation } from './WithdrawalConfirmation';
 import { WithdrawalConfirmationGST } from './WithdrawalConfirmationGST';
 
+// The screens are rendered without a navigator, so there is no focus to wait for.
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useFocusEffect: require('react').useEffect,
