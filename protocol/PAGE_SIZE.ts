@@ -1,2 +1,2 @@
-/** The number of entries per page of the wallet's history and of its taxes. */
+/** The number of entries per page in the lists of transactions, withdrawals, invoices and taxes. */
 export const PAGE_SIZE = 10;

@@ -11,7 +11,8 @@ test('a frame is encoded with fixed field numbers', () => {
   expect([...bytes]).toEqual([...id, ...type, ...body]);
 });
 
-test('absent numbers become 0, absent records and omitted fields stay absent, rupees have two decimals', () => {
+test('fields that were not sent get defaults, but records and `optional` fields stay absent; rupees have two decimals', () => {
+  // All fields of `contestDetails` are `optional`.
   const contestDetails = { status: CONTEST_STATUS.CREATED, startTime: '1790000000000' };
   const battleTemplate = { templateId: '7', entryFee: 18.1 };
   const frame = decodeLobbyFrame(encodeLobbyFrame(MessageType.BATTLE_MATCH_STATUS, { contestDetails, battleTemplate }));

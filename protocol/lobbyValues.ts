@@ -18,7 +18,7 @@ export enum MessageType {
   ONLINE_COUNT_REQUEST = 10,
   ONLINE_COUNT_RESPONSE = 11,
   /** A battle's tile shows another text for a while. */
-  TEMPLATE_UPDATE = 101,
+  TEMPLATE_UPDATE = 101, // really 101, not 12
   CONTEST_UPDATE = 13,
   /** A contest has opened: the app advertises it on a card that floats above the lobby. */
   CONTEST_FLOATING_TILE = 14,
@@ -144,6 +144,7 @@ export enum UserTournamentState {
 
 export enum TournamentState {
   INIT = 0,
+  /** Announced, but players can't join yet. */
   LIVE = 1,
   REGISTRATION_STARTED = 2,
   REGISTRATION_ENDED = 3,

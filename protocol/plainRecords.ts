@@ -20,8 +20,8 @@ const textEncoding = getTextEncoding();
 configureTextEncoding({ ...textEncoding, decodeUtf8: (bytes) => textEncoding.decodeUtf8(bytes) });
 
 /**
- * A decoded message as a plain record: every scalar, list and map is present (with its default if it was not sent),
- * 64-bit integers are numbers, and absent sub-messages stay absent.
+ * A decoded message as a plain record. 64-bit integers are numbers. Scalars, lists and maps that were not sent have their
+ * defaults; sub-messages stay absent, and so do the lobby's `optional` fields.
  */
 export type PlainRecord<T> = T extends bigint
   ? number
@@ -132,7 +132,8 @@ function toMessageValue(field: DescField, value: unknown): unknown {
     if (!isObject(value)) throw fieldError(field, 'record');
     return fromPlainRecord(field.message, value as RecordInit<Message>);
   }
-  if (field.enum || field.scalar === undefined) return expectNumber(field, value, Number.isInteger, 'integer');
+  // An enum.
+  if (field.scalar === undefined) return expectNumber(field, value, Number.isInteger, 'integer');
   switch (field.scalar) {
     case ScalarType.STRING:
       if (typeof value !== 'string') throw fieldError(field, 'text');

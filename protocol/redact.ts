@@ -11,7 +11,7 @@ const SECRET_NAME_PATTERN = new RegExp(`^(?:${SECRET_NAMES})$`, 'i');
 
 /** How secrets look in a text, and what replaces them. */
 const SECRETS: [RegExp, string][] = [
-  // In URLs: `sid=SECRET`, and `__g_key_MATCH_SECRET` in the address of a table.
+  // In URLs: `connect.sid=SECRET`, and in the address of a table `__g_key_MATCH_SECRET` or `__g_key=SECRET`.
   [/((?:connect\.sid|wm-session-id|\btoken|__g_key)=)[^&\s"\\]+/g, '$1…'],
   [/(__g_key_[^_&\s"\\]+_)[^&\s"\\]+/g, '$1…'],
   // In JSON: `"otp":"SECRET"`. If the JSON is a string within other JSON, its quotes are escaped: `\"otp\":\"SECRET\"`. Up

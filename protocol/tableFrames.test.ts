@@ -4,9 +4,14 @@ import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
 const hex = (bytes: Uint8Array) => Buffer.from(bytes).toString('hex');
 
 test('a type without a body is sent without the body field, an empty body with an empty field', () => {
+  // Fields in hexadecimal: a tag, and then the length or the value.
+  const ID_FIELD = '0a0161';
+  const TYPE_FIELDS = { ClientReady: '1802', ForfeitGame: '181a' };
   const EMPTY_BODY_FIELD = '2200';
-  expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'a'))).toBe('0a01611802');
-  expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ForfeitGame, {}, 'a'))).toBe(`0a0161181a${EMPTY_BODY_FIELD}`);
+  expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'a'))).toBe(ID_FIELD + TYPE_FIELDS.ClientReady);
+  expect(hex(encodeClientFrame(CLIENT_MSG_TYPE.ForfeitGame, {}, 'a'))).toBe(
+    ID_FIELD + TYPE_FIELDS.ForfeitGame + EMPTY_BODY_FIELD,
+  );
 });
 
 test('a snapshot becomes a plain record: defaults present, sub-messages absent, 64-bit integers as numbers', () => {

@@ -87,15 +87,15 @@ const SERVER_BODIES = {
 
 type Bodies = Partial<Record<number, DescMessage>>;
 /** The body of a received frame; undefined if its type has none. */
-type BodyRecord<Table extends Bodies, Type> = Type extends keyof Table
-  ? Table[Type] extends DescMessage
-    ? PlainRecord<MessageShape<Table[Type]>>
+type BodyRecord<Formats extends Bodies, Type> = Type extends keyof Formats
+  ? Formats[Type] extends DescMessage
+    ? PlainRecord<MessageShape<Formats[Type]>>
     : undefined
   : undefined;
 /** The body as it is passed for sending. Omitted fields are not sent. */
-type BodyInit<Table extends Bodies, Type> = Type extends keyof Table
-  ? Table[Type] extends DescMessage
-    ? RecordInit<MessageShape<Table[Type]>>
+type BodyInit<Formats extends Bodies, Type> = Type extends keyof Formats
+  ? Formats[Type] extends DescMessage
+    ? RecordInit<MessageShape<Formats[Type]>>
     : Record<string, never>
   : Record<string, never>;
 
@@ -104,6 +104,7 @@ export type ClientBodyInit<Type extends CLIENT_MSG_TYPE> = BodyInit<typeof CLIEN
 export type ServerBody<Type extends SERVER_MSG_TYPE> = BodyRecord<typeof SERVER_BODIES, Type>;
 export type ServerBodyInit<Type extends SERVER_MSG_TYPE> = BodyInit<typeof SERVER_BODIES, Type>;
 
+/** `ackMode` says whether the sender expects an acknowledgement. This game doesn't use it. */
 type FrameHeader = { uniqueMessageId: string; ackMode: baseMessage_AckMode };
 
 /** A frame from the app; `message` is its body. `switch (frame.type)` narrows the type of `message`. */

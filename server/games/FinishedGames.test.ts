@@ -6,7 +6,11 @@ import { PLANS } from '../tournament/plans';
 import { createWorld } from '../world';
 import type { SettledGame } from './FinishedGames';
 
+/** `duel10` costs ₹10 and pays ₹18. `free` costs nothing and pays 2 discount credits. */
 const { duel10, free } = TEMPLATES;
+const UNTIL_FIRST_TURN_MS = 5_000;
+/** By then, a match that still lacks a player is cancelled. */
+const UNTIL_CANCELLED_MS = 60_000;
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
@@ -25,6 +29,7 @@ function newPlayer() {
     if ('unpaid' in table) throw new Error('The player cannot pay the entry fee');
     return tables.find(table.battleId);
   };
+  /** Connects the player to the table, and reports at once that the app is ready. */
   const sitDown = (match: ReturnType<typeof play>) => {
     const ready = encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready');
     const connection = { kind: 'table', userId, origin: '', send() {}, close() {}, onClose() {} } as const;
@@ -40,10 +45,10 @@ test('a finished battle is recorded with its fee and prize, a cancelled one is n
   const opponent = won?.options.seats.find(({ playerId }) => playerId !== userId);
   expect(games()).toEqual([]);
   for (const match of [won, lost]) sitDown(match);
-  jest.advanceTimersByTime(5_000);
+  jest.advanceTimersByTime(UNTIL_FIRST_TURN_MS);
   won?.leave(opponent?.playerId ?? 0);
   lost?.leave(userId);
-  jest.advanceTimersByTime(60_000);
+  jest.advanceTimersByTime(UNTIL_CANCELLED_MS);
   expect(cancelled?.stage.name).toBe('over');
   const [newer, older] = games();
   expect(games()).toHaveLength(2);
@@ -62,7 +67,7 @@ test('a prize in credits is recorded as credits, and a practice match is not rec
   const practice = world.tables.open({ players: 2, userIds: [userId], isPractice: true });
   const matches = [play(free), 'unpaid' in practice ? undefined : world.tables.find(practice.battleId)];
   for (const match of matches) sitDown(match);
-  jest.advanceTimersByTime(5_000);
+  jest.advanceTimersByTime(UNTIL_FIRST_TURN_MS);
   for (const match of matches) {
     const opponent = match?.options.seats.find(({ playerId }) => playerId !== userId);
     match?.leave(opponent?.playerId ?? 0);

@@ -12,7 +12,7 @@ const MAX_PAGE_SIZE = 50;
 const HISTORY_DAYS = 90;
 const DAY_MS = 86_400_000;
 
-/** The fields that are the same for all games of a kind. */
+/** The fields that are the same for all games of a kind. `sport_variant_id` is the app's `MY_GAMES_VARIANT`. */
 const KIND_FIELDS = {
   battle: { picture: 'casual.png', gamemode: 'Battle', sport_variant_id: 200 },
   tournament: { picture: 'tournament.webp', gamemode: 'Tournament', sport_variant_id: 201 },
@@ -46,7 +46,8 @@ const rewardIn = ({ bonus, discountCredit }: Balances) => bonus + discountCredit
 
 /**
  * Returns a game as the list shows it. The entry fee includes all balances, as in the transaction history; credits that
- * were won are shown separately. In the names of fields, "ec" is extra cash and "vod" discount credits.
+ * were won are shown separately. In the names of fields, "ec" is extra cash and "vod" discount credits. The app shows
+ * `bonus…` and `ec…` only with the classic wallet. Fields that end in "Key" are the labels of amounts.
  */
 function rowOf(
   { id, kind, tableId, name, startedAt, hasWon, fee, prize }: FinishedGame,

@@ -39,6 +39,7 @@ export const pastGames: Feature = ({ clock, control, finishedGames, ledger }) =>
       kind,
       reference: tableId,
       tableId,
+      // Battles are called after their duration.
       name: kind === 'battle' ? '4 min' : 'Sunday Cup',
       startedAt,
       hasWon: Object.keys(prize).length > 0,

@@ -20,13 +20,16 @@ export interface FrameHeaderProps {
   onBackPressed?: () => void;
   /** The style of the back arrow. */
   backButton?: StyleProp<ViewStyle>;
-  /** Hides the back arrow, because the screen shows the user's picture there. */
+  /** Hides the back arrow, for screens that show the user's picture there. */
   showUserImg?: boolean;
-  /** Only matters with `showUserImg`: without a user, the title is indented. */
+  /** With `showUserImg`, the title is indented if this is missing. */
   loggedInUserId?: string;
 }
 
-/** The header of the help pages, and of screens made with `MainView`. */
+/**
+ * The header of the help pages, and of screens made with `MainView`. No screen uses `matchDetails` or `showUserImg` at the
+ * moment.
+ */
 export function FrameHeader({
   title,
   matchDetails,

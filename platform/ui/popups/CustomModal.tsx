@@ -7,7 +7,7 @@ import { CloseButton } from './CloseButton';
 import { PopupWindow } from './PopupWindow';
 import { usePopupTransition } from './usePopupTransition';
 
-/** The backdrop fades for longer than the panel slides, so that the panel never moves over an undimmed screen. */
+/** The backdrop fades for longer than the panel slides, so that a closing panel has left before the dimming ends. */
 const BACKDROP_EXTRA_MS = 300;
 const BACKDROP_OPACITY = 0.6;
 

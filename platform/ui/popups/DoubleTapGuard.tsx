@@ -32,7 +32,8 @@ export function DoubleTapGuard({ atLastTap = false, untilPause = true }) {
   }, [touchCount]);
   const countTouch = () => untilPause && setTouchCount((count) => count + 1);
   return (
-    // After a fixed time the finger may still be down. If the guard were removed, lifting it would press what is below.
+    // After the fixed time the finger may still be down. The guard must stay to receive the end of that touch, which would
+    // otherwise press what is below. With `untilPause`, each touch restarts the time, so a tap has normally ended by then.
     (!untilPause || !isOver) && (
       <Pressable
         accessible={false}

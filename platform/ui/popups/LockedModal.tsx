@@ -40,6 +40,7 @@ export interface LockedData {
 
 /**
  * Tells the player that something is locked, such as a withdrawal in the free edition, and links to where it is possible.
+ * Its analytics events are called "DAZO_ZIRU_DOWNLOAD".
  */
 export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const { title, desc, showLink, linkDesc, linkText, launchText, link, source, closable = true } = data;

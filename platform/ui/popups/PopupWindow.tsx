@@ -50,6 +50,7 @@ export function PopupWindow({ onLeave, ignoresTap, homeIndicatorHeight = 0, chil
         {children}
         <DoubleTapGuard atLastTap />
       </KeyboardAvoidingView>
+      {/* Toasts and alerts. The window covers those of the screen below. */}
       <MessageLayer />
     </PopupLayer>
   );

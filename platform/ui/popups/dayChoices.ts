@@ -38,8 +38,8 @@ const clampToChoices = (target: number, choices: number[]) =>
   Math.min(Math.max(target, choices[0] ?? target), choices.at(-1) ?? target);
 
 /**
- * Returns the nearest existing date within the bounds. For example, 29 February becomes 28 February when another year is
- * selected.
+ * Returns a date that can be selected: changes first the year, then the month, then the day, each as little as possible.
+ * For example, 29 February becomes 28 February when another year is selected.
  */
 export function clampDay(target: Day, earliest: Day, latest: Day): Day {
   const year = clampToChoices(target.year, choicesOf(target, earliest, latest).year);

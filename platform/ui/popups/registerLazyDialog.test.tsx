@@ -29,6 +29,7 @@ const openByTap = () => openPlatformDialog('MORE');
 const openAutomatically = () => openNotice({ type: 'MORE' });
 
 test.each([
+  // Home's tabs load later than Home. A player who is then in the tab "Lobby" has not left Home.
   ['was opened by a tap is closed', 'the player leaves the screen', openByTap, ['MyWallet'], 'NONE'],
   ['was opened by a tap stays open', "Home's tabs appear", openByTap, ['Home', 'Lobby'], 'MORE'],
   ['was opened automatically stays open', 'the player leaves the screen', openAutomatically, ['MyWallet'], 'MORE'],

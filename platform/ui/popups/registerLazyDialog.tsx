@@ -20,11 +20,12 @@ interface WaitingProps extends DialogProps {
 
 /**
  * Shows a spinner while a dialog's code is loading. If that fails, shows a message and closes the dialog. Also closes
- * it if the player has left the screen on which it was requested.
+ * it if the player has left the screen on which a tap opened it.
  */
 function DialogWaiting({ place, retry, onClose }: WaitingProps) {
   useEffect(() => {
     const closeIfPlayerLeft = () => {
+      // Missing if the dialog opened automatically: then it appears on any screen.
       const askedOn = place.dialogIn(place.selectRecord(platformState()))?.askedOn;
       if (askedOn && !isWithin(askedOn)) onClose();
     };
