@@ -9,9 +9,9 @@ interface Props {
   color?: string;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** The padding around the block. Replaces the one in `containerStyle`, even if not set. */
-  padding?: number;
   paddingTop?: number;
+  /** The padding on the other three sides. It and `paddingTop` override those in `containerStyle`, even if not set. */
+  padding?: number;
   isVisible?: boolean;
   /** The opacity of the light stripe that moves across the block. */
   opacity?: number;

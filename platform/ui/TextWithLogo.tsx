@@ -33,7 +33,8 @@ export function TextWithLogo({
   const pieces = text.split(COIN_MARKER);
   const textProps = { color: textColor, weight, type, numberOfLines };
   if (system === 'ios' && numberOfLines === 1) {
-    // Separate texts: if iOS cuts off a text that contains a coin, that coin and then also other pictures are missing.
+    // If iOS cuts off a text with a coin in it, the coin disappears, and later other pictures too. So the coins are placed
+    // between separate texts.
     return (
       <View style={[styles.line, textStyle]}>
         {pieces.map((piece, index) => (

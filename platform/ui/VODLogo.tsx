@@ -18,5 +18,6 @@ export function VODLogo({ logoStyle = styles.coin }: { logoStyle?: StyleProp<Ima
 }
 
 const styles = StyleSheet.create({
+  // Except on iOS, the coin would sit too high in its line of text without the negative margin.
   coin: { height: normalize(18), marginBottom: system === 'ios' ? 0 : -normalize(3), width: normalize(18) },
 });

@@ -9,11 +9,11 @@ import { GradientFill } from './GradientFill';
 import { LiveIndicator } from './LiveIndicator';
 
 interface Props {
-  /** Leaves the screen's header with its back button visible. */
+  /** For the content of a screen with a header: plain like the header, without the splash screen's gradient. */
   isUnderHeader?: boolean;
 }
 
-/** Fills the screen while the player's address or location is being verified. */
+/** Covers its parent element while the player's address or location is being verified. */
 export function VerificationLoader({ isUnderHeader }: Props) {
   const logo = TorvexPlatform.getAnimatedAppLogo();
   return (

@@ -18,7 +18,7 @@ export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'mayOpenHe
   if (state === 'failed') return <ErrorView onRetry={() => setState('loading')} />;
   return (
     <View style={styles.page}>
-      {/* Hidden while loading, because an empty page is white. */}
+      {/* Hidden while loading, because an empty page is white. For `collapsable` see docs/gotchas.md. */}
       <View collapsable={false} style={[styles.page, state === 'loading' && styles.hidden]}>
         <WebPage {...page} onLoad={showPage} onFail={() => setState('failed')} />
       </View>

@@ -10,7 +10,7 @@ import { afterFirstView } from './firstView';
 const RETRY_DELAYS_MS = [2_000, 5_000, 15_000, 60_000];
 
 interface Options {
-  /** Only for browsers: whether an outdated page may be reloaded now, if that is why loading failed. */
+  /** Whether the page may be reloaded now. In a browser, loading fails if the page was opened before an update. */
   mayReload?: () => boolean;
   /** For components with which the app opens. They only use the texts of `englishAtStart`, so no others are loaded. */
   isAtStart?: boolean;
@@ -39,6 +39,7 @@ export function lazyComponent<Props extends object>(
     if (Loaded) return;
     if (isDeferred) await afterFirstView();
     attempts += 1;
+    // Players of all languages need the English texts: they replace missing translations.
     const [component] = await Promise.all([load(), isAtStart ? undefined : loadEnglish()]);
     Loaded = component;
   };

@@ -17,8 +17,8 @@ function ScreenPlaceholder({ retry }: { retry?: () => void }) {
 }
 
 /**
- * In a browser, a page opened before an update may have to be reloaded to get the screen. That is allowed even during a
- * match, which could not be shown otherwise, but not during a payment.
+ * In a browser, a page opened before an update may have to be reloaded to get the screen. A match doesn't prevent that,
+ * because it could not be shown otherwise, but a payment does.
  */
 const mayReload = () => mayInterrupt('match');
 

@@ -12,7 +12,7 @@ const FIELD_HEIGHT = normalize(80);
 export const ScrollToViewContext = createContext<(view: View) => void>(() => {});
 
 /**
- * Keeps an error message visible: scrolls to it when it appears, when the player starts to type in its field, and when the
+ * Keeps an error message visible: scrolls to it when it appears, when its field gets the focus (`isTyping`), and when the
  * keyboard opens meanwhile. Returns the ref for the message's view.
  */
 export function useScrollIntoView(isShown: boolean, isTyping = false) {

@@ -6,5 +6,5 @@ import type { ViewStyle } from 'react-native';
  */
 export const snapping = {
   row: { scrollSnapType: 'x proximity' } as ViewStyle,
-  page: { scrollSnapAlign: 'start' } as ViewStyle,
+  card: { scrollSnapAlign: 'start' } as ViewStyle,
 };

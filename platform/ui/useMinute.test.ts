@@ -18,6 +18,7 @@ test('useMinute changes with each minute, and immediately when the app returns a
 });
 
 test('useToday changes at midnight and renders no earlier, even if no component used it for a while', () => {
+  // The shared timer stops with the last component, and must start again for the next one.
   renderHook(useToday).unmount();
   act(() => jest.advanceTimersByTime(60_000));
   const trackedUseToday = jest.fn(useToday);

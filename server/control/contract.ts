@@ -1,11 +1,12 @@
-import type { Template } from '@/server/matchmaking/templateList';
 import type { Account } from '../accounts/accounts';
 import type { AffiliateStatus } from '../affiliate/affiliates';
 import type { CallSupportState } from '../callSupport/callSupportStates';
 import type { DocumentVerdict } from '../identity/documents';
 import type { BalanceType } from '../ledger/ledger';
 import type { Mail } from '../mail/mailOutbox';
+import type { Player, Turn } from '../match/game';
 import type { MatchSettings } from '../match/matchSettings';
+import type { Template } from '../matchmaking/templateList';
 import type { TaxStage } from '../tax/taxes';
 import type { Plan } from '../tournament/plans';
 
@@ -60,7 +61,10 @@ export interface ControlCommands {
     /** When the money moved, if not now: "2023-05-14", or milliseconds. */
     at?: string | number;
   };
-  /** Adds transactions of every kind from the last three months, and some from before 20 June 2023, which only the older history shows. */
+  /**
+   * Adds transactions of every kind from the last three months, and some from before 20 June 2023, which only the older
+   * history shows.
+   */
   giveHistory: { userId: number };
   /** Returns the emails that the server would have sent, newest first: all, or those to one address. */
   readMail: { to?: string };
@@ -146,11 +150,14 @@ export interface ControlCommands {
   /** Changes a match that is not over. All players get a new snapshot, and the current turn starts again. */
   setMatch: {
     battleId: string;
-    /** Board positions 1 to 76 by pawn. */
+    /** By pawn id: its position on the board, from 1 to 76 (see `server/match/board.ts`). */
     pawns?: Record<string, number>;
+    /** By player id, like `missedMoves`. */
     scores?: Record<number, number>;
     missedMoves?: Record<number, number>;
+    /** The id of the player whose turn it is. */
     turnOf?: number;
+    /** The time left on the match's clock. */
     clockLeftMs?: number;
   };
   /** Sends a table message by its type number, or raw bytes in hex, to all players at the table or to one. */
@@ -163,8 +170,8 @@ export interface ControlCommands {
   /** Returns the battle logs that the app has uploaded, newest last. */
   readGameLogs: { userId?: number };
   /**
-   * Closes open sockets. For `refuseMs` new connections are refused, or get no response at all if `silent`. The next
-   * `cutSocket` for the same sockets ends that.
+   * Closes open sockets, with the close code `code`. For `refuseMs` new connections are refused, or get no response at
+   * all if `silent`. The next `cutSocket` for the same sockets ends that.
    */
   cutSocket: { kind: SocketKind; userId?: number; code?: number; refuseMs?: number; silent?: boolean };
   /** Sends a lobby message by its type number, or raw bytes in hex, to all users or to one. */
@@ -233,19 +240,19 @@ export type MatchLogEntry = { at: number; turnId: number; playerId: number; by: 
 export interface MatchReport {
   battleId: string;
   stage: 'waiting' | 'starting' | 'running' | 'over';
-  turn: { id: number; playerId: number; phase: string };
+  turn: { id: number; playerId: number; phase: Turn['phase'] };
   clockLeftMs: number;
   /** In turn order. */
   players: {
     playerId: number;
     colour: string;
     score: number;
-    state: string;
+    state: Player['state'];
     missedMoves: number;
     isBot: boolean;
     connections: number;
   }[];
-  /** Board positions 1 to 76. */
+  /** By pawn id: its position on the board, from 1 to 76. */
   pawns: Record<string, number>;
   log: MatchLogEntry[];
   /** Set once the match is over, the winner first. */

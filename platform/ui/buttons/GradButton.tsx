@@ -12,6 +12,7 @@ interface Props {
   text: string;
   style?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Has priority over `containerStyle`. */
   buttonStyle?: StyleProp<ViewStyle>;
   onPress?: () => void;
 }

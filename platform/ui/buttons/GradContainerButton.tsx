@@ -11,6 +11,7 @@ interface Props {
   /** Replaces the gradient of the button type. */
   colors?: GradientPair;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Has priority over `containerStyle`. */
   buttonContainer?: StyleProp<ViewStyle>;
   children?: ReactNode;
   onPress?: () => void;

@@ -20,7 +20,7 @@ interface GradientSurfaceProps {
   children?: ReactNode;
 }
 
-/** The gradient background, spinner and touch handling that all `Gradient…WithLoader` buttons share. */
+/** What several gradient buttons share: the background, the spinner and the touch handling. */
 export function GradientSurface({
   colors,
   disabled,

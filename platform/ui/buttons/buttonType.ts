@@ -20,6 +20,7 @@ export type GradientPair = readonly [string, string];
 
 interface ButtonStyle {
   colors: GradientPair;
+  /** Only `GradButton` uses it. */
   textColor?: string;
   outline?: { borderWidth: number; borderColor: string };
 }
@@ -37,6 +38,7 @@ const TYPE_STYLES: Record<ButtonType, ButtonStyle> = {
   },
   NONE: { colors: ['#FFFFFF', '#FFFFFF'] },
 };
+/** For buttons without a type: like yellow ones, but with white text. */
 const DEFAULT_STYLE: ButtonStyle = { colors: ['#FBEA00', '#F9B600'], textColor: '#FFFFFF' };
 
 /** Returns the colours and the shape of a button type. */

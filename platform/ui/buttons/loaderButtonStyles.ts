@@ -8,7 +8,7 @@ import type { GradientPair } from './buttonType';
 export const GREEN_GRADIENT = COLORS.gradientButtonDefault;
 export const DISABLED_GRADIENT: GradientPair = [COLORS.concrete, COLORS.alto2];
 
-/** The common styles of the gradient buttons with a loader. */
+/** The styles of `GradientSurface` and of the buttons that are built on it. */
 export const loaderButtonStyles = StyleSheet.create({
   button: {
     alignItems: 'center',

@@ -91,7 +91,7 @@ export function MissionCrossSellCards(props: Props) {
     >
       {headerElement}
       {missions.map((mission, index) => (
-        <View key={mission.id} style={snapping.page}>
+        <View key={mission.id} style={snapping.card}>
           {renderMission(mission, index)}
         </View>
       ))}
