@@ -6,7 +6,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { errorScene } from './errorScene';
-import { useHideNoticeRetry } from './networkNotice';
+import { useHideNetworkNoticeRetry } from './networkNotice';
 import { PageMessage } from './PageMessage';
 import { useIsOffline } from './useIsOffline';
 
@@ -20,7 +20,7 @@ interface Props {
 /** Shown in place of a part of the screen that failed to load. Retries automatically when the connection returns. */
 export function ApiFailed({ title = languagesJson.getValue('common', 'fetchDetailsFailed'), isBusy, onRetry }: Props) {
   const isOffline = useIsOffline();
-  useHideNoticeRetry();
+  useHideNetworkNoticeRetry();
   useAnnounced(title);
   const retry = useEffectEvent(onRetry);
   useEffect(() => onReconnect(() => retry()), []);

@@ -4,7 +4,7 @@ import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { errorScene } from './errorScene';
-import { useHideNoticeRetry } from './networkNotice';
+import { useHideNetworkNoticeRetry } from './networkNotice';
 import { messagePage, PageMessage } from './PageMessage';
 import { useIsOffline } from './useIsOffline';
 
@@ -22,7 +22,7 @@ const TRANSPARENT = ['transparent', 'transparent'] as const;
 /** Shown in place of a page, or most of one, that failed to load. For a list or a smaller part, use `ApiFailed`. */
 export function ErrorView({ isOffline: offlineProp, isBusy, isPartOfPage, onRetry }: Props) {
   const isDeviceOffline = useIsOffline();
-  useHideNoticeRetry();
+  useHideNetworkNoticeRetry();
   const isOffline = offlineProp ?? isDeviceOffline;
   const title = isOffline
     ? languagesJson.getValue('noInternet', 'title')

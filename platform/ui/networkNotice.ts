@@ -22,7 +22,7 @@ export const useFooterHeight = (route: string) =>
 const retryButtons = observable(0);
 
 /** For components with their own retry button: while they are mounted, the notice shows none. */
-export function useHideNoticeRetry() {
+export function useHideNetworkNoticeRetry() {
   useEffect(() => {
     retryButtons.set(retryButtons.get() + 1);
     return () => retryButtons.set(retryButtons.get() - 1);
