@@ -12,8 +12,8 @@ function readPackages(lockFile) {
 
 /**
  * Whether the packages installed in a folder are those of its package-lock.json. Development tools may be missing
- * unless `needsTools` is set. Compares with the list that npm writes to node_modules at the end of an installation: the
- * times of the files say nothing, since a fresh clone may come with packages.
+ * unless `needsTools` is set. Compares with the list that npm writes to node_modules at the end of an installation. The
+ * times of the files say nothing, since git changes them.
  */
 exports.arePackagesCurrent = (folder, needsTools) => {
   // The entry '' is the app itself.

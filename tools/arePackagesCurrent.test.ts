@@ -34,7 +34,7 @@ test.each<[installation: string, installed: object | undefined, isEnoughToPlay: 
   const installedList = join(folder, 'node_modules/.package-lock.json');
   const places = Object.entries(installed ?? {}).map(([name, entry]) => [`node_modules/${name}`, entry]);
   writeFileSync(installedList, installed ? JSON.stringify({ packages: Object.fromEntries(places) }) : '{"packages":');
-  // The file times must not matter: a clone can be newer than its packages.
+  // The file times must not matter: git can make package-lock.json newer than the packages.
   utimesSync(installedList, 0, 0);
   // On Windows, the file has other line ends.
   writeFileSync(

@@ -64,6 +64,7 @@ function generate(variables) {
 const RESOURCES = 'android/app/src/main/res';
 /** The Gradle plugin for push messages. It reads google-services.json, and fails without that file. */
 const PUSH_PLUGIN = 'com.google.gms.google-services';
+/** Variables that are undefined here are not set, even if they are in the shell. */
 const CASH_EDITION = { EXPO_PUBLIC_APP_ENV: 'PRIMARY_PROD', EXPO_PUBLIC_IS_PLAYSTORE_APP: undefined };
 /** The Play Store edition and the free edition. */
 const STORE_EDITIONS = [
@@ -96,14 +97,14 @@ try {
     ['the permission to see our cash edition', '<package android:name="com.vevo.quorvane"/>'],
     ['the links to our site', '<data android:host="www.example"/>'],
     ["a window in a phone's shape", 'android:minAspectRatio="1.64"'],
-    ['the same in split screen', 'android:resizeableActivity="false"'],
-    ['the same on large screens', 'android:appCategory="game"'],
+    ["a window in a phone's shape in split screen", 'android:resizeableActivity="false"'],
+    ["a window in a phone's shape on large screens", 'android:appCategory="game"'],
     ['the icon for notifications', 'android:resource="@drawable/notification_icon"'],
   ];
   for (const [what, text] of expected) assert.ok(manifest.includes(text), `The manifest lacks ${what}: ${text}`);
   const mainActivity = readFileSync('android/app/src/main/java/com/vevo/quorvane/MainActivity.kt', 'utf8');
   assert.ok(mainActivity.includes('isFromHistory) intent ='), 'Old links and notifications would open again');
-  // It is the number of minutes since 1970, and so more than 29 million.
+  // The version code is the number of minutes since 1970, which is more than 29 million.
   const versionCode = Number(/versionCode (\d+)/.exec(build)?.[1]);
   assert.ok(versionCode > 29_000_000, `The version code ${versionCode} does not increase with each build`);
   const settings = readFileSync('android/gradle.properties', 'utf8');

@@ -73,7 +73,7 @@ try {
     /<string>EXExpoAppSceneDelegate</,
     'Without scene support, the newest iOS closes the app at its start',
   );
-  // It is the number of minutes since 1970, and so more than 29 million.
+  // The build number is the number of minutes since 1970, which is more than 29 million.
   const buildNumber = Number(/<key>CFBundleVersion<\/key>\s*<string>(\d+)</.exec(settings)?.[1]);
   assert.ok(buildNumber > 29_000_000, `The build number ${buildNumber} does not increase with each build`);
   assert.ok(entitlements.includes('applinks:www.example'), 'Web links do not open the app');

@@ -1,12 +1,12 @@
 // Browsers compile each function when it is first called, which slows down the start and the first moves of a match.
-// A script that begins with this comment is compiled as a whole while it loads, in parallel with the page's own work.
+// This adds a comment to the top of each script that makes browsers compile it as a whole while it loads, in parallel
+// with the page's own work.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { SCRIPT_FOLDER } from './scriptModules.mjs';
 
 const COMPILE_ALL_COMMENT = '//# allFunctionsCalledOnLoad\n';
 
-/** Adds the comment to all scripts of a build. */
 export function compileAhead(buildFolder) {
   const folder = path.join(buildFolder, SCRIPT_FOLDER);
   for (const name of readdirSync(folder).filter((file) => file.endsWith('.js'))) {

@@ -59,6 +59,7 @@ function interceptSockets(bundler) {
 
 /** Wraps the bundler's own request handler (see metro.config.js). */
 const devProxy = (handleByBundler) => (request, response, next) => {
+  // Only a request gives access to the bundler's server. The page always sends some before it opens a socket.
   interceptSockets(request.socket.server);
   if (isForServer(request.url)) forwardRequest(request, response);
   else handleByBundler(request, response, next);

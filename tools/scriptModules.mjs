@@ -16,28 +16,30 @@ export const SCRIPT_FOLDER = '_expo/static/js/web';
  * must be loaded before it runs, and `lazyImports` those that it loads on demand.
  */
 export function parseModules(code) {
+  // Lines that can follow a module's definition.
   const callsAndComments = /^(?:__r\(\d+\);|\/\/.*)\s*/gm;
   return code.split(/^(?=__d\()/m).flatMap((text) => {
     const definition = text.replace(callsAndComments, '');
     const [, id, list] = definition.match(/,(\d+),(\[[\d,]*\]|\{[^()]*\})\);\s*$/) ?? [];
     if (!id && text.startsWith('__d(')) throw new Error(`Not understood: ${text.slice(-200)}`);
     if (!id) return [];
-    const { paths = {}, ...dependencies } = JSON.parse(list);
+    const dependencies = JSON.parse(list);
     // An import() becomes a call such as `r(d[3])(d[1],d.paths)`, which loads the dependency with index 1.
     const lazyIndexes = [...text.matchAll(/\(\w+\[(\d+)\],\w+\.paths\b/g)].map(([, index]) => index);
-    const direct = Object.entries(dependencies).filter(([index]) => !lazyIndexes.includes(index));
+    const direct = Object.entries(dependencies).filter(([index]) => index !== 'paths' && !lazyIndexes.includes(index));
     return {
       id: Number(id),
       text,
       imports: direct.map(([, importedId]) => importedId),
-      lazyImports: [...Object.keys(paths).map(Number), ...lazyIndexes.map((index) => dependencies[index])],
+      lazyImports: lazyIndexes.map((index) => dependencies[index]),
     };
   });
 }
 
 /**
- * Returns the module `id` and all modules that must be loaded before it can run. Modules without a `script` are left
- * out, with their imports: the page always loads them first.
+ * Returns the module `id` and all modules that must be loaded before it can run. `modules` is a map by id, in which the
+ * caller has added to each module the name of its `script`. Modules without one are left out, with their imports: the
+ * page always loads them first.
  */
 export function requiredModules(id, modules, found = new Set()) {
   const module = modules.get(id);

@@ -1,5 +1,5 @@
-// Makes the browser app start faster. Half of the page's main script is libraries. This moves them to scripts of their
-// own, which already run while the app's own code is loading. The page then has, in this order:
+// Makes the browser app start faster. More than half of the page's main script is libraries. This moves them to scripts
+// of their own, which already run while the app's own code is loading. The page then has, in this order:
 // 1. all scripts of libraries except the last one;
 // 2. a few inline lines that preload the fonts and scripts of the first screen (any earlier, that would slow down the
 //    libraries);
@@ -35,8 +35,8 @@ const preload = (kind, addresses) =>
   `document.createElement('link'),{rel:'preload',as:'${kind}',${kind === 'font' ? "crossOrigin:''," : ''}href}));`;
 
 /**
- * Returns code for the page that preloads the first screen: for signed-in users Home, its light font and the font with
- * the rupee sign, for all others the login. `home` and `login` are the addresses of their scripts.
+ * Returns code for the page that preloads the first screen: for signed-in users Home, its light font and the fonts
+ * with the rupee sign, for all others the login. `home` and `login` are the addresses of their scripts.
  */
 function preloadFirstScreen(buildFolder, { home, login }) {
   const fontsNamed = (pattern) => {
@@ -46,6 +46,7 @@ function preloadFirstScreen(buildFolder, { home, login }) {
   };
   const preloadHome = preload('font', fontsNamed('latin-(300|ext)')) + preload('script', home);
   return [
+    // Both screens use the weights 400 to 700.
     preload('font', fontsNamed('latin-[4-7]')),
     // Reading throws an error in a browser that blocks storage for websites.
     `let user;try{user=localStorage.getItem('preferences:USER_ID')}catch{}`,
@@ -61,11 +62,12 @@ export function separateLibraries(buildFolder, firstScreens) {
 
   // The calls at the end of the main script that run modules. The last one starts the app.
   const RUN_CALL = /^__r\((\d+)\);$/gm;
-  const [appId, ...earlierIds] = [...code.matchAll(RUN_CALL)].map(([, id]) => Number(id)).reverse();
+  const idsToRunFirst = [...code.matchAll(RUN_CALL)].map(([, id]) => Number(id));
+  const appId = idsToRunFirst.pop();
   const list = parseModules(code.replace(RUN_CALL, ''));
   const modules = new Map(list.map((module) => [module.id, { ...module, script: mainScript }]));
   // The first import of index.ts is device/libraries.web.ts, which imports the libraries.
-  const libraryIds = [...earlierIds, modules.get(appId).imports[0]];
+  const libraryIds = [...idsToRunFirst, modules.get(appId).imports[0]];
   const libraries = new Set(libraryIds.flatMap((id) => [...requiredModules(id, modules)]));
   const rest = [...modules.values()].filter((module) => !libraries.has(module));
 

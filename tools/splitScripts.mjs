@@ -9,7 +9,10 @@ import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeSc
 
 /** In characters. A smaller group of modules is not worth a request of its own. */
 const MIN_SCRIPT_SIZE = 24_000;
-/** The app's first screen is Home for signed-in users, and the login for all others. These scripts contain them. */
+/**
+ * The app's first screen is Home for signed-in users, and the login for all others. These are the names of the scripts
+ * that each one loads first; Home also waits for the settings.
+ */
 const FIRST_SCREENS = { home: ['HomeScreenDrawer', 'initRemoteConfig'], login: ['LoginScreens'] };
 
 /** Returns all modules by id, each with the name of its script. Those in the page's initial scripts have none. */

@@ -1,5 +1,5 @@
-// Adds the images in public/native to the Android and iOS projects. The app shows them by their name alone, such as
-// "close" (see src/ui/imageViewSource.ts).
+// Adds the images in public/native to the Android and iOS projects. The app finds them by name, such as "close" or, for
+// WebP files on Android, "asset:/custom/safe_zone.webp" (see src/images/getNativeAssetSource.ts).
 const fs = require('node:fs');
 const path = require('node:path');
 const { IOSConfig, withDangerousMod, withXcodeProject } = require('expo/config-plugins');

@@ -16,7 +16,7 @@ interface CloseProps extends Omit<TouchableViewProps, 'style' | 'children'> {
   isLeft?: boolean;
   /** How many seconds the button counts down before it can be tapped. */
   cancellationDelay?: number;
-  /** Shown beside the ring during the countdown. */
+  /** With `isAbsolute`: shown beside the ring during the countdown. */
   cancelText?: string;
 }
 

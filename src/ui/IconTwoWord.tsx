@@ -17,6 +17,7 @@ interface IconTwoWordProps extends IconProps, TwoWordProps {
 /** An icon with two texts that differ in weight, such as "**3/4** filled". */
 export function IconTwoWord({ iconUrl, iconStyle, icon, space = 8, ...props }: IconTwoWordProps) {
   const { isVertical = false, shouldFill = false, ...words } = props;
+  // `containerStyle` applies twice: to the box around the icon and the texts, and to the one around the texts.
   const content = (
     <>
       <Icon iconUrl={iconUrl} iconStyle={iconStyle} icon={icon} />

@@ -8,7 +8,7 @@ interface ImageProps extends Omit<ImageViewProps, 'source' | 'width' | 'height' 
   width?: ImageStyle['width'];
   height?: ImageStyle['height'];
   style?: StyleProp<ImageStyle>;
-  /** Replaces the radius in `style`, even if it is not set: the default is 0. */
+  /** 0 by default. A `borderRadius` in `style` has no effect. */
   borderRadius?: number;
   aspectRatio?: number;
   tintColor?: string;

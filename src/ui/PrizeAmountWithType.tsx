@@ -20,13 +20,14 @@ interface PrizeAmountProps {
 /** A prize in rupees, or in discount credits with their icon. */
 export function PrizeAmountWithType({ prizePool, battleRewardType, fontStyle, imageStyle, ...text }: PrizeAmountProps) {
   const isCredits = battleRewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
-  const size = normalize(text.fontSize ?? 12);
+  const hasRupeeSign = !isCredits;
+  const iconSize = normalize(text.fontSize ?? 12);
   return (
     <Row>
       <Text {...text} style={fontStyle}>
-        {getCommaSeparatedNumber(roundTo2(prizePool), !isCredits)}
+        {getCommaSeparatedNumber(roundTo2(prizePool), hasRupeeSign)}
       </Text>
-      {isCredits && <Image source={lobbyImages.dcIcon} width={size} height={size} style={imageStyle} />}
+      {isCredits && <Image source={lobbyImages.dcIcon} width={iconSize} height={iconSize} style={imageStyle} />}
     </Row>
   );
 }

@@ -10,6 +10,7 @@ interface Props {
   WinPosition: number;
   /** An amount, or a text such as "₹1,000 Cash". */
   PrizeAwarded: number | string;
+  /** One of BATTLE_REWARD_TYPE; rupees by default. */
   battleRewardType?: number;
 }
 

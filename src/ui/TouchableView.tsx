@@ -6,15 +6,15 @@ import { inBrowser } from '@/device/system';
 
 export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role' | 'onPress'> {
   children?: ReactNode;
-  /** Called without the touch event, which a function with optional parameters would take for one of them. */
+  /** Called without arguments. So a function with an optional parameter doesn't receive the touch event as its value. */
   onPress?: () => void;
   role?: AccessibilityRole;
   hitSlop?: { readonly left?: number; readonly right?: number; readonly top?: number; readonly bottom?: number };
 }
 
 /**
- * The base of everything in the game that can be tapped. `guardPress` ignores the second tap of a double tap if the first
- * one hit something else, such as a sheet that has closed.
+ * The base of the game's buttons, tabs and cards. `guardPress` ignores the second tap of a double tap if the first one
+ * hit something else, such as a sheet that has closed.
  */
 export function TouchableView({ children, hitSlop, role = 'button', onPress, ...rest }: TouchableViewProps) {
   // On phones, TouchableOpacity passes on `accessibilityRole`, but not `role`.
@@ -24,6 +24,7 @@ export function TouchableView({ children, hitSlop, role = 'button', onPress, ...
       activeOpacity={0.5}
       hitSlop={hitSlop}
       {...rest}
+      // If a label becomes undefined, Android goes on reading the old one. This makes it empty instead.
       aria-label={removableLabel(rest['aria-label'])}
       onPress={guardPress(onPress)}
     >

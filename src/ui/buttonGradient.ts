@@ -10,6 +10,7 @@ const GRADIENTS = {
   YELLOW: buttons.grad_yellow,
   WHITE: buttons.white,
   BLACK: buttons.black,
+  /** Despite the name, almost transparent. */
   OPAQUE: buttons.opaque,
 } as const;
 
