@@ -9,7 +9,7 @@ export interface TdsNotice {
   /** The server's record of the refund or the deduction, for analytics. */
   record: object;
   texts: { title?: string; desc?: string };
-  /** The tax has already been deducted or refunded. */
+  /** True once the tax has been deducted or refunded, false while it is still to come (the stage "pre"). */
   isHighlighted: boolean;
   /** The tax deducted, or refunded if `isRefund` is true. */
   amount?: number;

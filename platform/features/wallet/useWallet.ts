@@ -21,8 +21,8 @@ async function refreshTax() {
 }
 
 /**
- * Loads the balances and the tax into the store each time the wallet screen gets the focus, and returns whether that has
- * succeeded.
+ * Loads the balances and the tax into the store each time the wallet screen gets the focus. `status` is that of
+ * the balances.
  */
 export function useWallet() {
   const [status, setStatus] = useState<ScreenStatus>(SCREEN_STATUS.LOADING);
@@ -31,7 +31,7 @@ export function useWallet() {
   const isLoading = useRef(false);
   /** The screen has balances to show. */
   const hasBalances = useRef(false);
-  /** `isBackground`: the player has not asked for the reload, so if it fails, the previous balances stay visible. */
+  /** `isBackground`: the player has not asked for the reload, so if it fails, the previous balances are shown again. */
   const reload = useCallback(async (isBackground = false) => {
     if (isLoading.current) return;
     isLoading.current = true;

@@ -31,18 +31,34 @@ const TEXTS = { pre: { title: 'to come' }, post: { title: 'deducted' }, refund: 
 const deducted = { isDeducted: true, tdsDeducted: 1234567, vodRewarded: 50 };
 
 test.each([
-  ['to come', { deductions: { isDeducted: false, tdsDeducted: 12 } }, { isHighlighted: false, isRefund: false }],
-  ['deducted', { deductions: deducted }, { isHighlighted: true, amount: 1234567, reward: 50, isRefund: false }],
-  ['deducted', { deductions: { ...deducted, vodRewarded: 0 } }, { isHighlighted: true, amount: 1234567 }],
-  ['refunded', { refund: { refund: 500 } }, { isHighlighted: true, amount: 500, isRefund: true }],
-  ['refunded', { refund: { refund: 0 } }, { isHighlighted: true, isRefund: false }],
-  ['refunded', { refund: { refund: 0 }, deductions: deducted }, { amount: 1234567, isRefund: false, reward: 50 }],
   [
-    'refunded',
-    { refund: { refund: '0' }, deductions: { ...deducted, vodRewarded: '0' } },
-    { amount: 1234567, isRefund: false },
+    'no amount while the tax is to come',
+    { deductions: { isDeducted: false, tdsDeducted: 12 } },
+    { title: 'to come', isHighlighted: false, isRefund: false },
   ],
-])('the tax notice has the title "%s" for %j', (title, record, expected) => {
+  [
+    'the deducted tax and the reward for it',
+    { deductions: deducted },
+    { title: 'deducted', isHighlighted: true, amount: 1234567, reward: 50, isRefund: false },
+  ],
+  [
+    'no reward of 0',
+    { deductions: { ...deducted, vodRewarded: 0 } },
+    { title: 'deducted', isHighlighted: true, amount: 1234567 },
+  ],
+  ['the refund', { refund: { refund: 500 } }, { title: 'refunded', isHighlighted: true, amount: 500, isRefund: true }],
+  ['no refund of 0', { refund: { refund: 0 } }, { title: 'refunded', isHighlighted: true, isRefund: false }],
+  [
+    'the deducted tax instead of a refund of 0',
+    { refund: { refund: 0 }, deductions: deducted },
+    { title: 'refunded', amount: 1234567, isRefund: false, reward: 50 },
+  ],
+  [
+    'neither a refund nor a reward of 0 that the server sends as a string',
+    { refund: { refund: '0' }, deductions: { ...deducted, vodRewarded: '0' } },
+    { title: 'refunded', amount: 1234567, isRefund: false },
+  ],
+])('the tax notice shows %s', (_name, record, { title, ...expected }) => {
   const { texts, amount, reward, ...notice } = tdsNotice(record, TEXTS);
   expect(texts.title).toBe(title);
   expect({ ...notice, amount, reward }).toMatchObject({ amount: undefined, reward: undefined, ...expected });

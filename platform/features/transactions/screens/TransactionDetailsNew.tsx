@@ -35,6 +35,7 @@ const isTaxedDeposit = ({ txnCategory, walletSwitch, amountBreakup }: Transactio
  */
 export function TransactionDetailsNew({ route, navigation }: ScreenProps<'TransactionDetails'>) {
   const { data: record = {}, isInvoice = false } = route.params ?? {};
+  // `isInvoice`: opened from the list of invoices.
   const hasInvoice = isInvoice || isTaxedDeposit(record);
   const { isBusy, download } = useInvoiceDownload(record);
   const trackShown = useEffectEvent(() => {
@@ -79,6 +80,7 @@ export function TransactionDetailsNew({ route, navigation }: ScreenProps<'Transa
 function Heading(record: TransactionRecord) {
   const { txnHeader, txnCategory, txnSubCategory, title1 = '', showVuzuvEzeziTag, detailsObj } = record;
   const isGstWallet = record.walletSwitch;
+  // Only deposits and withdrawals have a status. For others, `TransactionTag` shows nothing.
   const hasStatus = isAddCashWithdrawalTransaction(txnSubCategory);
   const isTooLong = hasStatus && title1.length > MAX_PAYMENT_MODE_TEXT_SIZE;
   return (

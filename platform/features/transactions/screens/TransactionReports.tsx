@@ -38,10 +38,11 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
     const isAccepted = await requestTransactionReport(months);
     if (session !== currentSession()) return;
     if (isAccepted) {
+      // The history behind this screen would otherwise open its sheet of reports again when the player returns.
       closeReportSheet();
       trackTransactionEvent('MPF_REQUEST_REPORT_SUCCESS_MODAL');
     }
-    // After leaving the screen, the player still learns the result.
+    // If the player has left the screen, a toast shows the result.
     if (isMounted.current) setState(isAccepted ? 'done' : 'failed');
     else showToastMessage(isAccepted ? success : `${title}: ${text('requestReportError')}`, true, true);
   };

@@ -30,7 +30,7 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   const email = useEmailStatus();
   const [isFilterOpen, setFilterOpen] = useState(false);
   const { tabs, tab, filter } = history;
-  // The status may add a banner above the rows, so show none before it is known.
+  // The email's status may add a banner above the rows, so show no rows before it is known.
   const shownList = email.isAwaited ? NOT_LOADED : history.shownList;
   const tabBar = useRef<ScrollView>(null);
   const tabIndex = tabs.indexOf(tab);
@@ -39,7 +39,8 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
     tabBar.current?.scrollTo({ x: Math.max(0, tabIndex - 1) * normalize(90), animated: true });
   }, [tabIndex]);
   const hasReports = getConfig('tds_config')?.showTdsCertificates && email.emailStatus === EMAIL_STATUS.verified;
-  // A late status comes when the rows are shown, and a new banner would move them, so it waits for the next visit.
+  // If the status arrives late, the rows are already shown. A new banner would move them, so it waits for the next visit.
+  // On iPhones the banner stays above the tabs; elsewhere it scrolls with the rows.
   const hasVerifyBanner = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
   return (
     <Screen

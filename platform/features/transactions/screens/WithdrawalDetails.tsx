@@ -54,7 +54,8 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
     navigation.goBack();
   };
   useScreenBackKey(goBack);
-  // Withdrawals from the classic wallet lack these two amounts: what went to the game balance, and what to the bank.
+  // Only withdrawals from the GST wallet say how much went to the game balance (`gsAmount`) and to the bank (`bsAmount`).
+  // `isPostGst` is false if the caller already knows that the classic wallet was used.
   const hasGstAmounts = Boolean(withdrawal?.gsAmount || withdrawal?.bsAmount);
   const isGst = isPostGst && getWalletSwitchEnable() && hasGstAmounts;
   const isCancellable = withdrawal && getWithdrawStatus(withdrawal.transactionStatusId) === 'Initiated';

@@ -32,7 +32,10 @@ interface Props {
   explain: (balance: ModalInfoType) => void;
 }
 
-/** The content of the wallet screen for players with the classic wallet. The free edition shows only the winnings. */
+/**
+ * The content of the wallet screen for players with the classic wallet. In a free edition, it shows the total as winnings
+ * and nothing else. (The free edition of this game has its own wallet tab instead.)
+ */
 export const ClassicWallet = ({ balances, kyc, explain }: Props) =>
   isFreeApp() ? (
     <View style={styles.page}>

@@ -4,7 +4,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getKycMessage } from '../walletRules';
 import { TITLE_INDENT } from './IconTitleAmount';
 
-/** Says in the wallet, below the winnings, how far the KYC is that is needed to withdraw them. */
+/** The state of the player's KYC, shown below the winnings while it is needed to withdraw them. */
 export function KycStatusText({ kycStatus }: { kycStatus?: number }) {
   const message = getKycMessage(kycStatus);
   if (!message) return null;

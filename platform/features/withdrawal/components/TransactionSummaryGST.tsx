@@ -26,7 +26,7 @@ export interface WithdrawalSummary {
   label?: string;
   title?: string;
   offerImgUrl?: string;
-  /** The discount credits that the player gets with the offer. */
+  /** `ds`: the discount credits that the player gets with the offer. */
   offerCredit?: { ds?: number };
   /** The amount that the player wants to withdraw. Called `totalAmountRequested` once the withdrawal exists. */
   requestedAmount?: number;
@@ -83,8 +83,9 @@ export function TransactionSummaryGST({
   flow = '',
 }: Props) {
   const { offerType = OFFER_TYPE.REGULAR, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
+  /** The offer that gives no extra credits. */
   const isRegularOffer = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
-  /** Whether the deductions are shown. */
+  /** Whether the deductions are shown. For the other offers, they are hidden at first. */
   const [isExpanded, setExpanded] = useState(isTdsFlow || isRegularOffer);
   // The game balance and the credits increase at once. Only the bank takes time, and may refuse.
   const gameMark = outcome && DONE;

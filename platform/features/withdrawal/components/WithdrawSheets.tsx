@@ -83,7 +83,7 @@ interface PaytmProps extends Props {
   onWithdraw: () => void;
 }
 
-/** Warns players whose only accounts are at the Paytm bank, which will soon accept no more money. */
+/** Warns players whose only verified bank account is at the Paytm bank, which will soon accept no more money. */
 export function PaytmWarning({ onAddBank, onWithdraw, onClose }: PaytmProps) {
   const {
     title,

@@ -15,8 +15,8 @@ import type { WithdrawalOption } from '../withdrawalRecords';
 import { ChoiceCard, RadioMark } from './ChoiceCard';
 
 /**
- * Opens after the withdraw screen if there are several ways to withdraw the amount: paying TDS on it, or choosing an
- * offer that avoids TDS (`isOfferFlow`). Each leads to another screen.
+ * Opens over the withdraw screen, after "Continue", if there are several ways to withdraw the amount: paying TDS on it, or
+ * choosing an offer that avoids TDS (`isOfferFlow`). Each leads to another screen.
  */
 export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogProps<{ options: WithdrawalOption[] }>) {
   const [chosenIndex, setChosenIndex] = useState(0);
@@ -26,7 +26,7 @@ export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogPro
   const proceed = () => {
     onClose();
     const withdrawal = withdrawalInProgress();
-    // The withdraw screen has closed meanwhile, which cancels the withdrawal.
+    // If the withdraw screen has closed meanwhile, that has cancelled the withdrawal.
     if (withdrawal.state !== 'choosing') return;
     optionChosen(chosen, withdrawal.chosen.amount);
     // The offers can be for another amount than the player has typed.
