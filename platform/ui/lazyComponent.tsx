@@ -10,7 +10,7 @@ import { afterFirstView } from './firstView';
 const RETRY_DELAYS_MS = [2_000, 5_000, 15_000, 60_000];
 
 interface Options {
-  /** Whether the page may be reloaded now. In a browser, loading fails if the page was opened before an update. */
+  /** Whether the page may be reloaded now. In a browser, loading can fail if it was opened before an update. */
   mayReload?: () => boolean;
   /** For components with which the app opens. They only use the texts of `englishAtStart`, so no others are loaded. */
   isAtStart?: boolean;
