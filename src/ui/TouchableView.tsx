@@ -6,7 +6,7 @@ import { inBrowser } from '@/device/system';
 
 export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role' | 'onPress'> {
   children?: ReactNode;
-  /** Called without arguments. So a function with an optional parameter doesn't receive the touch event as its value. */
+  /** Called without the touch event, so that a function with an optional parameter doesn't receive it as the value. */
   onPress?: () => void;
   role?: AccessibilityRole;
   hitSlop?: { readonly left?: number; readonly right?: number; readonly top?: number; readonly bottom?: number };
