@@ -3,7 +3,10 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { ANY_ID, type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/** The parameters request optional fields, such as the last reward (`lr`) and the friends who just joined (`rj`). */
+/**
+ * All paths of this service end with "/1". The parameters request optional fields, such as the last reward (`lr`) and the
+ * friends who just joined (`rj`).
+ */
 const URL_ENDPOINTS = {
   urlGetReferralData: 'api/referral/summary/1?lr=true&rj=true',
   urleGetMyEarnings: 'api/referral/activities/1?fa=true&ca=true',
@@ -18,7 +21,7 @@ const URL_ENDPOINTS = {
  * discount credits with the GST wallet. Times are in epoch milliseconds.
  */
 
-/** An invited friend, who also identifies a journey. In the player's own journey, this is the player. */
+/** An invited friend, and the ID of the friend's journey. In the player's own journey, the friend is the player. */
 const FRIEND = {
   /** The journey's ID. */
   id: '',
@@ -34,7 +37,7 @@ const FRIEND = {
 };
 /** The rewards of a journey: earned so far, and still to be earned. */
 const EARNED = { rwrdAmnt: 0, rmngAmnt: 0 };
-/** The current task of a journey. `btnAct` is the screen that its button opens. */
+/** The current task of a journey. `btnAct` is the screen that its button opens, `erndRwrd` the whole journey's rewards. */
 const TASK = { title: '', desc: '', erndRwrd: EARNED, btnLabel: '', btnAct: '' };
 const ACTIVITY = {
   ...FRIEND,
@@ -47,7 +50,7 @@ const ACTIVITY = {
   rmngMS: 0,
   actv: TASK,
 };
-/** `self`: whether it is the player's own journey. `msg1` and `msg2` say what was earned, and for what. */
+/** `self`: whether it is the player's own journey. `msg1` says what was earned or missed, `msg2` how many tasks were done. */
 const FINISHED = { ...FRIEND, refBy: '', self: true, sts: '', msg1: '', msg2: '' };
 /** Whether the player can't earn rewards at the moment, and whether an identity check would change that. */
 const BLOCK = { blocked: true, showKyc: true };
@@ -61,6 +64,7 @@ const SUMMARY = {
   code: '',
   /** The friends who joined last. */
   rcntJnd: [FRIEND],
+  /** The player's latest reward: `msg1` says how much it was, `msg2` for which task. */
   lastRwrd: { ...FRIEND, self: true, msg1: '', msg2: '' },
 };
 /** All journeys of the player and of invited friends. */

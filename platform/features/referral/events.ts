@@ -87,7 +87,10 @@ export const friendReminded = (referrer: Id, friend: Id) =>
     userId_referee: friend,
   });
 
-/** In journeys, `cId` is the invited friend's user ID, and `pId` the inviter's. */
+/**
+ * In journeys, `cId` is the invited friend's user ID, and `pId` the inviter's. The event for the player's own journey is
+ * named after the "referrer", although the player is the invited friend in it.
+ */
 export const friendsJourneyOpened = ({ cId, pId }: { cId?: Id; pId?: Id }, route: JourneyRoute) =>
   sendCTEvent(ReferralEventsCT.REFEREE_ACTIVITY_ARROW_CLICK, { userId_referee: cId, userId_referer: pId, route });
 

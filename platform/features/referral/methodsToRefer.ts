@@ -9,6 +9,7 @@ export const REFER_TYPE = {
   YOUTUBE: 'YOUTUBE',
   /** Posting the link on Facebook or Telegram. */
   TORVEX_REFERRAL: 'TORVEX_REFERRAL',
+  /** Currently unused. */
   INVITE_FRIENDS: 'INVITE_FRIENDS',
   /** Sharing a fantasy sports team. */
   SHARE_TEAM: 'SHARE_TEAM',

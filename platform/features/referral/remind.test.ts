@@ -5,7 +5,7 @@ test.each([
   ['+91 98765 43210', '9876543210'],
   ['09876543210', '9876543210'],
   ['Player1', undefined],
-  ['98765XXXXX', undefined],
+  ['98765XXXXX', undefined], // a masked number
 ])('the mobile number in "%s" is %s', (display, mobile) => {
   expect(mobileOf(display)).toBe(mobile);
 });

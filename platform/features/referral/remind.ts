@@ -9,11 +9,11 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { friendReminded } from './events';
 import { showShareOutcome } from './shareReferralDetails';
 
-interface People {
-  /** The friend's mobile number, as shown. The server may also send a name. */
-  refereeNum?: string;
-  refereeId?: number | string;
-  referrerId?: number | string;
+interface Reminder {
+  /** The friend's mobile number or name, as the server sends it. Only a number can open a chat. */
+  friendDisplay?: string;
+  friendId?: number | string;
+  inviterId?: number | string;
 }
 
 /** Returns the ten digits of a mobile number in any format, or undefined for other texts. */
@@ -33,13 +33,13 @@ export function chatLink(mobile: string, message: string): string {
  * Reminds an invited friend to complete the next task: opens a WhatsApp chat with the reminder already typed. If that
  * fails, the player chooses another app in the share sheet.
  */
-export async function remind({ refereeNum, refereeId, referrerId }: People) {
-  friendReminded(referrerId, refereeId);
+export async function remind({ friendDisplay, friendId, inviterId }: Reminder) {
+  friendReminded(inviterId, friendId);
   const shortLinkSettings = TorvexPlatform.getDynamicLinkConfig();
   const link = shortLinkSettings ? await generateDynamicLink(hostUrl(), shortLinkSettings) : hostUrl();
   const text = getBrandName(languagesJson.getValue('newReferral', 'remindMeTxt'));
   const message = stringFormatting(text, [getGameName(), link]);
-  const mobile = mobileOf(refereeNum);
+  const mobile = mobileOf(friendDisplay);
   if (mobile && (await openLink(chatLink(mobile, message)))) return;
   showShareOutcome(await share({ text: message }));
 }

@@ -23,6 +23,8 @@ test('a table row shows one kind of reward for each player, and the total includ
   expect(formatReferralRuleData(rule)).toMatchObject({ ...inviterGets, ...friendGetsCredits });
   expect(getCumulativeReferralData([rule])).toEqual({ referrerAmt: 25, refereeAmt: 20 });
   expect(getCumulativeReferralData()).toEqual({ referrerAmt: 0, refereeAmt: 0 });
+  // The classic wallet doesn't show a friend's credits. It falls back to the deposit, which this rule doesn't have.
+  const friendGetsNoDeposit = { value3: 0, desc3: 'Deposit' };
   WalletSwitchConfig.setWalletSwitchEnable(false);
-  expect(formatReferralRuleData(rule)).toMatchObject({ value3: 0, desc3: 'Deposit' });
+  expect(formatReferralRuleData(rule)).toMatchObject(friendGetsNoDeposit);
 });

@@ -6,8 +6,8 @@ import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConf
 interface State<T> {
   record?: T;
   /**
-   * Whether the player had the GST wallet when the record was loaded. Texts and reward rules depend on the wallet, so
-   * components use this as a `key` that remounts their content.
+   * Whether the player had the GST wallet when the record was loaded. Texts and reward rules depend on the wallet, but the
+   * compiler memoises them, so components use this as a `key` that remounts their content.
    */
   hasGstWallet: boolean;
   isFailed: boolean;

@@ -25,6 +25,7 @@ export function VideoModal({ data, onClose }: DialogProps<VideoDialog>) {
   const { videoId, onCloseCallback } = data;
   const [{ videoIds, languages }] = useState(() => getDetailsInFormat(videoId));
   const [selectedIndex, setSelectedIndex] = useState(0);
+  // Read once, so that the player keeps its size if the phone is turned while the video plays.
   const [isPortrait] = useState(() => {
     const { width, height } = appWindow();
     return height > width;

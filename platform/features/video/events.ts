@@ -9,6 +9,7 @@ const VideoModalEventsCT = eventNames('engagement', { CT_GST_VIDEO_PLAY: 'CT_GST
 /** `source` is the app's name for the video, and `video` the video site's id. */
 function trackBoth(properties: { source: string; video?: string; cta: 'play' | 'close' }) {
   trackAnalyticsEvent('MODAL', VideoModalEvents.MPF_GST_VIDEO_PLAY, properties);
+  // Unlike `sendCTEvent`, this doesn't add the device and the game to the properties.
   ClevertapProvider.trackEvent(VideoModalEventsCT.CT_GST_VIDEO_PLAY, properties);
 }
 

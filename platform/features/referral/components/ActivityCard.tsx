@@ -69,7 +69,7 @@ export function ActivityCard({ isMyActivity, activityData, onCardPress }: Props)
   );
 }
 
-/** The current task, what it can earn, and its button. */
+/** The current task and its button, below what the whole journey has earned and can still earn. */
 function TaskCard({ isMyActivity, activity }: { isMyActivity?: boolean; activity: Activity }) {
   const { title, desc, erndRwrd = {} } = activity.actv ?? {};
   const hasReward = (erndRwrd.rwrdAmnt ?? 0) > 0 || (erndRwrd.rmngAmnt ?? 0) > 0;
@@ -109,6 +109,7 @@ function PlayButton({ isMyActivity, activity }: { isMyActivity?: boolean; activi
   const { actv: currentTask = {}, cId: friendId, pId: inviterId, display } = activity;
   const { btnLabel, btnAct: screen = '' } = currentTask;
   if (isMyActivity) {
+    // Here, the invited friend is the player.
     if (!btnLabel || !hasScreen(screen)) return null;
     return (
       <OpacitySurface onPress={() => playNow(friendId, screen)} style={styles.button}>
@@ -119,10 +120,7 @@ function PlayButton({ isMyActivity, activity }: { isMyActivity?: boolean; activi
     );
   }
   return (
-    <OpacitySurface
-      onPress={() => void remind({ refereeNum: display, refereeId: friendId, referrerId: inviterId })}
-      style={styles.button}
-    >
+    <OpacitySurface onPress={() => void remind({ friendDisplay: display, friendId, inviterId })} style={styles.button}>
       <AutoPlayLottie autoPlay loop isDecorative source={referralAnimations.whatsapp_shake} style={styles.shake} />
       <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent}>
         Remind

@@ -32,7 +32,7 @@ export function ActivityModal({ activityId, onClose }: Props) {
         {isFailed && <Retry onPress={reload} />}
         {!isFailed && !record && <LoaderComponent />}
         {!isFailed && record && (
-          // Remounted when the wallet changes, because its texts are read while rendering.
+          // Remounted when the wallet changes: its texts depend on the wallet, but the compiler memoises them.
           <Journey
             key={String(hasGstWallet)}
             detail={record}

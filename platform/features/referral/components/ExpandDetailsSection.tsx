@@ -47,6 +47,7 @@ export function ExpandDetailsSection({ option, referType, onSharePressed }: Prop
             <Image source={{ uri: CdnImages.youtubeShare }} resizeMode="contain" style={styles.video} />
           </OpacitySurface>
         )}
+        {/* Only the fantasy sports app shows this button. A tap is tracked, but opens nothing. */}
         {referType === REFER_TYPE.SHARE_TEAM && (
           <LinearGradientButton
             colors={[COLORS.green23, COLORS.green24]}

@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
     backgroundColor: THEME.onWhite.card,
     borderRadius: normalize(11),
     justifyContent: 'center',
-    // Two words wrap before the code has to be shortened.
+    // A label of two words wraps, which leaves more space for the code.
     maxWidth: normalize(80),
     minHeight: 48,
     minWidth: normalize(64),

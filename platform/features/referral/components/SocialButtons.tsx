@@ -44,7 +44,7 @@ export function SocialButton({ type, disabled, onSharePressed }: Props) {
   );
 }
 
-/** The wide green button that shares an invitation through WhatsApp. */
+/** The wide green button that shares an invitation through WhatsApp. Despite the name, it isn't animated. */
 export const AnimatedSocialButton = ({ disabled, onSharePressed }: Omit<Props, 'type'>) => (
   <OpacitySurface
     disabled={disabled}

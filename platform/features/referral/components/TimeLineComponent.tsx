@@ -23,8 +23,9 @@ interface Props {
   data: readonly JourneyStep[];
   /** Whether it is the player's own journey. Otherwise the player can remind the friend of the task. */
   isSelf?: boolean;
-  /** The friend's mobile number. */
+  /** The invited friend's mobile number or name. */
   refereeNum?: string;
+  /** The invited friend's user ID. In the player's own journey, this is the player. */
   refereeId?: number | string;
   referrerId?: number | string;
   /** Closes the sheet with the tasks. */
@@ -40,7 +41,8 @@ const STATUS_STYLES: Record<string, { icon: IconName; color: string; note?: stri
 const UNKNOWN_STATUS = { icon: 'circle', color: THEME.faintText, note: undefined } as const;
 
 /** One task in the list of a referral journey's tasks, with a line to the next one. */
-export function TimeLineComponent({ item, index, data, isSelf, onClose, ...friend }: Props) {
+export function TimeLineComponent(props: Props) {
+  const { item, index, data, isSelf, refereeNum, refereeId, referrerId, onClose } = props;
   const { sts: status = '', title, desc, rwrdAmnt: reward = 0, doneTS: doneAt } = item;
   const { btnLabel, btnAct: screen = '' } = item;
   const { icon, color, note } = STATUS_STYLES[status] ?? UNKNOWN_STATUS;
@@ -49,9 +51,9 @@ export function TimeLineComponent({ item, index, data, isSelf, onClose, ...frien
   const amount = numberWithCommas(reward);
   const textColor = isActive || status === TaskStatus.COMPLETED ? THEME.text : THEME.supportingText;
   const playOrRemind = () => {
-    if (!isSelf) return void remind(friend);
+    if (!isSelf) return void remind({ friendDisplay: refereeNum, friendId: refereeId, inviterId: referrerId });
     onClose();
-    playNow(friend.refereeId, screen);
+    playNow(refereeId, screen);
   };
   const buttonLabel = isSelf ? hasScreen(screen) && btnLabel : 'Remind';
   return (

@@ -10,7 +10,7 @@ import { ReferralContext } from '../ReferralContext';
 import { ActivityCard } from './ActivityCard';
 import { CompletedCard } from './CompletedCard';
 
-/** One of the sections of the earnings tab, which are below. */
+/** A list on the earnings tab, with its heading. */
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>

@@ -30,7 +30,7 @@ export function MyEarnings({ isShown }: { isShown: boolean }) {
 
   if (isFailed) return <Retry onPress={reload} />;
   if (!record) return <LoaderComponent />;
-  // The player can't earn rewards until the identity check is complete.
+  // The account may be a duplicate, so the player can't earn rewards until the identity check is complete.
   if (record.blocked && record.showKyc) {
     return (
       <VerifyDuplicateUser
@@ -42,7 +42,7 @@ export function MyEarnings({ isShown }: { isShown: boolean }) {
   return (
     <>
       <CommonFlatList
-        // Remounted when the wallet changes, because its texts are read while rendering.
+        // Remounted when the wallet changes: its texts depend on the wallet, but the compiler memoises them.
         key={String(hasGstWallet)}
         refreshing={isRefreshing}
         onRefresh={refresh}

@@ -59,7 +59,7 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
   };
   const panels = (
     <>
-      {/* The player can't earn rewards until the identity check is complete. */}
+      {/* The account may be a duplicate, so the player can't earn rewards until the identity check is complete. */}
       {!isFree && blocked && showKyc && (
         <VerifyDuplicateUserMini
           message={languagesJson.getValue('duplicateUser', 'refer')}

@@ -106,7 +106,7 @@ function Referral() {
       {isFailed && <Retry onPress={reload} />}
       {!isFailed && !record && <LoaderComponent />}
       {!isFailed && record && (
-        // Remounted when the wallet changes, because texts and rules are read while rendering.
+        // Remounted when the wallet changes: texts and rules depend on the wallet, but the compiler memoises them.
         <View key={String(hasGstWallet)} style={styles.page}>
           <ReferralContext
             value={{
