@@ -70,7 +70,7 @@ test.each<[string, AddCashLimits | undefined, object | undefined]>([
   expect(unseenBreach(stored)).toEqual(breach);
 });
 
-test('an exceeded limit is reported until seen, then once a day; saving the limits keeps the totals', async () => {
+test('an exceeded limit is reported until seen, then once a day; saving the limits keeps other data', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
   /** Deposits ₹501 and returns the dialog that is open afterwards. */

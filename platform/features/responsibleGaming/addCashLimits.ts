@@ -6,12 +6,14 @@ import { addCashLimitBreached } from './events';
 import { changeLimitsRecord, readLimitsRecord } from './limitsRecord';
 
 /**
- * Limits on deposits that players set for themselves, per day and per month. They block nothing: when add cash opens,
- * the deposits are compared with the limits, and a notice is shown if one is exceeded, once per day or month.
+ * Limits on deposits that players set for themselves, per day and per month. They block nothing: when add cash opens, it
+ * updates the stored totals of deposits (`addCashTotals.ts`), and a notice is shown if they exceed a limit. Each limit's
+ * notice is shown once per day or month.
  */
 
 export type AddCashLimits = NonNullable<ResponsibleGamingData['addCashLimit']>;
 
+/** Lets the add-cash screen open first. */
 const NOTICE_DELAY_MS = 1_000;
 
 const isToday = (time = 0) => isDateEqual(new Date(time), new Date());
@@ -52,7 +54,7 @@ export function unseenBreach(limits: AddCashLimits = {}): Breach | undefined {
   return undefined;
 }
 
-/** Shows a notice if a limit is exceeded, for one limit at a time. Call this after updating the stored totals. */
+/** Shows a notice if the stored totals exceed a limit, for one limit at a time. */
 export function handleAddCashLimitReachedPopups() {
   const { userId } = platformState().authStore;
   setTimeout(async () => {
@@ -64,7 +66,7 @@ export function handleAddCashLimitReachedPopups() {
 
 /**
  * Stores that the player has seen the notice, which is then not shown again today or this month. Call this only once
- * the notice is visible: it may have to wait for the end of a match, and the app may be closed before that.
+ * the notice is visible: it may have to wait for a payment or another dialog, and the app may be closed before that.
  */
 export function markBreachSeen(isDaily: boolean) {
   addCashLimitBreached(isDaily, platformState().authStore.userId);

@@ -2,7 +2,8 @@ import { eventNames } from '@/platform/core/analytics/eventNames';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { RESPONSIBLE_GAMING } from '@/platform/core/constants';
 
-/** The names of properties differ between events, and some are misspelt. Analytics relies on them. */
+/** Names and values of properties differ between events, and some are misspelt. Analytics relies on them. */
+
 const ResponsibleGamingEvents = eventNames('analytics', {
   MPF_RESPONSIBLE_GAMING_CLICK: 'MPF_RESPONSIBLE_GAMING_CLICK',
   MPF_RESPONSIBLE_GAMING_LEARNMORE: 'MPF_RESPONSIBLE_GAMING_LEARNMORE',

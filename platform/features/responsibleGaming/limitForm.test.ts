@@ -15,6 +15,7 @@ const BELOW_DAILY = "Monthly limit can't be less than daily limit";
 
 test.each([
   ['100000', '1,00,000'],
+  // A digit typed after "1,000".
   ['1,0000', '10,000'],
   ['1200.5', '1,200.5'],
   ['12.', '12.'],

@@ -38,7 +38,7 @@ const changeTimeLimit = (change: (timeLimit: TimeLimit) => TimeLimit) =>
 /** Begins to count. Called when the app opens or returns to the foreground. */
 export const timerStarts = () => changeTimeLimit((timeLimit) => ({ ...timeLimit, lastTimeStamp: Date.now() }));
 
-/** Adds the time since the last call to the total. Called when the app goes to the background. */
+/** Adds the time since `lastTimeStamp` to the total. Called when the app goes to the background. */
 export const timerEnds = () =>
   changeTimeLimit((timeLimit) => ({ ...timeLimit, totalPlayTime: playedMs(timeLimit), lastTimeStamp: Date.now() }));
 
@@ -56,6 +56,7 @@ export const setIsDailyLimitReachedPopUpShown = () =>
 /** Returns the limit in hours if the player has exceeded it today, and has not confirmed the notice yet. */
 export async function checkTimeLimitReached(): Promise<number | undefined> {
   let exceededLimit: number | undefined;
+  // Not only a read: if the app has been open since yesterday, this starts the count of the new day.
   await changeTimeLimit((timeLimit) => {
     const { limit = 0, isDailyLimitReachedPopUpShown } = timeLimit;
     if (playedMs(timeLimit) > limit * HOUR_MS && !isDailyLimitReachedPopUpShown) exceededLimit = limit;

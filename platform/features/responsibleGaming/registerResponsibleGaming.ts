@@ -7,7 +7,7 @@ declare global {
   interface PlatformDialogs {
     /** `isDaily` is false for the monthly limit on deposits. `limit` is in rupees. */
     ADD_CASH_LIMIT_REACHED: { isDaily: boolean; limit: number };
-    /** `limit` is in hours per day. */
+    /** `limit` is in hours per day. `loggedInUserId` is for analytics. */
     TIME_LIMIT_REACHED: { limit: number; loggedInUserId: string };
   }
 }

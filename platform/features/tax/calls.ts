@@ -2,7 +2,7 @@ import { get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 import type { WalletTdsData } from './tdsActions';
 
-/** Tax calls that the wallet, withdrawals and deposits need. `deductionCalls.ts` has those of the tax screens. */
+/** Calls about the tax at the end of the year. `deductionCalls.ts` has those about deducted tax and its certificates. */
 
 /** Asks whether the year's tax is now being deducted. Meanwhile, players can't deposit, withdraw or play for money. */
 export const fetchTDSBlockStatus = () =>

@@ -11,7 +11,7 @@ const respondWith = (data: unknown, success = true) =>
   jest.mocked(get).mockResolvedValue({ success: true, status: 200, body: { status: { success }, data } } as never);
 
 test.each([
-  ['tax-free and therefore lacks the tax amounts', { fin_year: { from: 2025, to: 2026 }, nw: '12.5' }, { nw: 12.5 }],
+  ['tax-free and therefore lacks the tax amounts', { fin_year: { from: 2025, to: 2026 }, nw: '-12.5' }, { nw: -12.5 }],
   ['empty', {}, undefined],
   ['missing', undefined, undefined],
   ['a web page', '<html></html>', undefined],

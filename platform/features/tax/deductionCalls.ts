@@ -57,12 +57,12 @@ const ENTRY = {
   dtEp: '',
   /** The description. */
   dsc: '',
-  /** The transaction number that is shown to the player. */
+  /** The transaction number that the list shows. */
   tx: '',
   amt: 0,
   /** Whether the player got the money back. */
   cdt: true,
-  /** The id with which `fetchTdsTransactionDetails` loads the details. */
+  /** The id with which `fetchTdsTransactionDetails` loads the details. They show it as the transaction's id. */
   tId: '',
 };
 export type TdsEntry = ValidFields<typeof ENTRY>;
@@ -80,9 +80,9 @@ export async function fetchTdsTransactions(start: number, count = 10): Promise<(
 /** One deduction, with its calculation. */
 const DETAILS = {
   ...BREAKDOWN,
-  /** 1: on a withdrawal, 2: on money that is returned to its source, 3: at the end of the year. */
+  /** 1: on a withdrawal, 2: on money that is refunded to the account that it came from, 3: at the end of the year. */
   tds_type: 0,
-  /** 1: pending, 2: done, 3: failed, so the player got the tax back. */
+  /** 1: pending, 2: done, 3: failed. If a withdrawal fails, its tax is returned to the player. */
   tds_status: 0,
   created_at: '',
   updated_at: '',
@@ -114,7 +114,8 @@ export async function fetchTdsCertificates(): Promise<CertificateYear[] | undefi
   const data = payloadOf(reply);
   if (!Array.isArray(data)) return undefined;
   return validRecords(data).flatMap((entry: { year?: unknown; quarters?: unknown }) => {
-    const year = validFields(0, entry.year, 'year');
+    const nameInErrorReports = 'year';
+    const year = validFields(0, entry.year, nameInErrorReports);
     const quarters = validInPlace(true, entry.quarters) ?? [];
     return year ? [{ year, quarters: quarters.map(Boolean) }] : [];
   });

@@ -13,7 +13,7 @@ export function financialYearAt(time: number): number {
 export const getFinancialYear = (year = financialYearAt(Date.now())) =>
   `${year}-${String((year + 1) % 100).padStart(2, '0')}`;
 
-/** Formats the financial year that ends in 2024 as "2023-2024". */
+/** Formats the financial year that ends in 2024 as "2023-2024", and an unknown one (0) as "00-00". */
 export const getConsecutiveYearsText = (endYear = 0) => (endYear ? `${endYear - 1}-${endYear}` : '00-00');
 
 export const getQuarterText = (index: number) => `Quarter ${index + 1}`;

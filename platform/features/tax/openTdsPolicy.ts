@@ -4,7 +4,10 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TdsEvents } from './events';
 
-/** Opens the website's page about TDS inside the app. `flow` is where the player tapped the link, for analytics. */
+/**
+ * Opens the website's page about TDS inside the app. `flow` is where the player tapped the link, for analytics. Links
+ * outside withdrawals omit it, and are not tracked.
+ */
 export function openTdsPolicy(flow?: 'withdrawal' | 'TDS Calculation') {
   if (flow) trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_POLICY, { flow });
   const guideUrl = TorvexPlatform.getUrls()?.TDS_POLICY_URL;

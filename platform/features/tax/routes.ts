@@ -3,7 +3,10 @@ declare global {
     interface RootParamList {
       /** The list of deducted tax. */
       TdsCertificate: undefined;
-      /** `data`: the entry of the list that was opened, with its id, description and amount. */
+      /**
+       * One deduction, opened from the list or from the transaction history. `data`: its id, description and amount.
+       * `parentRoute`: a value of `TRANSACTION_DETAILS_ROUTE`, for analytics.
+       */
       TdsTransactionDetails: { data?: { tId?: string; dsc?: string; amt?: number }; parentRoute?: string } | undefined;
       /** The certificates to download. */
       TdsCertificateReports: undefined;

@@ -36,6 +36,7 @@ async function saveCertificate(year: number, quarter: number) {
     // `isSaved` is false if the user was asked where to save the file. Then nobody knows whether they did.
     successCallBack: (isSaved) => {
       trackCertificateEvent('TDS_DOWNLOAD_CERT_COMPLETE_DOWNLOAD', request);
+      // Otherwise the sheet on which the player chose the certificates would open again after this screen.
       closeReportSheet();
       const names = [getQuarterText(quarter), getQuarterInterval(quarter, year)];
       showResult(isSaved ? stringFormatting(text('tdsCertificateDownloadSuccess'), names) : undefined, 'success');
@@ -51,7 +52,7 @@ async function saveCertificate(year: number, quarter: number) {
 
 /**
  * Loads which certificates exist, for the screen that offers them, and keeps the chosen year and quarter. `quarter` is
- * the index of the chosen one, `toEarlier` and `toLater` change the year, and are undefined if there is no other.
+ * the index of the chosen quarter. `toEarlier` and `toLater` change the year, and are undefined if there is no such year.
  */
 export function useCertificates() {
   const { fetched, retry } = useFetched(fetchTdsCertificates);
@@ -89,6 +90,7 @@ export function useCertificates() {
     toEarlier: yearIndex < years.length - 1 ? () => changeYearIndex(1) : undefined,
     toLater: yearIndex > 0 ? () => changeYearIndex(-1) : undefined,
     choose: (index: number) => {
+      // Changing the choice is not tracked.
       if (quarter === undefined) trackCertificateEvent('TDS_DOWNLOAD_QUARTER_CLICKED', { quarterSelected: index + 1 });
       // A second tap on the same quarter deselects it.
       setQuarter(index === quarter ? undefined : index);

@@ -17,6 +17,7 @@ jest.mock('./calls', () => ({
 test('the dialog of the tax block replaces a tax notice that is open, and is shown only once', async () => {
   const store = configureStore({
     reducer: platformReducers,
+    // The dialog's data contains functions.
     middleware: (defaults) => defaults({ serializableCheck: false }),
   });
   TorvexPlatform.setStoreInstance(store);
@@ -27,6 +28,7 @@ test('the dialog of the tax block replaces a tax notice that is open, and is sho
   expect(store.getState().dialog).toMatchObject({ type: 'TDS_BLOCK_MODAL', data: { title: mockBlock.title } });
 
   store.dispatch(closeDialog());
+  // New tax data makes the hook check again.
   await act(async () => void store.dispatch(setWAlletTdsData({ refund: null, deductions: { isTdsLiable: true } })));
   expect(store.getState().dialog.type).toBe('NONE');
 });

@@ -19,6 +19,7 @@ type Entry = Incomplete<ResponsibleGamingConfig['responsibleGamingCardInfo']['AD
 interface Field {
   title: string;
   value: string;
+  /** Shown right after the value, such as "/day". */
   extraText?: string;
 }
 

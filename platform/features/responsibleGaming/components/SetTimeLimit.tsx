@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: normalize(52),
   },
-  // Four tiles per row. Without `maxWidth`, the tiles of an incomplete row would be wider.
+  // Four tiles per row. `maxWidth` is a quarter of it without the gaps, so that no tile of an incomplete row is wider.
   quarter: { flexBasis: '20%', maxWidth: '23.2%' },
   chosen: { backgroundColor: THEME.onWhite.card },
 });

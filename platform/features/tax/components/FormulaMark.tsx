@@ -4,7 +4,10 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** Shows how a row of a tax calculation results from others: in "A+B-C", each letter stands for one of them. */
+/**
+ * The mark beside a row of a tax calculation: the row's own letter, such as "A", or how it results from other rows, such
+ * as "A+B-C".
+ */
 export function FormulaMark({ formula = '' }: { formula?: string }) {
   if (!formula) return null;
   return (

@@ -15,6 +15,7 @@ const LINK = 'here.';
 /** A summary of the tax policy, with its video. Shown below the calculation of the year's tax. */
 export function InfoWithVideo({ onVideoPress }: { onVideoPress: () => void }) {
   const { showTdsPolicyDetailsVideo, tdsPolicyDetails } = getConfig('wallet_tds_config') ?? {};
+  // The summary only exists in English.
   const { thumbnail, title, info = [] } = tdsPolicyDetails?.English ?? {};
   const play = () => {
     openPlatformDialog('VIDEO_PLAYER', { videoId: 'walletTds' });

@@ -21,6 +21,7 @@ interface Props {
 
 /** A table of the tax on the balance at the end of a financial year, and how it is calculated. */
 export function TDSBreakdownCard({ config, data, year }: Props) {
+  // The names are used as keys, so a name that the configuration repeats must not appear twice.
   const rowNames = [...new Set(config?.order)];
   return (
     <View style={styles.card}>
@@ -74,7 +75,7 @@ function InfoItem({
   const color = isEmphasised ? THEME.text : THEME.supportingText;
   const lines = [subtitle, hidesSubtitle1 ? undefined : subtitle1].filter(Boolean);
   return (
-    <View style={[styles.row, bgColor ? [styles.raised, { backgroundColor: bgColor }] : undefined]}>
+    <View style={[styles.row, bgColor ? [styles.coloured, { backgroundColor: bgColor }] : undefined]}>
       <View style={styles.grow}>
         <View style={styles.title}>
           <TXText
@@ -131,7 +132,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(16),
     paddingVertical: normalize(8),
   },
-  raised: { marginBottom: -normalize(8), marginTop: normalize(8), paddingVertical: normalize(12) },
+  // Extends to the bottom edge of the card, as only the last row has a colour.
+  coloured: { marginBottom: -normalize(8), marginTop: normalize(8), paddingVertical: normalize(12) },
   grow: { flex: 1 },
   title: { alignItems: 'center', columnGap: normalize(6), flexDirection: 'row', flexWrap: 'wrap' },
   name: { flexShrink: 1 },

@@ -30,15 +30,19 @@ export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
   const { tds_nw: taxOfYear, tds_deducted: alreadyDeducted, is_nw_tds: hasNetWinnings, tds_final: taxDue } = record;
   const { from = 0, to = 0 } = fin_year ?? {};
   const markIfCurrent = (mark: string) => (isCurrentBreakdown ? mark : undefined);
-  const { title: taxDueTitle, descriptionPendingAmount, descriptionWithdrawAmount } = labels?.tdsApplicable ?? {};
+  const {
+    title: taxDueTitle,
+    descriptionPendingAmount: descriptionWithWinnings,
+    descriptionWithdrawAmount: descriptionWithoutWinnings,
+  } = labels?.tdsApplicable ?? {};
+  // The description in the configuration already contains the "₹".
+  const startBalanceWithoutSymbol = amountText(startBalance).replace('₹', '');
   return (
     <>
       <TaxInfoRow {...labels?.withdrawRunningTotal} mark={markIfCurrent('A')} value={amountText(withdrawals)} />
       <TaxInfoRow
         title={labels?.addCashRunningTotal?.title}
-        description={stringFormatting(labels?.addCashRunningTotal?.description, [
-          amountText(startBalance).replace('₹', ''),
-        ])}
+        description={stringFormatting(labels?.addCashRunningTotal?.description, [startBalanceWithoutSymbol])}
         mark={markIfCurrent('B')}
         value={subtractedText(deposits)}
       />
@@ -73,7 +77,7 @@ export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
           <TaxInfoRow
             isLarge
             title={taxDueTitle}
-            description={hasNetWinnings ? descriptionPendingAmount : descriptionWithdrawAmount}
+            description={hasNetWinnings ? descriptionWithWinnings : descriptionWithoutWinnings}
             mark="A-B"
             value={amountText(taxDue)}
           />
@@ -86,6 +90,7 @@ export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
 interface RowProps {
   title?: string;
   description?: string;
+  /** The row's letter or formula. */
   mark?: string;
   value: string;
   isLarge?: boolean;

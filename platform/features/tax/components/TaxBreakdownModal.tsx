@@ -11,11 +11,14 @@ import { TaxBreakdown } from './TaxBreakdown';
 /** Shows how the tax on a withdrawal, or that of the current year, is calculated. */
 export function TaxBreakdownModal({ data, onClose }: DialogProps<PlatformDialogs['TDS_TAX_BREAKDOWN']>) {
   const { isCurrentBreakdown = false, withdrawalData, transactionId } = data;
-  // If the opener has passed the data, nothing is loaded.
-  const { fetched, retry } = useFetched(async () => {
+  const load = async () => {
     if (isCurrentBreakdown) return fetchCurrentTax();
-    return transactionId === undefined ? undefined : fetchTaxCalculation(transactionId);
-  }, parseBreakdown(withdrawalData));
+    if (transactionId !== undefined) return fetchTaxCalculation(transactionId);
+    // The opener has passed invalid data, and no id: `ApiFailed` is shown.
+    return undefined;
+  };
+  // Loads nothing if the opener has passed valid data.
+  const { fetched, retry } = useFetched(load, parseBreakdown(withdrawalData));
   return (
     <Sheet
       title={languagesJson.getValue('tds', 'taxBreakdown')}

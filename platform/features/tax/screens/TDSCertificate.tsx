@@ -46,6 +46,7 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
               {section.title}
             </TXText>
           )}
+          // Renders all rows of a page at once.
           {...wholePageProps}
           stickySectionHeadersEnabled
           ItemSeparatorComponent={Gap}
@@ -107,8 +108,10 @@ function Notes() {
 /** One deduction, which opens its details. */
 function TransactionInfoCard({ entry }: { entry: TdsEntry }) {
   const { dsc: title, dtEp: time, tx: transactionNumber, amt: amount = 0, cdt: isReturned } = entry;
-  const open = () =>
-    navigate('TdsTransactionDetails', { data: entry, parentRoute: TRANSACTION_DETAILS_ROUTE.TDS_INFO });
+  const open = () => {
+    const parentRoute = TRANSACTION_DETAILS_ROUTE.TDS_INFO; // For analytics.
+    navigate('TdsTransactionDetails', { data: entry, parentRoute });
+  };
   return (
     <OpacitySurface onPress={open} style={styles.card}>
       <View style={styles.grow}>

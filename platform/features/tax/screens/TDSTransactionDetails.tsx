@@ -35,7 +35,10 @@ function titleOf(record?: TdsTransaction) {
 const isRefunded = ({ tds_type, tds_status }: TdsTransaction) =>
   tds_status === FAILED && tds_type !== RETURN_TO_SOURCE && tds_type !== YEAR_ENDING;
 
-/** Shows one deduction of tax, opened from the list of them. `dsc` is its description. */
+/**
+ * Shows one deduction of tax, opened from the list of them or from the transaction history. `dsc` is its description, and
+ * `parentRoute` is for analytics.
+ */
 export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTransactionDetails'>) {
   const { data: { tId, dsc, amt = 0 } = {}, parentRoute } = route.params ?? {};
   const { fetched, retry } = useFetched(async () => {
@@ -93,6 +96,7 @@ function Summary({ record }: { record: TdsTransaction }) {
       refundAmount={tds_type === RETURN_TO_SOURCE ? w_amnt_rqst : undefined}
       tdsApplicable={tds_final}
       creditAmount={isTaxRefunded ? undefined : w_amnt_crdt}
+      // For analytics, which expects this text.
       flow={text('transactionPage')}
       calculation={{ withdrawalData: record }}
     />

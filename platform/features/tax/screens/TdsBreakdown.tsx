@@ -29,7 +29,7 @@ async function fetchTax() {
 
 /**
  * Shows how the tax on the balance at the end of the year is calculated: what is due, what was deducted, or what is
- * refunded. Opened from the wallet and the lobby.
+ * refunded. Opened from notices in the wallet and the lobby, or by a link.
  */
 export function TdsBreakdown({ route, navigation }: ScreenProps<'TdsBreakdown'>) {
   const { fetched, retry } = useFetched(fetchTax);
@@ -47,7 +47,7 @@ export function TdsBreakdown({ route, navigation }: ScreenProps<'TdsBreakdown'>)
   useEffect(() => {
     if (!isLoading) trackLoaded();
   }, [isLoading]);
-  // The notice that led here has attached this property to all events, until this screen closes.
+  // The notice that led here has attached this property to all later events. Remove it when this screen closes.
   useEffect(() => () => removeGenericProperties(['tdsSource']), []);
   return (
     <Screen title={languagesJson.getValue('tds', 'taxBreakdown')} onBack={navigation.goBack}>
