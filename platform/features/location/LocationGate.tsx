@@ -26,7 +26,7 @@ function SheetsPlaceholder({ retry, onLoadFailed }: Props & { retry?: () => void
 const PRELOAD_DELAY_MS = 3_000;
 
 /**
- * Shows the sheets of the location check (`passLocationGate`), which runs before battles, deposits and withdrawals.
+ * Shows the sheets of the location check (`passLocationGate`), which runs before every action with money.
  * Mounted once, beside the screens.
  */
 export function LocationGate() {

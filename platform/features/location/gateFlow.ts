@@ -49,6 +49,7 @@ export const GATE_FLOW = {
   },
   readPermission: {
     ready: { sheet: 'processing', task: 'findVerdict' },
+    // In the Play Store edition, which checks so often that a sheet each time would annoy players.
     readyWithoutSheet: { task: 'findVerdict' },
     gpsOff: { sheet: 'gpsOff' },
     notGranted: { sheet: 'permissionUnavailable' },
@@ -82,6 +83,7 @@ export type GateOutcome<Task extends GateTask> = keyof (typeof GATE_FLOW)[Task];
 export const BUTTON_TASKS: Partial<Record<GateSheet, GateTask>> = {
   permissionUnavailable: 'askPermission',
   coarseError: 'askPrecisePermission',
+  // If the permission is still granted, no dialog opens, and the check goes on to `findVerdict` at once.
   locationError: 'askPermission',
   permissionDeniedPermanently: 'openSettings',
   // On iOS, the permission may not have been requested yet.

@@ -10,12 +10,12 @@ import { BUTTON_TASKS, GATE_FLOW, type GateSheet, type GateStep, type GateTask }
 import { GATE_TASKS } from './gateTasks';
 
 // The location check: playing for money is forbidden in some states of India, so the app checks where the player is
-// before every battle, deposit and withdrawal. `gateFlow.ts` lists the steps. This file runs them, one task at a time,
-// and keeps the current check, which `LocationGate` shows.
+// before every battle, tournament, deposit and withdrawal. `gateFlow.ts` lists the steps. This file runs them, one task
+// at a time, and keeps the current check, which `LocationGate` shows.
 
 /**
- * "restricted": not allowed at this location. "address": not allowed by the user's address. In both cases the app has
- * explained it. "left": the user has gone back, or started another check.
+ * "restricted": not allowed at this location. "address": the user's verified address forbids it, or is missing. In both
+ * cases the check itself opens a sheet or screen about it. "left": the user has gone back, or started another check.
  */
 export type LocationGateAnswer = 'passed' | 'restricted' | 'address' | 'left';
 
@@ -36,7 +36,7 @@ export const useGateCheck = () => useObservable(check);
 
 function setCheck(next?: GateCheck) {
   check.set(next);
-  // No notice may open during a check, not even before its first sheet, which would cover the notice.
+  // No notice, such as the offer of an update, may open during a check: the next sheet would cover it.
   holdNotices('location', next !== undefined);
 }
 
@@ -64,6 +64,7 @@ atLogout(cancelLocationCheck);
 export function startTask(task: GateTask) {
   const current = currentCheck();
   if (!current || current.task) return;
+  // The tap that started the check expires if the player leaves the app for long. By continuing, they renew it.
   resetAbsence();
   void runTask(task, current);
 }

@@ -1,2 +1,2 @@
-/** The privacy notice where players upload a PAN card. It is the one for address documents. */
+/** The privacy notice where players upload a PAN card: the same component as for address documents. */
 export { EncryptedAndSecure as FilesEncryptedInfo } from '@/platform/features/addressVerification/components/EncryptedAndSecure';

@@ -6,7 +6,7 @@ import { Icon } from '@/platform/ui/Icon';
 
 interface Props {
   title?: string;
-  /** Marks an error: the info icon is turned upside down to look like an exclamation mark. */
+  /** For errors and documents in review: turns the info icon upside down, so that it looks like an exclamation mark. */
   isError?: boolean;
   color?: string;
   backgroundColor?: string;

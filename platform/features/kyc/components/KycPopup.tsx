@@ -24,7 +24,7 @@ interface ConfiguredTexts {
   info?: { kycRequiredMsg?: string; withdrawBlocked?: string; paidGamesBlocked?: string };
 }
 
-/** Returns the texts for what is blocked, a `KycPopupType`. */
+/** Returns the texts for a `KycPopupType`, which says what is blocked until the player completes KYC. */
 function getTitleAndButton(kind: string | undefined, texts: ConfiguredTexts) {
   const { info = {} } = texts;
   switch (kind) {
@@ -49,7 +49,9 @@ function getTitleAndButton(kind: string | undefined, texts: ConfiguredTexts) {
 export function KycPopup({ data, onClose: closeModal }: DialogProps<PlatformDialogs['POPUP_KYC']>) {
   const { kycModalType, limitText, trackingProps = {}, onClose } = data;
   const configuredTexts = platformState().splashStore.kycModalInfo as ConfiguredTexts;
-  const { title, text, button } = getTitleAndButton(kycModalType, configuredTexts);
+  const { title, text: defaultText, button } = getTitleAndButton(kycModalType, configuredTexts);
+  // A caller may pass a more specific text, such as which limit was exceeded. Both can contain placeholders.
+  const text = getBrandSupport(getBrandName(limitText || defaultText));
   const trackOpened = useEffectEvent(() => {
     sendCTEvent(PopupEventsCT.VERIFY_KYC_VIEW, trackingProps);
     trackAnalyticsEvent('KYC', PopupEvents.MPF_VERIFY_KYC_VIEW, trackingProps);
@@ -64,6 +66,7 @@ export function KycPopup({ data, onClose: closeModal }: DialogProps<PlatformDial
     onClose?.();
   };
   const openKyc = () => {
+    // Analytics expects a dismissal here too, before the tap on the button.
     close();
     sendCTEvent(PopupEventsCT.VERIFY_KYC_BUTTON, trackingProps);
     trackAnalyticsEvent('KYC', PopupEvents.MPF_VERIFY_KYC_VIEW_CLICK, trackingProps);
@@ -73,7 +76,7 @@ export function KycPopup({ data, onClose: closeModal }: DialogProps<PlatformDial
     <PopupSheet
       picture={CdnImages.rocKyc}
       title={title}
-      text={getBrandSupport(getBrandName(limitText || text))}
+      text={text}
       button={hasScreen('KycUpdate') && button ? { title: button, onPress: openKyc } : undefined}
       onClose={close}
     />

@@ -21,6 +21,11 @@ const IN_REVIEW = 'Your verification process will be completed within the next 3
 const defaultNotice = (status?: number) =>
   status === KYC_METHOD_STATUS.MANUAL_REVIEW ? IN_REVIEW : 'Something went wrong, please try again.';
 
+/** A notice with an exclamation mark, in the colours of the document's status. */
+const StatusNotice = ({ text, status }: { text: string; status?: number }) => (
+  <InfoBox isError title={text} {...getInfoColors(status)} />
+);
+
 /** What a step's card on the KYC page shows while the PAN card is in review or after it was rejected. */
 export function PanDetailsAndInfo({ document, extraRemark }: Props) {
   const { name, dob, documentNumber, status, reasonCode = 0, remark } = document;
@@ -39,7 +44,7 @@ export function PanDetailsAndInfo({ document, extraRemark }: Props) {
           />
         </>
       )}
-      <InfoBox isError title={extraRemark || remark || defaultNotice(status)} {...getInfoColors(status)} />
+      <StatusNotice text={extraRemark || remark || defaultNotice(status)} status={status} />
     </View>
   );
 }
@@ -60,7 +65,7 @@ export function BankDetailsAndInfo({ document, extraRemark }: Props) {
           {bankImageUrl ? <Image source={{ uri: bankImageUrl }} resizeMode="contain" style={styles.logo} /> : null}
         </View>
       )}
-      <InfoBox isError title={extraRemark || remark || defaultNotice(status)} {...getInfoColors(status)} />
+      <StatusNotice text={extraRemark || remark || defaultNotice(status)} status={status} />
     </View>
   );
 }
@@ -88,8 +93,9 @@ export function AddressDetailsAndInfo({ document }: Props) {
         }
         second={{ text: state, color: colorIf(cardStatus.isStateIssue) }}
       />
+      {/* The server only sends the last four digits. */}
       {isAadhaar && <Line text={`xxxx xxxx ${documentNumber ?? ''}`} color={colorIf(cardStatus.isIdIssue)} />}
-      <InfoBox isError title={notice} {...getInfoColors(status)} />
+      <StatusNotice text={notice} status={status} />
     </View>
   );
 }

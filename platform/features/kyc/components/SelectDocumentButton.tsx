@@ -13,6 +13,7 @@ interface Props {
   subtitle?: string;
   icon: ReactNode;
   onPress: () => void;
+  /** Centres the icon and the text, in place of an arrow at the end. */
   withoutArrow?: boolean;
   isDisabled?: boolean;
   /** Replaces the subtitle, to say why this way is slow or unavailable. */

@@ -60,6 +60,7 @@ const ViewDocument = ({ uri, onClose }: { uri: string; onClose: () => void }) =>
 interface RetakeProps {
   /** The file to replace. */
   document: DocumentDetails;
+  /** The steps of the KYC page. The upload screens pass them on to each other, but none uses them. */
   statusDocuments?: KycDocument[];
 }
 

@@ -97,6 +97,7 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
           showCheckmarkIcon={isMatch}
           isWrong={isMismatch}
           validationText={isMismatch ? 'Entered Account number does not match. Try again.' : undefined}
+          // Not hidden like the first number, so that the player can check what was typed.
           input={{ inputMode: 'numeric', ...continueWith(ifscInput), ...focusHandlers('repeatedNumber') }}
         />
         <KycFormField
@@ -109,6 +110,7 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
           isWrong={bank.isIfscWrong}
           validationText={bank.isIfscWrong ? 'Invalid IFSC Code' : undefined}
           input={{
+            // A keyboard without word suggestions.
             keyboardType: 'visible-password',
             autoCapitalize: 'characters',
             returnKeyType: 'done',

@@ -35,6 +35,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
       />
     );
   }
+  const dateOfBirth = parseServerDate(form.dob);
   const isBusiness = reasonCode === REASON_CODE.BUSINESS_PAN;
   const button = isBusiness ? (
     <RetakeButton document={document} statusDocuments={statusDocuments} />
@@ -64,6 +65,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
           inputValue={form.documentNumber}
           setText={typeInto('documentNumber')}
           showClearButton
+          // A keyboard without word suggestions.
           input={{ keyboardType: 'visible-password', autoCapitalize: 'characters' }}
           isWrong={pan.isNumberWrong}
           validationText={pan.isNumberWrong ? 'Invalid PAN Number' : undefined}
@@ -87,7 +89,7 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
           onClose={() => answerConfirmation('Edit')}
         >
           <TXText type={fontType.BC_22} weight={FONTS.semiBold} style={{ textAlign: 'center' }}>
-            {fieldToConfirm === 'PAN' ? form.documentNumber : formatDate(parseServerDate(form.dob) ?? new Date())}
+            {fieldToConfirm === 'PAN' ? form.documentNumber : dateOfBirth && formatDate(dateOfBirth)}
           </TXText>
         </Sheet>
       )}

@@ -30,8 +30,10 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
     const extraction =
       docType === KYC_METHOD_MAPPING.PAN ? await withoutInterruption(uploadAndExtractPanDetails(document)) : {};
     if (uploadNumber !== latestUpload.current) return;
-    const { success = false, isErrorPage = false, extractSuccess, data, message, reasonCode, remark } = extraction;
-    uploadFinished(success && !isErrorPage, message, reasonCode);
+    const { success = false, extractSuccess, data, message, reasonCode, remark } = extraction;
+    // The upload itself has succeeded, but the server can't use the picture.
+    const needsBetterPicture = extraction.isErrorPage ?? false;
+    uploadFinished(success && !needsBetterPicture, message, reasonCode);
     if (!success) {
       const { reason: failureReason, exception } = extraction;
       const error = message || remark || 'Something went wrong. Please try again.';
@@ -43,7 +45,7 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
         if (remark) showToastMessage(remark);
         return navigate('KycUpdate');
       }
-      if (isErrorPage) return navigate('PanRecheck', { document, message, statusDocuments });
+      if (needsBetterPicture) return navigate('PanRecheck', { document, message, statusDocuments });
       navigate('PanDetails', { extractSuccess, document, panData: data, reasonCode, message, statusDocuments });
     });
   });
@@ -51,6 +53,7 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
   useEffect(() => void upload(), [document]);
   useEffect(
     () => () => {
+      // The screen has closed, so ignore every response.
       latestUpload.current = -1;
     },
     [],

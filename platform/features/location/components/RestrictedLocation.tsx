@@ -19,6 +19,7 @@ export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
   const { title, buttonLabel } = modalPermissionStates[sheet]();
   // One sentence, with the support address between its two halves.
   const [reachUs, forQuery] = halvesOf('appPermission', 'queriesInfo1', 'forQuery');
+  // For withdrawals, the title says "This feature is …" in place of "Cash games are …".
   const isWithdrawal = source === LOCATION_CHECK_SRC.WITHDRAW;
   return (
     <Sheet
