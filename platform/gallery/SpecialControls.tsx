@@ -117,6 +117,7 @@ export const SpecialControls = () => (
       <GradientButtonWithLoader buttonLabel="GradientButtonWithLoader" showLoader />
       <CustomGradientButtonWithLoader>{label('CustomGradientButtonWithLoader')}</CustomGradientButtonWithLoader>
     </Example>
+    {/* `CustomTextInput` can have an input mask, such as one for dates. */}
     <Example name="CustomTextInput" when="A field on white, also one that writes into a pattern.">
       <View style={styles.white}>
         <CustomTextInput title="Name" placeholder="As in your PAN card" />

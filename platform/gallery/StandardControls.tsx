@@ -65,6 +65,7 @@ export const StandardControls = () => (
     <Example name="scalePicture" when="Whatever is photographed or chosen, before it is sent: a JPEG of bounded size.">
       <ScaledPicture />
     </Example>
+    {/* An empty `error` reserves the space for a message, so that nothing moves when one appears. */}
     <Example name="TextField" when="A line to fill in. With error it keeps the room for one.">
       <TextField label="UPI ID" placeholder="name@bank" error="" />
       <TextField label="UPI ID" defaultValue="name" error="Write it as name@bank." />
@@ -242,12 +243,14 @@ function DateExample() {
   );
 }
 
+/** In width and height. */
 const MAX_PIXELS = 600;
 
 /** Lets one choose a picture, and shows the reduced version and its size. */
 function ScaledPicture() {
   const [file, setFile] = useState<PickedFile>();
   const pick = async () => {
+    // "gallery" names the input that the picture is for: this page.
     const picked = await pickImage('library', 'gallery');
     if (picked.state === 'picked') setFile(await scalePicture(picked.file, MAX_PIXELS));
   };

@@ -34,6 +34,7 @@ export async function cancelWithdrawal(withdrawal: WithdrawalRecord): Promise<Wi
   const isJustCancelled = isAccepted && !(record && isWithdrawalFinished(record));
   const current = isJustCancelled ? { ...(record ?? withdrawal), transactionStatusId: CANCELLED } : record;
   if (current?.transactionStatusId === CANCELLED) {
+    // Tracked with the status and the remark that the player saw when cancelling.
     detailsReported('WITHDRAWAL_CANCEL', withdrawal, withdrawalRemark(withdrawal));
   } else if (!isAccepted) showToastMessage(refusalText || (reply.success ? getErrorMessage() : reply.errorMessage));
   if (current && isWithdrawalFinished(current)) {

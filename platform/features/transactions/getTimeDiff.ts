@@ -1,6 +1,6 @@
 import { parseTime } from '@/platform/core/utils/dates';
 
-/** Returns the seconds between two dates, or infinity if one of them is unknown. */
+/** Returns the seconds between two times (dates, or milliseconds as text), or infinity if one of them is unknown. */
 export function getTimeDiff(start?: string, end?: string): number {
   const startMs = parseTime(start);
   const endMs = parseTime(end);

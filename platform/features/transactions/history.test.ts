@@ -1,6 +1,7 @@
 import { createHistory, type ListId, listName } from './history';
 import type { TransactionPage } from './historyCalls';
 
+/** One list per tab. Filter 0 shows all of its transactions. */
 const ALL = { tab: 'ALL', filter: 0 };
 const REWARDS = { tab: 'REWARDS', filter: 0 };
 const TDS = { tab: 'TDS', filter: 0 };
@@ -45,10 +46,14 @@ test('a failure affects only its own list, keeps the rows, and is cleared by the
   let isDown = false;
   const list = Array.from({ length: 10 }, (_, txnId) => ({ txnId: String(txnId) }));
   const { history } = setUp(() => (isDown ? undefined : { list }));
+  await history.loadMore(TDS);
   await history.loadMore(ALL);
   isDown = true;
   await history.refresh(ALL);
-  expect(history.state.get().lists).toMatchObject({ 'ALL 0': { hasFailed: true, list } });
+  expect(history.state.get().lists).toMatchObject({
+    'ALL 0': { hasFailed: true, list },
+    'TDS 0': { hasFailed: false },
+  });
   isDown = false;
   await history.refresh(ALL);
   expect(history.state.get().lists).toMatchObject({ 'ALL 0': { hasFailed: false, list } });
@@ -86,18 +91,27 @@ test('a next page that was requested during a refresh, or has failed, loads afte
   const rows = (page: number) => Array.from({ length: 10 }, (_, index) => ({ txnId: `${page}${index}` }));
   const { history, requests } = setUp((_, page) => (isDown ? undefined : { list: rows(page) }));
   const nextPageLoaded = () => new Promise(setImmediate);
+  const newRequests = () => requests.splice(0);
   await history.loadMore(ALL);
+  expect(newRequests()).toEqual(['ALL 0']);
+
   const refreshed = history.refresh(ALL);
   void history.loadMore(ALL);
   await refreshed;
   await nextPageLoaded();
+  expect(newRequests()).toEqual(['ALL 0', 'ALL 1']);
+
   isDown = true;
   await history.loadMore(ALL);
   isDown = false;
   await history.refresh(ALL);
   await nextPageLoaded();
+  expect(newRequests()).toEqual(['ALL 2', 'ALL 0', 'ALL 2']);
+
+  // Page 2 has loaded now, so another refresh requests only the first page.
   await history.refresh(ALL);
-  expect(requests).toEqual([0, 0, 1, 2, 0, 2, 0].map((page) => `ALL ${page}`));
+  await nextPageLoaded();
+  expect(newRequests()).toEqual(['ALL 0']);
 });
 
 test('a pull to refresh ends with the newest page, while the next page is still loading', async () => {

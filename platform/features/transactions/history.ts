@@ -7,7 +7,7 @@ import { mergePage, type PagedList } from './mergePage';
 export interface ListId {
   /** The tab's key, such as "WITHDRAWAL". */
   tab: string;
-  /** The filter's position in its tab. */
+  /** The filter's position in its tab. The first one, 0, shows all transactions. */
   filter: number;
 }
 export const listName = ({ tab, filter }: ListId) => `${tab} ${filter}`;
@@ -55,9 +55,9 @@ export function createHistory(fetchPage: (id: ListId, page: number) => Promise<T
   async function loadPage(id: ListId, { isRefresh, isBackground }: { isRefresh: boolean; isBackground: boolean }) {
     const name = listName(id);
     const current = () => state.get().lists[name] ?? NOT_LOADED;
-    const update = (list: Partial<ListState>, rest: Partial<HistoryState>) => {
+    const update = (list: Partial<ListState>, otherState: Partial<HistoryState>) => {
       const before = state.get();
-      state.set({ ...before, ...rest, lists: { ...before.lists, [name]: { ...current(), ...list } } });
+      state.set({ ...before, ...otherState, lists: { ...before.lists, [name]: { ...current(), ...list } } });
     };
     if (current().isEnd && !isRefresh) return;
     const start = isRefresh ? 0 : current().next;
@@ -68,12 +68,12 @@ export function createHistory(fetchPage: (id: ListId, page: number) => Promise<T
     if (isBackground && (!page || current() !== beforeRequest || state.get().loadingList === name)) return;
     // Update rows and loading state together, or the component stops asking for more, or asks for the same rows again.
     const hasOlder = state.get().hasOlder || page?.showOld === true;
-    const rest = isBackground ? { hasOlder } : { loadingList: undefined, hasOlder };
-    if (!page) return update({ hasFailed: true }, rest);
+    const otherState = isBackground ? { hasOlder } : { loadingList: undefined, hasOlder };
+    if (!page) return update({ hasFailed: true }, otherState);
     if (!isRefresh) listsToContinue.delete(name);
     // Invoices have no transaction number.
     const merged = mergePage(current(), page.list, start, ({ txnId, id: invoiceId }) => txnId ?? invoiceId);
-    update(merged, rest);
+    update(merged, otherState);
   }
 
   async function loadRequested() {

@@ -7,7 +7,7 @@ import { gameNameOf, TRANSACTIONS_FILTER_MAPPING } from './transactionTable';
 
 // The models of the server's records, for `validFields`: a sample value shows the type of each field.
 
-/** One line of what an amount consists of, such as a tax or discount credits. */
+/** One line of what an amount consists of. `type` is the server's name for it, such as "gst" or "discountCredits". */
 const PART = { type: '', title: '', amount: 0 };
 export type TransactionPart = ValidFields<typeof PART>;
 
@@ -21,7 +21,7 @@ const TRANSACTION = {
   txnAmount: 0,
   /** A value of TRANSACTION_CATEGORY. */
   txnCategory: '',
-  /** For deposits and withdrawals a value of TRANSACTION_STATUS. */
+  /** For deposits, withdrawals and taxes their status, a value of TRANSACTION_STATUS. For others a kind, such as "Refund". */
   txnSubCategory: '',
   /** Where the money came from or went to, such as a payment method, a game or a bank account. */
   title1: '',
@@ -107,6 +107,7 @@ export async function getInvoiceDataFromApi(page: number): Promise<TransactionPa
     url: `${baseUrl()}bfm/invoice/data?userId=${userId}&pageNumber=${page}&pageSize=${PAGE_SIZE}`,
     onlyReads: true,
   });
+  // An accepted call without data means that there are no invoices.
   const data = payloadOf(reply) ?? (isAccepted(reply) ? {} : undefined);
   if (!data || data.error) return undefined;
   const invoices = validInPlace(INVOICE, data.invoiceData ?? []);

@@ -4,13 +4,16 @@ interface Entry {
   id: number | string;
 }
 
-/** Returns a page of ten entries with descending ids: `pageFrom(100)` has 100 to 91. */
-const pageFrom = (newestId: number) => Array.from({ length: 10 }, (_, index) => ({ id: newestId - index }));
+/** Returns entries with all ids from the newest down to the oldest. A page has ten. */
+const entries = (newestId: number, oldestId: number) =>
+  Array.from({ length: newestId - oldestId + 1 }, (_, index) => ({ id: newestId - index }));
+const pageFrom = (newestId: number) => entries(newestId, newestId - 9);
 const idOf = ({ id }: Entry) => id;
 const EMPTY: PagedList<Entry> = { list: [], next: 0, isEnd: false };
 
 test('pages requested at the same time may arrive in any order, and twice', () => {
   const starts = [0, 20, 10, 20];
+  // Each page stays where it was added.
   const { list, next } = starts.reduce((known, start) => mergePage(known, pageFrom(100 - start), start, idOf), EMPTY);
   expect(list).toEqual([...pageFrom(100), ...pageFrom(80), ...pageFrom(90)]);
   expect(next).toBe(30);
@@ -26,16 +29,16 @@ test('a known entry is replaced in its position, whichever page contains it', ()
 
 const without = (id: number, list: Entry[]) => list.filter((entry) => entry.id !== id);
 test.each([
-  ['three new entries', pageFrom(103), [...pageFrom(103), ...pageFrom(93), ...pageFrom(83).slice(0, 3)], 20],
+  ['adds three new entries at the top', entries(103, 94), entries(103, 81), 20],
+  ['removes an entry that is missing from it', without(99, entries(100, 90)), without(99, entries(100, 81)), 10],
   [
-    'one entry removed',
-    without(99, [...pageFrom(100), { id: 90 }]),
-    without(99, [...pageFrom(100), ...pageFrom(90)]),
+    'starts the list over if it has only new entries, as more may follow them',
+    entries(120, 111),
+    entries(120, 111),
     10,
   ],
-  ['only new entries, and perhaps more after them', pageFrom(120), pageFrom(120), 10],
-])('loading the newest page again, with %s', (_name, page, list, next) => {
-  const known = mergePage(mergePage(EMPTY, pageFrom(100), 0, idOf), pageFrom(90), 10, idOf);
+])('loading the newest page again %s', (_name, page, list, next) => {
+  const known = mergePage(mergePage(EMPTY, entries(100, 91), 0, idOf), entries(90, 81), 10, idOf);
   expect(mergePage(known, page, 0, idOf)).toEqual({ list, next, isEnd: false });
 });
 

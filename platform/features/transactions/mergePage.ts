@@ -51,7 +51,8 @@ export function mergePage<T extends object>(
     return { ...known, list, next };
   }
   const knownKeySet = new Set(knownKeys);
-  // New transactions move the older ones down, so the page may begin with entries that are already known.
+  // New transactions move the older ones down, so the page may begin with entries that are already known. Without an id an
+  // entry counts as new, since a known one with the same content may be another transaction.
   const isNew = (entry: T, at: number) => !idOf(entry) || !knownKeySet.has(pageKeys[at] as string);
   return {
     list: [...known.list.map((entry, at) => pageByKey.get(knownKeys[at]) ?? entry), ...page.filter(isNew)],

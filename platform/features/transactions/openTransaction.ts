@@ -10,6 +10,7 @@ export function openTransaction(record: TransactionRecord, isInvoice: boolean) {
   const { txnCategory, txnAmount, txnHeader, detailsObj, walletSwitch } = record;
   if (isInvoice) trackTransactionEvent('MPF_TXN_INVOICE_CLICK', invoiceProperties(record));
   if (txnCategory === 'TDS') {
+    // An entry as in the list of deducted tax: amount, description and id.
     const data = { amt: txnAmount, dsc: txnHeader, tId: detailsObj?.['Tds Id'] };
     return navigate('TdsTransactionDetails', { data, parentRoute });
   }

@@ -6,9 +6,11 @@ const Transactions = lazyScreen(async () => (await import('./screens/Transaction
 const TransactionDetailsNew = lazyScreen(
   async () => (await import('./screens/TransactionDetailsNew')).TransactionDetailsNew,
 );
+/** Exported so that the form for withdrawals can load this screen in advance. */
 export const WithdrawalDetails = lazyScreen(
   async () => (await import('./screens/WithdrawalDetails')).WithdrawalDetails,
 );
+/** The older history. */
 const MyTransactionsComponent = lazyScreen(
   async () => (await import('./screens/MyTransactionsComponent')).MyTransactionsComponent,
 );

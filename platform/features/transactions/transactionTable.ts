@@ -33,7 +33,7 @@ export const TRANSACTIONS_FILTER_MAPPING: Readonly<Partial<Record<string, readon
   OTHERS: ['ALL'],
 };
 
-/** The tab for game invoices. It is added to those in the remote configuration. */
+/** The tab for game invoices. It is added to those in the remote configuration, whose numbers `value` continues. */
 export const INVOICE_TAB_CONFIG: TransactionTab = {
   key: TRANSACTION_CATEGORY.INVOICE,
   title: 'Invoice',
@@ -51,7 +51,7 @@ const GAME_ID_MAPPING: Partial<Record<number, string>> = {
 /** Returns the game's name on an invoice. */
 export const gameNameOf = (gameId = 0) => GAME_ID_MAPPING[gameId] ?? 'Casual Games';
 
-/** Whether a transaction is a deposit or a withdrawal: only these have a status as their `txnSubCategory`. */
+/** Whether a `txnSubCategory` is a status. Deposits and withdrawals have one, but also most taxes. */
 export const isAddCashWithdrawalTransaction = (txnSubCategory = '') =>
   Object.values<string>(TRANSACTION_STATUS).includes(txnSubCategory);
 

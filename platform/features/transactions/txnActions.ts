@@ -43,6 +43,7 @@ export const transactionListFetched = actionWith(
   (response: { data?: Transaction[] }, start: number) => ({ response, start }),
 );
 
+/** `customDetails` is the whole response. */
 export const withdrawalListFetched = createAction(
   'TORVEX_FETCH_WITHDRAWAL_LIST_SUCCESS',
   (customDetails: { body: { data?: { result?: Withdrawal[] } } }, start: number) => ({
@@ -52,5 +53,5 @@ export const withdrawalListFetched = createAction(
 
 export const transactionListFailed = createAction('TORVEX_FETCH_TRANSACTION_LIST_FAILURE');
 export const withdrawalListFailed = createAction<{ error: string }>('TORVEX_FETCH_WITHDRAWAL_LIST_FAILURE');
-/** Closes the note about tax certificates until the app restarts. */
+/** Closes the note about tax certificates until the player signs out or the app restarts. */
 export const hideTdsInfoBox = createAction('TORVEX_HIDE_TDS_INFO_BOX');

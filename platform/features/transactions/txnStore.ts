@@ -24,7 +24,7 @@ interface TxnState {
   withdrawalPageEnd: boolean;
   /** Whether the screen for tax certificates shows its note. */
   showTdsInfoBox: boolean;
-  /** This field and the next two never change. */
+  /** Unused, like the next two fields. */
   routingQueue: never[];
   lastPage: null;
   previousPage: null;

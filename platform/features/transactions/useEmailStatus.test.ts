@@ -9,11 +9,29 @@ jest.mock('./historyCalls', () => ({ getEmailStatus: jest.fn() }));
 
 const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-test.each<[string, number, number, boolean, EmailStatus | undefined]>([
-  ['the response', 400, 400, false, { emailStatus: EMAIL_STATUS.notVerfied }],
-  ['a failure', 400, 400, false, undefined],
-  ['at most three seconds', 3_000, 60_000, true, undefined],
-])('the rows wait for %s, so that a banner does not move them', async (_, waitMs, responseMs, isLate, response) => {
+interface Case {
+  end: string;
+  /** When the request ends. Without a response, it fails. */
+  responseMs: number;
+  response?: EmailStatus;
+  /** How long the list waits. */
+  waitMs: number;
+  isLate: boolean;
+}
+
+// The response decides whether a banner above the list asks the player to verify the address.
+test.each<Case>([
+  {
+    end: 'the response arrives',
+    responseMs: 400,
+    response: { emailStatus: EMAIL_STATUS.notVerfied },
+    waitMs: 400,
+    isLate: false,
+  },
+  { end: 'the request fails', responseMs: 400, waitMs: 400, isLate: false },
+  { end: 'three seconds have passed', responseMs: 60_000, waitMs: 3_000, isLate: true },
+])('the list of transactions waits until $end, so that no banner moves it later', async (testCase) => {
+  const { responseMs, response, waitMs, isLate } = testCase;
   jest.useFakeTimers();
   jest
     .mocked(getEmailStatus)

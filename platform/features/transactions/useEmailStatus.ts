@@ -13,7 +13,8 @@ const MAX_WAIT_MS = 3_000;
 
 /**
  * Returns the player's email address, to which reports are sent, and whether it is verified. Both are loaded again each
- * time the screen `Transactions` gets the focus. The first time that reports are available, `isIntroShown` is true.
+ * time the screen `Transactions` gets the focus. `isIntroShown` becomes true once, when reports are first available: then
+ * the screen introduces the icon that opens them.
  */
 export function useEmailStatus() {
   // The lobby has usually loaded the status already: then the banner is there from the start.
@@ -28,7 +29,8 @@ export function useEmailStatus() {
     const response = await getEmailStatus();
     if (!response || !isMounted.current) return;
     setEmail(response);
-    if (response.emailStatus !== EMAIL_STATUS.verified || !getConfig('tds_config')?.showTdsCertificates) return;
+    const hasReports = getConfig('tds_config')?.showTdsCertificates && response.emailStatus === EMAIL_STATUS.verified;
+    if (!hasReports) return;
     if (await AsyncStorageProvider.getTxnReportCoachmarkViewed()) return;
     void AsyncStorageProvider.setTxnReportCoachmarkViewed();
     if (isMounted.current) setIntroShown(true);

@@ -65,6 +65,7 @@ export function useTransactions(routeParams: { data?: string } | undefined) {
   const minAbsenceMs = hasPending ? 0 : undefined;
   useFocusEffect(useCallback(() => onReconnect(() => handleReconnect(), minAbsenceMs), [minAbsenceMs]));
 
+  /** The first time, `listId` already starts with the tab that the route names. */
   const isFirstOpening = useRef(true);
   const showNamedTab = useEffectEvent(() => {
     const namedTab = findTab(routeParams?.data);

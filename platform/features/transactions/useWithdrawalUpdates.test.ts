@@ -14,6 +14,9 @@ const NEW = 1;
 const AT_BANK = 2;
 const PAID = 8;
 
+/** The interval between two requests. */
+const POLL_MS = 15_000;
+
 const withStatus = (transactionStatusId: number): WithdrawalRecord => ({ transactionId: 7, transactionStatusId });
 const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const fetchWithdrawal = jest.mocked(getWithdrawDetailsById);
@@ -36,7 +39,7 @@ test('a withdrawal is polled until it is finished, even after a lost response', 
     .mockResolvedValueOnce(undefined)
     .mockResolvedValueOnce(withStatus(AT_BANK))
     .mockResolvedValue(withStatus(PAID));
-  for (let poll = 0; poll < 6; poll++) await advance(15_000);
+  for (let poll = 0; poll < 6; poll++) await advance(POLL_MS);
   expect(shown.current.status).toBe(PAID);
   expect(fetchWithdrawal).toHaveBeenCalledTimes(3);
 });
@@ -44,7 +47,8 @@ test('a withdrawal is polled until it is finished, even after a lost response', 
 test('a response requested before a cancellation does not undo it', async () => {
   const shown = await showWithdrawal();
   fetchWithdrawal.mockImplementation(() => new Promise((resolve) => setTimeout(() => resolve(withStatus(NEW)), 5_000)));
-  await advance(16_000);
+  // The first request has begun, but its response has not arrived.
+  await advance(POLL_MS + 1_000);
   await act(() => shown.current.show(withStatus(CANCELLED)));
   await advance(60_000);
   expect(shown.current.status).toBe(CANCELLED);

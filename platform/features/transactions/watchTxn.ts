@@ -20,11 +20,15 @@ function* fetchTransactions(action: ReturnType<typeof fetchTransactionListAction
 
 function* fetchWithdrawals(action: ReturnType<typeof fetchWithdrawalListAction>): Saga {
   const result: Result<typeof getWithdrawalList> = yield call(getWithdrawalList, action);
+  // This response counts as successful if it contains a list, whatever its status says.
   if (result.success && result.body.data?.result) yield put(withdrawalListFetched(result, action.start));
   else yield put(withdrawalListFailed({ error: 'Something went wrong' }));
 }
 
-/** The saga that loads pages of the older history into the store (`txnStore`). */
+/**
+ * The saga that loads pages of the older history into the store (`txnStore`). Several pages of transactions may load at the
+ * same time, but a request for withdrawals replaces the one before.
+ */
 export const watchTxn = () =>
   forEachSession(function* () {
     yield handleEvery(fetchTransactionListAction, fetchTransactions);

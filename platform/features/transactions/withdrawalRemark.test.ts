@@ -35,6 +35,7 @@ test.each([
   [{ tdsDeducted: 30, withdrawalFee: 10 }, 'amountFeeAndTdsRefundedText'],
   [{ tdsDeducted: 30, withdrawalFee: 0 }, 'amountAndTdsRefundedText'],
   [{ withdrawalFee: 10 }, 'amountAndFeeRefundedText'],
+  // The tax year has ended, so the TDS is not refunded.
   [{ tdsDeducted: 30, isYearEndWithdrawal: true }, 'amountRefundedText'],
 ])('a failed withdrawal with %j has the refund text %s', (fields, text) => {
   expect(refundText({ transactionId: 1, ...fields })).toBe(text);

@@ -29,7 +29,8 @@ export function withdrawalRemark(
 
 /** Returns the key of the text that says what was refunded after a failed withdrawal. */
 export function refundText({ tdsDeducted, withdrawalFee, isYearEndWithdrawal }: WithdrawalRecord) {
-  const hasTds = tdsDeducted && !isYearEndWithdrawal;
-  if (hasTds) return withdrawalFee ? 'amountFeeAndTdsRefundedText' : 'amountAndTdsRefundedText';
+  // Once the tax year has ended, the TDS is no longer refunded.
+  const isTdsRefunded = tdsDeducted && !isYearEndWithdrawal;
+  if (isTdsRefunded) return withdrawalFee ? 'amountFeeAndTdsRefundedText' : 'amountAndTdsRefundedText';
   return withdrawalFee ? 'amountAndFeeRefundedText' : 'amountRefundedText';
 }

@@ -9,6 +9,7 @@ const text = textsOf('myTransactions');
 /** Leads from the end of the transaction history to the older history, which has its own screen. */
 export function OldTransactionsCTA() {
   const open = () => {
+    // Analytics counts this like opening the details of a transaction.
     detailsLoaded('OLD_TXNS', TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS);
     navigate('AllTransactionsOld');
   };

@@ -24,13 +24,13 @@ const COLOURS: Partial<Record<string, string>> = { Successful: onWhite.success, 
 
 interface Props {
   record: OlderRecord;
-  /** The card is in the tab "Withdrawals", where amounts have no sign, and the deducted tax is shown. */
+  /** The card is in the tab for withdrawals, where amounts have no sign, and the deducted tax is shown. */
   isWithdrawalTab: boolean;
-  /** A tap on a withdrawal opens its details in the tab "All" too. In the tab "Withdrawals" it always does. */
+  /** A tap on a withdrawal opens its details in the tab for all transactions too, not only in the one for withdrawals. */
   opensDetails: boolean;
 }
 
-/** An entry of the older history. A tap opens the details of a withdrawal; other entries expand. */
+/** An entry of the older history. A tap expands it, or opens the screen with the details of a withdrawal. */
 export function OlderCard({ record, isWithdrawalTab, opensDetails }: Props) {
   const [isExpanded, setExpanded] = useState(false);
   const { dsc: description, dtEp: createdAt, amt: amount, cdt: isCredit } = record;

@@ -34,6 +34,7 @@ export function ReportIcon({ emailId, onPress }: Props) {
       }),
     [],
   );
+  // The player has returned without having requested the chosen report, so show the choice again.
   useFocusEffect(
     useCallback(() => {
       if (reportSheet.get() === 'hiddenUntilReturn') reportSheet.set('open');

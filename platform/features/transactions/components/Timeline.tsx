@@ -40,6 +40,7 @@ export function stepsOf({ transactionStatusId, createdAt, updatedAt }: Withdrawa
     case 'Failed':
       return [
         { ...start, mark: 'done' },
+        // Not "done", as the bank has not paid.
         { ...bank, mark: 'active' },
         { ...end, mark: 'failed', time: updatedAt },
       ];

@@ -45,7 +45,8 @@ interface Props {
 /** A row of the transaction history. A tap opens the transaction's details. */
 export function TransactionCard({ record, isInvoice }: Props) {
   const { txnHeader, txnCategory = '', txnSubCategory, walletSwitch: isGstWallet, showVuzuvEzeziTag } = record;
-  const hasStatus = txnCategory === 'ADDCASH' || txnCategory === 'WITHDRAWAL';
+  // Taxes have a status too, but only the classic wallet shows it.
+  const showsStatus = !isGstWallet || txnCategory === 'ADDCASH' || txnCategory === 'WITHDRAWAL';
   const hasBreakdown =
     isGstWallet &&
     (txnCategory === 'WITHDRAWAL' || (txnCategory === 'ADDCASH' && txnSubCategory === TRANSACTION_STATUS.SUCCESS));
@@ -60,7 +61,7 @@ export function TransactionCard({ record, isInvoice }: Props) {
             <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.header}>
               {txnHeader}
             </TXText>
-            {(!isGstWallet || hasStatus) && <TransactionTag tagType={txnSubCategory} />}
+            {showsStatus && <TransactionTag tagType={txnSubCategory} />}
           </View>
           {showVuzuvEzeziTag && <TransactionTagGst />}
           <Time {...record} />
@@ -97,7 +98,7 @@ function Time({ txnTime, txnCategory, txnSubCategory, detailsObj }: TransactionR
 function Amount({ txnAmount, txnType, txnCategory, amountBreakup }: TransactionRecord) {
   if (txnAmount === undefined) return null;
   const parts = amountBreakup?.data ?? [];
-  // Amounts of discount credits have the credits' logo instead of a rupee sign.
+  // Discount credits have their own logo instead of a rupee sign. The classic wallet shows them as a bonus in rupees.
   const isCredits = getWalletSwitchEnable() && parts.length === 1 && parts[0]?.type === 'discountCredits';
   const sign = txnCategory === 'WITHDRAWAL' ? '' : getTransactionSign(txnType);
   return (
@@ -128,6 +129,7 @@ function Payment({ title1, detailsObj }: TransactionRecord) {
 
 /** Shows how a deposit or withdrawal was split, such as between the bank, the game balance and discount credits. */
 function Breakdown({ footerInfo, txnCategory, txnSubCategory = '' }: TransactionRecord) {
+  // Credits are shown even without an amount, which may be in their title.
   const parts = (footerInfo?.data ?? []).filter(
     ({ type, title, amount }: TransactionPart) => type === 'discountCredits' || (title && amount),
   );

@@ -13,8 +13,8 @@ const TAGS = {
 const isStatus = (tagType: string): tagType is keyof typeof TAGS => tagType in TAGS;
 
 /**
- * A label with the status of a deposit or withdrawal. `tagType` is the transaction's `txnSubCategory`: other transactions
- * have no status there, and no tag.
+ * A label with a transaction's status. `tagType` is its `txnSubCategory`. For games and rewards, that is not a status, so
+ * they have no label.
  */
 export function TransactionTag({ tagType = '' }: { tagType?: string }) {
   if (!isStatus(tagType)) return null;

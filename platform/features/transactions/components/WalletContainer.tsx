@@ -5,20 +5,19 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { textsOf } from '@/platform/i18n/languagesJson';
-import { Icon, type IconName } from '@/platform/ui/Icon';
+import { Icon } from '@/platform/ui/Icon';
 import type { TransactionRecord } from '../historyCalls';
 import { getTransactionSign, TRANSACTION_STATUS } from '../transactionTable';
 
 const text = textsOf('myTransactions');
 
 /** `name` is the balance's field in `detailsObj`. */
-const BALANCES: { name: 'Deposit' | 'Winnings' | 'Bonus' | 'Extra Cash'; icon: IconName; color: string }[] = [
-  { name: 'Deposit', icon: 'wallet-fill', color: '#12B76A' },
-  { name: 'Winnings', icon: 'crown-fill', color: '#E29400' },
-  { name: 'Bonus', icon: 'gift-fill', color: '#D6409F' },
-  { name: 'Extra Cash', icon: 'lightning-fill', color: '#2F7CFF' },
-];
-const LABELS = { Deposit: 'deposit', Winnings: 'winnings', Bonus: 'bonus', 'Extra Cash': 'extraCash' } as const;
+const BALANCES = [
+  { name: 'Deposit', label: 'deposit', icon: 'wallet-fill', color: '#12B76A' },
+  { name: 'Winnings', label: 'winnings', icon: 'crown-fill', color: '#E29400' },
+  { name: 'Bonus', label: 'bonus', icon: 'gift-fill', color: '#D6409F' },
+  { name: 'Extra Cash', label: 'extraCash', icon: 'lightning-fill', color: '#2F7CFF' },
+] as const;
 
 function balanceChangeText({ txnAmount, txnType }: TransactionRecord) {
   if (txnAmount !== 0 && txnType === 'Debit') return text('debitedFrom');
@@ -36,13 +35,13 @@ export function WalletContainer({ record }: { record: TransactionRecord }) {
       <TXText type={fontType.BC_13} color={THEME.supportingText}>
         {balanceChangeText(record)}
       </TXText>
-      {changed.map(({ name, icon, color }) => (
+      {changed.map(({ name, label, icon, color }) => (
         <View key={name} style={styles.row}>
           <View style={[styles.disc, { backgroundColor: color }]}>
             <Icon name={icon} size={normalize(16)} />
           </View>
           <TXText type={fontType.BC_14} style={styles.grow}>
-            {text(LABELS[name])}
+            {text(label)}
           </TXText>
           <TXText type={fontType.BC_14}>{getCommaSeparatedNumber(detailsObj?.[name] ?? 0)}</TXText>
         </View>

@@ -15,7 +15,7 @@ const text = textsOf('myTransactions');
 const isPaidDeposit = ({ txnCategory, txnSubCategory }: TransactionRecord) =>
   txnCategory === 'ADDCASH' && txnSubCategory === TRANSACTION_STATUS.SUCCESS;
 
-/** If there are several parts, keeps only those with a title and an amount. */
+/** Removes parts that would be an empty row, as they lack a title or an amount. A part that is the only one stays. */
 export function filterAmountBreakupData(parts: TransactionPart[] = []): TransactionPart[] {
   return parts.length > 1 ? parts.filter(({ title, amount }) => title && amount) : parts;
 }
@@ -74,7 +74,7 @@ function Part({ part: { type, title = '', amount = 0 }, isDeposit }: { part: Tra
   );
 }
 
-/** The transaction's total amount. Hidden for paid deposits: the last part in their list is already the total. */
+/** The transaction's total amount. Hidden for paid deposits: their list already ends with what was added to the balance. */
 export function TotalSectionGst({ record }: { record: TransactionRecord }) {
   if (isPaidDeposit(record)) return null;
   const { amountBreakup, txnType, txnAmount = 0 } = record;

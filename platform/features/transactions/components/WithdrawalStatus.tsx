@@ -50,6 +50,7 @@ export function WithdrawalStatus({ data, isGst }: Props) {
       {isGst && (
         <TransactionSummaryGST
           withdrawalData={data}
+          // TDS was due unless the player chose an offer that avoids it.
           isTdsFlow={!data.isOfferFlow}
           outcome={outcome}
           transactionId={data.transactionId}
@@ -164,7 +165,9 @@ function ClassicSummary({ data, hasFailed }: { data: WithdrawalRecord; hasFailed
       tdsApplicable={tdsDeducted}
       creditAmount={hasFailed ? undefined : amount}
       showTopSummary={totalAmountRequested !== 0}
+      // The name of this place, for analytics.
       flow={taxText('transactionPage')}
+      // For the dialog that explains the TDS: it loads the figures of this transaction.
       calculation={{ transactionId }}
     />
   );
