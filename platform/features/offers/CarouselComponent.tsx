@@ -62,6 +62,7 @@ interface DotProps {
 /** Stands for a page. Fades in as the page comes into view. */
 function Dot({ index, lastIndex, position }: DotProps) {
   const animatedStyle = useAnimatedStyle(() => {
+    // Pulling the last page beyond its end must not fade its dot.
     const distance = Math.abs(Math.min(position.get(), lastIndex) - index);
     return { opacity: Math.max(FAINT_OPACITY, 1 - (1 - FAINT_OPACITY) * distance) };
   });

@@ -87,6 +87,7 @@ function useFirstMissions() {
     const isNewest = latestRequest.begin();
     const active = await getActiveMissionsList();
     if (!isMounted.current || !isNewest()) return;
+    // Missions are only blocked until the player has verified their identity.
     if (active) setNeedsKyc(active.isBlocked);
     // If reloading fails, the missions that are already shown stay.
     setMissions((previous) => active?.list.slice(0, MAX_MISSIONS) ?? previous ?? 'failed');
@@ -101,6 +102,7 @@ function useFirstMissions() {
   return { missions, needsKyc, load, retry };
 }
 
+/** Whether the banner advertises another game. The server marks such banners in several ways. */
 const isOfOtherGame = ({ screenName, sports, name = '' }: OfferBanner) =>
   screenName === 'poker' || sports === 'GAMES' || sports === 'RUMMY' || /rummy|poker/i.test(name);
 

@@ -94,6 +94,7 @@ export function MissionCarrousel({ missions: result, needsKyc, onRetry, onPressP
 
 const KYC_PAGE = KycRoutes.KYC_UPDATE.mobileRoute;
 
+/** Has no button in an edition without identity checks. */
 const LockedMissions = () => (
   <EmptyCard
     text={languagesJson.getValue('duplicateUser', 'missions')}
@@ -103,8 +104,9 @@ const LockedMissions = () => (
 );
 
 function NoMissions({ onPressPlayGame }: Pick<Props, 'onPressPlayGame'>) {
+  // The free edition has its own texts.
   const { emptyMissionsMsg, buttonText } = TorvexPlatform.getFreeAppConfig()?.missionScreen ?? {};
-  // The text has a placeholder for the game's name, which this game leaves empty.
+  // The text has a placeholder for the game's name, which only rummy fills.
   const gameName = TorvexPlatform.getAppType() === 'RUMMY' ? 'rummy' : '';
   return (
     <EmptyCard

@@ -35,6 +35,7 @@ beforeEach(() => {
   TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }));
 });
 
+// "app" may be written in capitals, the other values of `openUrlIn` may not.
 test.each([
   [
     'everything that the info page needs',
@@ -58,7 +59,7 @@ test.each([
     ['outside https://example.com/a'],
   ],
   ['a script as its URL', { openUrlIn: 'browser', browserUrl: 'javascript:alert(1)' }, []],
-  ['an unknown way to open its page', { openUrlIn: 'Browser', browserUrl: 'https://example.com/a' }, []],
+  ['"Browser" instead of "browser"', { openUrlIn: 'Browser', browserUrl: 'https://example.com/a' }, []],
   ['no target', {}, []],
 ])('pressing a banner with %s', (_what, banner, expected) => {
   navigateFromPromoList(banner, 0);

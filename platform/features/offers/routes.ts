@@ -3,7 +3,7 @@ export interface EarnCashParams {
   headerShown?: boolean;
   /** Opens the lobby. Called by the button to play, which is shown if there are no missions. */
   onPressPlayGame?: () => void;
-  /** Called whenever the screen is entered. */
+  /** Called whenever the screen is entered, unless it is false. */
   onLanding?: (() => void) | false;
 }
 

@@ -50,9 +50,9 @@ export function useAutoScroll({ pageCount, pageWidth, periodMs }: Pages) {
     // For browsers, in which scroll views don't send drag events.
     onTouchStart: stop,
     onTouchEnd: start,
-    // On a phone, the touch is cancelled as soon as the row scrolls, although the finger is still down. The drag event
-    // that follows stops the timer again.
     onTouchCancel: start,
+    // For phones. There, the touch is cancelled as soon as the row scrolls, although the finger is still down, so the
+    // start of the drag has to stop the timer again.
     onScrollBeginDrag: stop,
     onScrollEndDrag: start,
   };

@@ -14,7 +14,7 @@ function answer(data: unknown) {
 test.each([
   ['a response with only the totals', GAMES, { ...GAMES, Casual: { battle: 3, winning: 18.5 } }],
   [
-    'a response with common headers',
+    'a response with `headers`, which is not the name of a game',
     { headers: { walletSwitch: true }, Casual: { battle: 3 } },
     { Casual: { battle: 3 } },
   ],
@@ -25,7 +25,7 @@ test.each([
   expect(await getCasualGameSummary()).toEqual(totals);
 });
 
-test('a section with null values is included, an empty one is not', async () => {
+test('a section with null values is read as zeros, an empty one is left out', async () => {
   const userSummary = {
     Referrals: { count: null, earning: null },
     Mission: { claimed: '2' },

@@ -4,17 +4,28 @@ import { isRecord } from '@/platform/core/utils/isRecord';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/** The lifetime totals of a game: battles played, rupees won, battles won. This record is a model for `validFields`. */
-const TOTAL = { battle: 0, winning: 0, battleWon: 0 };
+/** The lifetime totals of a game. The zeros only tell `validFields` that these fields are numbers. */
+const TOTAL = {
+  /** Battles played. */
+  battle: 0,
+  /** In rupees. */
+  winning: 0,
+  /** Battles won. */
+  battleWon: 0,
+};
 export type GameTotal = ValidFields<typeof TOTAL>;
 /** By the name of the game or variant. */
 export type GameTotals = Record<string, GameTotal>;
 
-/** What the player has got besides playing: earnings in rupees, the rest are numbers of people, codes and rewards. */
+/** What the player has got besides playing. Earnings are in rupees. The zeros replace missing values. */
 const SECTIONS = {
+  /** As an affiliate. */
   Vellion: { followers: 0, earning: 0 },
+  /** `count`: promo codes used. */
   Cashback: { count: 0, earning: 0 },
+  /** `count`: friends invited. */
   Referrals: { count: 0, earning: 0 },
+  /** `claimed` and `unclaimed`: numbers of rewards. */
   Mission: { claimed: 0, earnings: 0, unclaimed: 0 },
 };
 export type UserSummary = Partial<typeof SECTIONS>;
@@ -30,6 +41,7 @@ export interface TotalSummary {
  */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
+  // A successful response may lack the success flag.
   if (!reply.success || isNo(reply.body.status?.success)) return undefined;
   return isRecord(reply.body) ? reply.body : undefined;
 }

@@ -77,7 +77,7 @@ export function parseUserPerformanceData(summary: UserSummary): PerformanceEntry
   return entries.filter((entry) => entry !== undefined);
 }
 
-/** Returns a card for each game. */
+/** Returns a card for each game. They always show money, because the free edition doesn't have these cards. */
 export const parseGamePerformanceData = (games: GameTotals): PerformanceEntry[] =>
   Object.entries(games).map(([type, { battle = 0, winning }]) => ({
     type,

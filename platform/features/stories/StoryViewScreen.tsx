@@ -52,7 +52,7 @@ export function StoryViewScreen({ route, navigation }: ScreenProps<'StoryScreen'
       <View style={[styles.bars, { top: top + normalize(12) }]}>
         {images.map((image, index) => (
           <ProgressItem
-            // Once a story has been seen, a new bar replaces the one that is still filling.
+            // The key changes once a story has been seen: a new, full bar replaces the one that may still be filling.
             key={`${image} ${index < currentIndex ? 'seen' : index}`}
             isFilling={index === currentIndex && isAppActive}
             isSeen={index < currentIndex}

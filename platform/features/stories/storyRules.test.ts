@@ -16,6 +16,7 @@ async function restartWith(tile: object, userSegment: string | null = 'NEW') {
   jest.resetModules();
   jest.mocked(getConfig).mockReturnValue({ enable: { lobby: true }, lobby: { ...TILE, ...tile } });
   jest.mocked(platformState).mockReturnValue({ authStore: { userSegment } } as never);
+  // Without these, the reloaded rules would get new mocks and an empty storage.
   jest.doMock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig }));
   jest.doMock('@/platform/core/store/platformState', () => ({ platformState }));
   jest.doMock('@/platform/core/storage', () => ({ AsyncStorageProvider }));

@@ -3,15 +3,15 @@ import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded, resetRedeemBonus } from './redeemBonusActions';
 
 export interface RedeemBonusState {
-  /** True from the request until `resetRedeemBonus`, even after the response has arrived. */
+  /** True from the request until `resetRedeemBonus`, even after the response has arrived, or until the user signs out. */
   isRedeemCalling: boolean;
-  /** -1: no response yet, 0: rejected, 1: redeemed. */
+  /** -1: no response yet, 0: refused, 1: redeemed. */
   isRedeemSuccess: -1 | 0 | 1;
-  /** Why the code was rejected. */
+  /** Why the code was refused. */
   redeemMessage?: string;
   /** In rupees. */
   redeemAmount: number;
-  /** The kind of money that was credited, or the reason for a rejection. See `REDEEM_TYPE` in `redeemCode.ts`. */
+  /** The kind of money that was credited, or the reason for a refusal. See `REDEEM_TYPE` in `redeemCode.ts`. */
   redeemType?: number | string;
 }
 

@@ -29,29 +29,53 @@ test('a code sent while another one is waiting gets its own result', async () =>
 
 const ok = { success: true };
 const busy = { success: false, errors: [{ code: 429, message: 'Busy' }] };
-/** The server may or may not have redeemed the code. */
+/** Tells the player to check their balance, because the server may or may not have redeemed the code. */
 const unknownOutcome = redeemBonusFailed(expect.stringContaining('check your balance'));
 
 test.each([
-  [200, { status: ok, data: { statusId: 0, amount: 50, 'reward-type': BONUS } }, redeemBonusSucceeded(50, BONUS)],
-  [200, { status: ok, data: { statusId: '0', amount: 50 } }, redeemBonusSucceeded(50, INSTANT_CASH_AND_BONUS)],
-  [200, { status: ok, data: { statusId: NEEDS_KYC } }, redeemBonusFailed(undefined, NEEDS_KYC)],
-  [200, { status: ok, data: { statusId: 503, Message: 'Too late.' } }, redeemBonusFailed('Too late.', 503)],
-  [200, { status: ok, data: { statusId: '', Message: 'Too late.' } }, redeemBonusFailed('Too late.', '')],
-  [200, { status: { success: false } }, redeemBonusFailed()],
-  [200, { status: ok, data: { statusId: null, amount: 50, Message: 'SUCCESS' } }, unknownOutcome],
-  [200, { status: ok, data: null }, unknownOutcome],
-  [200, { status: busy }, unknownOutcome],
-  [200, '<html>', unknownOutcome],
-])('the result of HTTP %i with the body %j', (status, body, expectedAction) => {
-  expect(resultAction({ success: true, status, body: body as object })).toEqual(expectedAction);
+  [
+    'a redeemed code',
+    { status: ok, data: { statusId: 0, amount: 50, 'reward-type': BONUS } },
+    redeemBonusSucceeded(50, BONUS),
+  ],
+  [
+    'a redeemed code whose type 0 was left out',
+    { status: ok, data: { statusId: '0', amount: 50 } },
+    redeemBonusSucceeded(50, INSTANT_CASH_AND_BONUS),
+  ],
+  [
+    'a player who must verify their identity',
+    { status: ok, data: { statusId: NEEDS_KYC } },
+    redeemBonusFailed(undefined, NEEDS_KYC),
+  ],
+  [
+    'a refusal with the number 503, which is no HTTP status here',
+    { status: ok, data: { statusId: 503, Message: 'Too late.' } },
+    redeemBonusFailed('Too late.', 503),
+  ],
+  [
+    'a refusal with a reason but no number',
+    { status: ok, data: { statusId: '', Message: 'Too late.' } },
+    redeemBonusFailed('Too late.', ''),
+  ],
+  ['a refusal without a reason', { status: { success: false } }, redeemBonusFailed()],
+  [
+    'a success message without the number 0 that proves it',
+    { status: ok, data: { statusId: null, amount: 50, Message: 'SUCCESS' } },
+    unknownOutcome,
+  ],
+  ['a success without data', { status: ok, data: null }, unknownOutcome],
+  ['a server that was too busy to say what happened', { status: busy }, unknownOutcome],
+  ['a web page', '<html>', unknownOutcome],
+])('reads the result from the response: %s', (_what, body, expectedAction) => {
+  expect(resultAction({ success: true, status: 200, body: body as object })).toEqual(expectedAction);
 });
 
 test.each([
-  [undefined, undefined, unknownOutcome],
-  [502, '<html>', unknownOutcome],
-  [400, { status: { success: false } }, redeemBonusFailed('No')],
-])('the result of a failed call with HTTP %s and the body %j', (status, body, expectedAction) => {
+  ['no response', undefined, undefined, unknownOutcome],
+  ['a gateway that got no response from the server', 502, '<html>', unknownOutcome],
+  ['a rejected request', 400, { status: { success: false } }, redeemBonusFailed('No')],
+])('reads the result from a failed call: %s', (_what, status, body, expectedAction) => {
   expect(resultAction({ success: false, error: '', errorMessage: 'No', errorCode: 400, status, body })).toEqual(
     expectedAction,
   );

@@ -7,11 +7,12 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded } from './redeemBonusActions';
 import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 
-/** Returns the server's code for the outcome. 0 means that the bonus code was redeemed, any other that it was refused. */
+/** Returns the server's number for the outcome: 0 if the bonus code was redeemed, any other if it was refused. */
 const statusOf = (data?: RedeemReply | null) => validFields(0, data?.statusId, 'statusId');
 
 /** Returns the action that reports the result of a response. */
 export function resultAction(reply: Result<typeof redeemBonusApi>) {
+  // A response can report success although nothing was redeemed. Only the number 0 proves it.
   const { verdict } = verdictOn<ServerEnvelope<RedeemReply>>(reply, ({ data }) => proofOf(statusOf(data) === 0));
   const data = payloadOf(reply);
   // A missing type means 0, because some services leave out zeros.

@@ -33,7 +33,7 @@ export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
     // Clears the store's copy of the result, which this screen doesn't need.
     TorvexPlatform.getStoreInstance()?.dispatch(resetStatusStatesAction());
     const isLinked = isAccepted(result as ApiResult<ServerEnvelope>);
-    // After a failed call, the app gives up its access to the account.
+    // After a failed call, the app gives up the access to the Google account that it got for this.
     if (!result.success) void googleSignIn.forget();
     if (!isMounted.current) return;
     setBusy(false);

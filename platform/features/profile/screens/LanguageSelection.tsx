@@ -33,7 +33,10 @@ const LANGUAGES: { name: string; value: LanguageCode }[] = [
   { name: 'ಕನ್ನಡ - Kannada', value: languages.KANNADA },
 ];
 
-/** The language that the player has confirmed last. Late responses to earlier choices are ignored. */
+/**
+ * The language that the player has confirmed last. Late responses to earlier choices are ignored, even if the player has
+ * closed and reopened the screen meanwhile.
+ */
 const lastConfirmed = observable<LanguageCode | undefined>(undefined);
 atLogout(() => lastConfirmed.set(undefined));
 
@@ -62,7 +65,8 @@ export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection
     if (lastConfirmed.get() !== selected) return;
     languageSelected(selected);
     await AsyncStorageProvider.setCurrentLanguage(selected);
-    // This renders all screens again. If the user has left this one meanwhile, it changes at Home.
+    // Changing the language renders all screens again. If the player has left this screen meanwhile, that would disturb
+    // them, so the language changes later, when the lobby is idle.
     const shownLanguage = await languageInit(isInFront, selected);
     setBusy(false);
     if (shownLanguage !== selected && isInFront())

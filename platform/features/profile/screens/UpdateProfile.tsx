@@ -50,7 +50,8 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
   const submit = () => {
     // The Enter key submits as well, even if the button is disabled.
     if (isUnchanged || isBusy) return;
-    const newError = nameError(name);
+    // Some of the texts end with a space.
+    const newError = nameError(name).trim();
     setErrorText(newError);
     if (newError) return;
     setBusy(true);
@@ -71,7 +72,7 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
             setErrorText('');
             setTypedName(text);
           }}
-          error={errorText.trim()}
+          error={errorText}
           inputProps={{ autoCapitalize: 'none', autoCorrect: false, onSubmitEditing: submit }}
         />
         <MainButton onWhite title={title} disabled={isUnchanged} isBusy={isBusy} onPress={submit} />
