@@ -26,6 +26,7 @@ export class LoginIdentifiers {
     void this.gatherPushToken();
   }
 
+  /** Public, because a sign-in tries again if the ID is still missing. */
   async gatherAttribution() {
     try {
       const uid = await AppsflyerProvider.getAppsFlyerUID();

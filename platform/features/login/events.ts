@@ -12,9 +12,9 @@ import { isFreeApp } from '@/platform/core/utils/editions';
 import type { SignedInUser } from './SignedInUser';
 
 /**
- * Analytics events of the sign-in. Each function is named after the moment at which it is called, and reports to all
- * services. Reports rely on the names of events and properties, even on misspelt ones. "Truecaller" is the service for
- * signing in with one tap, "AppsFlyer" the one that knows which campaign led to an installation.
+ * Analytics events of the sign-in. Each function is named after the moment at which it is called, and reports it to one
+ * or more services. Reports rely on the names of events and properties, even on misspelt ones. "Truecaller" is the
+ * service for signing in with one tap, "AppsFlyer" the one that knows which campaign led to an installation.
  */
 
 /** Product analytics, category "AUTHENTICATION". */
@@ -258,8 +258,10 @@ export const deviceDataFailed = (errorType: 'DEVICE_INFO' | 'FIREBASE', error: s
 export interface LoginRecord extends SignedInUser {
   loginMethod: 'OTP' | 'Truecaller';
   referralAutoApplied: boolean;
+  /** Only set after a sign-in with a one-time code. */
   isOTPAutoRead?: boolean;
   isPhoneAutoRead?: boolean;
+  /** Only set after a sign-in with one tap. */
   haveReferral?: boolean;
 }
 

@@ -6,8 +6,8 @@ import { platformState } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /**
- * Marks the user as signed in, so that the app opens Home. Called only after the referral code screen, if there is one:
- * a user who closes the app to look for a code then returns to the login, the only place that asks for it.
+ * Marks the user as signed in, so that the app opens Home. New users with a referral code get there only after entering
+ * or skipping it: if they close the app to look for the code, they must sign in again, and are asked for it again.
  */
 export function finishLogin() {
   void AsyncStorageProvider.setUserId(platformState().authStore.userId);
@@ -21,13 +21,13 @@ export function finishLogin() {
  */
 export function continueAfterSignIn(
   isNewUser: boolean | undefined,
-  wantsReferral: boolean,
+  hasReferralCode: boolean,
   openReferralCode: () => void,
 ) {
-  if (wantsReferral && isNewUser) {
+  if (hasReferralCode && isNewUser) {
     openReferralCode();
     return;
   }
-  if (wantsReferral) showToast(languagesJson.getValue('errorMessage', 'cannotApplyReferral'));
+  if (hasReferralCode) showToast(languagesJson.getValue('errorMessage', 'cannotApplyReferral'));
   finishLogin();
 }

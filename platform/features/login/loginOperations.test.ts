@@ -19,6 +19,7 @@ test('a campaign that becomes known while the user is typing is sent with the si
   const identifiers = new LoginIdentifiers();
   await identifiers.gatherAttribution();
   store.dispatch(setAppsFlyerData({ campaign: 'diwali' }));
-  await loginOperations(identifiers).onValidateTruecallerData({} as never, {} as never);
+  const referralChoice = { haveReferral: false, referralAutoApplied: false };
+  await loginOperations(identifiers).onValidateTruecallerData({ phoneNumber: '+919876543210' }, referralChoice);
   expect(JSON.parse(requests[0] ?? '')).toMatchObject({ appsFlyer: { uid: 'installation-7', campaign: 'diwali' } });
 });

@@ -35,11 +35,12 @@ const REMAINING_PREFIX = /^(?:\+|(?=[0-9]{11})(?:0|91[6-9]))/;
  */
 export function acceptedNumber(text: string, previous = '', isFinished = false): string {
   const compact = text.replace(SEPARATORS, '');
-  // Ten digits may begin with a prefix, so that more digits follow: with a 0, or with a 91 if the user hadn't finished.
+  // The first ten digits may include a prefix: a 0 or, if the user hadn't finished, the country code 91. Then one or
+  // two more digits at the end belong to the number.
   const mayHavePrefix = !isFinished || previous.startsWith('0');
-  const isContinued = mayHavePrefix && compact.startsWith(previous) && compact.length <= LENGTH + 2;
-  // Otherwise the number is complete: ignore another digit, which would push out the last one.
-  if (isValidNumber(previous) && !isContinued && insertedText(previous, compact)) return previous;
+  const mayCompleteNumber = mayHavePrefix && compact.startsWith(previous) && compact.length <= LENGTH + 2;
+  // Otherwise ignore digits added to a complete number, because they would push out its last ones.
+  if (isValidNumber(previous) && !mayCompleteNumber && insertedText(previous, compact)) return previous;
   if (INCOMPLETE_AFTER_COUNTRY_CODE.test(compact)) return compact;
   const number = compact.replace(PREFIXES, '');
   // Don't shorten a text with a wrong prefix or too many digits: its first ten digits may be someone else's number.

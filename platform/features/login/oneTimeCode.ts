@@ -9,9 +9,9 @@ export const OTP_CHAR_LENGTH = 4;
  */
 export function acceptedCode(text: string, previous = ''): string {
   const digits = text.replace(/[^0-9]/g, '');
-  const startsAnew = previous.length === OTP_CHAR_LENGTH && digits.length > OTP_CHAR_LENGTH;
-  const newCode = (startsAnew && insertedText(previous, digits)) || digits;
-  return newCode.slice(0, OTP_CHAR_LENGTH);
+  const wasComplete = previous.length === OTP_CHAR_LENGTH;
+  const inserted = wasComplete && digits.length > OTP_CHAR_LENGTH ? insertedText(previous, digits) : undefined;
+  return (inserted ?? digits).slice(0, OTP_CHAR_LENGTH);
 }
 
 /** Returns the code in an SMS: four digits on their own, or else the first four in a row. */

@@ -7,7 +7,7 @@ const Login = lazyScreen(async () => (await loadScreens()).Login, { isAtStart: t
 const OTPVerification = lazyScreen(async () => (await loadScreens()).OTPVerification, { isAtStart: true });
 const ReferralCode = lazyScreen(async () => (await loadScreens()).ReferralCode, { isAtStart: true });
 
-/** Loads the login screens before the first view. */
+/** Loads the login screens in advance, so that they open at once. */
 export async function preloadLogin() {
   await Promise.all([Login.preload(), OTPVerification.preload(), ReferralCode.preload()]);
 }
@@ -17,6 +17,7 @@ export const getLoginStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={LoginRoutes.LOGIN.mobileRoute} component={Login} />
     <Screen name={LoginRoutes.OTP.mobileRoute} component={OTPVerification} />
+    {/* No swipe back to the login, because the account already exists. */}
     <Screen name={LoginRoutes.REFERRAL_CODE.mobileRoute} component={ReferralCode} options={{ gestureEnabled: false }} />
   </>
 );

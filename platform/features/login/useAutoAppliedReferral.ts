@@ -38,6 +38,7 @@ export function useAutoAppliedReferral(code: string, setHaveReferral: (haveRefer
     if (!code) return;
     let isCurrent = true;
     setState('checking');
+    // If the user signs in before the check is done, the referral code screen opens and offers this code.
     setHaveReferral(true);
     void verifyReferralCode(code).then((check) => {
       if (!isCurrent) return;

@@ -122,7 +122,7 @@ async function initializeService(): Promise<boolean> {
   }
 }
 
-/** Tracks whether the user closed the sheet ("skipped") or the service failed. */
+/** Tracks that the user closed the sheet ("skipped"), or that the service failed. `other`: closed without a reason. */
 async function trackWithoutNumber(error: string, { referralAutoApplied }: ReferralChoice) {
   if (error === TRUECALLER_ERROR.userDenied || error === TRUECALLER_ERROR.other) {
     oneTapSkipped(referralAutoApplied, await deviceId());

@@ -21,11 +21,12 @@ export function ContactSupport({ game, gameType, gameName }: Props) {
   const isChatEnabled = useSelector((state: PlatformState) => state.splashStore.redirectToChatSupport);
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
+  const isStillOpen = () => isMounted.current;
   const contact = async () => {
     supportContacted(gameName, isChatEnabled);
     setBusy(true);
-    const isHandled = isChatEnabled && (await openSupportChat('Chat Support', () => isMounted.current));
-    if (!isMounted.current) return;
+    const isHandled = isChatEnabled && (await openSupportChat('Chat Support', isStillOpen));
+    if (!isStillOpen()) return;
     setBusy(false);
     if (isHandled) return;
     openPlatformDialog('HELP', {

@@ -61,6 +61,7 @@ function useDeals({ id, sport_variant_id }: GameRecord, gameType: GameTab): Deal
   const sport = GAME_SPORT[gameType];
   const hasNoDeals =
     gameType === GAME_TAB.CASUAL_GAME || sport_variant_id === RUMMY_POOL || sport_variant_id === RUMMY_DEALS;
+  // If the deals are known, `useFetched` doesn't load them.
   const knownDeals = hasNoDeals ? [] : undefined;
   const { fetched } = useFetched(async () => (sport ? getMyGamesDetails(id, sport) : []), knownDeals);
   return fetched.state === 'shown' ? fetched.value : [];

@@ -21,8 +21,8 @@ import type { GameRecord } from './calls';
 import { netAmount } from './gameTexts';
 
 const text = textsOf('gameDetails');
-/** Formats as "+ ₹1,500". */
-const signed = (amount: number) => getSignedCommaSeparatedNumber(amount).trim();
+/** Formats as "+ ₹1,500". Unlike `netAmount`, it has the rupee sign even in the rummy app. */
+const signedRupees = (amount: number) => getSignedCommaSeparatedNumber(amount).trim();
 
 /** The part of a game's details with its ID and start, and with what the player paid and won. */
 export function TableDetails({ game }: { game: GameRecord }) {
@@ -70,16 +70,16 @@ function ClassicWalletAmounts({ game }: { game: GameRecord }) {
       <LabelledValue
         isMoney
         label={text('amountIn')}
-        value={signed(-totalbuyin)}
+        value={signedRupees(-totalbuyin)}
         note={bonusAndExtraCash(game.bonusused, game.ecused)}
       />
       <LabelledValue
         isMoney
         label={text('amountOut')}
-        value={signed(totalwinnings)}
+        value={signedRupees(totalwinnings)}
         note={bonusAndExtraCash(game.bonuswon, game.ecwon)}
       />
-      <LabelledValue isMoney isWon={haswon} label={text('netAmount')} value={signed(netwinnings)} />
+      <LabelledValue isMoney isWon={haswon} label={text('netAmount')} value={signedRupees(netwinnings)} />
     </>
   );
 }
@@ -102,11 +102,11 @@ function GstWalletAmounts({ game }: { game: GameRecord }) {
   );
   return (
     <>
-      <LabelledValue isMoney label={game.gameWinningsKey} value={signed(totalwinnings)} />
+      <LabelledValue isMoney label={game.gameWinningsKey} value={signedRupees(totalwinnings)} />
       <LabelledValue
         isMoney
         label={vodUsed > 0 ? game.discountedBuyinKey : game.buyinKey}
-        value={signed(-totalbuyin)}
+        value={signedRupees(-totalbuyin)}
         note={creditsApplied}
       />
       <LabelledValue isMoney isWon={haswon} label={text('total')} value={netAmount(netwinnings)} />

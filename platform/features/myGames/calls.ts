@@ -5,8 +5,8 @@ import { validRecords } from '@/platform/core/utils/validRecords';
 import { MATCH_DATA_COUNT_PER_RESPONSE } from './gameTables';
 
 /**
- * The fields of a finished game as the server sends it, with sample values for `validFields`. Amounts are in rupees,
- * except `vodUsed` and `vodWon`, which count discount credits.
+ * The fields of a finished game as the server sends it. The values are samples, from which `validFields` takes the type
+ * of each field. Amounts are in rupees, except `vodUsed` and `vodWon`, which count discount credits.
  */
 const GAME = {
   id: '',
@@ -34,7 +34,7 @@ const GAME = {
   bonuswon: 0,
   ecused: 0,
   ecwon: 0,
-  /** Discount credits. */
+  /** The discount credits that lowered the entry fee, and those that the player won. */
   vodUsed: 0,
   vodWon: 0,
   /** Labels for the amounts with the GST wallet: winnings, entry fee, and entry fee lowered by discount credits. */

@@ -15,7 +15,7 @@ export type GameTab = (typeof GAME_TAB)[keyof typeof GAME_TAB];
 export const GAME_TYPE = { RUMMY: 'Rummy', POKER: 'Poker', CASUAL_GAME: 'Battle', FANTASY: 'Fantasy' } as const;
 export type GameType = (typeof GAME_TYPE)[keyof typeof GAME_TYPE];
 
-/** The same names by `APP_TYPE`: each app shows its own game. */
+/** The name of each app's own game, by `APP_TYPE`. */
 const GAME_SOURCE = { RUMMY: 'Rummy', POKER: 'Poker', CASUAL: 'Battle', FANTASY: 'Fantasy' } as const;
 
 /** Tabs of the list. The Zave app only has the second one. */
@@ -58,7 +58,7 @@ export const MATCH_DATA_COUNT_PER_RESPONSE = 10;
 /** How near the end of the list the next page is loaded, in multiples of the list's visible height. */
 export const ON_END_REACHED_THRESHOLD = 0.2;
 
-/** Requests the games of all variants. */
+/** The variant number that requests the games of all variants. */
 export const ALL_VARIANTS = 50;
 
 /** A game by which the list can be filtered. */

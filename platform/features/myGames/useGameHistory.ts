@@ -23,7 +23,8 @@ export function mergePage(loaded: LoadedGames, { games, isLast }: GamesPage, isF
   // If the first page is also the last one, it contains all games.
   const older = isLast || lastSharedIndex < 0 ? [] : loaded.games.slice(lastSharedIndex + 1);
   const all = [...games, ...older];
-  return { games: all, isEnd: isLast || (loaded.isEnd && all.at(-1)?.id === loaded.games.at(-1)?.id) };
+  const keepsOldestGame = all.at(-1)?.id === loaded.games.at(-1)?.id;
+  return { games: all, isEnd: isLast || (loaded.isEnd && keepsOldestGame) };
 }
 
 /** Loads the games for `GameList` page by page. Checks for newer ones whenever the screen gets the focus. */

@@ -17,7 +17,10 @@ interface Props {
   onContinue: () => void;
 }
 
-/** The content of the referral code screen for a new user whose invitation link already contained a valid code. */
+/**
+ * The content of the referral code screen for a new user whose invitation link contained a valid code. Needed after a
+ * sign-in with one tap: a sign-in with a one-time code already adds that code to the account.
+ */
 export function AppliedReferral({ mobileNumber, code, errorMessage, buttonLoader, onContinue }: Props) {
   return (
     <View style={styles.card}>

@@ -16,7 +16,7 @@ const SPARE_HEIGHT = Math.max(0, SCREEN_HEIGHT - normalize(640));
 
 interface Props {
   children: ReactNode;
-  /** The consent line below the trust badges. */
+  /** The consent line below the trust badges (`PromotionalBar`). */
   terms: ReactNode;
   /** Keeps the logo small at the top, as it is while the keyboard is open. */
   isLogoSmall?: boolean;

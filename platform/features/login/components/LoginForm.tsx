@@ -49,12 +49,13 @@ export function LoginForm(props: Props) {
   const invalidNumberText = languagesJson.getValue('errorMessage', 'enterValidPhoneNumber');
   const isIncomplete = isBlurred && number !== '' && !isValidNumber(number);
 
-  // The text in the field. It differs from `number` for a moment after a rejected key, until the device has removed
-  // that character. A fast second key may arrive before.
+  // The text in the field. After an ignored key, it is longer than `number` until the device has removed that
+  // character. A fast second key may arrive before.
   const textInField = useRef('');
   const changeNumber = (text: string) => {
-    const isOneKey = textInField.current.startsWith(text.slice(0, -1));
-    const next = acceptedNumber(text, number, isFinished && isOneKey);
+    // A finished number ignores another key, but not a pasted number, which may begin with the country code.
+    const isTypedKey = textInField.current.startsWith(text.slice(0, -1));
+    const next = acceptedNumber(text, number, isFinished && isTypedKey);
     textInField.current = next === number ? text : next;
     if (next === number) return;
     setNumber(next);

@@ -19,7 +19,7 @@ interface Props {
   /** A new object for each error, even if the text is the same. */
   otpError?: { message: string };
   showButtonLoader: boolean;
-  /** `isAutoRead`: the device read the code from the SMS, and the user has pressed nothing. */
+  /** `isAutoRead`: the code is submitted automatically, see `OTPInput`. Otherwise the user has pressed the button. */
   onVerifyOTPButtonPressed: (code: string, isAutoRead: boolean) => void;
   onResendOTPButtonPressed: () => void;
   onEditMobileButtonPressed: () => void;
@@ -90,8 +90,8 @@ export function OTPForm(props: Props) {
 }
 
 const styles = StyleSheet.create({
+  // The negative margin keeps the lines together, although the link in this one is high enough to tap.
   number: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', marginVertical: -12 },
-  // Large enough to tap, without moving the lines apart.
   edit: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 8 },
   editLabel: { textDecorationLine: 'underline' },
   boxes: { marginTop: normalize(20) },

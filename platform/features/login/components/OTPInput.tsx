@@ -14,8 +14,8 @@ interface Props {
   label: string;
   isWrong: boolean;
   /**
-   * Called at every change, also with an incomplete code. `isAutoRead`: the device has entered the complete code, so it
-   * should be submitted at once.
+   * Called at every change, also with an incomplete code. `isAutoRead`: the code is complete and should be submitted at
+   * once, because the device read it from the SMS or, on iOS, because the last digit was entered.
    */
   onOTPEntered: (code: string, isAutoRead: boolean) => void;
   /** Called by the keyboard's submit key. */
@@ -47,14 +47,14 @@ export function OTPInput({ label, isWrong, onOTPEntered, onSubmit }: Props) {
       const found = codeInMessage(message);
       if (found) latestChangeCode.current(found, true);
     });
-    // If the device can't read the SMS, the user types the code.
+    // Starts to wait for the SMS. If the device can't read it, the user types the code.
     otpReader.getOtp().catch(() => {});
     return stopListening;
   }, [isScreenInFront]);
 
   const type = (text: string) => {
     const next = acceptedCode(text, code);
-    // On iOS, the system keyboard fills in the complete code at once.
+    // On iOS, the keyboard offers the code from the SMS. That looks like typing, so every complete code is submitted.
     if (next !== code) changeCode(next, system === 'ios' && next.length === OTP_CHAR_LENGTH);
   };
   const activeBox = Math.min(code.length, OTP_CHAR_LENGTH - 1);

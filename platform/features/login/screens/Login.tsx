@@ -66,6 +66,8 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const oneTap = useOneTapSignIn({
     referralChoice,
     onValidateTruecallerData,
+    // The referral code screen also opens for the code of an invitation link: unlike a sign-in with a one-time code,
+    // one tap doesn't add it to the account.
     onSignedIn: (user) =>
       continueAfterSignIn(user.isNewToBrand, haveReferral || referralAutoApplied, () =>
         navigation.navigate('ReferralCode', { fromTruecaller: true, referralAutoApplied }),
