@@ -53,13 +53,13 @@ export function AppUpdateManager() {
 
   const [isDelayOver, setDelayOver] = useState(false);
   useEffect(() => {
-    // A new bundle is rolled back unless it reports at once that it works.
+    // Without this report that the bundle works, the next start would return to the previous one.
     if (mayRunBundle()) void import('@/device/bundles').then(({ bundles }) => bundles.notifyReady());
     const timer = setTimeout(() => setDelayOver(true), BACKGROUND_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   useEffect(() => {
-    // The open screen may be one that shows updates.
+    // Show an update at once if the open screen allows it. Later, this is called whenever the screen changes.
     if (isConfigLoaded) stateChangeHandler();
   }, [isConfigLoaded]);
   const mayUpdateInBackground = isDelayOver && isConfigLoaded && isSignedIn && !showServerUpdate;

@@ -5,6 +5,7 @@ export const INSTALL_STATES = {
   INSTALL: 'Install',
   GO_TO_PLAYSTORE: 'Open playstore',
   PENDING: 'Pending',
+  /** Replaces `UPDATE` on the full-screen page for mandatory updates. */
   UPDATE_NOW: 'Update Now',
 } as const;
 export type InstallLabel = (typeof INSTALL_STATES)[keyof typeof INSTALL_STATES];

@@ -16,7 +16,7 @@ export interface SoftUpdateData {
 export interface FlexibleUpdateData extends SoftUpdateData {
   /** Shows a popup with the new features instead of a strip. */
   showFeatureFlexiblePopUp?: boolean;
-  /** The store allows the player to continue while the update downloads. */
+  /** Whether the store lets the player continue while the update downloads. Undefined if it gave no clear answer. */
   isFlexibleUpdateAllowed?: boolean;
   /** An earlier update in the background could not be installed. */
   isInstallFailed?: boolean;

@@ -133,6 +133,8 @@ type EngagementEvent =
 
 type Properties = Record<string, unknown>;
 
+// `eventNames` only marks a name as declared, which the functions that send events require.
+
 /** Tracks an event in product analytics. */
 export const track = (event: ProductEvent, properties?: Properties, category: EventCategoryName = 'APP_UPDATE') =>
   trackAnalyticsEvent(category, eventNames('analytics', { event }).event, properties);

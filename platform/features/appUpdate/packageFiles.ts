@@ -23,7 +23,7 @@ export const getApkDownloadPath = () => `${FOLDER}/${getApkFileName()}`;
 /** Returns the path of the digest file. */
 export const getApkHash = () => `${FOLDER}/${appName()}Newmd5.txt`;
 
-/** Files that are already downloaded need no additional space. */
+/** Returns the size of the files that are already downloaded. An update needs no additional space for them. */
 async function storedMegabytes(): Promise<number> {
   const stored = await files.list(FOLDER).catch(() => []);
   return stored.reduce((bytes, { sizeBytes }) => bytes + sizeBytes, 0) / MEGABYTE;
@@ -41,6 +41,7 @@ export async function isSpaceAvaialableInDevice(): Promise<boolean> {
 
 export const showNoSpaceToast = () => showToastMessage(languagesJson.getValue('appUpdate', 'noSpace'));
 
+/** Where `packages.download` keeps an unfinished download, which it resumes later. */
 const partialPath = () => `${getApkDownloadPath()}.part`;
 /** The last digest received, which identifies the version of a partial download, even after a restart. */
 const lastDigestPath = () => `${getApkHash()}.last`;
@@ -88,7 +89,7 @@ export async function isStoredPackageCurrent(digestUrl: string): Promise<boolean
   return isAppAlreadyDownloadedV2();
 }
 
-/** Deletes the package and its digest. Also called after an update, when the files only take up space. */
+/** Deletes the package and its digest, and resets their flags in storage. */
 export async function deleteExistingFiles(): Promise<void> {
   await AsyncStorageProvider.setDefaultUpdateStatus();
   await files.remove(FOLDER).catch(() => {});

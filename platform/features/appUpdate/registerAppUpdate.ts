@@ -42,6 +42,7 @@ registerLazyDialog(
   async () => (await import('./components/FlexibleUpdate')).FlexibleUpdate,
 );
 
+// Lets the core find out which over-the-air bundle is running.
 setBundleReader(async () => (mayRunBundle() ? (await import('@/device/bundles')).bundles.running() : undefined));
 
 registerRootPart({ name: 'updates', when: 'always', Part: AppUpdateManager });

@@ -8,7 +8,7 @@ import { setCurrentRoute } from '@/platform/core/settings/settingsActions';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { updateSettings } from './versionChecks';
 
-/** Asks the app store whether the player may continue during the update, in the edition that comes from it. */
+/** Asks the Play Store whether the player may continue during the update. In other editions, the answer is no. */
 async function checkStoreUpdate() {
   if (!isPaidPlaystoreFlavour()) return { isFlexibleUpdateAllowed: false };
   const { isFlexibleUpdateAllowed } = await inAppUpdate.checkNeedsUpdate().catch((): NeededUpdate => ({}));
@@ -18,7 +18,7 @@ async function checkStoreUpdate() {
 /** Offers an optional update in a strip or a popup, as soon as `isAllowedScreen` returns true for the open screen. */
 export async function showUpdatePopUp(isAllowedScreen?: () => boolean) {
   const { showFeaturePopup, showFeatureFlexiblePopUp } = updateSettings();
-  // The offer closes when this changes to a screen on which it doesn't belong (`useUpdateOffer`).
+  // `useUpdateOffer` compares later screens with this one, and closes the offer where it doesn't belong.
   TorvexPlatform.getStoreInstance()?.dispatch(setCurrentRoute(currentRoute() ?? ''));
   if (getUpdateConfigType() === 'webSiteAppData') {
     openNotice({ type: 'WEB_SOFT_UPDATE', data: { isStrip: !showFeaturePopup } }, isAllowedScreen);

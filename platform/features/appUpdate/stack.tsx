@@ -14,6 +14,7 @@ export const getAppUpdateStack = ({ Screen }: StackNavigator) => (
     <Screen
       name={AppUpdateRoutes.IMMEDIATE_INAPP_UPDATE.mobileRoute}
       component={ImmediateInAppUpdate}
+      // On iPhones, a swipe would otherwise lead back into the outdated app.
       options={{ gestureEnabled: false }}
     />
   </>

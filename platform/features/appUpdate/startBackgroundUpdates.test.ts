@@ -61,6 +61,7 @@ const startFreeEdition = (freeAppData: object) => {
 };
 
 beforeAll(() => {
+  // Having a `freeAppConfig` makes this the free edition.
   TorvexPlatform.initialize({ appType: 'CASUAL', freeAppConfig: {} as never });
   TorvexPlatform.setStoreInstance(store);
 });
@@ -112,7 +113,7 @@ test('a new version is downloaded while online and not in a match, and is then o
   await waitFor(() => expect(openDialogType()).toBe('WEB_SOFT_UPDATE'));
 });
 
-test('a package other than the published one is downloaded at most once a day, and never on the web', async () => {
+test('a package with the wrong digest is downloaded at most once a day, and never on a public website', async () => {
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now');
   /** Returns how many downloads an app that is started at this time begins. */
@@ -127,7 +128,7 @@ test('a package other than the published one is downloaded at most once a day, a
     return mockDownload.mock.calls.length;
   };
   mockDownload.mockImplementation(async () => {
-    mockStoredDigest = 'ff00';
+    mockStoredDigest = 'not the published one';
   });
   mockStoredDigest = '';
   packageState.set({ step: 'unknown' });

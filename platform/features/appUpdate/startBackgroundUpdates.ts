@@ -40,6 +40,7 @@ async function downloadInBackground(isActive: () => boolean) {
   const { installedApkVersion, latestApkVersion, mandatoryUpdateVersion } = updateSettings();
   // The screen for mandatory updates downloads the package itself.
   if (hasMandatoryUpdate()) return track('MPF_HAS_MANDATORY_UPDATE');
+  // After an update, the files of the installed package only take up space.
   if (!isAppUpdateAvailable(installedApkVersion, latestApkVersion)) return deleteExistingFiles();
   await whenInterruptible();
   const properties = {

@@ -54,6 +54,7 @@ beforeEach(() => {
   store.dispatch(closeDialog());
 });
 
+// The server writes digests in capitals, with a line break.
 test.each([
   ['offered on the given screens if it is the published one', 'AB12\n', 'Lobby', 'WEB_SOFT_UPDATE'],
   ['not offered on other screens', 'AB12\n', 'Wallet', 'NONE'],
@@ -110,20 +111,23 @@ test('a partial download is resumed only for the same version, even after an off
     return `${app.getApkDownloadPath()}.part`;
   };
   const wasKept: boolean[] = [];
-  // The package with the digest "cd34" is partly downloaded. After an offline start, it is still the published one, or
-  // another one is.
-  for (const nextDigest of ['cd34', 'ef56']) {
-    mockPublishedDigest = 'cd34';
+  const oldVersion = 'cd34';
+  const newVersion = 'ef56';
+  for (const publishedAtLastStart of [oldVersion, newVersion]) {
+    // The download of the old version stops halfway.
+    mockPublishedDigest = oldVersion;
     const partialFile = await startApp();
     await files.write(partialFile, 'half');
+    // The next start is offline, so it can't fetch the digest.
     mockDownload.mockRejectedValueOnce(new Error('Offline'));
     await startApp();
-    mockPublishedDigest = nextDigest;
+    // The last start is online again.
+    mockPublishedDigest = publishedAtLastStart;
     await startApp();
     wasKept.push(await files.exists(partialFile));
   }
   expect(wasKept).toEqual([true, false]);
-  // The version of this partial download is unknown.
+  // Without the stored digests, the version of a partial download is unknown, so it isn't resumed.
   const partialFile = await startApp();
   await files.remove('updates');
   await files.write(partialFile, 'half');
@@ -131,7 +135,7 @@ test('a partial download is resumed only for the same version, even after an off
   expect(await files.exists(partialFile)).toBe(false);
 });
 
-test('installing while the digest is being fetched keeps the package, even if that fails', async () => {
+test('installing while the digest is being fetched keeps the package, even if the digest never arrives', async () => {
   mockPublishedDigest = 'ab12';
   await files.write(getApkDownloadPath(), 'whole');
   mockInstall.mockClear();
@@ -143,6 +147,7 @@ test('installing while the digest is being fetched keeps the package, even if th
     await check;
     expect(await files.exists(getApkDownloadPath())).toBe(true);
   }
+  // Offline, the package can't be checked, so it isn't installed.
   expect(mockInstall).toHaveBeenCalledTimes(1);
 });
 

@@ -38,16 +38,15 @@ const LABELS: Record<number, InstallLabel> = {
  * store's events change its label, and the label decides what a tap does. On iOS, it opens the App Store.
  */
 export function useFlexibleUpdate(
-  { isFlexibleUpdateAllowed, isInstallFailed, ...data }: FlexibleUpdateData,
+  { isFlexibleUpdateAllowed, isInstallFailed, showFeatureFlexiblePopUp }: FlexibleUpdateData,
   onClose: () => void,
 ) {
-  const { showFeatureFlexiblePopUp } = data;
   const [label, setLabel] = useState<InstallLabel>(
     isInstallFailed ? INSTALL_STATES.GO_TO_PLAYSTORE : INSTALL_STATES.UPDATE,
   );
   // A ref, because the store may repeat an event before the component has rendered again.
   const lastLabel = useRef(label);
-  // After a failure, the button opens the store's page instead.
+  // After a failure, a tap opens the store's page, even if the label is still "Update".
   const hasFailed = useRef(isInstallFailed === true);
   const report = (moment: Moment) => trackMoment(moment, showFeatureFlexiblePopUp);
   const close = () => {
@@ -73,8 +72,9 @@ export function useFlexibleUpdate(
   });
   const handleOpening = useEffectEvent(() => {
     report('VISIBLE');
+    // Undefined means that the store gave no clear answer. A tap on the button asks it again.
     if (isIos() || isFlexibleUpdateAllowed !== false || isInstallFailed) return;
-    // The store offers no update in the background, perhaps because it has already been downloaded.
+    // The update may already have been downloaded. Despite its name, this call returns an `INSTALL_STATUS`.
     inAppUpdate.isUpdateDownloaded().then(
       (status) => handleStatus(status),
       () => showLabel(INSTALL_STATES.GO_TO_PLAYSTORE),

@@ -25,6 +25,7 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
   const progress = useSelector(({ updateStore }: PlatformState) => updateStore.updateProgress);
   const config = isUpgrade ? (updgradeConfig ?? {}) : settings;
   const { step, hasFailed } = usePackageState();
+  // Always false for this app itself, so only an upgrade can find its app installed.
   const isInstalled = useIsInstalled(config.appId, step);
   const isDownloaded = step === 'ready' || step === 'installing';
 

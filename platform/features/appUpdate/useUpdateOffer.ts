@@ -5,8 +5,8 @@ import { shownNonMandatoryUpdatePopUp } from '@/platform/core/settings/settingsA
 import { canOfferUpdate } from './offerRoutes';
 
 /**
- * Used by the dialogs that offer an optional update. Prevents another offer until the app is restarted, and closes this
- * one when the player opens a screen on which updates are not offered.
+ * Used by the dialogs that offer an optional update. Prevents another automatic offer until the app is restarted, and
+ * closes this one when the player opens a screen on which updates are not offered.
  */
 export function useUpdateOffer(onClose: () => void) {
   const route = useSelector(({ splashStore }: PlatformState) => splashStore.currentRoute);

@@ -40,7 +40,7 @@ export function hasOlderCodePushMandatory(): boolean {
 export const isAppUpdateAvailable = (installed?: string, latest?: string): boolean =>
   !isPublicWebsite() && isOlderVersion(installed, latest) && hasOlderCodePushFlexible();
 
-// Two more names for the same check.
+// Currently unused: two more names for the same check.
 export const checkUpdateAvailable = isAppUpdateAvailable;
 export const isFlexibleUpdateAvailable = isAppUpdateAvailable;
 
@@ -76,7 +76,7 @@ export function hasMandatoryUpdate(): boolean {
 export const checkForMandatoryUpdate = (): boolean =>
   getUpdateConfigType() === 'webSiteAppData' && hasMandatoryUpdate();
 
-// Currently unused, like the rest of this file. Compares build numbers; an equal one counts as an update, too.
+// Currently unused, like everything below. Compares build numbers; an equal one counts as an update, too.
 export const versionCodeCheckForUpdate = (installed: string | number, newest: string | number): boolean =>
   Number(installed) <= Number(newest);
 export const checkIsFlexibleUpdate = (newest: string | number): boolean =>

@@ -25,6 +25,7 @@ export function whenDownloadAllowed(): Promise<AbortController> {
     const subscriptions = [onAppState(check), onActivityChange(check)];
     subscriptions.push(
       onReachability((isReachable) => {
+        // The phone may not know yet (null). The download then just tries.
         isOnline = isReachable !== false;
         check();
       }),

@@ -8,6 +8,7 @@ jest.mock('@/device/bundles', () => ({
 
 const HOUR_MS = 3_600_000;
 
+// After a crash, a bundle is retried up to three times, each time at least four hours after the last crash.
 test.each([
   [1, 3, false],
   [1, 5, true],

@@ -12,10 +12,14 @@ import { type BundlePopup, parseDescription } from './bundleDescription';
 // - mandatory: a popup that can't be closed asks the player to install it
 // - otherwise it is installed first, and a popup then offers to restart the app
 // `CodePushHandler` shows the popup, and calls `downloadPackage` and `restartApp` for its button.
+// `bundleUpdate` is the state that the popup shows. `bundleStatus` only reports each step to analytics.
 
-/** How long the app must be in the background before a new bundle replaces the running one, in seconds. */
+/** A new bundle replaces the running one at the next start, or after this many seconds in the background. */
 const MIN_BACKGROUND_DURATION = 1_800;
-/** A bundle that crashed on start is retried, because the cause may have been temporary. */
+/**
+ * A bundle with which the app crashed on start is retried, because the cause may have been temporary. `delayMs` is the
+ * minimum time since the last crash.
+ */
 const ROLLBACK_RETRY = { delayMs: 4 * 3_600_000, attempts: 3 };
 
 interface BundleUpdate {
@@ -50,7 +54,7 @@ async function fetchAndInstall(bundle: BundlePackage, onProgress?: Parameters<Bu
   }
 }
 
-/** Downloads and installs the new bundle, which then runs from the next start. */
+/** Downloads and installs the new bundle (not an Android package). The popup shows the progress. */
 export async function downloadPackage(): Promise<void> {
   const { status } = bundleUpdate.get();
   if (!foundBundle || status === 'inProgress' || status === 'completed') return;
@@ -89,7 +93,7 @@ function mayRetry({ failures }: BundlePackage): boolean {
   return failures.times <= ROLLBACK_RETRY.attempts && Date.now() - failures.lastAt >= ROLLBACK_RETRY.delayMs;
 }
 
-/** Installs the bundle without any message to the player, unless the app has crashed with it too often or just now. */
+/** Installs the bundle without any message to the player, unless `mayRetry` forbids it after a crash. */
 async function installSilently(bundle: BundlePackage) {
   if (mayRetry(bundle)) await fetchAndInstall(bundle);
   else bundleStatus.set('UPDATE_IGNORED');

@@ -33,7 +33,7 @@ interface Props {
   updateHeader?: string;
   updateMessage?: string;
   buttonText?: string;
-  /** The action started by the button is still running. */
+  /** The action started by the button is still running: the button shows a spinner and ignores taps. */
   isBusy?: boolean;
   disabled?: boolean;
   onBtnPress?: () => void;
@@ -55,6 +55,7 @@ export function FeaturePopup(props: Props) {
   const serverMessage = useSelector(
     ({ splashStore }: PlatformState) => splashStore.serverAppUpdate.serverUpdateMessage,
   );
+  // The server sends a message only if it rejects this version.
   const message = updateMessage || serverMessage || text(isFreeApp() ? 'featurePopupInfo' : 'updateAppDesc');
   return (
     <PopupWindow onLeave={onClose} ignoresTap>

@@ -18,6 +18,7 @@ const TRACKED_STEPS = {
   [INSTALL_STATUS.INSTALLED]: 'INSTALLED',
 } as const;
 
+/** "MANUAL" stands for an update from the store's page. */
 function trackMoment(moment: (typeof TRACKED_STEPS)[keyof typeof TRACKED_STEPS] | 'MANUAL') {
   const { userId } = platformState().authStore;
   track(`MPF_SERVER_UPDATE_PLAYSTORE_${moment}`, { userId });

@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   button: { borderRadius: normalize(10), minHeight: 44, paddingHorizontal: normalize(12), paddingVertical: 4 },
   label: { ...labelShadow, color: THEME.text, fontFamily: FONTS.semiBold, fontSize: normalize(13) },
   disabledLabel: { color: THEME.onWhite.supportingText, fontFamily: FONTS.semiBold, fontSize: normalize(13) },
-  // Half above the bar, and large enough to tap.
+  // Places the icon directly above the bar. The touch area is larger than the icon, and overlaps the bar.
   cross: {
     alignItems: 'center',
     height: 48,

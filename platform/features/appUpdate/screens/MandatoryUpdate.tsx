@@ -62,7 +62,7 @@ export function MandatoryUpdate({ route }: ScreenProps<'AppUpdate'>) {
 }
 
 function labelOf({ config, isInstalled, hasFailed, isDownloaded }: ReturnType<typeof useMandatoryUpdate>) {
-  // Only the cash edition can already be installed. The button then opens it.
+  // Only the cash edition, called ZariViruzeze, can already be installed. The button then opens it.
   if (isInstalled) return config.launchButton || 'Launch ZariViruzeze';
   if (hasFailed) return text('retry');
   if (isDownloaded) return config.installButton || text('installApk');
@@ -76,7 +76,10 @@ function TopPicture({ logo, isUpgrade }: { logo?: string; isUpgrade: boolean }) 
   return <Picture name="scene-update" size={normalize(136)} height={normalize(102)} />;
 }
 
-/** Labels the upgrade as an advertisement, because it offers another app. */
+/**
+ * Labels the upgrade as an advertisement, because it offers another app. During a download, which continues after
+ * closing, the close button is an arrow.
+ */
 const Corners = ({ isDownloading, onClose }: { isDownloading: boolean; onClose: () => void }) => (
   <>
     <View style={styles.advert}>
