@@ -33,7 +33,7 @@ test.each([ALL, INVOICE])('the 25 rows of $tab load in three pages, each once', 
   expect(lengthOf(id)).toBe(25);
 });
 
-test('while a page is loading only the latest request is kept, and each page is added to its own list', async () => {
+test('while a page is loading only the latest refresh is kept, and each page is added to its own list', async () => {
   const { history, requests, lengthOf } = setUp();
   void history.loadMore(ALL);
   void history.refresh(TDS);

@@ -30,7 +30,10 @@ interface HistoryState {
 
 export interface History {
   state: Observable<HistoryState>;
-  /** Loads the next page. Does nothing after a failure: then the list must be refreshed first. */
+  /**
+   * Loads the next page, unless another page is loading or the last request for this list failed. In both cases, the next
+   * page follows automatically when the list is refreshed.
+   */
   loadMore: (id: ListId) => Promise<void>;
   /** Loads the first page again. The old rows stay until it has arrived. */
   refresh: (id: ListId) => Promise<void>;
@@ -40,7 +43,7 @@ export interface History {
 
 /**
  * Loads the transaction history page by page, and keeps what it has loaded of each list. Only one page loads at a time,
- * apart from background refreshes. Of the requests made meanwhile, only the latest is carried out.
+ * apart from background refreshes. Of the refreshes requested meanwhile, only the latest is carried out.
  */
 export function createHistory(fetchPage: (id: ListId, page: number) => Promise<TransactionPage | undefined>): History {
   const state = observable<HistoryState>({ lists: {}, hasOlder: false });

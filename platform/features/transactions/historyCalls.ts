@@ -58,7 +58,7 @@ const INVOICE = {
   txnTime: '',
   txnAmount: 0,
   gameId: 0,
-  /** Reference numbers, whose meaning depends on the game. */
+  /** Two ids whose meaning depends on the game, such as a table's and a hand's in poker. */
   secondIdentification: '',
   thirdIdentification: '',
 };

@@ -49,6 +49,7 @@ function DownloadButton({ type, url }: { type: keyof typeof DOCUMENTS; url: stri
     await downloadFile({
       url,
       fileName,
+      // `isSaved` is false if the player was asked where to save the file, as it is unknown whether they did.
       successCallBack: (isSaved) => reportResult(isSaved ? text(successMessage) : undefined),
       fileNotFoundCallBack: (message) => reportResult(message, message),
       errorCallBack: (message) => reportResult(message, message),
