@@ -14,7 +14,10 @@ type MissionReply<Data> = ServerEnvelope<{
 
 const url = (path: string) => `${baseUrl()}api/mission/${path}`;
 
-/** Returns the missions of one page, by its `MISSION_CATEGORY`, or undefined if loading failed. */
+/**
+ * Returns the missions of one page, by its `MISSION_CATEGORY`, or undefined if loading failed. Unlike the lists below, it
+ * is judged by the envelope's status.
+ */
 export async function getCategoryMissionsList(category: number): Promise<Mission[] | undefined> {
   const query = `app=${getMissionsAppType()}&type=${category}&exType=${MissionExTypes.DEFAULT}`;
   const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v2/category?${query}`), onlyReads: true });
@@ -26,7 +29,7 @@ interface MissionList {
   list: Mission[];
   /** What the player has earned by missions so far. Only the list of active missions includes it. */
   total: number;
-  /** The player must verify their identity (KYC) before they can see missions. */
+  /** The player must verify their identity (KYC) before they can see missions. Other kinds of block don't hide them. */
   isBlocked: boolean;
 }
 
@@ -51,7 +54,7 @@ export const sendExternalMissionAction = ({ serverIds }: Mission) =>
   post({ url: url('external/action'), data: serverIds });
 
 export interface ClaimDetails {
-  /** The reward, as shown to the player. */
+  /** The reward, as shown to the player. Any other fields only go to analytics. */
   txt1?: string;
 }
 
@@ -59,7 +62,7 @@ interface ClaimResult extends Verdict {
   details: ClaimDetails;
 }
 
-/** Returns how much of what proves a successful claim is in the response, for `verdictOn`. */
+/** For `verdictOn`: a success flag proves that the claim succeeded. With data but no flag, the outcome is unclear. */
 function proofOfClaim({ data }: MissionReply<ClaimDetails>): Proof {
   if (isYes(data?.status?.success)) return 'whole';
   return Object.keys(data?.data ?? {}).length > 0 ? 'part' : 'none';

@@ -27,19 +27,12 @@ const tabName = (status: MissionStatus) => statusTitle(status).toLowerCase();
 
 const userId = () => platformState().authStore.userId;
 
-/** The data of the dialog `MISSION_CLAIM_SUCCESS`. */
-interface ClaimedMission {
-  id?: number | string;
-  missionId?: number | string;
-  missionType?: string;
-  /** False if the reward was claimed in a list. */
-  fromDetailsPage?: boolean;
-}
+type ClaimedReward = NonNullable<PlatformDialogs['MISSION_CLAIM_SUCCESS']>;
 
 /** The dialog that confirms a claimed reward was shown. */
-export const rewardConfirmed = (userId: string, { id, missionId, missionType, fromDetailsPage }: ClaimedMission) =>
+export const rewardConfirmed = ({ id, missionId, missionType, fromDetailsPage }: ClaimedReward) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_GRATIFICATION, {
-    userId,
+    userId: userId(),
     id,
     missionId,
     missionType,
@@ -70,7 +63,7 @@ export const missionTabPressed = (parentScreen: string, status: MissionStatus) =
     tab: tabName(status),
   });
 
-/** A mission was opened from one of the pages that list missions. */
+/** A mission was opened from the missions screen or from "Earn Cash". */
 export const missionCardPressed = (
   mission: Mission,
   page: MissionPage,
@@ -83,8 +76,8 @@ export const missionCardPressed = (
   });
 
 /**
- * Another card of a carousel came into view. `index` is its index among the missions. The cards before and after these
- * are not missions, and are reported as -1.
+ * Another card of a carousel came into view. `index` is its index among the missions. The first and the last card may be
+ * something else, such as an offer or the link to all missions. They are reported as -1.
  */
 export const missionViewed = (missions: readonly Mission[], index: number, page: MissionPage) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_CAROUSEL_VIEW, {
@@ -96,7 +89,7 @@ export const missionViewed = (missions: readonly Mission[], index: number, page:
     totalCards: missions.length,
   });
 
-/** The tile after the last card of a carousel, which leads to the missions screen, was pressed. */
+/** A carousel's link to the missions screen was pressed. */
 export const allMissionsPressed = (page: MissionPage, totalMissions: number) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CAROUSEL_ALL_CLICK, {
     userId: userId(),
@@ -104,10 +97,16 @@ export const allMissionsPressed = (page: MissionPage, totalMissions: number) =>
     totalMissions,
   });
 
-/** The same moment as `allMissionsPressed`, for the engagement service. */
-export const allMissionsTilePressed = () => sendCTEvent(MissionEventsCT.MISSION_CLICK, { route: '' });
+/** The same for a link that is a tile after the last mission. Only this one is also tracked by the engagement service. */
+export function allMissionsTilePressed(page: MissionPage, totalMissions: number) {
+  sendCTEvent(MissionEventsCT.MISSION_CLICK, { route: '' });
+  allMissionsPressed(page, totalMissions);
+}
 
-/** A mission was opened from another page's carousel. Positions start at 1. */
+/**
+ * A mission was opened from among the content of another page (`MissionCrossSellCards`). `totalIndex` is the number of
+ * missions there, and `clickedIndex` the position of this one, from 1.
+ */
 export function missionOpened(
   mission: Mission,
   page: MissionPage,

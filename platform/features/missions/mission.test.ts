@@ -2,14 +2,14 @@ import { getProgressColor } from './components/MissionProgress';
 import { getExpiryDateSplitText, getExpiryDateText } from './expiryText';
 import { isClaimable, missionsIn, progressOf } from './mission';
 
-test('invalid values and records are dropped, and the other missions stay', () => {
+test('a list of missions leaves out invalid values, duplicates, and records without an ID or a title', () => {
   const missions = missionsIn([
     // Replaced by the next record, which has the same ID.
     { id: 7, mName: 'Add ₹500', cType: '3', comPtg: '140', isClaimBtn: 'true', isClaim: true, params: 'none' },
     { id: '7', mName: 'Add ₹500', cType: 3, comPtg: '-5', isClaimBtn: true, isClaim: true, tnc: 'Once' },
     // Without a title (`mName`), its reward text becomes the title.
     { id: 8, missionId: 80, rewardTxt: 'Played', comPtg: {}, expiry: 'soon' },
-    { id: '9' },
+    { id: '9', desc: 'A mission without any title' },
     { mName: 'A mission without an ID' },
     null,
     'not a record',
@@ -35,6 +35,7 @@ test('invalid values and records are dropped, and the other missions stay', () =
 test.each([
   ['2026-12-31T23:00', '2026-12-31T08:00', 'Expires Today'],
   ['2026-12-18T01:00', '2026-12-17T23:00', 'Expires Tomorrow'],
+  // By design, "Tomorrow" is not used across the end of a month.
   ['2027-01-01T09:00', '2026-12-31T08:00', 'Expires on 1st Jan 2027'],
   ['2026-09-12T09:00', '2026-09-01T08:00', 'Expires on 12th Sept 2026'],
 ])('a mission that expires at %s says at %s: "%s"', (expiry, now, text) => {

@@ -10,7 +10,7 @@ const MISSION = {
   /** The title, and what the player has to do. */
   mName: '',
   desc: '',
-  /** The name of its category. */
+  /** The kind of mission, as a text that is shown above the title. */
   cNm: '',
   /** A `MISSION_TYPE`, or another number for a mission without a progress bar. */
   cType: 0,
@@ -57,7 +57,10 @@ export const MISSION_TYPE = { WITH_PROGRESS: 3 } as const;
 export const MISSION_CATEGORY = { Casual: 6, InviteFriends: 7, AddCash: 8, AddressVerification: 12 } as const;
 export type MissionCategory = keyof typeof MISSION_CATEGORY;
 
-/** All pages that show missions. `refreshMissionPages` makes them reload. */
+/**
+ * All pages that show missions, as named in analytics. `refreshMissionPages` makes them reload. "KycUpdate" stands for
+ * the address verification if it is a part of the identity check.
+ */
 export const MISSION_PAGES = [
   'Missions',
   'EarnCash',

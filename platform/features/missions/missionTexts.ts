@@ -6,13 +6,8 @@ const STATUS_TITLES = ['Active', 'Completed', 'Expired'] as const;
 /** Returns the title of the list with the missions of this status. */
 export const statusTitle = (status: MissionStatus) => STATUS_TITLES[status];
 
-interface CardTexts {
-  title?: string;
-  subTitle?: string;
-}
-
-/** Returns a mission's texts for the list that it is in. */
-export function getTextKeyWithStatus({ mName, rewardTxt, expMsg, desc }: Mission, status: MissionStatus): CardTexts {
+/** Returns a mission's title and subtitle (not their keys, despite the name) for the list that it is in. */
+export function getTextKeyWithStatus({ mName, rewardTxt, expMsg, desc }: Mission, status: MissionStatus) {
   const titles = {
     [MISSION_STATUS.COMPLETED]: rewardTxt,
     [MISSION_STATUS.EXPIRED]: expMsg,
@@ -22,7 +17,7 @@ export function getTextKeyWithStatus({ mName, rewardTxt, expMsg, desc }: Mission
 }
 
 /** Returns the colours of a mission's title and subtitle. An expired mission is dimmed in every list. */
-export function getMissionDetailsTextColor(status: MissionStatus, expired?: boolean): Required<CardTexts> {
+export function getMissionDetailsTextColor(status: MissionStatus, expired?: boolean) {
   if (expired || status === MISSION_STATUS.EXPIRED) return { title: COLORS.white6, subTitle: COLORS.white6 };
   return { title: status === MISSION_STATUS.COMPLETED ? COLORS.springGreen : COLORS.white, subTitle: COLORS.white };
 }

@@ -20,8 +20,11 @@ const claimed = { ...claimable, isClaimBtn: false, isClaim: false };
 const accept = (data: unknown) => ({ status: { success: true }, data: { status: { success: true }, data } });
 const reject = (message: string) => ({ status: { success: true }, data: { status: { success: false }, message } });
 const LOST = undefined;
-/** For a request that never ends. */
+/** The request never ends. */
 const NO_RESPONSE = 'no response';
+
+/** Empty lists of claimed missions, more than the app loads before it gives up. */
+const NEVER_CLAIMED = Array(20).fill([]);
 
 /** Messages that the app shows. */
 const FAILED = 'Failed to claim the reward';
@@ -42,7 +45,10 @@ interface ClaimCase {
   httpStatus?: number;
   /** What the list of claimed missions contains each time it is loaded. Later responses are lost. */
   claimedLists?: unknown[];
-  /** If set, the player taps again after 6 seconds. This is the response to the second call when it is repeated. */
+  /**
+   * If set, the player taps again after 6 seconds, while the app is still polling the list. This is the response to the
+   * second call when it is repeated.
+   */
   creditAfterSecondTap?: unknown;
   /** Whether the reward has been credited in the end. */
   isPaid: boolean;
@@ -53,7 +59,7 @@ interface ClaimCase {
 test.each<ClaimCase>([
   { what: 'a reward that is paid although the response is lost', claimedLists: [[claimed]], isPaid: true },
   { what: 'a reward that is paid late', claimedLists: [[], [], [claimed]], isPaid: true, toasts: [UNCLEAR] },
-  { what: 'a lost response and no reward', claimedLists: Array(20).fill([]), isPaid: false, toasts: [UNCLEAR, FAILED] },
+  { what: 'a lost response and no reward', claimedLists: NEVER_CLAIMED, isPaid: false, toasts: [UNCLEAR, FAILED] },
   {
     what: 'a list that fails to load at first',
     claimedLists: [LOST, LOST, [claimed]],
@@ -84,7 +90,7 @@ test.each<ClaimCase>([
   },
   {
     what: 'a second tap after a lost request',
-    claimedLists: Array(20).fill([]),
+    claimedLists: NEVER_CLAIMED,
     creditAfterSecondTap: accept({}),
     isPaid: true,
     toasts: [UNCLEAR],
@@ -104,7 +110,13 @@ test.each<ClaimCase>([
   },
   { what: 'a refusal without a reason', credit: {}, httpStatus: 400, isPaid: false, toasts: [FAILED] },
   { what: 'a server error', credit: reject('Oops'), httpStatus: 500, claimedLists: [[claimed]], isPaid: true },
-  { what: 'a web page', credit: '<html>', httpStatus: 404, claimedLists: [[claimed]], isPaid: true },
+  {
+    what: 'a web page instead of a response',
+    credit: '<html>',
+    httpStatus: 404,
+    claimedLists: [[claimed]],
+    isPaid: true,
+  },
   {
     what: 'a reward that was claimed earlier',
     offer: reject('You have had it.'),

@@ -79,6 +79,7 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   const { isGranted, message } = isOffered ? await requestReward(id, isSameUser) : await checkOnce(id, offer.words);
   if (!isSameUser()) return false;
 
+  // Even after a failure: an unclear claim may still be credited.
   if (isOffered || isGranted) void refreshMoney();
   refreshMissionPages();
   if (!isGranted) {
@@ -87,10 +88,10 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   }
   // A daily mission keeps its ID, so the expiry is part of the key.
   const rewardKey = `${id} ${mission.expiry}`;
-  // The server didn't accept this claim, but the reward is in the list of claimed missions. It may have been confirmed
-  // before, if an outdated list still offered it: don't confirm it twice.
-  const wasFoundInList = message !== undefined;
-  if (wasFoundInList && confirmedRewards.has(rewardKey)) {
+  const isAccepted = message === undefined;
+  // If this claim wasn't accepted, the reward was found in the list of claimed missions. A dialog may have confirmed it
+  // earlier, if an outdated list still offered it: don't confirm it twice.
+  if (!isAccepted && confirmedRewards.has(rewardKey)) {
     if (message) showToastMessage(message);
     return true;
   }
@@ -104,7 +105,7 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
 
 interface Outcome {
   isGranted: boolean;
-  /** The server's message, perhaps empty. Undefined if the server accepted the claim. */
+  /** Why the server didn't accept the claim, perhaps empty. Undefined if it did. */
   message?: string;
 }
 
@@ -119,10 +120,10 @@ async function checkOnce(id: string, message: string): Promise<Outcome> {
 
 /** Makes the call that credits the reward, and finds out whether it did. `isSameUser`: nobody has logged out since. */
 async function requestReward(id: string, isSameUser: () => boolean): Promise<Outcome> {
-  const { verdict, words } = await getClaimMissionReward(id);
+  const { verdict, words: message } = await getClaimMissionReward(id);
   if (verdict === 'accepted') return { isGranted: true };
   if (!isSameUser()) return { isGranted: false };
-  if (verdict === 'refused') return checkOnce(id, words);
+  if (verdict === 'refused') return checkOnce(id, message);
 
   // The outcome is unclear: poll the list until it shows the reward, or until the player taps the button again.
   let isTappedAgain = false;
@@ -136,7 +137,7 @@ async function requestReward(id: string, isSameUser: () => boolean): Promise<Out
   const isGranted = await Promise.race([tappedAgain, pollClaimedList(id, () => isSameUser() && !isTappedAgain)]);
   if (!isSameUser()) return { isGranted: false };
   retryUnclearClaim.delete(id);
-  if (isGranted !== 'tapped again') return { isGranted, message: words };
+  if (isGranted !== 'tapped again') return { isGranted, message };
   setBusy(id, true);
   return requestReward(id, isSameUser);
 }

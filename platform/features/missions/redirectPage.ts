@@ -49,7 +49,7 @@ const SCREENS = new Map<string, (mission: Mission) => void>([
   [
     AddCashRoutes.ADD_CASH.mobileRoute,
     ({ params }) =>
-      // Sets all parameters, so that none are left over from an earlier visit.
+      // `src` has no value of its own for missions, so they count as the wallet's popup.
       navigate(AddCashRoutes.ADD_CASH.mobileRoute, {
         src: 'WALLET_POPUP',
         from_screen: 'Missions',

@@ -8,10 +8,11 @@ declare global {
       | {
           /** The reward as a text from the server. "#dc#" stands for the coin of the discount credits. */
           reward?: string;
+          // The rest is for analytics.
           id?: number | string;
           missionId?: number | string;
           missionType?: string;
-          /** For analytics, like the fields above: false if the reward was claimed in a list. */
+          /** False if the reward was claimed in a list. */
           fromDetailsPage?: boolean;
         }
       | undefined;

@@ -9,7 +9,7 @@ declare global {
             page?: string;
             /** Shows the missions of poker ("rakeback"). Any truthy value counts. */
             isRakeback?: boolean | string;
-            /** Hides the back button: the poker table, which opened the screen, has its own. Can't be set by a link. */
+            /** For poker, another game of the platform: removes the back button. Can't be set by a link. */
             isFromPokerHeader?: boolean | string;
           }
         | undefined;

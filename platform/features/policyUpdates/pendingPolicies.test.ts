@@ -38,41 +38,43 @@ beforeEach(async () => {
 });
 
 test.each<[string, object | undefined, Answer, { pending: number; sentConsents: number; isStillStored: boolean }]>([
-  ['without a stored consent', undefined, 'accepts', { pending: 2, sentConsents: 0, isStillStored: false }],
   [
-    'with a stored consent that the server accepts',
+    'the user is asked if no consent is stored',
+    undefined,
+    'accepts',
+    { pending: 2, sentConsents: 0, isStillStored: false },
+  ],
+  [
+    'the user is not asked if the server accepts the stored consent',
     STORED_CONSENT,
     'accepts',
     { pending: 0, sentConsents: 1, isStillStored: false },
   ],
   [
-    'with a stored consent that the server refuses',
+    'the user is asked if the server refuses the stored consent',
     STORED_CONSENT,
     'refuses',
     { pending: 2, sentConsents: 1, isStillStored: false },
   ],
   [
-    'with a stored consent that gets no response',
+    'the user is not asked if the stored consent gets no response, and it stays stored',
     STORED_CONSENT,
     'times out',
     { pending: 0, sentConsents: 1, isStillStored: true },
   ],
   [
-    'with the stored consent of another user',
+    'the user is asked if the stored consent is that of another user',
     { ...STORED_CONSENT, userId: '8' },
     'accepts',
     { pending: 2, sentConsents: 0, isStillStored: true },
   ],
-])(
-  'which policies the user has to accept, %s',
-  async (_name, stored, answer, { pending, sentConsents, isStillStored }) => {
-    await AsyncStorageProvider.setPolicyUpdatesData(stored as typeof STORED_CONSENT);
-    server.answer = answer;
-    expect(await findPendingPolicies()).toHaveLength(pending);
-    expect(server.sentConsents).toEqual(Array(sentConsents).fill([TERMS]));
-    expect(await AsyncStorageProvider.getPolicyUpdatesData()).toEqual(isStillStored ? stored : null);
-  },
-);
+])('%s', async (_name, stored, answer, { pending, sentConsents, isStillStored }) => {
+  await AsyncStorageProvider.setPolicyUpdatesData(stored as typeof STORED_CONSENT);
+  server.answer = answer;
+  expect(await findPendingPolicies()).toHaveLength(pending);
+  expect(server.sentConsents).toEqual(Array(sentConsents).fill([TERMS]));
+  expect(await AsyncStorageProvider.getPolicyUpdatesData()).toEqual(isStillStored ? stored : null);
+});
 
 test('the user is not asked if nothing is pending, if the list is invalid, or if the feature is disabled', async () => {
   await AsyncStorageProvider.setPolicyUpdatesData(STORED_CONSENT);

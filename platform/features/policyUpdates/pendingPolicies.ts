@@ -1,4 +1,4 @@
-import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
+import { acceptedBody, failureOf, isAccepted } from '@/platform/core/http/ApiCall';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfigConstants';
@@ -18,7 +18,7 @@ export function getConfigData() {
     RESTRICTED_ROUTES: new Set<string>(settings?.popup_restricted_routes),
     /** How often to check, in milliseconds, whether the popup can open. */
     INTERVAL_WAIT_TIME: settings?.interval_wait_time || DEFAULT_INTERVAL_MS,
-    /** How often the player must try again before a failure to send the consent is ignored. */
+    /** How often the user must try again before the popup closes although the consent could not be sent. */
     NUM_OF_RETRY: settings?.num_of_accept_retry ?? 0,
     IS_ENABLED: settings?.popup_enabled === true,
   };
@@ -33,9 +33,9 @@ const validPolicies = (list: unknown): Policy[] =>
  */
 export async function findPendingPolicies(): Promise<Policy[]> {
   if (!getConfigData().IS_ENABLED) return [];
-  const reply = await getPolicyUpdates();
-  if (!isAccepted(reply)) return [];
-  const pending = validPolicies(reply.success && reply.body.data?.policyDataResponse);
+  const body = acceptedBody(await getPolicyUpdates());
+  if (!body) return [];
+  const pending = validPolicies(body.data?.policyDataResponse);
 
   const storedConsent = await AsyncStorageProvider.getPolicyUpdatesData();
   if (storedConsent?.userId !== platformState().authStore.userId) return pending;
@@ -44,11 +44,12 @@ export async function findPendingPolicies(): Promise<Policy[]> {
     return [];
   }
   const result = await addUserConsent(storedConsent.policies);
+  const isRefused = result.success && !isAccepted(result);
   if (isAccepted(result)) storedConsentAccepted();
-  else storedConsentFailed(failureOf(result), result.success);
-  // Without a response, the consent stays stored for the next start.
+  else storedConsentFailed(failureOf(result), isRefused);
+  // If the request itself failed, the consent stays stored for the next start.
   if (result.success) await AsyncStorageProvider.setPolicyUpdatesData();
-  return result.success && !isAccepted(result) ? pending : [];
+  return isRefused ? pending : [];
 }
 
 /**

@@ -15,7 +15,7 @@ import type { ReportedGame } from './reportIssue';
 
 export interface HelpProps {
   gameInfo: ReportedGame & { landscape?: boolean };
-  /** Whether the confirmation promises a reply by e-mail. */
+  /** Whether the confirmation, which is no toast, mentions a reply by e-mail. */
   showSuccessToast?: boolean;
   /** The minimum length of the description. */
   issueCharacterLimit?: number;

@@ -30,6 +30,7 @@ test.each([
   });
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7, sid } }));
   jest.mocked(get).mockResolvedValue({ success: true, status: 200, body: { data: { payload: { token } } } } as never);
-  expect(await openSupportChat('Help', () => true)).toBe(true);
+  const isStillWaiting = () => true;
+  expect(await openSupportChat('Help', isStillWaiting)).toBe(true);
   expect(openedScreens).toEqual([{ guideUrl: `https://www.test/chat?${query}`, header: 'Help' }]);
 });

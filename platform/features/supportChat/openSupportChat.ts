@@ -28,7 +28,7 @@ export async function openSupportChat(header: string, isStillWaiting: () => bool
   const address = chatSupportUrl();
   const page = address && safeExternalUrl(address);
   if (!token || !sessionId || !page) return false;
-  // The URL contains the user's session, so don't log it or pass it to any other page.
+  // "Guide" is the screen for web pages. Don't log this URL or pass it to any other page: it contains the user's session.
   navigate('Guide', {
     guideUrl: `${page}?wm-session-id=${encodeForUrl(sessionId)}&token=${encodeForUrl(token)}`,
     header,

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { foregroundTimeout } from '@/device/awakeTime';
 import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
-import { platformState, useAuthStore } from '@/platform/core/store/platformState';
+import { platformState } from '@/platform/core/store/platformState';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -22,16 +22,16 @@ export function ClaimSuccessModal({
   data,
   onClose,
 }: DialogProps<NonNullable<PlatformDialogs['MISSION_CLAIM_SUCCESS']>>) {
-  const { userId } = useAuthStore();
   const { height } = useWindowDimensions();
   const close = useEffectEvent(onClose);
-  const trackConfirmation = useEffectEvent(() => rewardConfirmed(userId, data));
+  const trackConfirmation = useEffectEvent(() => rewardConfirmed(data));
   useEffect(() => {
     trackConfirmation();
     return foregroundTimeout(close, platformState().splashStore.claimSuccessAutoCloseTime || DEFAULT_CLOSE_DELAY_MS);
   }, []);
   return (
     <BottomSheet onDismiss={onClose} style={styles.sheet}>
+      {/* As high as the window, so that the sheet fills the screen. */}
       <View style={[styles.page, { height }]}>
         <View style={styles.middle}>
           <View style={styles.disc}>

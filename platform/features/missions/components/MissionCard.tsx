@@ -23,7 +23,7 @@ export interface MissionCardProps {
 }
 
 interface Props extends MissionCardProps {
-  /** The card is in a carousel, which has no room for the expiry. */
+  /** The card is in the carousel of the "Earn Cash" screen, which has no room for the expiry. */
   isCarrousel?: boolean;
 }
 

@@ -13,21 +13,22 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { snapping } from '@/platform/ui/snapping';
 import { usePageInView } from '@/platform/ui/usePageInView';
-import { allMissionsPressed, allMissionsTilePressed, missionOpened, missionViewed } from '../events';
+import { allMissionsTilePressed, missionOpened, missionViewed } from '../events';
 import { MISSION_STATUS, type Mission, type MissionCategory } from '../mission';
 import { useMissions } from '../useMissions';
 import { MISSION_CARD_HEIGHT, MisssionsEntry } from './MisssionsEntry';
 import { SingleRowMisssionsEntry } from './SingleRowMisssionsEntry';
 
 interface Props {
-  /** The page whose missions are shown. To have them reloaded, send the event `MISSION_CLAIM_SUCCESS` to this page. */
+  /** The page whose missions are shown. They reload when the event `MISSION_CLAIM_SUCCESS` is sent to this page. */
   page: MissionCategory;
   /** Shows each mission in a single row, with a button if it can be claimed. */
   isSmall?: boolean;
   /** Stacks the missions vertically. */
   isVertical?: boolean;
   /**
-   * Renders an element before the missions, such as an offer. Without missions, `noMissionHeaderWidth` is its width.
+   * Renders an element before the missions of a carousel, such as an offer. It should be as wide as a card, unless it
+   * gets another `width`: if there are no missions, that is `noMissionHeaderWidth`.
    */
   header?: (width?: number) => ReactNode;
   noMissionHeaderWidth?: number;
@@ -64,8 +65,7 @@ export function MissionCrossSellCards(props: Props) {
   };
   const openAll = () => {
     navigate(MissionRoutes.MISSIONS.mobileRoute, { page });
-    allMissionsTilePressed();
-    allMissionsPressed(page, missions.length);
+    allMissionsTilePressed(page, missions.length);
   };
   const renderMission = (mission: Mission, index: number) => {
     const common = { mission, page, openMissionDetails: () => openMission(mission, index) };

@@ -100,10 +100,11 @@ function useLatestMission(initial: Mission, isActive: boolean): Mission {
   }, [id, isActive, isMounted]);
   useFocusEffect(reload);
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'MissionDetails', reload), [reload]);
+  // If the open screen is reused for another mission, `latest` is still the previous one until that has loaded.
   return latest.id === id ? latest : initial;
 }
 
-/** Terms and conditions. */
+/** Terms and conditions. `getBrandName` inserts the app's name into a text. */
 const MissonTnC = ({ tnc }: { tnc: string[] }) => (
   <View style={styles.terms}>
     <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
