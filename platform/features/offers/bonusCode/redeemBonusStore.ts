@@ -3,7 +3,7 @@ import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded, resetRedeemBonus } from './redeemBonusActions';
 
 export interface RedeemBonusState {
-  /** True from the request until `resetRedeemBonus`, so even after the response has arrived. Signing out resets it too. */
+  /** True from the request until `resetRedeemBonus` or a sign-out, and so even after the response has arrived. */
   isRedeemCalling: boolean;
   /** -1: no response yet, 0: refused, 1: redeemed. */
   isRedeemSuccess: -1 | 0 | 1;

@@ -56,7 +56,7 @@ export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: (
           <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.name}>
             {name}
           </TXText>
-          {/* The Play Store edition doesn't let players advertise their winnings. */}
+          {/* In the Play Store edition, winnings can't be shared. */}
           {!isPaidPlaystoreFlavour() && (
             <OpacitySurface
               aria-label="Share"

@@ -40,7 +40,7 @@ export function WinningsRow({ summary, onShare }: Props) {
             label={text('totalWinnings')}
             customStyle={styles.money}
           />
-          {/* The Play Store edition doesn't let players advertise their winnings. */}
+          {/* In the Play Store edition, winnings can't be shared. */}
           {!isPaidPlaystoreFlavour() && (
             <OpacitySurface aria-label="Share" onPress={onShare} style={styles.share}>
               <MoreIcon name="share-network" size={normalize(20)} />
