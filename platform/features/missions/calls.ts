@@ -15,8 +15,8 @@ type MissionReply<Data> = ServerEnvelope<{
 const url = (path: string) => `${baseUrl()}api/mission/${path}`;
 
 /**
- * Returns the missions of one page, by its `MISSION_CATEGORY`, or undefined if loading failed. Unlike the lists below, it
- * is judged by the envelope's status.
+ * Returns the missions of one page, by its `MISSION_CATEGORY`, or undefined if loading failed. Here the envelope's
+ * status says so, unlike for the lists below.
  */
 export async function getCategoryMissionsList(category: number): Promise<Mission[] | undefined> {
   const query = `app=${getMissionsAppType()}&type=${category}&exType=${MissionExTypes.DEFAULT}`;

@@ -76,8 +76,8 @@ export const missionCardPressed = (
   });
 
 /**
- * Another card of a carousel came into view. `index` is its index among the missions. The first and the last card may be
- * something else, such as an offer or the link to all missions. They are reported as -1.
+ * Another card of a carousel came into view. `index` is its index among the missions. The first and the last card may
+ * be something else, such as an offer or the link to all missions. They are reported as -1.
  */
 export const missionViewed = (missions: readonly Mission[], index: number, page: MissionPage) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_CAROUSEL_VIEW, {
@@ -97,7 +97,7 @@ export const allMissionsPressed = (page: MissionPage, totalMissions: number) =>
     totalMissions,
   });
 
-/** The same for a link that is a tile after the last mission. Only this one is also tracked by the engagement service. */
+/** The same for a link that is a tile after the last mission. The engagement service only tracks this one. */
 export function allMissionsTilePressed(page: MissionPage, totalMissions: number) {
   sendCTEvent(MissionEventsCT.MISSION_CLICK, { route: '' });
   allMissionsPressed(page, totalMissions);

@@ -5,9 +5,9 @@ import { getCategoryMissionsList } from './calls';
 import { MISSION_CATEGORY, type Mission, type MissionCategory } from './mission';
 
 /**
- * Returns the missions that a page shows among its own content. Reloads them on the event `MISSION_CLAIM_SUCCESS`. Pages
- * also send it to themselves whenever they open, as the player may have made progress. If loading fails, the old missions
- * stay.
+ * Returns the missions that a page shows among its own content. Reloads them on the event `MISSION_CLAIM_SUCCESS`,
+ * which pages also send to themselves when they open, as the player may have made progress. If that fails, the old
+ * missions stay.
  */
 export function useMissions(page: MissionCategory, onSetMissions?: (hasMissions: boolean) => void): Mission[] {
   const [missions, setMissions] = useState<Mission[]>([]);

@@ -4,7 +4,7 @@ import { baseUrl } from '@/platform/core/utils/urls';
 /** The game that a report is about. */
 export interface ReportedGame {
   id: number | string;
-  /** What `id` identifies: 1 for the current match, or 5 to 8 for a past game, depending on its kind (`HELP_GAME_ID`). */
+  /** What `id` identifies: 1 for the current match, or 5 to 8 for a past game, by its kind (`HELP_GAME_ID`). */
   idType: number;
   gamename: string;
 }

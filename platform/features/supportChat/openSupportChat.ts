@@ -28,7 +28,7 @@ export async function openSupportChat(header: string, isStillWaiting: () => bool
   const address = chatSupportUrl();
   const page = address && safeExternalUrl(address);
   if (!token || !sessionId || !page) return false;
-  // "Guide" is the screen for web pages. Don't log this URL or pass it to any other page: it contains the user's session.
+  // "Guide" shows web pages. Don't log this URL or pass it to any other page: it contains the user's session.
   navigate('Guide', {
     guideUrl: `${page}?wm-session-id=${encodeForUrl(sessionId)}&token=${encodeForUrl(token)}`,
     header,
