@@ -13,6 +13,7 @@ const periodsAt = (now: string) => {
 };
 
 test.each([
+  // In UTC, it is still 2 January.
   [
     '2025-01-03T00:10:00+05:30',
     [
@@ -23,6 +24,7 @@ test.each([
       ['Last 3 Months', '2024-10-01', '2024-12-31'],
     ],
   ],
+  // A month ago, there was no 31st.
   [
     '2024-03-31T23:50:00+05:30',
     [
@@ -37,9 +39,12 @@ test.each([
   expect(periodsAt(now)).toEqual(expected.map(([title, from, to]) => [title, `${from}T00:00:00`, `${to}T23:59:59`]));
 });
 
-test('days and times are formatted the same in every time zone', () => {
+test('the start and the end of a day in India are converted back to the same day', () => {
   const day = new Date(2024, 0, 5);
   expect([startOfDay(day), endOfDay(day)].map(calendarDay)).toEqual([day, day]);
+});
+
+test("formats times, and the server's dates", () => {
   expect(getDateText(new Date(2024, 2, 3, 14, 5).getTime())).toBe("02:05PM 3 Mar '24");
   // The year has one digit until 2009.
   expect(getDateText(new Date(2005, 5, 3, 0, 30).getTime())).toBe("12:30AM 3 June '5");

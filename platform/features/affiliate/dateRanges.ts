@@ -27,7 +27,7 @@ const daysAgo = (days: number) => {
   return day;
 };
 
-/** Returns the last `days` days, including today. */
+/** Returns the last `days` days, including today. With 0, the range is empty: it ends before it starts. */
 export const getDateRange = (days = 0) => ({ start: startOfDay(daysAgo(days - 1)), end: endOfDay(today()) });
 
 const dayOfMonth = (monthsBack: number, day: number) => {

@@ -60,7 +60,10 @@ export const submitApplication = actionWith(
 export const fetchPersonalInfo = createAction('TORVEX_FETCH_PERSONAL_INFO');
 export const fetchLifetimeSummary = createAction('TORVEX_FETCH_LIFETIME_SUMMARY');
 
-/** `filter` is the period. With `concat`, the new entries are appended to those in the store. */
+/**
+ * `filter` is the period. With `concat`, the new entries are appended to those in the store. `callBack` is called after
+ * a success.
+ */
 export const fetchGameSettlements = actionWith(
   'TORVEX_GAME_SETTLEMENTS',
   (query: SettlementQuery & { filter: number; concat?: boolean; callBack?: () => void }) => query,

@@ -22,7 +22,7 @@ export async function uploadUserDocument(image: PickedFile, docType: DocumentTyp
   data.append('docType', docType);
   data.append('image', await formFile(image));
   const headers = { 'Content-Type': 'multipart/form-data' };
-  // A picture takes a while to upload on a slow connection.
+  // Not the timeout that the server has set for calls, which may be too short for a picture on a slow connection.
   const timer = DEFAULT_API_CALL_TIMEOUT_MS;
   return post<ServerEnvelope<{ fileUrl?: string }>>({ url: `${baseUrl()}api/user/upload`, data, headers, timer });
 }

@@ -41,7 +41,7 @@ export const gameSummaryFetched = createAction(
 
 /**
  * Sets the games (`typeFilter`) or variants (`gameFilter`) that the download dialog offers. Usually they come from the
- * lists on the screens; this is for when those show only one period.
+ * lists on the screens; this is for when those have only loaded a shorter period than "Lifetime".
  */
 export const downloadChoicesFetched = createAction<{ typeFilter: Earning[] } | { gameFilter: Earning[] }>(
   'TORVEX_DOWNLOAD_CHOICES_SUCCESS',

@@ -38,7 +38,7 @@ import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from '
 export type CallState = 'loading' | 'failed' | 'loaded';
 
 interface InfluencerState {
-  /** Whether the latest event of any request was its start. Use `calls` to follow a certain request. */
+  /** Set when any request starts, and cleared by any result. Use `calls` to follow a certain request. */
   isLoading: boolean;
   /** The state of each kind of request, by its action type. */
   calls: Record<string, CallState>;

@@ -31,12 +31,16 @@ export const EARNING = {
   matchStartMillis: 0,
   matchEndMillis: 0,
   followersPlayedPaidContest: 0,
-  // How the earnings are calculated: the followers' entry fees and prizes, then the affiliate's share of the fees
+  // How the earnings are calculated. For one game, the server uses the second name where there are two.
+  // The followers' entry fees
   followersUserCashBurnt: 0,
+  // Their prizes
   followersWinnings: 0,
   followersWinAmount: 0,
+  // The affiliate's share of the entry fees, before tax
   totalEarnings: 0,
   tdsDeducted: 0,
+  // The same after tax
   netEarnings: 0,
   influencerEarnings: 0,
 };
@@ -54,6 +58,7 @@ const AFFILIATE = {
   panHolderName: '',
   pan: '',
   panHolderDob: '',
+  // The bank account, and the tax number (GSTIN)
   currentAccountNumber: '',
   currentFullNameInBank: '',
   currentIfsc: '',

@@ -12,9 +12,10 @@ export interface GameCardData {
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /** A link may set `disableJoin`, which disables the button to join. */
+      /** `disableJoin` disables the button to join. Only links can set it. */
       BecomeAnInfluencer: { disableJoin?: boolean } | undefined;
       SubmitProfile: undefined;
+      /** False hides the header. */
       VellionHome: { headerShown?: boolean } | undefined;
       PersonalDetails: undefined;
       LifetimeSettlement: undefined;

@@ -27,7 +27,7 @@ export const INFLUENCER_GAME_NAME: Record<number, string> = {
 /** What an affiliate gets a percentage of, by `termModel`. */
 export const INFLUENCER_TERM_TYPE: Record<number, string> = { 1: 'Entry Fee', 2: 'Commission' };
 
-/** The sport that a fantasy match's card shows, by its `category` or `sportId`. */
+/** What a fantasy match's card shows as its sport, by `category` or `sportId`. The server also numbers other games. */
 export const SPORT_TYPES: Record<string, string> = {
   1: 'CRICKET',
   2: 'FOOTBALL',

@@ -22,7 +22,7 @@ async function getAffiliateCode(): Promise<string | undefined> {
   return platformState().influencerStore.details?.promoCode;
 }
 
-/** Shares the affiliate's link. Players who sign up with it become followers. */
+/** Shares the affiliate's link, with which players become followers. Shows an error if the code could not be loaded. */
 export const shareTrackingLink = async () =>
   shareCode(await getAffiliateCode(), REFERRAL_SOURCE.VELLION, (link) =>
     stringFormatting(platformState().splashStore.influencerReferMessage ?? undefined, [link]),

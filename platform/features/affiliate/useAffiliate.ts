@@ -8,4 +8,5 @@ export const useAffiliate = () => useSelector((state: PlatformState) => state.in
 /** Returns the state of the latest call that this action started. Before the first one, it is "loading" too. */
 export const useCallState = ({ type }: { type: string }): CallState => useAffiliate().calls[type] ?? 'loading';
 
+/** Dispatches an action from anywhere, not only from components. */
 export const dispatch = (action: { type: string }) => void TorvexPlatform.getStoreInstance()?.dispatch(action);

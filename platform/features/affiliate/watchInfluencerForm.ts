@@ -52,7 +52,7 @@ import { openReport } from './openReport';
 import { EARNING, gameSummaryIn, PERSONAL_INFO, SETTLEMENTS } from './records';
 
 // The sagas of the affiliate programme. Each makes the server call for one action of `influencerActions.ts`, and puts the
-// result into the store.
+// result into the store. `answer` calls the action's callback, and those of earlier actions that it has replaced.
 
 const NOTHING_TO_DOWNLOAD = 'No settlements could be fetched, try changing the filter.';
 /** Options of `showToastMessage`. */
@@ -136,6 +136,7 @@ function* loadPersonalInfo(): Saga {
 function* loadLifetimeSummary(): Saga {
   yield* callSilently(
     getInfluencerLifetimeSummary,
+    // Without `netEarnings`, the screens would take the summary as not loaded.
     (data) => dispatchAction(lifetimeSummaryFetched({ netEarnings: 0, ...validFields(EARNING, data) })),
     lifetimeSummaryFailed(),
   );
@@ -143,7 +144,7 @@ function* loadLifetimeSummary(): Saga {
 
 /**
  * Loads the games or variants that the download dialog offers: those of all time. Usually the screen's list has loaded
- * them, but not if the player selected another period earlier, because that cancels the request.
+ * them, but not if the player selected another period before they arrived, because that cancels the request.
  */
 const loadDownloadChoices = <Data>(
   request: Request<Data>,

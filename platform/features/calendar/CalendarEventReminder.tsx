@@ -21,6 +21,7 @@ import {
   saveCalendarEvent,
 } from './CalendarService';
 
+/** Lets the dialog close before the message appears. */
 const SNACKBAR_DELAY_MS = 1_000;
 
 /** The answers that count as a refusal. */

@@ -3,7 +3,7 @@ import { saveForUser } from '@/device/downloads';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { checkEvent, getCalendarPermission, saveCalendarEvent } from './CalendarService';
 
-// The web implementation works without a device.
+// The web implementation works without a device. It also saves each event as a file, for the user's own calendar.
 jest.mock('@/device/calendar', () => jest.requireActual('@/device/calendar.web'));
 let mockIdCount = 0;
 jest.mock('@/device/ids', () => ({ newId: () => `id ${++mockIdCount}` }));
@@ -39,7 +39,8 @@ test('an event is saved once per link, and again after the user has deleted the 
   expect(onAccessAnswer).toHaveBeenCalledTimes(1);
 });
 
-test("the file for the user's own calendar includes the alarm", async () => {
+test('in browsers, the file of an event contains its texts, its start and the alarm', async () => {
+  // The calendar from the first test still exists.
   await save('app://tournament/3');
   const { content } = jest.mocked(saveForUser).mock.lastCall?.[0] ?? {};
   const lines = new TextDecoder().decode(content).split('\r\n');

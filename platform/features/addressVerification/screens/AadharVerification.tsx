@@ -14,6 +14,7 @@ export function AadharVerification(props: ScreenProps<'AadharVerification'>) {
   const { link, isOpening, onVisit, fail } = useConsent(props);
   return (
     <Screen title={text('title')} onBack={props.navigation.goBack} hasOwnScroll>
+      {/* `collapsable={false}` makes phones keep the native view, and so the page in it, while the style changes. */}
       {link && (
         <View collapsable={false} style={[styles.page, isOpening && styles.hidden]}>
           <WebPage

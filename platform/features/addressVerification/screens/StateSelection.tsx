@@ -28,6 +28,7 @@ const VERIFY_METHOD = {
 
 /** Asks for the Indian state that the player's address document names. The next screen verifies the document. */
 export function StateSelection({ navigation, route }: ScreenProps<'StateSelection'>) {
+  // `updatedKycFlow` is only passed on: the last screen then returns to the KYC page, where the player came from.
   const { source, allEventParams, mission, updatedKycFlow } = route.params;
   const { lists, hasFailed, retry } = useIndianStates();
   const [selected, setSelected] = useState<string>();

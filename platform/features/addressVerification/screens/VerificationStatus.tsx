@@ -33,9 +33,13 @@ export function VerificationStatus({ navigation, route }: ScreenProps<'Verificat
   const { params } = route;
   const { record, reward, isRewardKnown } = useVerdict(params);
   const view = record && statusView(params, record, reward !== undefined);
+  // Both return to the KYC page if the player came from there (`updatedKycFlow`).
   const leave = () => leaveAddressFlow(navigation, params.updatedKycFlow);
+  const chooseDocument = () => returnToMethods(params.updatedKycFlow);
+  // The player may want to try another document, unless this one was accepted or is in review. A result from earlier
+  // (`fromLandingScreen`) opened without that choice, so back leaves.
   const backLeadsToMethods = !params.fromLandingScreen && (!view || ['retry', 'acceptState'].includes(view.footer));
-  const goBack = () => (backLeadsToMethods ? returnToMethods(params.updatedKycFlow) : leave());
+  const goBack = () => (backLeadsToMethods ? chooseDocument() : leave());
   useScreenBackKey(goBack);
 
   /**
@@ -44,16 +48,18 @@ export function VerificationStatus({ navigation, route }: ScreenProps<'Verificat
   const leaveBy = (clickType: Parameters<typeof verdictScreenLeft>[0], action: () => void) => {
     if (!navigation.isFocused()) return;
     verdictScreenLeft(clickType);
+    // Analytics count a state in which cash games are banned as a mismatch too.
     if (params.isBannedState && (clickType === 'close' || clickType === 'retry')) stateMismatchAnswered(clickType);
     action();
   };
+  // The voter ID names another state than the player selected. The player can go on with that one, or refuse.
   const acceptState = () => {
     stateMismatchAnswered('confirm');
     navigate(addressRoutes.VERIFY_VOTER_DETAILS.mobileRoute, params.verifyVoterIdParams ?? {});
   };
   const rejectState = () => {
     stateMismatchAnswered('no');
-    returnToMethods(params.updatedKycFlow);
+    chooseDocument();
   };
 
   /** Where the player claims the reward, as named in analytics. */
@@ -61,6 +67,7 @@ export function VerificationStatus({ navigation, route }: ScreenProps<'Verificat
   /** One of these is shown, as `view.footer` says. */
   const footers = {
     claim: () => reward && <MissionCta mission={reward} page={page} onClaim={() => leaveBy('close', leave)} />,
+    // Busy until it is known whether there is a reward, because "claim" then replaces this button.
     continue: () => (
       <MainButton title={text('continueBtn')} isBusy={!isRewardKnown} onPress={() => leaveBy('continue', leave)} />
     ),
@@ -76,7 +83,7 @@ export function VerificationStatus({ navigation, route }: ScreenProps<'Verificat
         first={{ title: text('closeBtn'), onPress: () => leaveBy('close', leave) }}
         second={{
           title: text('retryBtn'),
-          onPress: () => leaveBy('retry', () => returnToMethods(params.updatedKycFlow)),
+          onPress: () => leaveBy('retry', chooseDocument),
         }}
       />
     ),

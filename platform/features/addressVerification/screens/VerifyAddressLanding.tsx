@@ -52,6 +52,7 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
                 />
               </View>
               <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.text}>
+                {/* "info" also gives the store's rules as the reason. */}
                 {text(isPaidPlaystoreFlavour() ? 'info' : 'info1')}
               </TXText>
             </View>
@@ -79,6 +80,7 @@ export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) 
         <VerifyDocumentPromptModal
           title="PAN verification in progress"
           subtitle="Please come back once your PAN is verified."
+          // Opened by the button "Take Me There".
           route={KycRoutes.KYC_UPDATE.mobileRoute}
           onClose={navigation.goBack}
         />

@@ -15,7 +15,10 @@ import type { Application } from './useApplication';
 
 const text = textsOf('influencerKycForm');
 
-/** The step of the affiliate's application that asks for identity, bank account and their documents. */
+/**
+ * The step of the affiliate's application that asks for identity, bank account and their documents. The fields have the
+ * server's names: those that begin with "current" are about the bank account, and `currentGstin` is the tax number.
+ */
 export const KYCForm = ({ application }: { application: Application }) => (
   <>
     <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.note}>

@@ -19,7 +19,9 @@ atLogout(deletePickedPictures);
 
 /**
  * Lets an applicant choose a picture of a document, and scales it down for the upload. `onPicked` gets the file's name
- * before the scaling. Returns undefined if nothing was chosen, or if the file is not a picture; then a message says so.
+ * before the scaling. `purpose` identifies the form's field: if Android closes the app while the player chooses, the
+ * picture is only returned to a later call with the same purpose. Returns undefined if nothing was chosen, or if the
+ * file is not a picture; then a message says so.
  */
 export async function pickPicture(
   purpose: string,

@@ -24,7 +24,7 @@ test('validates e-mail addresses as a whole, without slow backtracking', () => {
   expect(Date.now() - startedAt).toBeLessThan(200);
 });
 
-test('accepts links with capitals, which invitations to groups contain', () => {
+test('accepts web addresses, also with the capitals that invitations to groups contain, and nothing else', () => {
   const valid = ['https://t.me/Join/AbC', 'HTTPS://Chat.WhatsApp.com/XyZ?a=B', 'www.mail.in:8080', 'x-y.in'];
   const invalid = [
     'mail',

@@ -51,34 +51,35 @@ export function validateUrl(value: string): boolean {
 
 /** Why a value is invalid. */
 type Problem = 'specialCharacter' | 'short' | 'invalid';
+/** Returns undefined for a valid value. */
 type Check = (value: string) => Problem | undefined;
 
-const isLongEnough: Check = (value) => (value.length < MIN_LENGTH ? 'short' : undefined);
-const isPlainText: Check = (value) => (validateSpecialChar(value) ? isLongEnough(value) : 'specialCharacter');
+const checkLength: Check = (value) => (value.length < MIN_LENGTH ? 'short' : undefined);
+const checkPlainText: Check = (value) => (validateSpecialChar(value) ? checkLength(value) : 'specialCharacter');
 /** Makes a check of a function that only says whether a value is valid. */
 const checkWith =
   (accepts: (value: string) => boolean): Check =>
   (value) =>
     accepts(value) ? undefined : 'invalid';
 /** The code is used in links, and the sign-in accepts no spaces in it. */
-const isCode = checkWith((value) => /^[A-Za-z\d]{4,15}$/.test(value));
-const isLink = checkWith(validateUrl);
+const checkCode = checkWith((value) => /^[A-Za-z\d]{4,15}$/.test(value));
+const checkLink = checkWith(validateUrl);
 
 const CHECKS: Partial<Record<TextFieldName, Check>> = {
-  affliateEntityName: isPlainText,
+  affliateEntityName: checkPlainText,
   email: checkWith(validateEmail),
-  referralPromoCode: isCode,
-  panHolderName: isPlainText,
+  referralPromoCode: checkCode,
+  panHolderName: checkPlainText,
   pan: checkWith(validatePan),
-  currentAccountNumber: isLongEnough,
-  currentFullNameInBank: isPlainText,
-  currentIfsc: isLongEnough,
-  currentGstin: isLongEnough,
-  whatsappLink: isLink,
-  telegramLink: isLink,
-  youtubeLink: isLink,
-  facebookLink: isLink,
-  otherSocialMediaAccountsLink: isLink,
+  currentAccountNumber: checkLength,
+  currentFullNameInBank: checkPlainText,
+  currentIfsc: checkLength,
+  currentGstin: checkLength,
+  whatsappLink: checkLink,
+  telegramLink: checkLink,
+  youtubeLink: checkLink,
+  facebookLink: checkLink,
+  otherSocialMediaAccountsLink: checkLink,
 };
 
 /** Returns what is wrong with a field's value. An empty field has no problem, even if it is required. */

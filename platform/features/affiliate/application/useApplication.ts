@@ -47,7 +47,7 @@ export function useApplication() {
     if (isInactive) dispatch(fetchPersonalInfo());
   }, [isInactive]);
 
-  // A URL in the store may be from an earlier application until a file is chosen here.
+  // The upload of an earlier application may finish only now. So ignore the store until a file is chosen here.
   const documentUrls = {
     pan: fileNames.pan ? panImageUrl : '',
     bank: fileNames.bank ? bankImageUrl : '',
@@ -94,6 +94,7 @@ export function useApplication() {
     /** For each step, whether the applicant may continue. */
     isStepComplete: stepCompletion(fields, { hasPanImage: documentUrls.pan !== '', hasAcceptedTerms }),
     hasInput: Object.keys(fields).length > 0 || Object.keys(fileNames).length > 0,
+    // Of the form's requests, only uploads set `isLoading`.
     isUploading: isLoading,
     isSending: submission === 'sending',
     /** Now or earlier. After a submission, the status in the store may not be up to date yet. */

@@ -24,6 +24,7 @@ type Bound = 'start' | 'end';
 /** From the first second of one day to the last second of another, in India. */
 type Period = Partial<Record<Bound, Date>>;
 
+// The calendar needs limits. These don't restrict the choice of a period.
 const EARLIEST_DAY = new Date(2020, 0, 1);
 const endOfNextYear = () => new Date(new Date().getFullYear() + 1, 11, 31);
 
@@ -50,6 +51,7 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
 
   const download = () => {
     if (!start || !end) return;
+    // `settled` leaves out matches to come, which have no earnings yet.
     const range = { settled: true, startEpoch: start.getTime(), endEpoch: end.getTime() };
     const filters = {
       games: { gameType: tickedIds },

@@ -56,6 +56,7 @@ export function GameSettlementCard(props: Props) {
       {gameEarning ? (
         <TXText type={fontType.BC_12} color={THEME.onWhite.text}>
           {`${stringFormatting(text('gameEarn'), [gameEarning, game ?? ''])} `}
+          {/* Looks like a link, but the whole card is the button. */}
           <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent}>
             {text('check')}
           </TXText>

@@ -20,5 +20,5 @@ export const SettlementFilter = ({ filters = SETTLEMENT_FILTERS, currentFilter, 
   </View>
 );
 
-// `Tabs` has margins for the edge of the screen. The negative ones cancel them, because this row has its own.
+// `Tabs` has padding for the edge of the screen. These margins cancel it, because the screens around have their own.
 const styles = StyleSheet.create({ row: { margin: normalize(-16), marginBottom: normalize(-12) } });
