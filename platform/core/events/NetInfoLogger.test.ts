@@ -1,5 +1,6 @@
 import { NetInfoLogger } from './NetInfoLogger';
 
+const INTERVAL_MS = 5_000;
 const request = jest.fn();
 beforeEach(() => {
   jest.useFakeTimers();
@@ -11,7 +12,7 @@ afterEach(() => {
 });
 
 test('averages cover the last ten samples, and an unreachable server counts as a latency of one interval', () => {
-  // Nine of these and the unreachable one, which counts as 5,000 ms, are the last ten.
+  // The last ten samples are nine of these and the unreachable one: (9 * 100 + INTERVAL_MS) / 10 = 590.
   for (let count = 0; count < 10; count++) NetInfoLogger.addData({ latency: 100, reachable: true });
   NetInfoLogger.addData({ reachable: false });
   expect(NetInfoLogger.getCurrentStatus()).toEqual({
@@ -26,13 +27,13 @@ test('sends one request immediately and at every interval, however many callers,
   NetInfoLogger.start('first caller');
   NetInfoLogger.start('first caller');
   NetInfoLogger.start('second caller');
-  await jest.advanceTimersByTimeAsync(5_000);
+  await jest.advanceTimersByTimeAsync(INTERVAL_MS);
   expect(request).toHaveBeenCalledTimes(2);
   expect(NetInfoLogger.getCurrentStatus().averageReachablity).toBe(100);
   NetInfoLogger.stop('first caller');
   expect(NetInfoLogger.getCurrentStatus()).not.toEqual({});
   NetInfoLogger.stop('second caller');
-  await jest.advanceTimersByTimeAsync(20_000);
+  await jest.advanceTimersByTimeAsync(4 * INTERVAL_MS);
   expect(request).toHaveBeenCalledTimes(2);
   expect(NetInfoLogger.getCurrentStatus()).toEqual({});
 });

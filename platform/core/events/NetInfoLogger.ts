@@ -2,6 +2,7 @@ import { timeLimit } from '@/device/awakeTime';
 import { baseUrl } from '../utils/urls';
 
 const DEFAULT_INTERVAL_MS = 5_000;
+/** A request may take as long as the interval, but at least this long. */
 const SHORTEST_TIMEOUT_MS = 1_000;
 const KEPT_SAMPLES = 10;
 

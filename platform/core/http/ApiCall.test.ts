@@ -13,6 +13,11 @@ const OFFLINE = 'Please check your internet connection and try again.';
 const TRY_AGAIN = 'Something went wrong. Try again';
 
 let sessionId = 's1';
+/** Starts another session. The store below reads `sessionId` when it handles an action. */
+function signIn(newSessionId: string) {
+  sessionId = newSessionId;
+  TorvexPlatform.getStoreInstance()?.dispatch({ type: 'signed in' });
+}
 /** Receives the actions that the calls dispatch. */
 const dispatched = jest.fn();
 /** The requests that have reached the HTTP client. */
@@ -82,6 +87,7 @@ test.each([
   [1, true, 'Hi'],
   ['true', true, 'Hi'],
   [undefined, false, 'Hi'],
+  // Lists are no flags, although `[1] == 1`.
   [[1], false, 'Hi'],
   [[0], false, 'Hi'],
   [false, false, undefined],
@@ -129,12 +135,12 @@ test('five calls that fail with an expired session sign the user out once; a lat
   expect(shownMessages().toasts.at(-1)?.text).toBe('Session got expired');
 
   const late = get({ url: '/a' });
-  sessionId = 's2';
-  TorvexPlatform.getStoreInstance()?.dispatch({ type: 'signed in' });
+  signIn('s2');
+  dispatched.mockClear();
   await late;
-  expect(dispatched).toHaveBeenCalledTimes(2);
+  expect(dispatched).not.toHaveBeenCalled();
   await get({ url: '/a' });
-  expect(dispatched).toHaveBeenLastCalledWith(logoutUser(true));
+  expect(dispatched.mock.calls).toEqual([[logoutUser(true)]]);
 });
 
 test('any response can require an update or switch the wallet', async () => {
@@ -179,11 +185,12 @@ test('after a minute without calls, a read-only call is sent again if the connec
   };
   await jest.advanceTimersByTimeAsync(IDLE_MS);
   const reading = get({ url: '/balance', onlyReads: true });
+  // The first attempt is aborted after five seconds.
   await jest.advanceTimersByTimeAsync(6_000);
   expect(sent).toHaveLength(2);
   expect(await reading).toMatchObject({ success: true, body });
 
-  // The connection is not up yet when the player returns.
+  // The player returns before the connection is up: the second attempt follows after two seconds.
   sent.length = 0;
   http.defaults.adapter = (config) => {
     sent.push(config);

@@ -75,7 +75,7 @@ export function getUserAgent(): string {
   return `${packageId}/${versionName}; ${system}/${manufacturer}/${model}/${osVersion}`;
 }
 
-/** Returns the name and number by which the servers know this app. */
+/** Returns the name and number by which the servers know this app. An unlisted package counts as the first one. */
 export function getAppTypeInfo(): AppTypeInfo {
   const mapping = TorvexPlatform.getAppTypeMapping() ?? {};
   return mapping[deviceInfo().packageId] ?? Object.values(mapping)[0] ?? { appType: 'app', appTypeId: 2 };
@@ -160,7 +160,9 @@ async function send<Body>(
         withCredentials: needCredential,
         signal,
       });
+    // After a pause, the connection may be dead: a call that only reads is then sent again.
     const request = onlyReads ? requestAfterIdle(sendRequest, limit.signal, timer) : sendRequest(limit.signal);
+    // `FormData` is an upload, which a restart for an update would abort.
     const reply = await (data instanceof FormData ? withoutInterruption(request) : request);
     markReplyReceived();
     recordReply(url, reply.status, reply.data);

@@ -30,6 +30,7 @@ test.each([
   ['/app/appConfig.json?ts=', 'app/appConfig.json'],
 ])('a server error at %s is reported once, as %s', async (url, path) => {
   expect(await reportsOf(url, 500)).toEqual([`${path}: status 500`]);
+  // In the row with an id, a second id makes no second report.
   expect(await reportsOf(url.replace('1203', '1204'), 500)).toEqual([]);
 });
 
@@ -62,7 +63,7 @@ test.each<[story: string, body: unknown, read: (body: never) => unknown, reporte
     [],
   ],
   [
-    'a single field read from a copy',
+    'a single field, found by its name',
     { data: { amount: 'seven' } },
     ({ data }: Body) => validFields(0, { ...data }.amount, 'amount'),
     ['amount is string, not number'],

@@ -53,7 +53,7 @@ export function recordReply(url: string, status: number | undefined, body?: unkn
 
 interface InvalidValue {
   value: unknown;
-  /** The field's name. */
+  /** The field's name. Not set for the data as a whole, which reports call "answer". */
   name?: string;
 }
 
@@ -63,7 +63,7 @@ interface InvalidValue {
  */
 function reportFoundIn(value: unknown, path: string, missing: Map<string, InvalidValue>, name?: string) {
   for (const [cause, invalid] of missing) {
-    // Objects are the same only in one place. Simple values, such as "x", must also have the same name.
+    // Several fields can have the same simple value, such as "x", so their names must match too.
     if (value !== invalid.value || (name !== invalid.name && typeof value !== 'object')) continue;
     reportOnce(path, cause);
     missing.delete(cause);

@@ -13,8 +13,8 @@ let sessionEndedElsewhere: string | undefined;
 export const currentSession = (): string => TorvexPlatform.getStoreInstance()?.getState().authStore?.sessionId ?? '';
 
 /**
- * Called when the user has signed out in another browser window. All windows share one login, so this one must not sign
- * out as well: that could end the session of a user who has signed in meanwhile.
+ * Called when the user has signed out in another browser window. All windows share one login, so this one restarts
+ * instead of signing out as well: that could end the session of a user who has signed in meanwhile.
  */
 export function markEndedElsewhere() {
   sessionEndedElsewhere = currentSession();

@@ -121,7 +121,7 @@ const completeProof = { id: 'a', token: 'b' };
 test.each<[story: string, status: number, body: Receipt & { data?: object }, verdict: string]>([
   ['complete proof', 200, { status: success, data: completeProof }, 'accepted'],
   [
-    'complete proof with an error message',
+    'complete proof, which outweighs an error message',
     200,
     { status: success, data: { ...completeProof, ...serviceError } },
     'accepted',

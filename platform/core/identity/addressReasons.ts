@@ -1,4 +1,4 @@
-/** Which fields of a document caused the rejection. */
+/** Which fields to mark as wrong on the card that shows the document. */
 export interface CardStatus {
   isNameIssue?: boolean;
   isIdIssue?: boolean;
@@ -20,7 +20,10 @@ const NAME_MISMATCH = 'Your name doesn’t match with the KYC document provided 
 const MINOR = 'Voter id belongs to a minor';
 const MINOR_HINT = 'Voter id belongs to a minor, please upload again with proper image';
 
-/** How to explain the result of an address check to the player, by the servers' reason code. */
+/**
+ * How to explain the result of an address check to the player, by the servers' reason code. The marked field is not always
+ * the one that the text is about (477, 478, 523). That is intended.
+ */
 export const ADDRESS_STATUS_DATA: Record<number, AddressReason> = {
   4520: {
     heading: 'Verification in progress...',

@@ -9,7 +9,10 @@ import { showToastMessage } from '../utils/userMessages';
 
 /**
  * Lets players choose the files that prove their identity, for the upload screens of KYC and address verification: open
- * a picker, check the file with `fileError`, scale it down, upload it. Copies left on the device are deleted later.
+ * a picker, scale a photo down, check the file with `fileError`, upload it. Copies left on the device are deleted later.
+ *
+ * `purpose` names the input that a picture is for, such as "voterFront". Android may close the app while the camera is
+ * open. The photo is then returned to the next request with the same purpose.
  */
 
 /** Where the file comes from. */
@@ -29,6 +32,7 @@ type PickerResult = { success: true; documentDetails: DocumentDetails } | { succ
 const CANCELLED = 'pickerCancelled';
 /** The player has denied access to the camera. */
 const NO_PERMISSION = 'permission';
+/** What the file picker offers. `fileError` rejects most Word files later. */
 const FILE_TYPES = [
   'application/pdf',
   'application/msword',
@@ -42,7 +46,7 @@ type Stage = 'picker' | 'response_handling' | 'resize';
 
 const trackFailure = (error: unknown, mode: CaptureType, stage: Stage) =>
   trackAnalyticsEvent('KYC', PickerEvents.MPF_KYC_DOCUMENT_ERROR, {
-    // Always this value, also for address documents.
+    // Analytics gets this value for address documents too.
     documentType: 'PAN',
     error: String(error),
     mode,

@@ -16,8 +16,8 @@ test('a date is read as the same day in every time zone', () => {
 });
 
 test.each([
-  ['ABCD0123456', true],
-  ['abcd0123456', false],
-  ['ABCD1123456', false],
-  ['ABCD01234567', false],
-])('whether an IFSC is valid: %s', (text, expected) => expect(isIfscValid(text)).toBe(expected));
+  ['four letters, a zero and six digits', 'ABCD0123456', true],
+  ['small letters', 'abcd0123456', false],
+  ['no zero after the letters', 'ABCD1123456', false],
+  ['a digit too many', 'ABCD01234567', false],
+])('whether an IFSC is valid: %s', (_case, text, expected) => expect(isIfscValid(text)).toBe(expected));

@@ -1,7 +1,7 @@
 import { COLORS } from './COLORS';
 import { KYC_METHOD_STATUS } from './kycSteps';
 
-/** Rules for the forms of the KYC screens. */
+/** Rules and formats that the KYC screens share. */
 
 export const NAME_REGEX = /^[A-Za-z .]*$/;
 export const ACCOUNT_NUMBER_REGEX = /^[0-9]*$/;

@@ -25,7 +25,7 @@ export const LOCATION_BLOCK_TYPE = {
   PARTIAL: 'partial',
   NONE: 'none',
   FULL: 'full',
-  /** Never sent by the server: marks a strictly blocked location in storage, where it is misspelt like this. */
+  /** Not sent by the server, but stored on the device if a verdict has `isStrict`. Misspelt there, and currently unused. */
   STRICT: 'sctrict',
 } as const;
 
@@ -35,7 +35,7 @@ export interface Ruling {
   isRestricted: boolean;
 }
 
-/** Applies the server's verdict to a flow. Returns undefined without a verdict: then keep the earlier result. */
+/** Applies the server's verdict to a flow. Returns undefined if there is no verdict, or one of an unknown type. */
 export function rulingFor(source: string, verdict?: LocationVerdict): Ruling | undefined {
   switch (verdict?.blockType) {
     case LOCATION_BLOCK_TYPE.NONE:

@@ -44,6 +44,7 @@ function* requestVerdict(request: () => Promise<VerdictResult>): Saga<VerdictRep
  */
 function saveVerdict(verdict: LocationVerdict, { isRestricted }: Ruling, state?: string) {
   const { blockType, allowedFlows, isStrict } = verdict;
+  // Currently, nothing reads this record.
   const status = isStrict ? LOCATION_BLOCK_TYPE.STRICT : LOCATION_BLOCK_TYPE.NONE;
   void AsyncStorageProvider.setStrictLocationBlockStatus({ status, state: verdict.state });
   if (isRestricted) {
@@ -61,6 +62,7 @@ function* updateStore(verdict: LocationVerdict): Saga {
   yield put(setAllowedFlows(allowedFlows, address?.allowedFlows));
 }
 
+/** What callers get if handling the verdict fails. Currently, no caller reads it. */
 const COULD_NOT_FETCH = { code: 3, message: 'Could not fetch location' };
 const NO_RULING: Ruling = { isAllowed: false, isRestricted: false };
 /** A check by coordinates never starts in the dialog about a restricted location. */
@@ -93,6 +95,7 @@ function* validateStateLocation(action: StateRequest, notifyCallers: Answer<Stat
   const { verdict, httpStatus, durationMs } = yield* requestVerdict(() =>
     apiCallForvalidateStatelocation(action.state),
   );
+  // Unlike a check by coordinates, this action has the flow's id in a record.
   const ruling = rulingFor(action.locationCheckSrc.src, verdict);
   try {
     if (verdict && ruling) {

@@ -6,8 +6,8 @@ import { wait } from '../utils/wait';
 
 /**
  * Access to the payment SDK, which shows the bank's pages and knows the payment apps. Its life cycle: `preFetch` loads
- * its files at launch, `initiate` starts it for a user, `process` sends a payment, `terminate` makes it forget the
- * user.
+ * its files at launch, `createHyperServices` creates it, `initiate` starts it for a user, `process` sends a payment,
+ * `terminate` makes it forget the user.
  */
 
 export interface PaymentRequest {
@@ -68,7 +68,8 @@ export const PaymentProvider = {
   process,
   /** Returns true if an open payment page has handled the back key. */
   onBackPressed: () => system === 'android' && !paymentSdk.isNull() && paymentSdk.onBackPressed(),
-  showUrgentMessage: (message: string, action: string) => paymentSdk.showUrgentMessage(message, action),
+  /** Shows a message over an open payment page, such as that a match has begun. Its button closes the page. */
+  showUrgentMessage: (message: string, buttonLabel: string) => paymentSdk.showUrgentMessage(message, buttonLabel),
   /** Makes the SDK forget the user. */
   terminate() {
     login = {};

@@ -5,6 +5,7 @@ import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { PaymentProvider, type PaymentRequest } from './PaymentProvider';
 import { PaymentSdkEvents } from './PaymentSdkEvents';
 
+/** Despite the name, also used on iPhones and in browsers. */
 const CLIENT_ID = 'torvex_android';
 
 /** Wraps the actual request in the format that the payment SDK expects. */
@@ -46,6 +47,7 @@ let isAppRequestPending = false;
 export function getInstalledApps() {
   isAppRequestPending = isPaying;
   if (isPaying) return;
+  // With `getAvailableApps`, this action only lists the apps and pays nothing.
   void PaymentProvider.process(requestWith({ action: 'upiTxn', getAvailableApps: true, showLoader: false }));
 }
 

@@ -94,11 +94,13 @@ test('a failed SDK start is retried five times per login, for the current user',
 test('once started, the SDK is asked for the payment apps, which are put in the store', async () => {
   juspayEventListener();
   mockSdk.isReady = true;
+  // An unreadable event must not stop the listener.
   mockSdk.emit('not JSON');
   mockSdk.emit(JSON.stringify({ event: 'initiate_result' }));
   await flushPromises();
   expect(mockSdk.sent).toEqual(['upiTxn']);
   mockSdk.emit(JSON.stringify({ event: 'process_result', payload: { availableApps: [{ packageName: 'a.b' }] } }));
+  // The result of a payment lists no apps, and must not clear the store.
   mockSdk.emit(JSON.stringify({ event: 'process_result', payload: {} }));
   expect(store.getState().paymentStore.installedPackages).toEqual(['a.b']);
 });

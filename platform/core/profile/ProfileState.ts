@@ -61,6 +61,7 @@ export interface ProfileState extends Balances {
   emailId?: string;
   /** A value of EMAIL_STATUS. */
   emailStatus?: number;
+  /** Whether there is a mission for completing KYC. */
   isKycMissionAvailable?: boolean;
   isVipUser?: boolean;
   activeMissions?: number;
@@ -88,7 +89,7 @@ export interface ProfileState extends Balances {
   influencerStatus?: string | null;
   /** Whether the user must complete KYC before withdrawing more. */
   withdrawLimitReached?: boolean;
-  /** Whether the request for the user's group in the add-cash experiment has ended. */
+  /** Whether the request for the user's group in an A/B test of add cash has ended. Add cash briefly waits for it. */
   fetchedAddCashExpData: boolean;
 
   // The remaining fields are currently unused.

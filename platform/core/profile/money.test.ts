@@ -61,6 +61,7 @@ test.each<[string, Call, request: () => Promise<unknown>, newerRequest: () => Pr
   expect(currentMoney()).toMatchObject({ cashBalance: serverBalance });
   await slowResponse;
   expect(currentMoney()).toMatchObject({ cashBalance: serverBalance });
+  // After a late response, all balances are fetched again, in case the newer response had only some.
   await waitFor(() =>
     expect(currentMoney()).toMatchObject({ totalBalance: serverBalance, cashBalance: serverBalance }),
   );

@@ -55,7 +55,8 @@ export const fetchHamburgerProfileDataAction = createAction('TORVEX_FETCH_HAMBUR
 /** Takes a code of KYC_STATUS_CODE. */
 export const setKycStatus = actionWith('TORVEX_SET_KYC_STATUS', (status: number) => ({ status }));
 
+/** Currently unused. */
 export const setKycChangeStatus = actionWith('TORVEX_SET_KYC_CHANGE_STATUS', (status: boolean) => ({ status }));
 
-/** Records that the request for the user's group in the add-cash experiment has ended. */
+/** Records that the request for the user's group in an A/B test of add cash has ended. */
 export const setAddCashExpData = createAction('ADD_CASH_EXPERIMENT_DATA');

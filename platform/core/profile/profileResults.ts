@@ -92,6 +92,7 @@ export interface HamburgerReply {
   mobile?: string;
   email?: string;
   emailStatus?: number;
+  /** Whether there is a mission for completing KYC. */
   isMissionAvailable?: boolean;
   isVipUser?: boolean;
   activeMissions?: number;

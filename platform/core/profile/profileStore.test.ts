@@ -16,11 +16,15 @@ const knownProfile = profileReducers(
 );
 
 test.each([
-  ['both present', { cshBl: 70, wBl: '40' }, { cashBalance: 70, withdrawableBalance: 40 }],
-  ['the cash balance left out because it is 0', { wBl: 40 }, { cashBalance: 0, withdrawableBalance: 40 }],
-  ['both missing', {}, { cashBalance: 80, withdrawableBalance: 50 }],
-  ['one not a number', { cshBl: 'soon', wBl: 1 }, { cashBalance: 80, withdrawableBalance: 50 }],
-])('balances in the profile: %s', (_case, amounts, balances) => {
+  ['cash and winnings', { cshBl: 70, wBl: '40' }, { cashBalance: 70, withdrawableBalance: 40 }],
+  ['no cash, which is left out because it is 0', { wBl: 40 }, { cashBalance: 0, withdrawableBalance: 40 }],
+  ['no amounts at all, so the known ones stay', {}, { cashBalance: 80, withdrawableBalance: 50 }],
+  [
+    'text instead of an amount, so the known ones stay',
+    { cshBl: 'soon', wBl: 1 },
+    { cashBalance: 80, withdrawableBalance: 50 },
+  ],
+])('balances after a profile response with %s', (_case, amounts, balances) => {
   const response = { dspnm: 'Asha', ...amounts } as Parameters<typeof profileFetched>[0];
   expect(profileReducers(knownProfile, profileFetched(response))).toMatchObject({ displayName: 'Asha', ...balances });
 });

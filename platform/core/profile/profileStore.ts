@@ -29,7 +29,7 @@ import {
   profileUpdated,
 } from './profileResults';
 
-/** The values of `usc`, which are added up if both have changed. */
+/** What a profile update has changed, in the field `usc` of its response. The values are added up if both have. */
 const PHONE_CHANGED = 1;
 const EMAIL_CHANGED = 2;
 
@@ -93,6 +93,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
       ...balancesOf(parseProfileBalances(response)),
       gamesPlayed: response.gms || 0,
       totalWins: response.wn || 0,
+      // Players may withdraw (1) unless the server sends another code.
       iswithdrawAllowed: response.wS || 1,
       id: response.id,
       buyInLeft: response.buyInLeft,

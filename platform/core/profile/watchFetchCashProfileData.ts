@@ -63,8 +63,8 @@ interface CallbackAction extends Action<string> {
   callback?: ResultCallback;
 }
 
-/** Reports a cancelled request as failed, usually because the user has signed out. */
-const reportCancelled = ({ callback }: CallbackAction) =>
+/** Reports a request as failed that was cancelled by a logout, or whose response is unusable. */
+const reportFailed = ({ callback }: CallbackAction) =>
   callback?.({ success: false, error: 'given up', errorMessage: getErrorMessage(), errorCode: getErrorCode() });
 
 let lastRequestNumber = 0;
@@ -106,7 +106,7 @@ const fetchMoneyInto = <Data>(
       if (money) shownRequestNumber = requestNumber;
       yield put(money ? fetched(money) : moneyFailed());
     }
-    yield* notifyCallers(money || !result.success ? ({ callback }) => callback?.(result) : reportCancelled);
+    yield* notifyCallers(money || !result.success ? ({ callback }) => callback?.(result) : reportFailed);
   };
 
 /** Reloads the balances after a lost connection: a match or a payment may have changed them meanwhile. */
@@ -129,6 +129,7 @@ function* addMail(action: AddMail, notifyCallers: Answer<AddMail>): Saga {
   const result: Result<typeof addGoogleMailCall> = yield call(addGoogleMailCall, action);
   const body = acceptedBody(result);
   if (body) yield put(googleMailAdded(body));
+  // A refusal with status 200 changes nothing in the store: the caller shows it.
   else if (!result.success) yield put(googleMailRefused());
   yield* notifyCallers(({ callback }) => callback?.(result));
 }
@@ -144,7 +145,7 @@ export const watchFetchCashProfileData = () =>
     yield handleLatest(
       fetchCashProfileDataAction,
       fetchMoneyInto(fetchCurrentBalanceV2, parseCashProfile, cashProfileFetched),
-      reportCancelled,
+      reportFailed,
     );
     yield handleEvery(setUserInternetConnectivityStatus, refreshMoneyOnReconnect);
     yield handleLatest(
@@ -154,18 +155,18 @@ export const watchFetchCashProfileData = () =>
         if (parseProfileBalances(profile)) shownRequestNumber = requestNumber;
         return profileFetched(profile);
       }),
-      reportCancelled,
+      reportFailed,
     );
     yield handleLatest(
       fetchCurrentBalanceAction,
       fetchMoneyInto(getWalletBalance, parseCurrentBalance, currentBalanceFetched),
-      reportCancelled,
+      reportFailed,
     );
     yield handleLatest(
       fetchHamburgerProfileDataAction,
       fetchInto(getHamburgerProfileData, hamburgerProfileFetched, hamburgerProfileFailed),
     );
-    yield handleLatest(updateProfileDataAction, update, reportCancelled);
-    yield handleLatest(addGoogleMail, addMail, reportCancelled);
+    yield handleLatest(updateProfileDataAction, update, reportFailed);
+    yield handleLatest(addGoogleMail, addMail, reportFailed);
     yield handleLatest(fetchInfluencerStatus, loadInfluencerStatus);
   });

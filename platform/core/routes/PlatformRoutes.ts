@@ -50,6 +50,7 @@ export const WithdrawCashRoutes = {
   WITHDRAWAL_CONFIRMATION: { mobileRoute: 'withdrawalconfirmation' },
   /** For the GST wallet. */
   WITHDRAWAL_CONFIRMATION_GST: { mobileRoute: 'withdrawalconfirmationgst' },
+  /** Adds a bank account to withdraw to. The one for KYC is `BANK_VERIFY`. */
   BANK_VERIFICATION: { mobileRoute: 'BankVerification' },
   UPI_VERIFICATION: { mobileRoute: 'UpiVerification' },
   WITHDRAW_OFFER: { mobileRoute: 'WithdrawOffer' },
@@ -121,6 +122,7 @@ export const TdsRoute = {
 } as const satisfies Routes;
 
 export const TransactionsRoute = {
+  /** The older history. */
   ALL_TRANSACTIONS_OLD: { mobileRoute: 'AllTransactionsOld' },
   WITHDRAWAL_DETAILS: { mobileRoute: 'WithdrawalDetails' },
   ALL_TRANSACTIONS: { mobileRoute: 'AllTransactions' },
@@ -133,6 +135,7 @@ export const AppUpdateRoutes = {
   IMMEDIATE_INAPP_UPDATE: { mobileRoute: 'immediateinappupdate' },
 } as const satisfies Routes;
 
+/** Full-screen pictures that open from an animated tile in the lobby. */
 export const StoryRoutes = {
   STORY_SCREEN: { mobileRoute: 'StoryScreen' },
 } as const satisfies Routes;
