@@ -91,7 +91,7 @@ export async function isPanInReview(): Promise<boolean> {
   return validFields({ panStatus: 0 }, reply.success && reply.body)?.panStatus === VERIFICATION_STATUS.MANUAL_REVIEW;
 }
 
-/** Whether the app may show this page of DigiLocker: only over HTTPS or, for local servers, from the app's own host. */
+/** Whether the app may show this page of DigiLocker: only over HTTPS or, for the local server, from that server. */
 export function isSafePage(link: string): boolean {
   try {
     const { protocol, origin } = new URL(link);
@@ -103,7 +103,7 @@ export function isSafePage(link: string): boolean {
 
 /**
  * Returns the link to the DigiLocker page on which the player agrees to share their Aadhaar card, or undefined if it is
- * unavailable. The `taskId` is needed to ask for the verdict afterwards.
+ * unavailable. The `taskId` is needed to ask for the verdict afterwards. `state` is where the player lives.
  */
 export async function getDigilockerLink(state: string): Promise<{ link: string; taskId: string } | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/aadhar/link-generate'), data: { state } });
@@ -118,7 +118,7 @@ export async function verifyAadharStatus(taskId?: string): Promise<DocumentRecor
   return reply.success ? validFields({ aadhar: DOCUMENT_MODEL }, reply.body.data)?.aadhar : undefined;
 }
 
-/** The details of a voter ID, after the player has corrected them. */
+/** The details of a voter ID, after the player has checked and perhaps corrected them. */
 interface ConfirmedVoter {
   /** Identifies the upload from which the details were read. */
   taskId?: string;

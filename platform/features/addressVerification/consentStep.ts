@@ -3,7 +3,10 @@ import type { PageVisit } from '@/device/WebPage.types';
 type ConsentStep = 'signIn' | 'refused' | 'cancelled' | 'consented';
 
 const SIGN_IN_ADDRESS = 'oauth_partner/register';
-/** Either part is enough: "Accounts " or " DigiLocker". */
+/**
+ * Two alternatives, "Accounts " and " DigiLocker", including their spaces. So "Accounts | DigiLocker" matches, but not
+ * "Accounts", the title of an error page.
+ */
 const SIGN_IN_TITLE = /Accounts | DigiLocker/;
 
 /**

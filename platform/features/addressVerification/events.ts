@@ -71,7 +71,7 @@ const trackAndAttach = (event: keyof typeof AddressVerificationEvents, propertie
 const trackCT = (event: keyof typeof AddressEvents, properties?: Properties) =>
   sendCTEvent(AddressEvents[event], properties);
 
-/** The properties that `trackAndAttach` attaches, and the location. */
+/** The properties that `trackAndAttach` attaches, and `gpsLocation`, which nothing sets at present. */
 const ATTACHED_PROPERTIES = [
   'page',
   'gpsLocation',
@@ -194,7 +194,10 @@ export function voterIdRead(
   track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', properties);
   trackCT('ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', { ...allEventParams, ...properties });
 }
-/** Sent for every voter ID that was read, also if its state is the selected one. */
+/**
+ * Despite the event's name, tracked for every voter ID that was read, even if its state is the selected one.
+ * `bannedFlow`: cash games are banned in that state.
+ */
 export const trackStateOnCard = (bannedFlow: boolean) =>
   track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_VIEW', { bannedFlow });
 

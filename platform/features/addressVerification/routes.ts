@@ -4,7 +4,9 @@ import type { DocumentRecord, ExtractedVoter } from './calls';
 
 /** Properties for analytics: how the player got here, and what they chose. */
 export interface AddressEventParams {
+  /** The chosen document: "aadhar" or "voter". */
   mode?: string;
+  /** Where the player came from, such as "profile". */
   page?: string;
   kycVerified?: boolean;
   state?: string;
@@ -80,9 +82,11 @@ declare global {
   }
 }
 
-/** Whether the player gets a bonus for the instant address check, as the offer has said. */
+/** The bonus for the instant address check. The dialog that offers the check passes it on to the success screen. */
 interface InstantReward {
+  /** Whether the player gets the bonus. */
   isRewardUser?: boolean;
   bonusAmount?: number;
+  /** Passed on as well, but read by no screen. */
   userId?: string;
 }

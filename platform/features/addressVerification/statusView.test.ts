@@ -12,8 +12,9 @@ const VOTER = { name: 'Asha Rao', voterId: 'ABC1234567', selectedState: 'Karnata
 /** The player selected Karnataka, but the card names Kerala. */
 const VOTER_OF_OTHER_STATE = { ...VOTER, extractedState: 'Kerala' };
 const FROM_AADHAR = { fromAadharScreen: true };
+const HAS_REWARD = true;
 
-test.each<[string, StatusParams, DocumentRecord, Partial<StatusView> & { name?: string }]>([
+test.each<[string, StatusParams, DocumentRecord, Partial<StatusView>]>([
   [
     'a verified Aadhaar',
     FROM_AADHAR,
@@ -76,11 +77,11 @@ test.each<[string, StatusParams, DocumentRecord, Partial<StatusView> & { name?: 
 });
 
 test('a reward replaces the countdown, but only once the document is verified', () => {
-  expect(statusView(FROM_AADHAR, { ...AADHAR, status: VERIFIED }, true)).toMatchObject({
+  expect(statusView(FROM_AADHAR, { ...AADHAR, status: VERIFIED }, HAS_REWARD)).toMatchObject({
     footer: 'claim',
     isRedirecting: false,
   });
-  expect(statusView(FROM_AADHAR, { ...AADHAR, status: MANUAL_REVIEW }, true).footer).toBe('okay');
+  expect(statusView(FROM_AADHAR, { ...AADHAR, status: MANUAL_REVIEW }, HAS_REWARD).footer).toBe('okay');
 });
 
 test('the card shows what was read and marks the wrong field', () => {

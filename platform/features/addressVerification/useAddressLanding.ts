@@ -95,6 +95,7 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     mission,
     methods,
     mustWaitForPan,
+    // Still loading when the status screen opens on top. A player who returns from there to retry sees the documents.
     isLoadingStatus: isLoadingStatus && !isRetry,
     refresh: { isRunning: isRefreshing, start: refresh },
   };

@@ -75,6 +75,7 @@ export function useVerdict(params: StatusParams) {
   useEffect(() => {
     if (hasKnownVerdict(params)) {
       trackKnownVerdict(params);
+      // A review may have ended since the player's address was last loaded.
       if (params.landingScreenData?.status === VERIFIED) void storeVerifiedAddress(params.landingScreenData.state);
       return;
     }

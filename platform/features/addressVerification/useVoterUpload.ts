@@ -40,9 +40,9 @@ function useVoterFiles(allEventParams: EventParams) {
   const [error, setError] = useState('');
   /** The sides whose new files are being scaled down. */
   const [preparing, setPreparing] = useState<Side[]>([]);
-  /** The last file chosen for each side. An earlier one may still be being scaled down, and is then dropped. */
+  /** The last file chosen for each side. If scaling down an earlier one ends later, its result is ignored. */
   const newestFiles = useRef<Partial<Record<Side, DocumentDetails>>>({});
-  /** One picker for each side. */
+  /** One picker for each side. If Android ends the app during a pick, the photo is kept for the picker of that name. */
   const [pickFor] = useState(() => ({ front: createFilePicker('voterFront'), back: createFilePicker('voterBack') }));
   const isMounted = useIsMounted();
   useEffect(() => deletePickedDocuments, []);
@@ -62,7 +62,7 @@ function useVoterFiles(allEventParams: EventParams) {
   const addFile = async (side: Side, file: DocumentDetails, source: PickSource) => {
     const { mode } = SOURCES[source];
     const problem = fileError(file);
-    // Most pictures that are too large are small enough once scaled down.
+    // Photos are only checked after scaling, because that makes most of them small enough.
     if (problem && isCheckedBeforeScaling(mode)) return showFileError(problem);
     setError('');
     newestFiles.current[side] = file;

@@ -7,7 +7,7 @@ import { FrameHeader } from '@/platform/ui/headers/FrameHeader';
 import { WebContent } from '@/platform/ui/WebContent';
 import { guidePage, isTrustedPage } from './guidePage';
 
-/** Shows a page of the product's website inside the app, such as help or a policy. Any other page opens in the browser. */
+/** Shows a page of the product's website inside the app, such as help or a policy. Other pages open in the browser. */
 export function Guide({ route, navigation }: ScreenProps<'Guide'>) {
   const { title, url } = guidePage(route.params ?? {});
   const isTrusted = isTrustedPage(url);

@@ -42,8 +42,8 @@ export function guidePage({ header, guideUrl = '', linkRoute, src, id = '' }: Gu
 const originOf = (url: string) => url.match(/^https?:\/\/[^/?#\\]+/i)?.[0].toLowerCase();
 
 /**
- * Whether a page may open inside the app, where it has access to the user's session. Only pages on the hosts of the app's
- * own URLs may.
+ * Whether a page may open inside the app, where it has access to the user's session. Only pages on the hosts of the
+ * app's own URLs may.
  */
 export function isTrustedPage(url: string): boolean {
   const origin = originOf(url);

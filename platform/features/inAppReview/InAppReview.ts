@@ -19,7 +19,7 @@ let allowedRoutes: string[] = [];
 let isRequested = false;
 let hasShown = false;
 
-/** Decides at random whether to ask now. Decides anew each time, so a low percentage only delays the question. */
+/** Decides at random on each occasion whether to ask now. So a low percentage only delays the question. */
 const isRandomlySelected = () =>
   Math.random() * 100 < (getConfig('app_config')?.inAppReviewRolloutPercent ?? DEFAULT_ROLLOUT_PERCENT);
 
@@ -36,14 +36,14 @@ async function showIfPossible() {
 }
 
 /**
- * Asks the player to rate the app in the app store: after a success such as a won match, at most once until the app is
- * restarted, and only on allowed screens. Only the free edition asks.
+ * Asks the player to rate the app in the app store: after a won match or an invitation to a friend, at most once until
+ * the app is restarted, and only on allowed screens. Only the free edition asks.
  */
 export const InAppReview = {
   setAllowedRoutes(routes: string[] = []) {
     allowedRoutes = routes;
   },
-  /** Call this after a success. The question waits until the user is on an allowed screen. */
+  /** Call this when the player is likely to be pleased. The question waits until they are on an allowed screen. */
   requestToShow() {
     track('MPF_REQUESTED_IN_APP_REVIEW_DIALOG');
     isRequested = true;

@@ -24,7 +24,7 @@ export function VerifyDocumentPromptModal({ title, subtitle, route, onClose }: P
   };
   const openRoute = () => {
     onClose();
-    // Screens that show a status need no parameters.
+    // The screens for PAN and address open without parameters.
     if (route) navigate(route, undefined as never);
     trackDocumentPrompt('CTA');
   };

@@ -103,7 +103,7 @@ function Fields({ type, form }: Pick<Props, 'type' | 'form'>) {
         returnKeyType={hasSubInput ? 'next' : 'done'}
         submitBehavior={hasSubInput ? 'submit' : 'blurAndSubmit'}
         onSubmitEditing={() => dobField.current?.focus()}
-        // An empty text would reserve space for this rare error, and push the date of birth below the button.
+        // For an empty text, the field would reserve a line, which would push the date of birth below the button.
         error={numberError || undefined}
         end={
           entry?.number !== '' && (

@@ -21,8 +21,8 @@ import { isEligibleForBonus } from './isEligibleForBonus';
 const text = textsOf('instantAddressVerification');
 
 /**
- * The dialog that offers the instant address check, for which a document's number is enough. It opens when a player who
- * must verify their address first starts an action that involves money: the `source`.
+ * The dialog that offers the instant address check, for which a document's number is enough. It opens instead of an
+ * action that requires a verified address, such as a deposit. `source` names that action.
  */
 export function InstantVerificationLanding({ data: { source }, onClose }: DialogProps<{ source: string }>) {
   const { userId, instantAddress } = useAuthStore();

@@ -2,10 +2,11 @@ import { http } from '@/platform/core/http/http';
 import { getVerificationMethods } from './calls';
 
 test.each([
-  [{ verificationMethods: [], isFluctuatingMessage: [null, 'Use another one'] }, [undefined, 'Use another one']],
-  [{ verificationMethods: [] }, undefined],
-])('each note on an unreliable method keeps its position: %j', async (data, notes) => {
+  ['a missing short text', [null, 'Use another one'], [undefined, 'Use another one']],
+  ['no texts', undefined, undefined],
+])('the texts about unreliable methods keep their positions: %s', async (_case, sent, received) => {
+  const data = { verificationMethods: [], isFluctuatingMessage: sent };
   http.defaults.adapter = async (config) => ({ status: 200, data, config, headers: {}, statusText: '' });
   const { methods } = await getVerificationMethods();
-  expect(methods).toEqual({ verificationMethods: [], isFluctuatingMessage: notes });
+  expect(methods).toEqual({ verificationMethods: [], isFluctuatingMessage: received });
 });

@@ -22,12 +22,13 @@ type MethodsReply = ValidFields<typeof METHODS_MODEL> & {
 export type InstantMethod = ValidFields<(typeof METHODS_MODEL.verificationMethods)[0]>;
 export type InstantMethods = MethodsReply & { verificationMethods: InstantMethod[] };
 
-/** Returns the documents that can be checked now. `isAnswered` says whether the server responded at all. */
+/** Returns the documents on offer, even unavailable ones. `isAnswered` says whether the server responded at all. */
 export async function getVerificationMethods(): Promise<{ isAnswered: boolean; methods?: InstantMethods }> {
   const reply = await get<{ isFluctuatingMessage?: unknown }>({ url: url('/methods'), onlyReads: true });
   if (!reply.success) return { isAnswered: false };
   const { success, verificationMethods, ...notes } = validFields(METHODS_MODEL, reply.body) ?? {};
   if (success === false || !verificationMethods) return { isAnswered: true };
+  // `validFields` would drop an invalid short version, and the long one would take its place.
   const isFluctuatingMessage = validInPlace('', reply.body.isFluctuatingMessage);
   return { isAnswered: true, methods: { ...notes, verificationMethods, isFluctuatingMessage } };
 }

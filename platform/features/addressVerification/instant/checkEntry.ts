@@ -34,7 +34,7 @@ export function numberProblem(type: InstantDocument, number: string): string {
 export function dobProblem(dob: string, today = new Date()): string {
   if (dob.length !== DOB_MASK.length) return '';
   const [day = 0, month = 0, year = 0] = dob.split('/').map(Number);
-  // `Date` moves impossible dates, such as 30/02, to the next month.
+  // `Date` moves impossible dates, such as 30/02, to the next month, and takes the year 0095 for 1995.
   const birthday = new Date(year, month - 1, day);
   const exists = year > 999 && birthday.getMonth() === month - 1 && birthday.getDate() === day;
   if (!exists) return text('validDob');

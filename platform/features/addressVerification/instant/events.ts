@@ -6,6 +6,7 @@ import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEve
 import { DOCUMENT_STATUS, VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
 import type { CheckAnswer } from './calls';
 
+/** "Google flow" is the instant address check, which only the edition for Google's Play Store uses. */
 export const InstantVerification = eventNames('engagement', {
   GOOGLE_FLOW_POPUP_VIEW: 'CT_GOOGLE_FLOW_POPUP_VIEW',
   GOOGLE_FLOW_POPUP_CLICKED: 'CT_GOOGLE_FLOW_POPUP_CLICKED',

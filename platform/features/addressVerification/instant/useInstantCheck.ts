@@ -20,13 +20,17 @@ const text = textsOf('instantAddressVerification');
 /** The server's reason code. */
 const WRONG_DATE_OF_BIRTH = 2002;
 
+/** How a toast is shown. */
+const AT_BOTTOM = true;
+const LONG = true;
+
 /** Why the server rejected a document: an error below its number or below the date of birth. */
 interface ServerErrors {
   number?: string;
   dob?: string;
 }
 
-/** Loads the documents that the server can check now. `selectFirst` is called with them. */
+/** Loads the documents on offer, and calls `selectFirst` with them. */
 function useMethods(selectFirst: (methods: InstantMethods) => void) {
   const [loaded, setLoaded] = useState<{ methods?: InstantMethods }>();
   const load = useEffectEvent(async (isCurrent: () => boolean) => {
@@ -89,13 +93,14 @@ export function useInstantCheck({ route }: ScreenProps<'InstantVerificationMetho
     const next = mask ? maskText(typed, mask) : typed;
     setNumber(next);
     if (next.length === 1) events.entryBegun('number', type);
-    // The server's error about a voter ID stays until the field is cleared.
+    // Typing removes the server's error. Only for a voter ID, it is meant to stay until the field is empty.
     if (type !== DOCUMENT_TYPE.VOTER_ID || next === '') setServerError(type, { number: '' });
   };
   const typeDob = (typed: string) => {
     const next = maskText(typed, DOB_MASK);
     setDob(next);
     if (next.length === 1) events.entryBegun('dob', DOCUMENT_TYPE.DRIVING_LICENSE);
+    // The server's error is about a complete date, so it disappears once the player deletes a digit.
     if (next.length !== DOB_MASK.length) setServerError(DOCUMENT_TYPE.DRIVING_LICENSE, { dob: '' });
   };
   const toggleConsent = () => {
@@ -125,7 +130,7 @@ export function useInstantCheck({ route }: ScreenProps<'InstantVerificationMetho
       return whenFocused(() => navigate(addressRoutes.INSTANT_VERIFICATION_SUCCESS.mobileRoute, route.params));
     }
     setSubmitting(false);
-    if (!response) return showToastMessage(text('toastMessage'), true, true);
+    if (!response) return showToastMessage(text('toastMessage'), AT_BOTTOM, LONG);
     const remark = response.remark || text('toastMessage');
     const isDob = entry.type === DOCUMENT_TYPE.DRIVING_LICENSE && response.reasonCode === WRONG_DATE_OF_BIRTH;
     setServerError(entry.type, isDob ? { dob: remark } : { number: remark });
