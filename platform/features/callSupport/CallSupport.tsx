@@ -110,8 +110,8 @@ function StatusInfo({ status, details, postRequest }: StatusInfoProps) {
 }
 
 const BADGES = {
-  done: { name: 'check-circle-fill', color: THEME.onWhite.success },
-  wrong: { name: 'x-circle-fill', color: THEME.onWhite.danger },
+  done: { name: 'check-circle-fill', color: THEME.onWhite.success, size: normalize(36) },
+  wrong: { name: 'x-circle-fill', color: THEME.onWhite.danger, size: normalize(28) },
 } as const;
 
 const SupportPicture = ({ badge }: { badge?: keyof typeof BADGES }) => (
@@ -119,7 +119,7 @@ const SupportPicture = ({ badge }: { badge?: keyof typeof BADGES }) => (
     <Image source={{ uri: CdnImages.vipSupport }} style={styles.picture} />
     {badge && (
       <View style={styles.badge}>
-        <Icon {...BADGES[badge]} size={normalize(badge === 'done' ? 36 : 28)} />
+        <Icon {...BADGES[badge]} />
       </View>
     )}
   </View>

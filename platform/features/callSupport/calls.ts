@@ -19,7 +19,7 @@ const { NOT_ELIGIBLE, LIMIT_EXHAUSTED } = STATUS_TYPE_CONSTANT;
 const isServerStatus = (status: unknown): status is SupportStatus =>
   typeof status === 'number' && status >= NOT_ELIGIBLE && status <= LIMIT_EXHAUSTED;
 
-/** Returns the player's status, or undefined if the call failed. `callStatus` says how the call went, for analytics. */
+/** Returns the player's status, or undefined if it is unknown. `callStatus` says how the call went, for analytics. */
 export async function getCallSupportStatus(): Promise<(SupportState & { callStatus: unknown }) | undefined> {
   const reply = await get({ url: `${baseUrl()}api/callSupport/status`, onlyReads: true });
   if (!reply.success) return undefined;

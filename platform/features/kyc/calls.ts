@@ -29,7 +29,10 @@ const SUBMISSION = {
   documentNumber: '',
 };
 const ADDRESS_DOC = { ...SUBMISSION, tag: '', isEnabled: true, text: '', isLastUsed: true, state: '' };
-/** A kind of document that proves an address, with what the player has submitted of it. */
+/**
+ * A kind of document that proves an address, with what the player has submitted of it. `tag` (such as "FASTEST") and
+ * `text` are shown on its button.
+ */
 export type AddressDoc = ValidFields<typeof ADDRESS_DOC>;
 
 const DOCUMENT = {

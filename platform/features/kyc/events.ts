@@ -37,9 +37,10 @@ type Properties = Record<string, unknown>;
 
 const track = (event: keyof typeof KycEvents, properties?: Properties) =>
   trackAnalyticsEvent('KYC', KycEvents[event], properties);
-/** These properties are added to all later events, until the KYC page closes. */
+/** Attaches the properties to this event and to all later ones, until the KYC page closes. */
+const KEEP = true;
 const trackWithGenericProperties = (event: keyof typeof KycEvents, properties: Properties) =>
-  trackAnalyticsEvent('KYC', KycEvents[event], {}, true, properties);
+  trackAnalyticsEvent('KYC', KycEvents[event], {}, KEEP, properties);
 
 /** The attached properties to remove afterwards, including those of the dialogs that lead to the KYC page. */
 const GENERIC_PROPERTIES = [
@@ -68,19 +69,19 @@ const GENERIC_PROPERTIES = [
 export const removeKycProperties = () => removeGenericProperties(GENERIC_PROPERTIES);
 
 /** Tracks which step the player has to complete next. */
-export async function trackNextStep({ documents, isKycVerified }: KycLandingData, documentType: number) {
+export async function trackNextStep({ documents, isKycVerified }: KycLandingData, nextStep: number) {
   // The properties of the dialog that led to the KYC page.
   const dialogProperties = await AsyncStorageProvider.getKycSuperProperties();
   const pan = documents.find((document) => document.documentType === KYC_METHOD_MAPPING.PAN);
   const properties = { kycVerified: isKycVerified, panVerified: pan?.status === KYC_METHOD_STATUS.VERIFIED };
   trackWithGenericProperties('MPF_KYC_STARTED', { ...properties, section: '', newFlow: true, ...dialogProperties });
-  if (documentType === KYC_METHOD_MAPPING.PAN) track('MPF_KYC_PAN_SECTION_LOADED');
-  if (documentType === KYC_METHOD_MAPPING.BANK) track('MPF_KYC_BANK_SECTION_LOADED', properties);
-  if (isAddressStep(documentType)) track('MPF_KYC_ADDRESS_SECTION_LOADED');
+  if (nextStep === KYC_METHOD_MAPPING.PAN) track('MPF_KYC_PAN_SECTION_LOADED');
+  if (nextStep === KYC_METHOD_MAPPING.BANK) track('MPF_KYC_BANK_SECTION_LOADED', properties);
+  if (isAddressStep(nextStep)) track('MPF_KYC_ADDRESS_SECTION_LOADED');
 }
-export const addressMethodChosen = (source: string) =>
-  trackAnalyticsEvent('ADDRESS', KycEvents.MPF_ADDRESS_VERIFICATION_MODE, {}, true, {
-    mode: source.toLowerCase(),
+export const addressMethodChosen = (method: string) =>
+  trackAnalyticsEvent('ADDRESS', KycEvents.MPF_ADDRESS_VERIFICATION_MODE, {}, KEEP, {
+    mode: method.toLowerCase(),
   });
 
 export const uploadMethodChosen = (clickType: CaptureType) =>
@@ -88,13 +89,14 @@ export const uploadMethodChosen = (clickType: CaptureType) =>
 export const reuploadPressed = () => track('MPF_PAN_REUPLOAD_CLICK');
 export const pickerClosed = (isFilePicked: boolean, error?: string) =>
   track('MPF_KYC_FILE_SELECTED', { status: isFilePicked, error });
+// One event for both: the app has rejected the file, or its upload has failed.
 export const fileRejected = (error: string, reason: string) => track('MPF_PAN_UPLOAD_FAILURE', { error, reason });
+export const uploadFailed = (properties: Properties) =>
+  track('MPF_PAN_UPLOAD_FAILURE', { ...properties, status: false });
 export const fileAccepted = (uploadType: CaptureType) =>
   trackWithGenericProperties('MPF_KYC_PAN_UPLOADED', { uploadType });
 export const uploadFinished = (isReadable: boolean, errorMessage?: string, errorCode?: number) =>
   track('MPF_KYC_PAN_UPLOADED_STATUS', { status: isReadable, errorMessage, errorCode });
-export const uploadFailed = (properties: Properties) =>
-  track('MPF_PAN_UPLOAD_FAILURE', { ...properties, status: false });
 export const retakePressed = () => track('MPF_RETAKE_OR_REUPLOAD');
 export const pictureOpened = () => track('MPF_PAN_IMAGE_CLICKED');
 

@@ -38,7 +38,7 @@ test.each([
   ['PAN and bank verified', steps({ pan: VERIFIED, bank: VERIFIED }), '-| - O'],
   ['address in review before the PAN', steps({ address: IN_REVIEW }), 'O| L -'],
   ['all verified', steps({ pan: VERIFIED, bank: VERIFIED, address: VERIFIED }), '-| -| -'],
-  ['an unknown step', [UNKNOWN_STEP, ...steps({ pan: VERIFIED })], '-| -| O L'],
+  ['an unknown step before a verified PAN', [UNKNOWN_STEP, ...steps({ pan: VERIFIED })], '-| -| O L'],
 ])('cards for PAN, bank and address: %s', (_case, documents, expected) =>
   expect(describeCards(documents)).toBe(expected),
 );

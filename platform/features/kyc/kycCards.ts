@@ -34,11 +34,12 @@ function documentFor(step: KycDocument): KycCard['document'] {
   // Several documents may have been rejected, so the one used last is shown.
   const isShown = ({ isLastUsed, status }: AddressDoc) =>
     stepStatus === REJECTED ? isLastUsed : Boolean(stepStatus) && status === stepStatus;
+  // If none was submitted, only the kind of step matters. Any address document can stand for it.
   const document = addressDocs.find(isShown) ?? { documentType: KYC_METHOD_MAPPING.ADDRESS_VOTER };
   return { ...document, status: document.status || stepStatus };
 }
 
-/** Unknown steps come from a newer server, and can't be completed in this version. */
+/** Unknown steps come from a newer server, and can't be completed in this version. `LOADER` is a placeholder. */
 const isKnown = ({ documentType }: KycDocument) =>
   documentType === KYC_METHOD_MAPPING.LOADER || (documentType !== undefined && documentType in KYC_METHOD_NAMES);
 

@@ -4,6 +4,7 @@ export const KycPopupType = {
   JOIN_CONTEST_BLOCKED: 'joinContestBlocked',
   WITHDRAW_BLOCKED: 'withdrawBlocked',
   PAID_GAMES_BLOCKED: 'paidGamesBlocked',
+  /** The limit for all deposits together. */
   MAX_LIMIT: 'max',
   PER_TRANSACTION_LIMIT: 'perTxnLimit',
   KYC_REQUIRED: 'kyc_mandatory',

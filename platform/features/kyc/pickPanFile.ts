@@ -18,6 +18,7 @@ import { uploadError } from './uploadError';
 const PICKERS = { GALLERY: openPicker, CAMERA: openCamera, DOCUMENT: openDocument };
 
 export interface PickOptions {
+  /** The steps that the KYC page has loaded. Only passed on to the next screen. */
   statusDocuments?: KycDocument[];
   /** Closes the sheet from which the player has opened the picker. */
   closeSheet?: () => void;
@@ -48,6 +49,7 @@ export async function pickPanFile(mode: CaptureType, { statusDocuments, closeShe
     fileRejected(message, document === original ? reason : `${reason} - Post Compression`);
   };
   const error = uploadError(original);
+  // Photos are only checked after scaling, which makes most of them acceptable.
   if (error && isCheckedBeforeScaling(mode)) return explainError(original, error);
   setCompressing?.(true);
   const document = await scaledDocument(original, mode);

@@ -15,13 +15,16 @@ declare global {
   interface PlatformDialogs {
     /** The player must complete KYC first. */
     POPUP_KYC: BlockedPlayerDialog & {
-      /** A `KycPopupType`, which says what is blocked. */
+      /** A `KycPopupType`, which says what is blocked. Missing for deposits, where `limitText` explains it. */
       kycModalType?: string;
       /** Replaces the default text for `kycModalType`. */
       limitText?: string;
     };
-    /** The player must prove a payment first. Support calls them for that. Uses the same types. */
-    POPUP_PAYMENT_PROOF: BlockedPlayerDialog & { paymentProofModalType: string };
+    /** The player must prove a payment first. Support calls them for that. */
+    POPUP_PAYMENT_PROOF: BlockedPlayerDialog & {
+      /** Also a `KycPopupType`. */
+      paymentProofModalType: string;
+    };
   }
 }
 

@@ -11,7 +11,10 @@ const UploadDocument = lazyScreen(async () => (await import('./screens/UploadDoc
 const BankVerify = lazyScreen(async () => (await import('./screens/BankVerify')).BankVerify);
 const VerificationSuccess = lazyScreen(async () => (await import('./screens/VerificationSuccess')).VerificationSuccess);
 
-/** For screens that must return to the KYC page: swiping back would open the screen before them instead. */
+/**
+ * For screens that must return to the KYC page: swiping back would open the screen before them instead. The upload can be
+ * cancelled by swiping back.
+ */
 const WITHOUT_GESTURE = { gestureEnabled: false };
 
 const KYCAndAddressRoutes = ({ Screen }: StackNavigator) => (

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { onKeyboard } from '@/device/keyboard';
 import { ACCOUNT_NUMBER_REGEX, IFSC_LENGTH, isIfscValid, NAME_REGEX } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
@@ -76,13 +76,14 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
 
   const submit = () => {
     bankSubmitted();
-    // If the player has corrected the number since the lost response, replace the account sent then. If they send the
-    // same account again, it still replaces the one that it replaced at first.
+    // The server may have stored the account of a request whose response got lost. If the player has corrected the number
+    // since, replace that account. Otherwise repeat the request, with the same account to replace.
     if (unconfirmedAccount.current && unconfirmedAccount.current.oldAccountNumber !== accountNumber)
       accountToReplace.current = unconfirmedAccount.current;
     const replacement = accountToReplace.current && { isEdit: true, ...accountToReplace.current };
     void verify(async () => {
       const response = await verifyBank({ name: form.name, accountNumber, ifsc: form.ifsc, ...replacement });
+      // `handleOutcome` tracks refusals.
       if (response.success) bankResponseReceived(response);
       return response;
     });
@@ -93,9 +94,8 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     else navigate('KycUpdate');
   };
   useScreenBackKey(goBack);
-  const trackOpened = useEffectEvent(bankPageOpened);
   useEffect(() => {
-    trackOpened();
+    bankPageOpened();
     return onKeyboard({ hidden: () => setFocusedField(undefined) });
   }, []);
 

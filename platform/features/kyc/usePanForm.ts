@@ -71,6 +71,7 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
     verify(async () => {
       const details = { ...form, name: form.name.trim() };
       const response = await verifyPan({ taskId: panData?.taskId, ...details, isEdited: edited.length > 0 });
+      // `handleOutcome` tracks refusals.
       if (response.success) panResponseReceived(response);
       return response;
     });

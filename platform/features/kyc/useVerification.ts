@@ -30,6 +30,7 @@ export function useVerification(onOutcome: (outcome: Outcome) => void) {
     stopPolling.current = waitForVerdict({
       taskId: response.taskId,
       startedAt,
+      // Despite its name, this setting is for PAN cards too.
       limitMs: platformState().splashStore.bankProcessingScreenTimeout,
       onSlow: () => setProgress({ isSlow: true }),
       onVerdict: (verdict) => {

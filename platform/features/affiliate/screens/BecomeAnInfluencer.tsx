@@ -45,8 +45,8 @@ function openHome(navigation: ScreenProps<'BecomeAnInfluencer'>['navigation']) {
 }
 
 /**
- * Presents the affiliate programme and how to join it. Until the server has returned whether the player is an affiliate,
- * only a spinner is shown; affiliates are then redirected to their earnings.
+ * Presents the affiliate programme and how to join it. Affiliates are redirected to their earnings instead. So until the
+ * status is known, only a spinner is shown, for at most `STATUS_TIMEOUT_MS`.
  */
 export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnInfluencer'>) {
   const content = validFields(
@@ -87,6 +87,7 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
   const joinButton = (
     <MainButton
       title={text('joinButton')}
+      // Set only by links that open this page.
       disabled={Boolean(route.params?.disableJoin)}
       onPress={() => navigate('SubmitProfile')}
     />

@@ -25,6 +25,7 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
   const loadName = () => {
     if (!influencer?.affliateEntityName) dispatch(fetchPersonalInfo());
   };
+  // The affiliate's home screen has usually loaded both.
   const loadMissing = useEffectEvent(() => {
     loadName();
     if (!summary.netEarnings) refresh();

@@ -92,11 +92,13 @@ function MatchCard({ match, isSettled }: { match: Earning; isSettled: boolean })
   const name = `${teamA} vs ${teamB}`;
   const followers = match.followersPlayedPaidContest;
   const earning = match.netEarnings;
+  const sport = SPORT_TYPES[category || String(sportId)];
   const card = { id, name, image, followers, earning };
   return (
     <GameSettlementCard
       {...card}
-      category={SPORT_TYPES[category || String(sportId)]}
+      category={sport}
+      // Additional earnings from another game, and its name.
       gameEarning={match.gameEarning}
       game={match.game}
       match={{ isSettled, time: isSettled ? matchEndMillis : matchStartMillis }}

@@ -105,9 +105,10 @@ const PaymentDetails = ({ influencer }: PartProps) => (
   </InfoContainer>
 );
 
-/** The term of a missing `termModel`: the table has no text for it, so the cell stays empty. */
+/** Stands for a missing `termModel`, which says what the affiliate gets a percentage of. Its cell stays empty. */
 const UNKNOWN_TERM = -1;
 
+/** The server leaves out a `gameType` of 0, which is fantasy sports. */
 const PayoutRow = ({
   payout: { gameType = FANTASY_GAME_TYPE, termModel = UNKNOWN_TERM, payoutPercentage, toolTipMsg },
 }: {

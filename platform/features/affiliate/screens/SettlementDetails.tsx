@@ -39,8 +39,10 @@ function GameContent({ card, onBack }: Props) {
   const { gamewiseDetails: details } = useAffiliate();
   const state = useCallState(fetchGameSettlements);
   const fetchPeriod = (period: number) => {
+    // `SettlementFilter` offers only two periods: lifetime and today.
     const { start, end } = getDateRange(1);
     const today = { startEpoch: start.getTime(), endEpoch: end.getTime() };
+    // `settled` only matters for fantasy matches.
     const query = { offset: 0, gameType: id, settled: false, filter: period };
     dispatch(fetchGameSettlements({ ...query, ...(period !== LIFETIME_FILTER_ID && today) }));
   };

@@ -52,6 +52,7 @@ export function SubmitProfile({ navigation }: ScreenProps<'SubmitProfile'>) {
   if (isSubmitted) {
     return (
       <Screen title={title} onBack={goBack}>
+        {/* Players have one application at a time, so their own id identifies it. */}
         <SubmitSuccess requestId={String(userId)} isInactive={isInactive} activationDate={activationDate} />
       </Screen>
     );

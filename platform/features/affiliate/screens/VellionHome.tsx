@@ -37,12 +37,13 @@ const text = textsOf('vellionHome');
 /** The affiliate's home screen: earnings in total and by game, and the link that brings followers. */
 export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
-  const { details, gameSummary, lifetimeSummary, personalInfo } = useAffiliate();
+  const { details: referralDetails, gameSummary, lifetimeSummary, personalInfo } = useAffiliate();
   const { influencerStatus } = useProfileStore();
   const state = useCallState(fetchGameSummary);
+  // If the list of games fails too, it shows the error for both.
   const hasCardFailed = [useCallState(fetchLifetimeSummary), useCallState(fetchPersonalInfo)].includes('failed');
   const refresh = () => {
-    if (!details?.promoCode) dispatch(fetchReferralDetails());
+    if (!referralDetails?.promoCode) dispatch(fetchReferralDetails());
     dispatch(fetchPersonalInfo());
     dispatch(fetchGameSummary(filter));
     dispatch(fetchLifetimeSummary());
@@ -53,7 +54,7 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
     setFilter(period);
     dispatch(fetchGameSummary(period));
   };
-  // Without a header, `Screen` would show its default one, so hide it with an empty view.
+  // With `headerShown: false`, the surrounding screen has a header. An empty view replaces the default one of `Screen`.
   const header = route.params?.headerShown === false ? <View /> : <VellionHeader onBackPressed={navigation.goBack} />;
   return (
     <Screen title="Vellion" header={header} refresh={{ start: refresh }}>
