@@ -10,6 +10,7 @@ test('a new configuration replaces the old one completely, and missing login set
   expect(TorvexPlatform.getLoginConfig()).toEqual({ ...defaultConfig, logoWidth: 130, showTncCheckbox: false });
   expect(TorvexPlatform.getUrls()).toBeUndefined();
 
+  // `initialize` must copy the app's object, or the experiment would still be in it at the next call.
   const experiment = { expName: 'packs', isUserPresent: true, targetGroupName: 'packs_b' };
   TorvexPlatform.setAddCashPackExp(true, experiment);
   expect(TorvexPlatform.getAddCashExpInfo()).toBe(experiment);

@@ -37,20 +37,24 @@ interface LoginConfig {
   logoAspectRatio: number;
   showTncCheckbox: boolean;
   truecallerConfig: { btnColor: string; btnTextColor: string };
+  /** Which badges `PromotionalBar` shows below the form. */
   promotionalBarConfig: { showIso: boolean; showRNG: boolean; showInstantWithDraw: boolean; showNoBot: boolean };
 }
 
-/** How to create short links that open the app, or a store if the app is not installed. */
+/** How to create short links that open the app. The `fallBack…` URLs open instead where it is not installed. */
 export interface DynamicLinkConfig {
   /** Scheme and host of the short links, or "" if there is no link service. */
   domain: string;
   appLink?: string;
+  /** For Android. */
   fallBackURL: string;
+  /** Replaces `fallBackURL` when the free edition advertises the cash edition. */
   paidFallBackURL?: string;
   appId: string;
   bundleIdIos: string;
   appStoreIdIos: string;
   fallBackURLIos?: string;
+  /** For computers. */
   fallBackURLOther?: string;
 }
 
@@ -158,7 +162,7 @@ let navigationRef: NavigationRef | undefined;
 
 /**
  * Everything that differs between the apps that use the platform. Read it when a value is needed, never when a module
- * loads: the app initialises it after the modules have loaded, and once more later.
+ * loads: the app initialises it after the modules have loaded, and again when its remote configuration arrives.
  */
 export const TorvexPlatform = {
   /** Replaces the whole configuration: fields missing from the new one become undefined. */

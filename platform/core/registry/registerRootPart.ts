@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
 interface RootPart {
+  /** Identifies the component among its siblings (React's `key`). */
   name: string;
   /** "returning": while signed in, but not for users who have signed up since the app's launch. */
   when: 'always' | 'signedIn' | 'returning';

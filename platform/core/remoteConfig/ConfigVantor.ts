@@ -67,8 +67,8 @@ function applyCached(key: string, text: string | null) {
 /** Fetches, applies and stores all records. Returns whether the service has responded with records. */
 async function fetchRecords(): Promise<boolean> {
   const names = [...records.keys()];
-  const { appType } = getAppTypeInfo();
-  const url = `${baseUrl()}api/config-vantor/v1/${gameName()}/${appType}/${names.join(',')}`;
+  // `appType` is the servers' name for this edition of the app, and `gameName` that for the game.
+  const url = `${baseUrl()}api/config-vantor/v1/${gameName()}/${getAppTypeInfo().appType}/${names.join(',')}`;
   const result = await get<Reply>({ url, needCredential: false });
   const responses = result.success ? result.body?.data?.data : undefined;
   if (!responses) {

@@ -77,15 +77,15 @@ export interface PaymentConfig extends Record<'CARD' | 'WALLET', PaymentGroup> {
   tokenization?: TokenizationConfig;
 }
 
-/** Which amounts add cash suggests besides an amount within `range`. Null: no such suggestion. */
+/** Which amounts add cash suggests after an amount in `range`, such as 300, 500 and 2000 after 250. Null: none. */
 export interface PackAmountRow {
   /** From the first amount up to, but excluding, the second. */
   range: [low: number, high: number];
-  /** The first suggestion is the next multiple of this. */
+  /** The first suggestion (300) is the next multiple of this. */
   multiple: number | null;
-  /** The second suggestion is higher than the first by this. */
+  /** The second suggestion (500) is higher than the first by this. */
   secondLastDelta: number | null;
-  /** The last suggestion, or several. */
+  /** The last suggestion (2000), or several. */
   lastValue: number | number[] | null;
 }
 
@@ -142,11 +142,12 @@ export interface ReferralRule {
 }
 
 export interface ReferralConfig {
-  /** In days. */
+  /** How many days after signing up the friend's games still earn rewards. */
   expiry: number;
   /** Shows `expiryDate` instead of the number of days. */
   showExpiryDate?: boolean;
   expiryDate?: string;
+  /** What the inviter can earn with one friend. */
   maxWin: number;
   social: { title: string; desc: string };
   howItWorks: string[];
@@ -165,6 +166,7 @@ interface PolicyUpdatesSettings {
   popup_restricted_routes: string[];
   /** How often to check the route, in milliseconds. */
   interval_wait_time: number;
+  /** If the consent can't be sent, the user must try again this often before the app ignores the failure. */
   num_of_accept_retry: number;
 }
 
@@ -339,14 +341,16 @@ export interface StoryTile {
   /** A key of `VideoCommsConfig.videos`. */
   videoId: string;
   visibleToAll?: boolean;
+  /** The marketing groups that see the tile if it is not visible to all. */
   activeSegments?: string[];
-  /** How often the user can close the tile before it is no longer shown. */
+  /** How often the user can close the tile until it is hidden permanently, whatever the name says. */
   maxViewPerSession?: number | null;
   /** In the formats "25/12/2024" and "18:30:00". */
   timings?: { startDate: string; endDate: string; startTime: string; endTime: string };
 }
 
 export interface GifStoriesConfig {
+  /** By the name of the tile, such as "gameLobby". */
   enable: Record<string, boolean>;
   /** The tile shown in the game lobby. */
   gameLobby: StoryTile;
@@ -370,6 +374,7 @@ export interface VideoCommsConfig {
 }
 
 export interface AddCashOfferDetailsConfig {
+  /** "vod" is for the discount credits that a deposit earns, "vod2" for extra ones from an offer. */
   tableHeaders: Record<'add_cash' | 'vod' | 'vod2', string>;
   title: Record<'default' | 'extraOffer', string>;
   subTitle: Record<'default' | 'extraOffer', string>;
@@ -384,6 +389,7 @@ export interface AppUpgradeConfig {
   /** An ad opens the update screen instead of `cashAppLink`. */
   enableRedirection: boolean;
   cashAppLink: string;
+  /** Links shared from the free edition offer the cash edition for installation. */
   toPaidAppRedirection: boolean;
   adHeading1: string;
   adHeading2: string;
@@ -417,6 +423,7 @@ export interface ConfigRecords {
   add_cash_new_amount_config: AddCashAmountConfig;
   responsible_gaming_config: ResponsibleGamingConfig;
   referral_config: ReferralConfig;
+  /** Replaces `referral_config` for players whose rewards are discount credits. */
   referral_config_new_wallet: ReferralConfig;
   mygames_dropdown: MyGamesDropdown;
   policyUpdatesPlatform_config: PolicyUpdatesConfig;

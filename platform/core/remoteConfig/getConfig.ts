@@ -17,6 +17,7 @@ export function isVantorInUse(): boolean {
 
 /** Returns a record of the remote configuration. There is no notification when it changes. */
 export function getConfig<N extends keyof ConfigRecords>(name: N): Incomplete<ConfigRecords[N]> | undefined;
+/** For the game's own records, whose names and types the platform doesn't know. */
 export function getConfig<Config extends object>(name: string): Incomplete<Config> | undefined;
 export function getConfig(name: string): object | undefined {
   return isVantorInUse() ? ConfigVantor.getConfig(name) : RemoteConfigService.getRemoteValue(name);

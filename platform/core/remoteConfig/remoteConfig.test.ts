@@ -94,6 +94,7 @@ test('after a push message, the configuration file can switch the service off fr
   serve({ api, files: { app_config: { isConfigVantorEnabled: false }, a: { from: 'file' } } });
   handleSilentPush({ type: 'other' });
   handleSilentPush({ type: 'remoteConfig' });
+  // Wait until the file has been stored.
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(getConfig('a')).toEqual({ from: 'service' });
   await launch();
@@ -109,7 +110,7 @@ test('if the configuration file is unreachable, its last records are used', asyn
 });
 
 test.each(['service', 'file'])(
-  'values from the %s are ignored if their type differs from the built-in one',
+  'values from the %s are converted to the type of the built-in ones, or ignored if they cannot be',
   async (source) => {
     const builtIn = {
       isOn: true,
@@ -121,14 +122,17 @@ test.each(['service', 'file'])(
       open: null,
     };
     const record = {
+      // Can be converted.
       isOn: 'false',
       most: '70',
       title: 5,
+      // Partly or completely invalid.
       steps: 'b',
       inner: { isOn: 'off', more: 'x' },
+      rows: [null, 'c', { id: 'd' }],
+      // Always valid, because the built-in record has no value to compare with.
       open: 'now',
       other: {},
-      rows: [null, 'c', { id: 'd' }],
     };
     const isFromFile = source === 'file';
     serve({

@@ -19,9 +19,11 @@ export interface UserAddress {
 
 /** The server's decision whether the user may play for money at this location. */
 export interface LocationVerdict {
+  /** "none", "partial" or "full". */
   blockType?: string;
   /** The source ids of the flows that a partial block still allows. */
   allowedFlows?: string[];
+  /** Stored on the device, but nothing reads it. */
   isStrict?: boolean;
   state?: string;
   country?: string;
@@ -106,7 +108,10 @@ export const setTruecallerFlag = createAction('SET_TRUECALLER_FLAG');
 
 export const setAppsFlyerData = createAction('SET_APPFLYER_DATA', (data: AppsFlyerData) => ({ payload: { data } }));
 
-/** Gets what the verdict means for the flow. `httpStatus` is undefined if the request failed. */
+/**
+ * Gets what the verdict means for the flow. `isAllowed` and `isRestricted` are both false if the location could not be
+ * checked. `httpStatus` is undefined if the request failed.
+ */
 type GeolocationSuccess = (
   isAllowed: boolean,
   isRestricted: boolean,
@@ -152,6 +157,7 @@ export const setUserLocation = createAction('TORVEX_SET_USER_LOCATION', (locatio
   payload: { location },
 }));
 
+/** Stores which flows a partial block allows: at the user's location, and at the user's address. */
 export const setAllowedFlows = createAction(
   'TORVEX_SET_ALLOWED_FLOWS',
   (allowedFlows?: string[], addressAllowedFlows?: string[]) => ({ payload: { allowedFlows, addressAllowedFlows } }),

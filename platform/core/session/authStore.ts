@@ -37,9 +37,10 @@ interface AuthState {
   sessionId?: string;
   /** From the invitation link that opened the app, or "". */
   autoAppliedReferralCode: string;
-  /** Sent as properties of the sign-up event. */
-  appFlyerStatus: AppsFlyerData | null;
+  /** All data from the attribution service about this installation. */
   appFlyerData: AppsFlyerData | null;
+  /** The part of it that is sent with the sign-up event. */
+  appFlyerStatus: AppsFlyerData | null;
   /** The user's group for marketing. */
   userSegment: string | null;
   /** Whether the account belongs to the staff, who cannot play for money. */
@@ -54,7 +55,10 @@ interface AuthState {
   /** What the user gains by verifying an address immediately. */
   instantAddress: InstantAddress;
 
-  // The remaining fields are currently unused.
+  /** The server's last decision about the user's location. */
+  location?: LocationVerdict;
+
+  // Nothing reads the remaining fields.
   skill: number;
   language: null;
   haveReferral: boolean;
@@ -62,7 +66,6 @@ interface AuthState {
   isValidGeolocation: boolean;
   isValidGeolocationFailed: boolean;
   locationTime: number;
-  location?: LocationVerdict;
   allowedFlows?: string[];
   addressAllowedFlows?: string[];
   isUsersLocationValidInCurrentSession: boolean;

@@ -16,7 +16,8 @@ async function handleUserChange(userId: string | null) {
     markEndedElsewhere();
     await new Promise<void>(afterMatchOrBank);
   }
-  // Restart even if the same user has signed in again meanwhile, because that is a new session.
+  // Restart unless this window itself has changed its user while waiting. If the same user has signed in again in the
+  // other window, restart too, because that is a new session.
   if (currentUserId() === ownUserId) restartApp();
 }
 

@@ -5,8 +5,8 @@ import { baseUrl } from '../utils/urls';
 import type { InstantAddress, SessionResponse } from './authActions';
 
 /**
- * The session calls, and what their responses mean. A session can be active, ended, or neither for certain, such as
- * when the server is too busy. Users must not be signed out by a temporary failure.
+ * The session calls, and what their responses mean. A response can confirm the session, end it, or do neither, for
+ * example if the server is too busy. Users must not be signed out by a temporary failure.
  */
 
 const LOGOUT_TIMEOUT_MS = 3_000;
@@ -20,7 +20,7 @@ const REFUSAL_STATUSES = [400, 403];
 /** The server was too busy or requires a newer app, which says nothing about the session. */
 const isBusy = (code: number) => [408, 412, 429].includes(code) || (code >= 500 && code < 600);
 
-/** Can be temporary, or permanent for a session that the server cannot read. */
+/** An error code in a response's body. */
 const SERVER_ERROR = 500;
 
 /** Whether the body has an envelope but no user: a refusal, if the server leaves out all false and empty fields. */
@@ -47,10 +47,11 @@ export const isSessionActive = (result: SessionResult): result is Extract<Sessio
   result.success && isYes(result.body.status?.success);
 
 /**
- * Whether a response neither confirms nor ends the session. That is usually temporary. But if it never changes, the
- * session must end, or the user could not reach the login.
+ * Whether the server seems unable to read the session: it reports an internal error, or confirms the session without
+ * naming the user. That can be temporary. But if it never changes, the session must end, or the user could not reach the
+ * login. A lost connection or a busy server doesn't count.
  */
-export const isInconclusive = (result: SessionResult): boolean =>
+export const isSessionUnreadable = (result: SessionResult): boolean =>
   isSessionActive(result) ? !result.body.data?.loggedInUserId : refusalCode(result) === SERVER_ERROR;
 
 const runningRequests = new Set<Promise<SessionResult>>();

@@ -29,18 +29,18 @@ import {
 import { endSessionOrDefer } from './pendingLogout';
 import {
   getInstantAddressVerificationData,
-  isInconclusive,
   isSessionActive,
   isSessionEnded,
+  isSessionUnreadable,
   startSession,
 } from './sessionCalls';
 
 /** Restores the session at launch, and signs the user out. */
 
-/** How many responses in a row may neither confirm nor end the session. The next one ends it. */
-const MAX_INCONCLUSIVE = 3;
+/** How often in a row the server may fail to read the session. The next failure ends it. */
+const MAX_UNREADABLE = 3;
 
-let inconclusiveCount = 0;
+let unreadableCount = 0;
 
 /** Asks the server whether the stored user's session still exists. */
 function* restoreSession(): Saga<SESSION_STATUS> {
@@ -49,9 +49,9 @@ function* restoreSession(): Saga<SESSION_STATUS> {
   const result: Result<typeof startSession> = yield call(startSession);
   // The user has changed while waiting: a sign-out stays in effect, and a new user's session is requested.
   if ((yield call(AsyncStorageProvider.getUserId)) !== userId) return yield* restoreSession();
-  inconclusiveCount = isInconclusive(result) ? inconclusiveCount + 1 : 0;
-  if (isSessionEnded(result) || inconclusiveCount > MAX_INCONCLUSIVE) {
-    inconclusiveCount = 0;
+  unreadableCount = isSessionUnreadable(result) ? unreadableCount + 1 : 0;
+  if (isSessionEnded(result) || unreadableCount > MAX_UNREADABLE) {
+    unreadableCount = 0;
     showToastMessage(languagesJson.getValue('errorMessage', 'sessionExpired'));
     // Forget the user only if the body says 401. A mere HTTP status may come from a proxy: the next launch asks again.
     if (getErrorCode(result.body) === STATUS_CODE.UNAUTHORIZED) yield* startLogoutUser(logoutUser(true));

@@ -99,7 +99,7 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   showEntryText: boolean;
   /** Whether instant cash is called "Instant Cash" on screen, not "Extra Cash". */
   showInstantText: boolean;
-  /** How long the popup for a claimed reward stays open, in milliseconds. False if "app_config" does not say so. */
+  /** How long the popup for a claimed reward stays open, in milliseconds. False: the popup uses its default. */
   claimSuccessAutoCloseTime: number | false;
   influencerReferMessage?: string | null;
   VODLogoUrl?: string;
@@ -140,7 +140,10 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   addCashBanner: OfferBanner | false | null;
   /** Undefined until the first request for banners has ended. */
   banners?: OfferBanner[] | null;
-  /** The states of India in which paid games are banned. Compare their names case-insensitively. */
+  /**
+   * The states of India in which paid games are banned. Compare their names case-insensitively. `restrictedStates` has
+   * them as a text, for a sentence on screen.
+   */
   bannedStates?: LocationConfigFile['bannedStates'] | null;
   /** A record whose keys are the names of all states. */
   coordinates?: unknown;

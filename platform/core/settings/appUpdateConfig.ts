@@ -11,7 +11,10 @@ const PACKAGE_FILES = { apk: '', hash: '' };
 /** The package's addresses by processor type. */
 export type PackageAddresses = Partial<Record<'_32Bit' | '_64Bit', Partial<typeof PACKAGE_FILES>>>;
 
-/** A sample value for each text and address of the update screen. The free edition offers the cash edition there. */
+/**
+ * The texts and addresses of the update screen, on which the free edition also offers the cash edition. The sample values
+ * show the types that `parseUpdateBlocks` accepts.
+ */
 const SCREEN_MODEL = {
   logo: '',
   heading: '',
@@ -30,36 +33,56 @@ type UpdateScreenConfig = Partial<Omit<typeof SCREEN_MODEL, 'apkAndHashDownloadU
 
 /** The update settings of one edition. Versions are strings. */
 interface UpdateBlock extends UpdateScreenConfig {
-  /** Only for the Play Store edition. */
-  playStoreLatestAppVersion?: string;
+  // The website's edition.
   latestApkVersion?: string;
+  /** Older versions must be updated. */
   mandatoryUpdateVersion?: string;
-  apkDownloadUrl?: string;
-  newReleaseFeatures?: string[];
   /** The age in weeks from which a build must be updated. */
   appUpdateTimeLimit?: number;
   /** In megabytes. */
   minSpaceRequiredToInstallApk?: number;
+  /** Offers an optional update in a popup, otherwise in a strip. */
   showFeaturePopup?: boolean;
-  showUpdateInScreens?: string[];
-  ignoreMandatoryUpdatesInScreens?: string[];
+  /** What is new, on the screen for mandatory updates. */
+  newReleaseFeatures?: string[];
+  /** What is new, in the offer of an optional update. */
   newReleaseFeaturesSoftUpdate?: string[];
-  flexibleUpdateHighlights?: string[];
-  immediateUpdateHighlights?: string[];
+
+  // The editions from app stores.
+  /** Older versions are offered an update. On iPhones, `currentVersion` decides that. */
   flexibleUpdateMinVersion?: string;
+  /** Older versions must be updated. */
   immediateUpdateMinVersion?: string;
-  showFeatureFlexiblePopUp?: boolean;
+  /** The latest version in the Play Store. */
+  playStoreLatestAppVersion?: string;
+  /** The latest version for iPhones. */
   currentVersion?: string;
-  flexibleCodePushVersion?: string;
-  mandatoryCodePushVersion?: string;
-  gameConfig?: { lobbyHeader?: string };
   iosAppstoreUrl?: string;
+  /** Offers an optional update in a popup, otherwise in a strip. */
+  showFeatureFlexiblePopUp?: boolean;
+  /** What is new, in the offer of an optional update. */
+  flexibleUpdateHighlights?: string[];
+  /** What is new, on the screen for mandatory updates. */
+  immediateUpdateHighlights?: string[];
+
+  // All editions.
+  /** The routes on which an optional update may be offered. */
+  showUpdateInScreens?: string[];
+  /** Users whose over-the-air bundle is at least this new are not offered an update. */
+  flexibleCodePushVersion?: string;
+  /** Users whose over-the-air bundle is at least this new need no mandatory update. */
+  mandatoryCodePushVersion?: string;
+  /** The heading above the free games in the lobby, although it has nothing to do with updates. */
+  gameConfig?: { lobbyHeader?: string };
   // Images that replace the built-in ones.
   flexibleUpdatePopUpImgUrl?: string;
   flexibleUpdateImgUrl?: string;
   immediateUpdateImgUrl?: string;
   serverUpdateImgUrl?: string;
   featurePopupImage?: string;
+  // Currently unused.
+  apkDownloadUrl?: string;
+  ignoreMandatoryUpdatesInScreens?: string[];
 }
 
 type UpdateConfigType = 'freeAppData' | 'playstoreData' | 'iosAppData' | 'webSiteAppData';

@@ -15,12 +15,12 @@ test('settings missing from a response are reset to their default, or removed if
 });
 
 test.each([
-  [65, 65_000],
-  ['65s', 65_000],
-  [30_000, 30_000],
-  ['soon', 65_000],
-  [-1, 65_000],
-])('a timeout of %j becomes %d ms', (apiCallTimeout, limit) => {
+  [40, 'seconds', 40_000],
+  ['40s', 'seconds', 40_000],
+  [30_000, 'milliseconds', 30_000],
+  ['soon', 'invalid', 65_000],
+  [-1, 'invalid', 65_000],
+])('a timeout of %j (%s) becomes %d ms', (apiCallTimeout, _unit, limit) => {
   expect(splashReducers(initial, configFetched({ apiCallTimeout } as never)).apiCallTimeout).toBe(limit);
 });
 

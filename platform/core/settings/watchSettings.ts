@@ -67,22 +67,21 @@ function* fetchImageToShare(): Saga {
 }
 
 type BannersRequest = ReturnType<typeof getBannerConfigJSON>;
-function* fetchBanners(_action: BannersRequest, answer: Answer<BannersRequest>): Saga {
+function* fetchBanners(_action: BannersRequest, notifyCallers: Answer<BannersRequest>): Saga {
   const result: Result<typeof getBannerJSON> = yield call(getBannerJSON);
-  // Calls the callbacks of all requests that this response answers.
-  yield* answer(({ callback }) => callback?.(result));
+  yield* notifyCallers(({ callback }) => callback?.(result));
   const hasLoaded = result.success && result.body;
   yield put(hasLoaded ? bannersFetched(result.body) : bannersFailed());
 }
 
 type LocationsRequest = ReturnType<typeof getLocationConfig>;
-function* fetchLocationConfig(_action: LocationsRequest, answer: Answer<LocationsRequest>): Saga {
+function* fetchLocationConfig(_action: LocationsRequest, notifyCallers: Answer<LocationsRequest>): Saga {
   const result: Result<typeof getLocationConfigJSON> = yield call(getLocationConfigJSON);
   if (result.success && result.body) {
     const { bannedStates, coordinates } = result.body;
     yield put(locationConfigFetched({ bannedStates: validFields({ games: [''] }, bannedStates), coordinates }));
   }
-  yield* answer(({ callback }) => callback?.(result));
+  yield* notifyCallers(({ callback }) => callback?.(result));
 }
 
 function* fetchAppUpdateConfig(): Saga {

@@ -19,7 +19,7 @@ interface Creator<A> {
 /** What the promise of a call resolves with. */
 export type Result<Request extends (...input: never[]) => unknown> = Awaited<ReturnType<Request>>;
 
-/** For `handleLatest`: calls `notify` for each request that still waits for a result: the latest one, and those that it replaced. */
+/** Calls `notify` for each request that still waits for a result: the latest one, and those that it replaced. */
 export type Answer<A> = (notify: (action: A) => void) => Saga;
 
 /** Runs one step. An exception is reported under the name `where`, but does not stop the caller. */
@@ -33,18 +33,18 @@ export function* attempt(where: string, step: () => unknown): Saga {
 
 /**
  * Handles only the latest request of a type: a newer one cancels the work for the one before. Requests may contain a
- * callback, so none is forgotten: `work` gets a function `answer`, which passes the result to the replaced requests
- * too. `onCancelled` is called for those left without a result, because the work failed or a logout cancelled it.
+ * callback, and those of replaced requests must be called too: `work` passes its result to `notifyCallers`.
+ * `onCancelled` is called for requests left without a result, because the work failed or a logout cancelled it.
  */
 export function handleLatest<A extends Action<string>>(
   { type }: Creator<A>,
-  work: (action: A, answer: Answer<A>) => Saga,
+  work: (action: A, notifyCallers: Answer<A>) => Saga,
   onCancelled: (action: A) => void = () => {},
 ) {
-  const unanswered: A[] = [];
-  function* answer(notify: (action: A) => void): Saga {
+  const waiting: A[] = [];
+  function* notifyCallers(notify: (action: A) => void): Saga {
     while (true) {
-      const request = unanswered.shift();
+      const request = waiting.shift();
       if (!request) return;
       yield* attempt(type, () => void notify(request));
     }
@@ -52,14 +52,14 @@ export function handleLatest<A extends Action<string>>(
   return fork(function* (): Saga {
     try {
       const watcher: Task = yield takeLatest(type, function* (action: A) {
-        unanswered.push(action);
-        yield* attempt(type, () => work(action, answer));
-        yield* answer(onCancelled);
+        waiting.push(action);
+        yield* attempt(type, () => work(action, notifyCallers));
+        yield* notifyCallers(onCancelled);
       });
       yield join(watcher);
     } finally {
-      // A logout has cancelled the watcher (`forEachSession`).
-      yield* answer(onCancelled);
+      // Only reached when a logout cancels the watcher (`forEachSession`), which otherwise never ends.
+      yield* notifyCallers(onCancelled);
     }
   });
 }
