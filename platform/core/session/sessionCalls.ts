@@ -48,8 +48,8 @@ export const isSessionActive = (result: SessionResult): result is Extract<Sessio
 
 /**
  * Whether the server seems unable to read the session: it reports an internal error, or confirms the session without
- * naming the user. That can be temporary. But if it never changes, the session must end, or the user could not reach the
- * login. A lost connection or a busy server doesn't count.
+ * naming the user. That can be temporary. But if it never changes, the session must end, or the user could not reach
+ * the login. A lost connection or a busy server doesn't count.
  */
 export const isSessionUnreadable = (result: SessionResult): boolean =>
   isSessionActive(result) ? !result.body.data?.loggedInUserId : refusalCode(result) === SERVER_ERROR;

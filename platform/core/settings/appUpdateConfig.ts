@@ -12,8 +12,8 @@ const PACKAGE_FILES = { apk: '', hash: '' };
 export type PackageAddresses = Partial<Record<'_32Bit' | '_64Bit', Partial<typeof PACKAGE_FILES>>>;
 
 /**
- * The texts and addresses of the update screen, on which the free edition also offers the cash edition. The sample values
- * show the types that `parseUpdateBlocks` accepts.
+ * The texts and addresses of the update screen, on which the free edition also offers the cash edition. The sample
+ * values show the types that `parseUpdateBlocks` accepts.
  */
 const SCREEN_MODEL = {
   logo: '',
