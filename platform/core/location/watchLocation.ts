@@ -12,7 +12,7 @@ import {
   validateStatelocationAction,
 } from '../session/authActions';
 import { AsyncStorageProvider } from '../storage';
-import { type Answer, handleLatest, type Saga } from '../store/sagaHelpers';
+import { handleLatest, type NotifyCallers, type Saga } from '../store/sagaHelpers';
 import { apiCallForvalidateGeolocation, apiCallForvalidateStatelocation } from './locationCalls';
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from './locationVerdict';
 
@@ -69,7 +69,7 @@ const NO_RULING: Ruling = { isAllowed: false, isRestricted: false };
 const FROM_RESTRICTED_MODAL = false;
 
 type PositionRequest = ReturnType<typeof validateGeolocationAction>;
-function* validateGeoLocation(action: PositionRequest, notifyCallers: Answer<PositionRequest>): Saga {
+function* validateGeoLocation(action: PositionRequest, notifyCallers: NotifyCallers<PositionRequest>): Saga {
   const { verdict, httpStatus, durationMs } = yield* requestVerdict(() => apiCallForvalidateGeolocation(action));
   const reportRuling = ({ locationCheckSrc, onSuccess }: PositionRequest) => {
     const { isAllowed, isRestricted } = rulingFor(locationCheckSrc, verdict) ?? NO_RULING;
@@ -91,7 +91,7 @@ function* validateGeoLocation(action: PositionRequest, notifyCallers: Answer<Pos
 }
 
 type StateRequest = ReturnType<typeof validateStatelocationAction>;
-function* validateStateLocation(action: StateRequest, notifyCallers: Answer<StateRequest>): Saga {
+function* validateStateLocation(action: StateRequest, notifyCallers: NotifyCallers<StateRequest>): Saga {
   const { verdict, httpStatus, durationMs } = yield* requestVerdict(() =>
     apiCallForvalidateStatelocation(action.state),
   );

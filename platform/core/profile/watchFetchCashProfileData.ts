@@ -12,7 +12,14 @@ import {
 } from '../http/ApiCall';
 import type { PlatformState } from '../registry/TorvexPlatform';
 import { setUserInternetConnectivityStatus } from '../session/authActions';
-import { type Answer, forEachSession, handleEvery, handleLatest, type Result, type Saga } from '../store/sagaHelpers';
+import {
+  forEachSession,
+  handleEvery,
+  handleLatest,
+  type NotifyCallers,
+  type Result,
+  type Saga,
+} from '../store/sagaHelpers';
 import {
   addGoogleMail,
   fetchCashProfileDataAction,
@@ -77,7 +84,7 @@ const fetchInto = <Data>(
   fetched: (data: Data, requestNumber: number) => Action<string>,
   failed?: () => Action<string>,
 ) =>
-  function* (_action: CallbackAction, notifyCallers: Answer<CallbackAction>): Saga {
+  function* (_action: CallbackAction, notifyCallers: NotifyCallers<CallbackAction>): Saga {
     lastRequestNumber += 1;
     const requestNumber = lastRequestNumber;
     const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
@@ -93,7 +100,7 @@ const fetchMoneyInto = <Data>(
   parseMoney: (data: Data, isAccepted: boolean) => Data | undefined,
   fetched: (data: Data) => Action<string>,
 ) =>
-  function* (_action: CallbackAction, notifyCallers: Answer<CallbackAction>): Saga {
+  function* (_action: CallbackAction, notifyCallers: NotifyCallers<CallbackAction>): Saga {
     lastRequestNumber += 1;
     const requestNumber = lastRequestNumber;
     const result: ApiResult<ServerEnvelope<Data>> = yield call(request);
@@ -117,7 +124,7 @@ function* refreshMoneyOnReconnect({ payload }: ReturnType<typeof setUserInternet
 }
 
 type UpdateProfile = ReturnType<typeof updateProfileDataAction>;
-function* update(action: UpdateProfile, notifyCallers: Answer<UpdateProfile>): Saga {
+function* update(action: UpdateProfile, notifyCallers: NotifyCallers<UpdateProfile>): Saga {
   const result: Result<typeof updateProfile> = yield call(updateProfile, action.requestData);
   const body = acceptedBody(result);
   if (body) yield put(profileUpdated(body));
@@ -125,7 +132,7 @@ function* update(action: UpdateProfile, notifyCallers: Answer<UpdateProfile>): S
 }
 
 type AddMail = ReturnType<typeof addGoogleMail>;
-function* addMail(action: AddMail, notifyCallers: Answer<AddMail>): Saga {
+function* addMail(action: AddMail, notifyCallers: NotifyCallers<AddMail>): Saga {
   const result: Result<typeof addGoogleMailCall> = yield call(addGoogleMailCall, action);
   const body = acceptedBody(result);
   if (body) yield put(googleMailAdded(body));

@@ -7,11 +7,11 @@ import { getErrorCode, STATUS_CODE } from '../http/ApiCall';
 import { watchLocation } from '../location/watchLocation';
 import { AsyncStorageProvider } from '../storage';
 import {
-  type Answer,
   attempt,
   forEachSession,
   handleLatest,
   handleLeading,
+  type NotifyCallers,
   type Result,
   type Saga,
 } from '../store/sagaHelpers';
@@ -66,7 +66,7 @@ function* restoreSession(): Saga<SESSION_STATUS> {
 type StartSession = ReturnType<typeof startSessionAction>;
 
 /** Always calls back, because the first screen waits for the result. */
-function* fetchSessionData(_action: StartSession, notifyCallers: Answer<StartSession>): Saga {
+function* fetchSessionData(_action: StartSession, notifyCallers: NotifyCallers<StartSession>): Saga {
   let status = SESSION_STATUS.externalError;
   try {
     status = yield* restoreSession();

@@ -116,9 +116,11 @@ export interface LocationConfigFile {
   coordinates?: unknown;
 }
 
-export const configFetched = actionWith('TORVEX_GET_CONFIG_SUCCEEDED', (response: AppConfigRecord) => ({ response }));
+export const appConfigRecordLoaded = actionWith('TORVEX_GET_CONFIG_SUCCEEDED', (response: AppConfigRecord) => ({
+  response,
+}));
 
-export const appContentFetched = actionWith('TORVEX_GET_APP_CONTENT_SUCCEEDED', (response: AppContentRecord) => ({
+export const appContentRecordLoaded = actionWith('TORVEX_GET_APP_CONTENT_SUCCEEDED', (response: AppContentRecord) => ({
   response,
 }));
 
@@ -143,7 +145,8 @@ export const appUpdateConfigFetched = actionWith(
   (response: { updateConfig?: UpdateBlocks; installedCodePushVersion?: string }) => ({ response }),
 );
 
-export const appConfigFetched = actionWith('GET_APP_CONFIG_SUCCEEDED', (response: Record<string, unknown>) => ({
+/** For the file at the game's `APP_CONFIG_URL`, not the record "app_config". */
+export const appConfigFileLoaded = actionWith('GET_APP_CONFIG_SUCCEEDED', (response: Record<string, unknown>) => ({
   response,
 }));
 
@@ -151,7 +154,7 @@ export const bannersFailed = createAction('TORVEX_GET_BANNER_CONFIG_JSON_FAILED'
 /** Nothing dispatches this one: after a failure, the previous list stays valid. */
 export const locationConfigFailed = createAction('TORVEX_GET_LOCATION_CONFIG_FAILED');
 export const appUpdateConfigFailed = createAction('TORVEX_GET_APPUPDATE_CONFIG_JSON_FAILED');
-export const appConfigFailed = createAction('GET_APP_CONFIG_FAILED');
+export const appConfigFileFailed = createAction('GET_APP_CONFIG_FAILED');
 
 /** Dispatched when the server has rejected a call because this version of the app is too old. */
 export const serverAppUpdate = createAction<{ message?: string } | undefined>('SERVER_APP_UPDATE');

@@ -1,5 +1,5 @@
 import { localizedList } from './localizedList';
-import { appContentFetched, bannersFailed, bannersFetched, configFetched } from './settingsResults';
+import { appConfigRecordLoaded, appContentRecordLoaded, bannersFailed, bannersFetched } from './settingsResults';
 import { splashReducers } from './settingsStore';
 
 const initial = splashReducers(undefined, { type: 'none' });
@@ -7,11 +7,11 @@ const initial = splashReducers(undefined, { type: 'none' });
 test('settings missing from a response are reset to their default, or removed if they have none', () => {
   const first = splashReducers(
     initial,
-    configFetched({ apiCallTimeout: 0, showTDSUpdateBox: false, appPermissionAndroid: { enabled: false } }),
+    appConfigRecordLoaded({ apiCallTimeout: 0, showTDSUpdateBox: false, appPermissionAndroid: { enabled: false } }),
   );
   expect(first).toMatchObject({ apiCallTimeout: 65_000, showTDSUpdateBox: false, appPermission: { enabled: false } });
   expect(first.maxUPIAppsToShow).toBeUndefined();
-  expect(splashReducers(first, configFetched({})).appPermission).toEqual(initial.appPermission);
+  expect(splashReducers(first, appConfigRecordLoaded({})).appPermission).toEqual(initial.appPermission);
 });
 
 test.each([
@@ -21,15 +21,15 @@ test.each([
   ['soon', 'invalid', 65_000],
   [-1, 'invalid', 65_000],
 ])('a timeout of %j (%s) becomes %d ms', (apiCallTimeout, _unit, limit) => {
-  expect(splashReducers(initial, configFetched({ apiCallTimeout } as never)).apiCallTimeout).toBe(limit);
+  expect(splashReducers(initial, appConfigRecordLoaded({ apiCallTimeout } as never)).apiCallTimeout).toBe(limit);
 });
 
 test('texts missing from a response keep their values, including the restricted states', () => {
   const loaded = splashReducers(
     initial,
-    appContentFetched({ referralWinningsMessage: 'Won', restrictedStates: 'Assam' }),
+    appContentRecordLoaded({ referralWinningsMessage: 'Won', restrictedStates: 'Assam' }),
   );
-  const next = splashReducers(loaded, appContentFetched({}));
+  const next = splashReducers(loaded, appContentRecordLoaded({}));
   expect(next.referralWinningsMessage).toBe('Won');
   expect(next.restrictedStates).toBe('Assam');
 });

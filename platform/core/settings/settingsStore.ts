@@ -9,14 +9,14 @@ import { setCurrentRoute, shownNonMandatoryUpdatePopUp } from './settingsActions
 import { settingsFromAppConfig, settingsFromAppContent } from './settingsFromRecords';
 import {
   addCashBannerFetched,
-  appConfigFailed,
-  appConfigFetched,
-  appContentFetched,
+  appConfigFileFailed,
+  appConfigFileLoaded,
+  appConfigRecordLoaded,
+  appContentRecordLoaded,
   appUpdateConfigFailed,
   appUpdateConfigFetched,
   bannersFailed,
   bannersFetched,
-  configFetched,
   locationConfigFailed,
   locationConfigFetched,
   serverAppUpdate,
@@ -34,12 +34,11 @@ function addCashBannerOf({ bannerUrl, screenName }: ReturnType<typeof addCashBan
 /** The reducer of `splashStore`, the platform's settings: remote configuration, banners and required updates. */
 export const splashReducers = createReducer(initialState, (builder) =>
   builder
-    // The record "app_config".
-    .addCase(configFetched, (state, { response }) => ({
+    .addCase(appConfigRecordLoaded, (state, { response }) => ({
       ...state,
       ...settingsFromAppConfig(response),
     }))
-    .addCase(appContentFetched, (state, { response }) => ({
+    .addCase(appContentRecordLoaded, (state, { response }) => ({
       ...state,
       ...settingsFromAppContent(response, state),
     }))
@@ -84,12 +83,11 @@ export const splashReducers = createReducer(initialState, (builder) =>
     .addCase(setCurrentRoute, (state, { payload }) => {
       state.currentRoute = payload.route;
     })
-    // The file with the app's static configuration, not "app_config".
-    .addCase(appConfigFetched, (state, { response }) => {
+    .addCase(appConfigFileLoaded, (state, { response }) => {
       state.appConfig = response;
       state.fetchAppConfigState = FETCH_STATE.LOADED;
     })
-    .addCase(appConfigFailed, (state) => {
+    .addCase(appConfigFileFailed, (state) => {
       state.fetchAppConfigState = FETCH_STATE.FAILED;
     })
     // The only setting that depends on the user.

@@ -3,7 +3,7 @@ import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
 import { AsyncStorageProvider } from '../storage';
-import { type Answer, forEachSession, handleLatest, type Result, type Saga } from '../store/sagaHelpers';
+import { forEachSession, handleLatest, type NotifyCallers, type Result, type Saga } from '../store/sagaHelpers';
 import { validFields } from '../utils/validFields';
 import { parseUpdateBlocks } from './appUpdateConfig';
 import { CodePushProvider } from './CodePushProvider';
@@ -27,30 +27,30 @@ import {
 } from './settingsActions';
 import {
   addCashBannerFetched,
-  appConfigFailed,
-  appConfigFetched,
-  appContentFetched,
+  appConfigFileFailed,
+  appConfigFileLoaded,
+  appConfigRecordLoaded,
+  appContentRecordLoaded,
   appUpdateConfigFailed,
   appUpdateConfigFetched,
   bannersFailed,
   bannersFetched,
-  configFetched,
   locationConfigFetched,
   shareImageFetched,
 } from './settingsResults';
 
 /** Sends no request: `getConfig` returns a record that has already been loaded. */
-function* applyAppConfig(): Saga {
+function* applyAppConfigRecord(): Saga {
   const record = getConfig(remoteConfigConstants.APP_CONFIG);
   if (!record) return;
-  yield put(configFetched(record));
+  yield put(appConfigRecordLoaded(record));
   const { enabled, timeToLiveInMillis } = record.appPermissionAndroid ?? {};
   if (enabled && timeToLiveInMillis) yield call(AsyncStorageProvider.setUserLocationTTL, timeToLiveInMillis);
 }
 
-function* applyAppContent(): Saga {
+function* applyAppContentRecord(): Saga {
   const record = getConfig(remoteConfigConstants.APP_CONTENT);
-  if (record) yield put(appContentFetched(record));
+  if (record) yield put(appContentRecordLoaded(record));
 }
 
 function* fetchAddCashOffer(): Saga {
@@ -67,7 +67,7 @@ function* fetchImageToShare(): Saga {
 }
 
 type BannersRequest = ReturnType<typeof getBannerConfigJSON>;
-function* fetchBanners(_action: BannersRequest, notifyCallers: Answer<BannersRequest>): Saga {
+function* fetchBanners(_action: BannersRequest, notifyCallers: NotifyCallers<BannersRequest>): Saga {
   const result: Result<typeof getBannerJSON> = yield call(getBannerJSON);
   yield* notifyCallers(({ callback }) => callback?.(result));
   const hasLoaded = result.success && result.body;
@@ -75,7 +75,7 @@ function* fetchBanners(_action: BannersRequest, notifyCallers: Answer<BannersReq
 }
 
 type LocationsRequest = ReturnType<typeof getLocationConfig>;
-function* fetchLocationConfig(_action: LocationsRequest, notifyCallers: Answer<LocationsRequest>): Saga {
+function* fetchLocationConfig(_action: LocationsRequest, notifyCallers: NotifyCallers<LocationsRequest>): Saga {
   const result: Result<typeof getLocationConfigJSON> = yield call(getLocationConfigJSON);
   if (result.success && result.body) {
     const { bannedStates, coordinates } = result.body;
@@ -97,22 +97,22 @@ function* fetchAppUpdateConfig(): Saga {
   yield put(appUpdateConfigFetched({ updateConfig, installedCodePushVersion: bundle?.label }));
 }
 
-function* fetchAppConfig(): Saga {
+function* fetchAppConfigFile(): Saga {
   const url = TorvexPlatform.getUrls()?.APP_CONFIG_URL;
   const result: Result<typeof getAppConfigJSON> | undefined = url && (yield call(getAppConfigJSON, url));
   const hasLoaded = result?.success && result.body;
-  yield put(hasLoaded ? appConfigFetched(result.body) : appConfigFailed());
+  yield put(hasLoaded ? appConfigFileLoaded(result.body) : appConfigFileFailed());
 }
 
 /** Handles the actions of `settingsActions.ts`: loads settings, texts and banners, and puts them in the store. */
 export function* watchSettings(): Saga {
-  yield handleLatest(getConfigAction, applyAppConfig);
-  yield handleLatest(getAppContentJSON, applyAppContent);
+  yield handleLatest(getConfigAction, applyAppConfigRecord);
+  yield handleLatest(getAppContentJSON, applyAppContentRecord);
   yield handleLatest(getShareImage, fetchImageToShare);
   yield handleLatest(getBannerConfigJSON, fetchBanners);
   yield handleLatest(getLocationConfig, fetchLocationConfig);
   yield handleLatest(getAppUpdateData, fetchAppUpdateConfig);
-  yield handleLatest(getAppConfig, fetchAppConfig);
+  yield handleLatest(getAppConfig, fetchAppConfigFile);
   // Only the deposit offer depends on the user.
   yield* forEachSession(function* () {
     yield handleLatest(getAddCashBannerConfigJSON, fetchAddCashOffer);

@@ -20,7 +20,7 @@ interface Creator<A> {
 export type Result<Request extends (...input: never[]) => unknown> = Awaited<ReturnType<Request>>;
 
 /** Calls `notify` for each request that still waits for a result: the latest one, and those that it replaced. */
-export type Answer<A> = (notify: (action: A) => void) => Saga;
+export type NotifyCallers<A> = (notify: (action: A) => void) => Saga;
 
 /** Runs one step. An exception is reported under the name `where`, but does not stop the caller. */
 export function* attempt(where: string, step: () => unknown): Saga {
@@ -38,7 +38,7 @@ export function* attempt(where: string, step: () => unknown): Saga {
  */
 export function handleLatest<A extends Action<string>>(
   { type }: Creator<A>,
-  work: (action: A, notifyCallers: Answer<A>) => Saga,
+  work: (action: A, notifyCallers: NotifyCallers<A>) => Saga,
   onCancelled: (action: A) => void = () => {},
 ) {
   const waiting: A[] = [];

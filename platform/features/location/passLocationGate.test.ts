@@ -14,7 +14,7 @@ import {
   validateGeolocationAction,
 } from '@/platform/core/session/authActions';
 import { watchAuthSagas } from '@/platform/core/session/watchAuthSagas';
-import { configFetched } from '@/platform/core/settings/settingsResults';
+import { appConfigRecordLoaded } from '@/platform/core/settings/settingsResults';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { isIos } from '@/platform/core/utils/editions';
 import { platformReducers } from '@/platform/root/platformReducers';
@@ -91,7 +91,7 @@ beforeEach(async () => {
   nextVerdict = KARNATAKA;
   verdictDelay = undefined;
   TorvexPlatform.initialize({ urls: { BASE_URL: 'http://server/' } as never });
-  store.dispatch(configFetched({}));
+  store.dispatch(appConfigRecordLoaded({}));
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7 } }));
   await AsyncStorageProvider.removeUserLocationDetail();
   verdictRequests = 0;
@@ -237,7 +237,7 @@ test("with location services off on an iPhone, the player is not sent to this ap
 });
 
 test('with the check disabled nobody is located, but the address still counts', async () => {
-  store.dispatch(configFetched({ appPermissionAndroid: { enabled: false } }));
+  store.dispatch(appConfigRecordLoaded({ appPermissionAndroid: { enabled: false } }));
   nextVerdict = ASSAM;
   expect(await startCheck()).toEqual(['passed']);
   store.dispatch(startSessionSucceed({ data: { loggedInUserId: 7, address: { state: 'Assam', blockType: 'full' } } }));
