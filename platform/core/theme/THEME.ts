@@ -25,8 +25,10 @@ export const THEME = {
   accent: '#A78BFA',
   success: COLORS.contestGreen,
   danger: COLORS.contestRed,
+  /** Hints and warnings. */
   notice: COLORS.yellow14,
 
+  /** Input fields and similar boxes, and their borders. */
   field: COLORS.white18,
   fieldLine: COLORS.white2,
 

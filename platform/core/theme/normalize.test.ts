@@ -15,6 +15,7 @@ test.each([
   [393, 851, 2.75, 14, 'width', 15],
   [393, 851, 2.75, 24, 'width', 26],
   [393, 851, 2.75, 100, 'height', 133],
+  // In landscape, the width of the design still belongs to the shorter side.
   [851, 393, 2.75, 100, 'width', 109],
   [720, 1280, 2, 142.63, 'width', 286],
 ] as const)(

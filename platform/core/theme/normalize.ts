@@ -7,8 +7,10 @@ const { width, height, shorter, longer } = appWindow();
 const SHORT_SIDE_SCALE = shorter / 360;
 const LONG_SIDE_SCALE = longer / 640;
 
+/** The window when the app was started. In browsers, it counts as no wider than a phone. */
 export const SCREEN_WIDTH = width;
 export const SCREEN_HEIGHT = height;
+/** The same in portrait, with the width limited on tablets too. */
 export const portraitWidth = shorter;
 export const portraitHeight = longer;
 

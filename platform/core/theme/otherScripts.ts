@@ -1,8 +1,9 @@
 import type { FontFamily } from './FONTS';
 
 interface Script {
-  /** The characters for which a browser loads the files. Those shared by several scripts are left out. */
+  /** The letters for which a browser loads the files. Characters that several scripts share are left out. */
   range: string;
+  /** Registered under the names of Poppins' weights, so that texts can mix both scripts in one font family. */
   files: Record<FontFamily, number>;
 }
 

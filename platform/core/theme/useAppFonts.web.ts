@@ -48,7 +48,7 @@ const LOGIN_FAMILIES = Object.keys(FILES).filter((family) => family !== 'Poppins
 /** In another file ("latin-ext"), which nearly every screen after the login needs. */
 const RUPEE = '₹';
 /** The weights that the first screens use for scripts other than Latin. */
-const FIRST_FAMILIES: FontFamily[] = ['Poppins-Regular', 'Poppins-SemiBold'];
+const OTHER_SCRIPT_FAMILIES: FontFamily[] = ['Poppins-Regular', 'Poppins-SemiBold'];
 const LONGEST_WAIT_MS = 3_000;
 
 const fontFace = (family: string, file: number, range: string) =>
@@ -69,14 +69,14 @@ async function loadLatin() {
 /** Loads the script of the user's language, by means of a text in that language. */
 async function loadScriptOfLanguage() {
   await firstLanguage;
-  await loadFilesFor(languagesJson.getValue('login', 'loginSignupTitle'), FIRST_FAMILIES);
+  await loadFilesFor(languagesJson.getValue('login', 'loginSignupTitle'), OTHER_SCRIPT_FAMILIES);
 }
 
 /** Tells the browser about all font files, and resolves when the first ones have loaded or take too long. */
 function loadFonts(): Promise<unknown> {
   const faces = Object.entries(FILES).flatMap(([family, files]) =>
     Object.entries(files).map(([subset, file]) => {
-      // The rupee sign is also in the Devanagari file, which a price must not load.
+      // The rupee sign is also in the Devanagari file. Leave it out there, or every price would load that file.
       const range =
         subset === 'devanagari' ? ranges.devanagari.replace('U+20B9,', '') : ranges[subset as keyof typeof ranges];
       return fontFace(family, file, range);

@@ -18,6 +18,7 @@ test.each([
   [undefined, ''],
 ])('%s is formatted as %s', (amount, text) => {
   expect(getFormattedRupeeAmount(amount, 'COMMA_SEPARATED_NUMBERS')).toBe(text);
+  // This format is not supported.
   expect(getFormattedRupeeAmount(amount, 'NUMBER_TO_WORDS')).toBe('');
 });
 

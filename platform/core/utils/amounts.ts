@@ -9,14 +9,14 @@ function groupWhole(digits: string): string {
   return `${digits.slice(0, -tailLength)},${groupWhole(digits.slice(-tailLength))}`;
 }
 
-/** Formats an amount of 0 or more as "1,00,000.5", without "₹". Returns "" for any format but this one. */
+/** Formats an amount of 0 or more as "1,00,000.5", without "₹" and with its decimals as given. The other format gives "". */
 export function getFormattedRupeeAmount(amount: number | string | null | undefined, formatType: AmountFormatType) {
   if (formatType !== AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS) return '';
   const [whole = '', fraction] = String(amount ?? '').split('.');
   return fraction === undefined ? groupWhole(whole) : `${groupWhole(whole || '0')}.${fraction || '0'}`;
 }
 
-/** Formats as "₹1,00,000", without a minus sign. `Intl` would take 150 ms on a slow phone. */
+/** Formats a number as "₹1,00,000", without a minus sign. `Intl` would take 150 ms on a slow phone. */
 export function getCommaSeparatedNumber(amount: number, withSymbol = true): string {
   const [whole = '', fraction] = String(Math.round(Math.abs(amount) * 1000) / 1000).split('.');
   const grouped = whole.replace(/\B(?=(\d\d)*\d{3}$)/g, ',');

@@ -2,6 +2,7 @@ import { system } from '@/device/system';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
 export const isIos = (): boolean => system === 'ios';
+/** Another name of `isIos`. */
 export const iOSDevice = isIos;
 
 /** Whether this is the free edition, without money. */

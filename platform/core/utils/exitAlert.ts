@@ -25,7 +25,7 @@ export function exitAlert(onExit?: () => void) {
   showAlert(question);
 }
 
-/** For when a match or a forced update opens. */
+/** Call this when a match or an update screen opens, because the question would cover it. */
 export function closeExitAlert() {
   if (question) closeAlert(question);
 }

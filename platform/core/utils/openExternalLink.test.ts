@@ -10,6 +10,7 @@ test.each([
   ['tg://share?text=a', 'tg://share?text=a'],
   ['fb://page/1', 'fb://page/1'],
   ['itms-apps://apps.apple.com/app/id1', 'itms-apps://apps.apple.com/app/id1'],
+  // Not opened, because they are unsafe:
   ['http://example.com/', undefined],
   ['javascript:alert(1)', undefined],
   ['intent://scan/#Intent;end', undefined],

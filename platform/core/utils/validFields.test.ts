@@ -35,7 +35,7 @@ test('validInPlace leaves the place of a missing or invalid entry empty', () => 
   expect(validInPlace('', 'text')).toBeUndefined();
 });
 
-test('invalid values in the public update file are dropped', () => {
+test('a mistake in the update settings, which every device reads, drops only the invalid values', () => {
   expect(parseUpdateBlocks(null)).toEqual({});
   expect(
     parseUpdateBlocks({ webSiteAppData: { latestApkVersion: 2, showUpdateInScreens: 'home', newReleaseFeatures: 5 } }),

@@ -5,7 +5,7 @@ import { isRecord } from './isRecord';
 /** Stands for an id in a model. Ids that contain letters, or more digits than a number can hold, stay strings. */
 export const ANY_ID = Symbol('id') as unknown as number | string;
 
-/** Any field may be missing. */
+/** Any field may be missing; in the entries of lists too, although their type does not say so. */
 export type ValidFields<T> = T extends readonly unknown[]
   ? T
   : T extends object
@@ -49,8 +49,8 @@ function validRecord(model: Record<string, unknown>, value: unknown): object | u
  * `{ count: "5", other: 1 }` into `{ count: 5 }`. The first entry of a list is the model for all its entries.
  *
  * Numbers and strings are converted to each other, 1 and "true" to true, 0 and "false" to false, and a single string to
- * a list. Fields of any other type are left out, as if they were missing, and reported to the developers. If `value` is
- * a single field, pass its `name` for these reports.
+ * a list. Fields of any other type are left out, as if they were missing. Unless they are empty, they are also reported
+ * to the developers; if `value` is a single field, pass its `name` for that.
  */
 export function validFields<T>(model: T, value: unknown, name?: string): ValidFields<T> | undefined {
   const convert = () => {
@@ -61,6 +61,7 @@ export function validFields<T>(model: T, value: unknown, name?: string): ValidFi
     if (typeof model === 'boolean') return validFlag(value);
     if (Array.isArray(model)) return validList(model[0], value, name);
     if (isRecord(model)) return validRecord(model, value);
+    // Any other sample, such as null, only decides the type.
     return typeof value === typeof model ? value : undefined;
   };
   const result = convert();

@@ -35,10 +35,10 @@ export interface AddCashScreenState {
 
   /** The amounts to choose from. Only the classic wallet uses this field and the ones below. */
   allAmounts: number[];
-  /** The amount was raised with the "+" button, not typed. */
+  /** The amount was raised with the "+" button, so it doesn't count as typed. */
   isRaised?: boolean;
   coupon?: AppliedPromo;
-  /** Why the pay button or the amount was refused; each refusal is a new object. */
+  /** Why the player cannot pay or continue. Each refusal is a new object, so that the message shakes again. */
   refusal?: Refusal;
 }
 

@@ -11,7 +11,7 @@ import { checkLastPaymentMethodData } from './setup/checkLastPaymentMethodData';
 import type { useAddCashSetup } from './setup/useAddCashSetup';
 import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './stepProps';
 
-/** The kind of a pack in analytics, by its position in the row. */
+/** The kind of a pack in analytics, by its position in the row, counted from 0. */
 const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
 
 /**
@@ -123,7 +123,7 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
     });
     if (visit.flow === 'gst') events.trackMethodPicked(pick.paymentType);
     else {
-      // The amount step suggests this method next time. A new card is never remembered.
+      // The classic amount step suggests this method from now on. `known` lacks a new card, as that is never suggested.
       const suggestedMethod = checkLastPaymentMethodData(pick, known);
       if (suggestedMethod) change({ suggestedMethod });
     }

@@ -37,18 +37,25 @@ interface ServiceOutcome<Result> extends Pick<Verdict, 'verdict' | 'code'> {
   refusal: string;
 }
 
-/** Interprets a response of the payment service. `isProof` tells whether a result proves that the call succeeded. */
+/**
+ * Interprets a response of the payment service. Pass `isProof` for a call that can report success although nothing was
+ * done: it tells whether the result proves that the call succeeded.
+ */
 export function serviceOutcome<Result>(
   reply: ApiResult<ServiceReply<Result>>,
   isProof?: (result: ResultOf<Result>) => unknown,
 ): ServiceOutcome<Result> {
   const proofIn = ({ data }: ServiceReply<Result>) => proofOf(data?.data && isProof?.(data.data));
-  const { verdict, words, code } = verdictOn(reply, isProof && proofIn);
+  const { verdict, words: serverMessage, code } = verdictOn(reply, isProof && proofIn);
   if (reply.success && verdict === 'accepted') {
     return { verdict, result: reply.body.data?.data ?? undefined, refusal: '' };
   }
   const errorMessage = reply.success ? '' : reply.errorMessage;
-  return { verdict, code, refusal: words || errorMessage || languagesJson.getValue('errorMessage', 'errorTryAgain') };
+  return {
+    verdict,
+    code,
+    refusal: serverMessage || errorMessage || languagesJson.getValue('errorMessage', 'errorTryAgain'),
+  };
 }
 
 /** Returns how much the player has deposited today and this month. */

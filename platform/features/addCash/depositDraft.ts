@@ -53,9 +53,11 @@ export function depositDraft(entry: AddCashEntry, state: AddCashScreenState, set
     offerId: packOfferId,
     offerType: setup?.offerType,
     couponCode: coupon?.code,
+    // 1: the code has its own offer, 2: it has only a message.
     couponCodeType: coupon && (coupon.isInternal ? 1 : 2),
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
-    // A single pack always belongs to the amount, although its own amount may differ by a paisa.
+    // The pack may belong to an earlier amount. A single pack needs no check: it was calculated for the amount typed, and
+    // the amount step removes it when that changes.
     breakdown: state.hasSinglePack || pack?.transactionAmount === Number(amount) ? pack : undefined,
     // Undefined: the player has not replaced the last used method. Null: no method is suggested.
     lastPaymentData: suggestedMethod === undefined ? setup?.lastPaymentData : (suggestedMethod ?? undefined),

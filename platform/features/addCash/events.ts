@@ -56,7 +56,7 @@ export const commonProperties = (deposit: DepositDraft) => ({
   ...entryProperties(deposit.entry),
 });
 
-/** The properties of the last argument stay attached to all later events until add cash closes. */
+/** `route`, `addCashType` and the player's A/B tests stay attached to all later events until add cash closes. */
 const trackScreen = (event: AddCashEvent, { entry, kycRequired, userType }: DepositDraft) =>
   track(
     event,

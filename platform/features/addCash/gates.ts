@@ -11,10 +11,13 @@ import type { AddCashSetup } from './records';
 /** What the server says about the limits and blocks of this player. */
 export type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
 
-/** The model for `validFields`. */
+/**
+ * The limits without KYC, in rupees: for one payment, for all payments ever (`total`), and what is left of that (`max`).
+ * The zeros are sample values for `validFields`.
+ */
 const LIMITS_MODEL = { perTxnLimit: 0, total: 0, max: 0 };
 
-/** A missing `perTxnLimit` means that single payments are unlimited; a missing `max`, that none is allowed. */
+/** A missing `perTxnLimit` means that single payments are unlimited; a missing `max`, that nothing is left. */
 const limitsIn = ({ kyc }: Limits) => ({ total: 0, max: 0, ...validFields(LIMITS_MODEL, kyc) });
 
 /** Returns the limit for players without KYC that the amount reaches, as named in analytics. */

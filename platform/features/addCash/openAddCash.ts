@@ -2,7 +2,6 @@ import { navigate } from '@/platform/core/navigation';
 import { AddCashRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { AddCashEntry } from './routes';
 
-/** Opens add cash. Only links and missions navigate to its route directly. */
 export const openAddCash = (entry: AddCashEntry) => navigate(AddCashRoutes.ADD_CASH.mobileRoute, entry);
 
 /**

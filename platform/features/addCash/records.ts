@@ -18,10 +18,11 @@ export interface OfferRange {
   /** The same for discount credits. */
   dcsprcnt?: number;
   maxdcs?: number;
-  /** Sent by the server, but not used. */
-  ofs?: number;
+  /** A ticket that comes with the deposit. It pays the entry fee of selected games. */
   ticketType?: string;
   ticketAmount?: number;
+  /** Sent by the server, but not used. */
+  ofs?: number;
 }
 
 export interface SavedCard {
@@ -63,6 +64,7 @@ export interface SavedMethodRef {
   paymentType: string;
   /** A card's fingerprint, a full UPI ID, or the code of a wallet, app or bank. */
   paymentInstrument: string;
+  /** The player has saved the method. */
   saved?: boolean;
   /** Set for a UPI ID that was typed in and is to be saved. */
   toSave?: boolean;
@@ -157,7 +159,7 @@ export interface OrderDetails {
   addCashDetails?: Partial<OfferPack>;
 }
 
-/** An `OfferRange` in the app's own format. */
+/** An `OfferRange` in the app's own format. The fields below have the same names in both. */
 export interface PackOfferRange extends BenefitRange {
   dcsprcnt?: number;
   maxdcs?: number;
@@ -196,6 +198,7 @@ export type PaymentChoice = { displayConfig: DisplayConfig } & (
   | { paymentType: 'UPI'; data: { paymentInstrument: string; pkgId?: string; unknown?: boolean } }
   | { paymentType: 'NETBANKING'; data: { paymentInstrument: string; bankName: string } }
   | { paymentType: 'CARD'; data: SavedCard | CardChoice }
+  /** A payment request to a UPI ID. The fields are its parts before and after the "@". */
   | { paymentType: 'COLLECT'; data: { enteredUPIId: string; selectedVPA: string; toSave?: boolean } }
 );
 

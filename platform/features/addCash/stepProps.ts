@@ -17,9 +17,11 @@ import type { AddCashEntry } from './routes';
  */
 
 interface StepProps {
+  /** The player's kind of wallet. */
   flow: PaymentFlow;
   /** "FTU": the player has never added cash. */
   userType: 'FTU' | 'RU';
+  /** What the offer in force adds to a deposit, by ranges of amounts. */
   packOfferCashConfig: PackOfferRange[];
   /** The method that the pay button uses now. */
   lastPaymentData?: PaymentChoice;
@@ -132,7 +134,7 @@ export interface MethodStepProps extends StepProps {
   onLeavePayment: () => void;
   /** Called after a saved method has changed. */
   onRefresh: () => void;
-  /** Called after a wallet was linked. */
+  /** Called after a wallet was linked. Resolves to whether its data was reloaded and confirms the link. */
   onRefreshWallet: (walletId?: string) => Promise<boolean>;
   /** `wasPreferred`: the amount step would have used this wallet. */
   onUnlinkPaytmSuccess: (wasPreferred: boolean) => void;

@@ -7,9 +7,13 @@ import { useTaxBlock } from '../tax/useTaxBlock';
 import { refreshTotals } from './addCashTotals';
 import { trackTaxBlockShown } from './events';
 
-/** While add cash is open, informs the player about tax that is due and about their own limits that are reached. */
+/**
+ * Blocks add cash with a dialog while the player's tax is being deducted, and shows a notice if their deposits exceed a
+ * limit that they have set. Both are checked when add cash opens, and again whenever the tax data changes.
+ */
 export function useAddCashBlocks(leave: () => void) {
   const showTaxBlock = () => {
+    // It could open its own sheet over the dialog.
     cancelLocationCheck();
     trackTaxBlockShown();
   };

@@ -71,7 +71,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
       change(isClassic && state.isShowAddCash ? { refusal: { of: 'method', message } } : { notice: message }),
     leave,
     onFailure: (triedMethod) => {
-      // Without a suggested method, the pay button opens the methods.
+      // Without a suggested method, the pay button opens the methods. The classic wallet does so only after a card.
       if (!isClassic || triedMethod?.paymentType === 'CARD') change({ suggestedMethod: null });
       void configuration.refreshWallet();
     },
@@ -131,7 +131,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
   useBackFromKyc(() => void configuration.refresh());
   useOnReconnect(() => {
     if (configuration.errorMsg) void load();
-    // Unlike `load`, this keeps the player's choices.
+    // The classic wallet shows the offer from the configuration. Unlike `load`, `refresh` keeps the player's choices.
     else if (isClassic) void configuration.refresh();
   });
 
