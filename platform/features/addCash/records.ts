@@ -59,8 +59,8 @@ export interface SavedWallet {
 
 /** A payment method that the player has used before. */
 export interface SavedMethodRef {
-  /** "cards", "wallets" or another kind. */
-  key: string;
+  /** "cards", "wallets" or another kind. Always set in the server's list of saved methods. */
+  key?: string;
   paymentType: string;
   /** A card's fingerprint, a full UPI ID, or the code of a wallet, app or bank. */
   paymentInstrument: string;

@@ -118,6 +118,7 @@ export function Payments(props: MethodStepProps) {
           }}
           onRefresh={props.onRefresh}
           onUnlinkPaytmSuccess={() => {
+            // Then the amount step must no longer offer to pay with this wallet.
             const wasPreferred = lastPaymentData?.paymentType === 'PAYTM';
             props.onUnlinkPaytmSuccess(wasPreferred);
           }}

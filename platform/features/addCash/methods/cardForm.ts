@@ -20,13 +20,13 @@ export const CARD_MASKS: CardForm = { cardNumber: '9999 9999 9999 9999 999', exp
 const text = textsOf('addCash');
 
 /** Returns the card's bank if its cards are not accepted. A `bin` is the first digits of a bank's card numbers. */
-export const findUnsupportedBank = (cardNumber: string, bins: PaymentConfig['unsupportedCardBins'] = []) =>
-  bins.find(({ bin }) => cardNumber.replaceAll(' ', '').startsWith(bin))?.bank;
+export const findUnsupportedBank = (cardNumber: string, bannedCards: PaymentConfig['unsupportedCardBins'] = []) =>
+  bannedCards.find(({ bin }) => cardNumber.replaceAll(' ', '').startsWith(bin))?.bank;
 
 export const unsupportedBankError = (bank: string | undefined) =>
   bank && `We do not support ${bank} card currently, please try with another card`;
 
-/** Checks the security code. With the classic wallet, the payment service checks its length. */
+/** Checks the security code. Only with the GST wallet must it have exactly three digits. */
 export function cvvError(cvv: string, flow: PaymentFlow) {
   const isValid = /^\d+$/.test(cvv) && (flow === 'classic' || cvv.length === CVV_LENGTH);
   return isValid ? undefined : text('invalidCVV');

@@ -33,7 +33,7 @@ export function trackAmountDetails(cta: 'view' | 'close') {
   sendCTEvent(AddCashEventsCT.GST_AC_AMOUNT_DETAILS, { cta });
 }
 
-/** Called when a new card was accepted, or when its number shows that it is from a bank whose cards are not. */
+/** Called when a new card was accepted, or when its number belongs to an unsupported bank. */
 export const trackNewCard = (unsupportedBank?: string) =>
   sendCTEvent(AddCashEventsCT.ADDCASH_ADD_CARD, {
     status: unsupportedBank ? 'failure' : 'success',
@@ -44,6 +44,7 @@ export const trackNewCard = (unsupportedBank?: string) =>
 /** Part of many events, always with this value. */
 const payment_experiment = 'NEW';
 
+/** `mobileNumber` is always the one in the player's profile (`defaultNumber`). */
 export function trackPaytmCodeRequest(mobileNumber: string, user_type: string) {
   trackAnalyticsEvent('ADD_CASH', AddCashEvents.MPF_PAYTM_LINK_CLICK, { gateway: 'PAYTM', mobileNumber });
   sendCTEvent(AddCashEventsCT.PAYTM_LINK_OTP_REQUEST, { defaultNumber: 'Y', user_type, payment_experiment });

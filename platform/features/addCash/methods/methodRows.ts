@@ -2,8 +2,8 @@ import type { MethodRow, MethodSection } from '../setup/getAvailablePaymentMetho
 import type { MethodPick } from '../stepProps';
 
 /**
- * Returns what a row pays with: a saved method's card fingerprint, UPI ID or code, or else the method, such as
- * "GOOGLEPAY". It also identifies the row within its section.
+ * Returns what a row pays with, for example a saved card's fingerprint, a saved UPI ID or an app such as "GOOGLEPAY". It
+ * also identifies the row within its section.
  */
 export const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRow) =>
   paymentInstrument || paymentMethod;
@@ -17,8 +17,7 @@ export function methodPickOf(row: MethodRow): MethodPick | undefined {
   const { paymentMethod, paymentInstrument, paymentType = '', isSaved = false } = row;
   // A "COLLECT" row stands for a saved UPI ID, or for any other that the player types.
   if (paymentMethod !== 'COLLECT') {
-    // Only the server's list of saved methods uses `key`.
-    return { key: '', paymentType, paymentInstrument: instrumentOf(row), saved: isSaved };
+    return { paymentType, paymentInstrument: instrumentOf(row), saved: isSaved };
   }
   return paymentInstrument ? { key: 'upi', paymentType: 'COLLECT', paymentInstrument, saved: isSaved } : undefined;
 }

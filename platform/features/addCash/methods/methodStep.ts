@@ -7,7 +7,7 @@ import type { MethodPick } from '../stepProps';
 export interface PaytmLinkTarget {
   /** The number that the code was sent to. */
   paytmNumber: string;
-  /** Each new code has its own. */
+  /** Returned when the code was requested, and needed to link the wallet. Changes with each new code. */
   walletId: string;
 }
 
@@ -34,7 +34,7 @@ export interface MethodStep {
   flow: PaymentFlow;
   /** In rupees. */
   amount: number;
-  /** Shown at methods that don't allow so much. Contains one "%s" for the method's limit. */
+  /** Shown in the rows of methods whose limit is below the amount. Contains one "%s" for that limit. */
   maxAmountLimitErrorMsg: string;
   /** "FTU": the player has never added cash. */
   userType: 'FTU' | 'RU';

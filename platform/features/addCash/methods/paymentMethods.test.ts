@@ -1,3 +1,4 @@
+import { INVALID_CARD_ERROR_CODE, INVALID_EXPIRY_DATE_ERROR_CODE } from '../payment/paymentConstants';
 import { errorsForRefusal, findCardErrors, findUnsupportedBank } from './cardForm';
 import { methodPickOf } from './methodRows';
 import { formatShortfall, getDeltaAmount } from './paytmWallet';
@@ -23,8 +24,8 @@ test.each<[cardNumber: string, expiry: string, cvv: string, wrongFields: string[
 );
 
 test('a refusal is shown under the field it is about; unsupported cards are recognised by their first digits', () => {
-  expect(errorsForRefusal(1002, 'Too old')).toEqual({ expiry: 'Invalid Expiry Date' });
-  expect(errorsForRefusal(1001, 'Wrong')).toEqual({ cardNumber: 'Wrong' });
+  expect(errorsForRefusal(INVALID_EXPIRY_DATE_ERROR_CODE, 'Too old')).toEqual({ expiry: 'Invalid Expiry Date' });
+  expect(errorsForRefusal(INVALID_CARD_ERROR_CODE, 'Wrong')).toEqual({ cardNumber: 'Wrong' });
   const bins = [{ bin: '403776', bank: 'XYZ Bank' }];
   expect(findUnsupportedBank('4037 761', bins)).toBe('XYZ Bank');
   expect(findUnsupportedBank('4037 7', bins)).toBeUndefined();
@@ -36,10 +37,11 @@ test('a refusal is shown under the field it is about; unsupported cards are reco
 
 test.each<[amount: number, balance: unknown, shortfall: string]>([
   [500, 200, '300'],
+  // The player can't add less than one rupee to the wallet.
   [500, 499.5, '1'],
   [500, 200.25, '299.75'],
   [500, 'none', '500'],
-])('to pay ₹%d from a wallet with %j, ₹%s is missing', (amount, balance, shortfall) => {
+])('to pay ₹%d from a Paytm wallet with a balance of %j, ₹%s has to be added', (amount, balance, shortfall) => {
   expect(formatShortfall(getDeltaAmount(amount, balance))).toBe(shortfall);
 });
 

@@ -2,7 +2,7 @@ import { isNo } from '@/platform/core/http/verdictOn';
 import { getValidNumber, roundTo2 } from '@/platform/core/utils/amounts';
 import { getOTPForPaytm, linkPayment, serviceOutcome } from '../calls';
 
-/** Returns how much the wallet lacks to pay the amount, and at least the one rupee that can be added to it. */
+/** Returns how much has to be added to the wallet before it can pay the amount: at least one rupee. */
 export const getDeltaAmount = (amount: number, balance: unknown) =>
   Math.max(1, roundTo2(amount - getValidNumber(balance)));
 
@@ -12,6 +12,7 @@ export const formatShortfall = (rupees: number) => (Number.isInteger(rupees) ? S
 /** Sends a one-time code to the number. Linking the wallet requires the wallet id returned with the newest code. */
 export async function requestPaytmCode(mobileNumber: string): Promise<{ walletId: string } | { refusal: string }> {
   const reply = await getOTPForPaytm({ gateway: 'PAYTM', mobileNumber });
+  // The request has succeeded only if the response contains a wallet id.
   const { result, refusal } = serviceOutcome(reply, ({ wallet_id }) => wallet_id);
   return result?.wallet_id ? { walletId: result.wallet_id } : { refusal };
 }

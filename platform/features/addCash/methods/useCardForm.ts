@@ -77,8 +77,8 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     trackCardOnce();
     const { tokenizeSupport } = result;
     // The form has no checkbox. A popup may ask later whether to save the card.
-    const expActualData = { data: result, ...form, isSaveCardCheckboxSelected: true, tokenizeSupport };
-    step.pay({ key: 'cards', paymentType: 'CARD', paymentInstrument: '', expActualData });
+    const newCard = { data: result, ...form, isSaveCardCheckboxSelected: true, tokenizeSupport };
+    step.pay({ key: 'cards', paymentType: 'CARD', paymentInstrument: '', expActualData: newCard });
   };
 
   return { form, errors, isChecking, cardNumberField, expiryField, cvvField, changeField, submit };

@@ -13,6 +13,7 @@ const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
 export function useMethodStep(props: MethodStepProps) {
   const { isPaymentStarted, hasSdkTakenOver, cardAwaitingCvv } = props;
   const [view, setView] = useState<MethodView>();
+  // A player who has pressed "Pay" on the amount step, with a saved card, only has to enter its CVV here.
   const [selectedRow, setSelectedRow] = useState<SelectedRow | undefined>(
     cardAwaitingCvv ? { section: 'SAVED', instrument: cardAwaitingCvv } : undefined,
   );
@@ -26,6 +27,7 @@ export function useMethodStep(props: MethodStepProps) {
   }, [hasSdkTakenOver]);
 
   const closeView = () => {
+    // Cancels a payment that has not reached the payment SDK yet.
     props.onLeavePayment();
     setView(undefined);
   };
@@ -33,7 +35,7 @@ export function useMethodStep(props: MethodStepProps) {
   // The back button closes the view. Register again after another screen was shown: the latest handler gets the button.
   useFocusEffect(useCallback(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]));
 
-  /** Loads the linked wallet, and returns to the list of methods. Returns false if the wallet can't be used yet. */
+  /** Loads the linked wallet and closes its form. Returns false if the wallet can't be used yet. */
   const onPaytmLinkSuccess = async (walletId: string) => {
     if (!(await props.onRefreshWallet(walletId))) return false;
     step.showMessage('Paytm wallet linked successfully!', 'SUCCESS');
@@ -56,6 +58,7 @@ export function useMethodStep(props: MethodStepProps) {
       if (isPaymentStarted) return;
       const { paymentType, paymentInstrument } = pick;
       setLastPick({ paymentType, paymentInstrument });
+      // Starts the payment, after some checks.
       props.onChangeExpressCheckout(pick);
     },
     isPaymentStarted,

@@ -11,7 +11,7 @@ import { linkPaytmWallet, requestPaytmCode } from './paytmWallet';
 
 const CODE_DIGITS = 6;
 const RESEND_SECONDS = 30;
-/** Submitting the same code again within this time is ignored. */
+/** The same code is not submitted again within this time, for example after a double tap. */
 const REPEAT_MS = 2_000;
 const text = textsOf('addCash');
 

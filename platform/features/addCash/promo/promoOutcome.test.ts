@@ -2,6 +2,9 @@ import type { PromoCheck } from '../calls';
 import { formatPromos } from './formatPromos';
 import { hasPromoEnded, offerInForce, promoOutcome } from './promoOutcome';
 
+/** The types of codes: "internal" ones have their own offer, "external" ones only a message. */
+const INTERNAL = 1;
+const EXTERNAL = 2;
 const UNKNOWN_ERROR = 'Something went wrong';
 /** The outcome for the code "A1" if the server returns this body, or nothing. */
 const outcomeOf = (body?: PromoCheck) =>
@@ -19,7 +22,7 @@ test.each([
   ['an unknown type', { isOfferAvailable: true, type: 3 }, { errorMsg: UNKNOWN_ERROR }],
   [
     'an accepted code with a message',
-    { isOfferAvailable: true, type: 2, offerMsg: 'Yes' },
+    { isOfferAvailable: true, type: EXTERNAL, offerMsg: 'Yes' },
     { isInternal: false, offerMsg: 'Yes' },
   ],
 ])('promo check: %s', (_name, body, expected) => expect(outcomeOf(body)).toEqual({ code: 'A1', ...expected }));
@@ -39,7 +42,7 @@ test('a refusal with HTTP 400 contains the reason; a web page does not', () => {
 test.each([
   ['a refusal', 200, { isOfferAvailable: false }, true],
   ['only a reason', 400, { errorMsg: 'Over' }, true],
-  ['a valid code', 200, { isOfferAvailable: true, type: 2 }, false],
+  ['a valid code', 200, { isOfferAvailable: true, type: EXTERNAL }, false],
   ['HTTP 429', 429, { errorMsg: 'Slow down' }, false],
   ['error code 503', 200, { status: { success: false, errors: [{ code: 503 }] }, errorMsg: 'Busy' }, false],
   ['nothing about the code', 200, { status: { success: false } }, false],
@@ -58,7 +61,8 @@ test.each([
 
 test("an internal code's offer applies until the code is removed", () => {
   const usualOffer = { packOfferCashConfig: [], packOfferId: 'usual' };
-  const response = { isOfferAvailable: true, type: '1', offerId: 10, addCashOfferBreakupList: null };
+  // The server may send the type as text and the id as a number.
+  const response = { isOfferAvailable: true, type: String(INTERNAL), offerId: 10, addCashOfferBreakupList: null };
   const applied = outcomeOf(response as never);
   expect(offerInForce(usualOffer, applied)).toMatchObject({ packOfferId: '10', packOfferCashConfig: [] });
   expect(offerInForce(usualOffer, { code: undefined })).toBe(usualOffer);

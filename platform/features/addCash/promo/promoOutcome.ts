@@ -26,7 +26,7 @@ export type PromoOutcome =
   /** The code was removed. */
   | { code: undefined };
 
-/** The types of promo codes in `PromoCheck`. */
+/** The types of promo codes in `PromoCheck`: "internal" ones have their own offer, "external" ones only a message. */
 const INTERNAL = 1;
 const EXTERNAL = 2;
 
@@ -40,10 +40,11 @@ export const verdictOnPromo = (reply: ApiResult<PromoCheck>) =>
 /** Interprets the server's response to `validatePromoCode`. */
 export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
   const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
-  const { verdict, words } = verdictOnPromo(reply);
+  const { verdict, words: serverMessage } = verdictOnPromo(reply);
   const { type, offerMsg, offerText, offerId, errorMsg } = validFields(CHECK_MODEL, reply.body) ?? {};
-  // A refusal may have no reason. A server error never has one that is meant for the player.
-  if (!reply.success || verdict !== 'accepted') return { code, errorMsg: (words && errorMsg) || failed.errorMsg };
+  // `serverMessage` is empty after a server error, even if the response has an `errorMsg`: that is not for the player.
+  if (!reply.success || verdict !== 'accepted')
+    return { code, errorMsg: (serverMessage && errorMsg) || failed.errorMsg };
   const { addCashOfferBreakupList } = reply.body;
   if (type === INTERNAL) return { code, isInternal: true, offerMsg, addCashOfferBreakupList, offerText, offerId };
   return type === EXTERNAL ? { code, isInternal: false, offerMsg } : failed;

@@ -22,7 +22,7 @@ let latestCheck: object | undefined;
 export interface PromoCallbacks {
   /** Called with the applied code, or with an error that the sheet does not show itself. */
   onApplyCouponCode: (outcome: PromoOutcome) => void;
-  /** Called when the check of a code starts. */
+  /** Called when the player applies a code, which also closes the keyboard. */
   onHideKeyboard?: () => void;
 }
 

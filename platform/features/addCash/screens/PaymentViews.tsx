@@ -41,7 +41,10 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
   const payment = 'payment' in run ? run.payment : undefined;
   const isClassic = payment?.flow === 'classic';
   const needsKyc = Boolean(setup?.isBlocked && setup.showKyc);
+  /** The server is asked whether money was taken. That can take long, so the player may leave. */
   const isChecking = run.state === 'checking';
+  /** The money was taken. The player waits a moment for the receipt. */
+  const isReceiptLoading = run.state === 'charged';
   return (
     <>
       <MessagePopUp msg={notice} type="ERROR" onDone={closeNotice} />
@@ -51,7 +54,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
         showBonus={Boolean(setup?.issueBonusForTokenizedCards)}
         data={paymentConfig?.tokenization?.popup}
       />
-      {(isChecking || run.state === 'charged') && (
+      {(isChecking || isReceiptLoading) && (
         <PopupWindow ignoresTap onLeave={isChecking ? leave : () => {}}>
           <View aria-label="Payment" aria-busy style={[styles.cover, isChecking && styles.underText]}>
             <ActivityIndicator size="large" color={COLORS.white} />

@@ -27,6 +27,8 @@ afterEach(() => {
 });
 
 test.each([
+  // When the money arrives, the app's state, whether add cash is on top, the payment's states, and the battles started:
+  // automatically, or else when the player closes the receipt.
   ['in time', 'active', true, [RECEIPT], 1, 1],
   ['late', 'active', true, [PENDING, RECEIPT], 0, 0],
   ['while the app is in the background', 'background', true, [RECEIPT], 0, 1],
@@ -48,6 +50,7 @@ test.each([
   },
 );
 
+// The battle starts only if the player is back within 5 minutes after "Pay", whenever the charge is reported.
 test.each([
   ['from the payment app', 60, 61, 1],
   ['long after the charge was reported', 60, 240, 1],
@@ -74,6 +77,7 @@ test.each([
   },
 );
 
+// After more than half an hour, the player no longer expects the battle.
 test.each([
   [10, 1],
   [60, 0],

@@ -37,9 +37,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** The layout that all rows in the list of payment methods share: logo, name, notes, and what each adds to them. */
+/** The layout that all rows in the list of payment methods share: logo, name and notes. The props add the rest. */
 export function MethodRowFrame(props: Props) {
   const { image, title, details, option = {}, step, isDimmed, end, isSelected, onPress, disabled, children } = props;
+  // The views with this style have `collapsable={false}`, so that phones keep them while their opacity changes.
   const dimmed = isDimmed && styles.dimmed;
   const content = (
     <>

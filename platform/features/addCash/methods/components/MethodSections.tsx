@@ -52,6 +52,7 @@ function Section({ sectionKey, section, step, rowExtras, onManage }: SectionProp
         </TXText>
         {hasSavedCard && <Link text="Manage" onPress={() => onManage('CARD')} />}
         {hasLinkedWallet && <Link text="Manage" onPress={() => onManage('WALLET')} />}
+        {/* With the classic wallet, the section already shows all UPI apps. */}
         {sectionKey === 'UPI' && hasMethods && step.flow === 'gst' && (
           <Link text="View All" onPress={() => step.openView({ method: 'UPI' })} />
         )}

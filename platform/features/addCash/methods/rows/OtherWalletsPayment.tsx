@@ -14,11 +14,12 @@ import type { MethodStep } from '../methodStep';
 /** The row "Other Wallets". A tap unfolds the less common wallets, and a tap on one of those pays with it. */
 export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[]; step: MethodStep }) {
   const [isExpanded, setExpanded] = useState(false);
+  const isUnusable = ({ disabled, maxAmountLimit }: PaymentOption) =>
+    isDisabledText(disabled, step.amount, maxAmountLimit);
   const pay = (wallet: PaymentOption) => {
     if (wallet.disabled) return step.showMessage(`${wallet.displayName} is down. Please try other method`);
     if (isMaxAddLimitError(step.amount, wallet.maxAmountLimit)) return;
-    // Only the server's list of saved methods uses `key`.
-    step.pay({ key: '', paymentType: 'WALLET', paymentInstrument: wallet.paymentMethod });
+    step.pay({ paymentType: 'WALLET', paymentInstrument: wallet.paymentMethod });
   };
   return (
     <MethodRowFrame
@@ -37,7 +38,7 @@ export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
             {wallets.map((wallet) => (
               <OpacitySurface key={wallet.paymentMethod} onPress={() => pay(wallet)} style={styles.tile}>
-                <View style={isDisabledText(wallet.disabled, step.amount, wallet.maxAmountLimit) && styles.dimmed}>
+                <View style={isUnusable(wallet) && styles.dimmed}>
                   <PaymentLogo image={getPaymentMethodImage(wallet.paymentMethod)} size={normalize(32)} />
                 </View>
                 <TXText type={fontType.BC_12} color={THEME.onWhite.text}>

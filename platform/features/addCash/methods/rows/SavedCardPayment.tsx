@@ -30,6 +30,7 @@ export function SavedCardPayment({ row, section, step, showBonusForTokenizedCard
           {bonusText && <RowNote icon="tag-fill" text={bonusText} color={THEME.onWhite.success} />}
         </>
       }
+      // Without the warning or offer for cards, which the row for a new card shows.
       option={{ maxAmountLimit: row.maxAmountLimit }}
       step={step}
       isDimmed={isAboveLimit}

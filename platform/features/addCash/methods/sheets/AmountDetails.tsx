@@ -20,6 +20,7 @@ export const AmountDetails = ({ onClose, ...figures }: Props) => (
   <InfoModalHOC title="Add cash amount details" button="Okay" onClose={onClose} child={<Figures {...figures} />} />
 );
 
+/** For amounts that include discount credits, which are not rupees. */
 const formatWithoutSymbol = (amount: number) => getCommaSeparatedNumber(amount, false);
 
 function Figures({ breakdown, amount }: Omit<Props, 'onClose'>) {
