@@ -65,7 +65,7 @@ const IS_ATTACHED = true;
 
 const track = (event: keyof typeof AddressVerificationEvents, properties?: Properties) =>
   trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], properties);
-/** Tracks an event, and attaches its properties to all later events too, until `addressFlowLeft`. */
+/** Tracks an event, and attaches its properties to all later ones in product analytics, until `addressFlowLeft`. */
 const trackAndAttach = (event: keyof typeof AddressVerificationEvents, properties: Properties) =>
   trackAnalyticsEvent('ADDRESS', AddressVerificationEvents[event], {}, IS_ATTACHED, properties);
 const trackCT = (event: keyof typeof AddressEvents, properties?: Properties) =>

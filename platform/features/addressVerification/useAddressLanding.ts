@@ -61,14 +61,15 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     landingOpened(pageName, isDone);
     const isInReview = await isPanInReview();
     if (!isMounted.current) return;
+    // The loader stays behind the dialog, and closing that leaves the screen.
     if (isInReview) return whenFocused(() => setMustWaitForPan(true));
     if (isRetry) return setLoadingStatus(false);
     const earlier = await verifyAddressStatus();
-    const found = earlier && (await findMission());
+    const rewardingMission = earlier && (await findMission());
     if (!isMounted.current) return;
-    setMission(found);
+    setMission(rewardingMission);
     const record = earlier?.aadhar ?? earlier?.voter;
-    if (record) showVerdict(record, record === earlier?.aadhar, found);
+    if (record) showVerdict(record, record === earlier?.aadhar, rewardingMission);
     else setLoadingStatus(false);
   });
   /** Loads the documents that the player can choose from. */
