@@ -28,7 +28,7 @@ export function AmountStep(step: AmountStepProps) {
   const [error, setError] = useState('');
   useEffect(() => trackAmountStepOpened(), []);
 
-  // Reloads the missions shown here, as one may have been claimed on another screen.
+  // `OfferStrip` reloads its missions on this event. One may have been claimed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
   // On small screens the breakdown opens behind the footer, so scroll to it.
@@ -40,6 +40,8 @@ export function AmountStep(step: AmountStepProps) {
   const title = languagesJson.getValue('addCash', 'addCash');
   const onBack = () => step.onPressBack(isKeyboardVisible);
   const needsKyc = step.blocked && step.showKyc;
+  // For an amount that is not valid, only the field's message is shown.
+  const showsPacks = isLoading || amount === '' || isAmountValid;
   return (
     <>
       <StepScreen
@@ -63,7 +65,7 @@ export function AmountStep(step: AmountStepProps) {
         {step.errorMsg && (
           <ErrorComponent msg={languagesJson.getValue('addCash', 'loadPackError')} onRetry={step.onRetry} />
         )}
-        {!step.errorMsg && (isLoading || amount === '' || isAmountValid) && (
+        {!step.errorMsg && showsPacks && (
           <OfferPacks
             // Remount when the flag changes, as the packs differ.
             key={String(step.hasSinglePack)}

@@ -41,6 +41,7 @@ export function FooterComponent({ step, isKeyboardVisible }: Props) {
         onPress={step.onPay}
         testID="onPress_PaymentStarted"
       />
+      {/* In the Play Store edition, players verify their address instead. */}
       {!isKeyboardVisible && !isPaidPlaystoreFlavour() && (
         <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.declaration}>
           {`I’m 18+ and confirm that I’m not playing from ${restrictedStates}.`}

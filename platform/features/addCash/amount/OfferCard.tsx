@@ -26,7 +26,7 @@ interface Props {
   /** Undefined while loading. */
   pack?: CardPack;
   isSelected: boolean;
-  /** Whether a selected card has a check mark. Pass false if its amount is not the one in the field. */
+  /** False for a card that is only highlighted, for example while the amount field is empty: it has no check mark. */
   isTicked?: boolean;
   disabled: boolean;
   /** A selected card points to the panel below the cards, which shows the pack's details. */

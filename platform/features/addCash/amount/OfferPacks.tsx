@@ -26,12 +26,12 @@ interface Props extends Pick<AmountStepProps, StepProps> {
   setBreakdownExpanded: (isExpanded: boolean) => void;
 }
 
-/** Shows the packs to choose from, in rows of up to `MAX_PACKS`, and below them what the chosen one is worth after tax. */
+/** Shows the packs to choose from, in rows of up to `MAX_PACKS`. Below: what the chosen one is worth after tax. */
 export function OfferPacks(props: Props) {
   const { amount, hasSinglePack, onSelectCard } = props;
   const { blockedAndShowKyc, isKeyboardVisible, setBreakdownExpanded } = props;
   const { packs, hasFailed, retry } = useOfferPacks(props);
-  // With a single pack there is nothing to compare: the server has calculated it for this amount.
+  // A single pack is always the one for this amount, so it needs no comparison.
   const selected = amount
     ? packs?.findLast(({ transactionAmount }) => hasSinglePack || transactionAmount === Number(amount))
     : undefined;

@@ -13,8 +13,8 @@ type Props = Pick<AmountStepProps, 'flow' | 'isLoading' | 'mainOffer' | 'offerId
 export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: Props) {
   const { width } = useWindowDimensions();
   const moreText = flow === 'classic' ? languagesJson.getValue('addCash', 'more') : undefined;
-  // Without a given width, missions follow: the banner then leaves room for the edge of the next card.
-  const banner = (bannerWidth = width - normalize(40)) => {
+  // `MissionCrossSellCards` passes a width only if there are no missions. Otherwise the edge of the first stays visible.
+  const renderBanner = (bannerWidth = width - normalize(40)) => {
     const size = { height: MISSION_ROW_HEIGHT, width: bannerWidth };
     if (isLoading) return <Shimmer {...size} style={styles.rounded} />;
     if (!mainOffer || !offerId) return null;
@@ -32,7 +32,12 @@ export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: P
   };
   return (
     <View style={styles.strip}>
-      <MissionCrossSellCards isSmall page="AddCash" header={banner} noMissionHeaderWidth={width - 2 * SCREEN_PADDING} />
+      <MissionCrossSellCards
+        isSmall
+        page="AddCash"
+        header={renderBanner}
+        noMissionHeaderWidth={width - 2 * SCREEN_PADDING}
+      />
     </View>
   );
 }

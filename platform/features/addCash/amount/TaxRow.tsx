@@ -14,13 +14,13 @@ import { GSTInfoModalContent } from './GSTInfoModalContent';
 /** The tax in the calculation of the amount to play with. A tap explains GST. */
 export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: number }) {
   const [isInfoOpen, setInfoOpen] = useState(false);
-  const toggleInfo = (isOpen: boolean) => {
+  const setInfoVisible = (isOpen: boolean) => {
     setInfoOpen(isOpen);
     trackTaxInfo(isOpen ? 'view' : 'close');
   };
   return (
     <BreakdownRow value={`- ${getCommaSeparatedNumber(totalTax)}`}>
-      <OpacitySurface aria-label="What is GST?" onPress={() => toggleInfo(true)} style={styles.tax}>
+      <OpacitySurface aria-label="What is GST?" onPress={() => setInfoVisible(true)} style={styles.tax}>
         <View style={styles.title}>
           <TXText type={fontType.BC_12}>{`${taxRate}% GST`}</TXText>
           <Icon name="info" size={normalize(12)} />
@@ -32,8 +32,8 @@ export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: numbe
       {isInfoOpen && (
         <Sheet
           title="What is GST?"
-          main={{ title: 'Okay', onPress: () => toggleInfo(false) }}
-          onClose={() => toggleInfo(false)}
+          main={{ title: 'Okay', onPress: () => setInfoVisible(false) }}
+          onClose={() => setInfoVisible(false)}
         >
           <GSTInfoModalContent gst={taxRate} />
         </Sheet>

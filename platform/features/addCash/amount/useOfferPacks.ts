@@ -21,7 +21,7 @@ export function packCount(hasSinglePack: boolean) {
   return Math.min(Math.max(count || 0, 0), MAX_PACKS);
 }
 
-/** Overwrites optional amounts, so that those without a valid number are missing. A null would be shown. */
+/** Removes optional amounts from a received pack before the valid ones are added. A null would otherwise be shown. */
 const OPTIONAL_AMOUNTS = {
   totalTax: undefined,
   effectiveTaxRate: undefined,
@@ -50,11 +50,12 @@ export function useOfferPacks(
   const { amount, hasSinglePack, isLoading, loadedPacks: loaded, setLoadedPacks: setLoaded } = step;
   // The packs to show: undefined until those for the current amount have loaded.
   const matching = loaded && hasPacksFor(loaded, amount) ? loaded : undefined;
-  const isFirstRequest = useRef(true);
+  /** The next request does not wait for a pause in typing. */
+  const isRequestUrgent = useRef(true);
   const lastRequested = useRef<string>(undefined);
 
   const requestPacks = useEffectEvent(async (requested: string, isStillNeeded: () => boolean) => {
-    isFirstRequest.current = false;
+    isRequestUrgent.current = false;
     trackPacksRequest(requested, lastRequested.current);
     lastRequested.current = requested;
     const result = payloadOf(await getAddCashOfferPacks(requested, packCount(hasSinglePack)))?.data;
@@ -62,7 +63,7 @@ export function useOfferPacks(
     // A player who sees no packs to choose from needs only the first one, however many the server sends.
     const packs = Array.isArray(result) ? packsIn(result).slice(0, hasSinglePack ? 1 : undefined) : undefined;
     trackPacksResponse(requested, packs !== undefined);
-    // If reloading fails, keep the packs that are shown.
+    // If reloading fails, keep the packs that are shown. Without any, `packs: undefined` leads to an error message.
     if (packs || !matching) setLoaded({ amount: requested, packs });
   });
   const reload = useEffectEvent((isStillNeeded: () => boolean) => {
@@ -82,7 +83,7 @@ export function useOfferPacks(
     let isCurrent = true;
     const timer = setTimeout(
       () => void requestPacks(amount, () => isCurrent),
-      isFirstRequest.current ? 0 : TYPING_DEBOUNCE_MS,
+      isRequestUrgent.current ? 0 : TYPING_DEBOUNCE_MS,
     );
     return () => {
       isCurrent = false;
@@ -92,7 +93,7 @@ export function useOfferPacks(
 
   const hasFailed = matching !== undefined && !matching.packs;
   const retry = () => {
-    isFirstRequest.current = true;
+    isRequestUrgent.current = true;
     setLoaded(undefined);
   };
   useOnReconnect(() => {

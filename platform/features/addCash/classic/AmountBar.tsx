@@ -6,7 +6,10 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import type { PackOfferRange } from '../records';
 import { offerValuesFor } from '../setup/addCashSetup';
 
-/** In the classic add cash, shown above the payment methods: the amount to pay, and its total with the offer's benefits. */
+/**
+ * In the classic add cash, shown above the payment methods: the amount to pay, and its total with instant cash and
+ * bonus. Unlike on the cards of the amount step, the total does not include tickets.
+ */
 export function AmountBar({ amount, ranges }: { amount: number; ranges: PackOfferRange[] }) {
   const { instaCash, bonus } = offerValuesFor(amount, ranges);
   return (

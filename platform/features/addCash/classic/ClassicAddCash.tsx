@@ -44,9 +44,10 @@ export function ClassicAddCash(step: ClassicStepProps) {
   const [view, setView] = useState<'amount' | 'codes' | 'applied'>('amount');
   const [error, setError] = useState('');
   useEffect(() => trackAmountStepOpened(), []);
-  // Reload the missions next to the offer: one may have been completed on another screen.
+  // `OfferStrip` reloads its missions on this event. One may have been claimed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
+  /** Called when the player leaves the amount field, and when the check of a promo code starts. */
   const trackAmount = () => trackCustomAmount(step.entry, step.userType, step.amount);
 
   const closeCodes = () => setView('amount');

@@ -28,16 +28,16 @@ interface Props {
   isKeyboardVisible: boolean;
 }
 
-/** The bottom of the classic amount step: the suggested payment method, the pay button, and the player's declaration. */
+/** The bottom of the classic amount step: the suggested method, the pay button, and the player's declaration. */
 export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
   const { isAmountValid, isLoading, hasSdkTakenOver, isPaymentStarted, refusal, onRefusalSeen } = step;
   const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);
   const [cvv, setCvv] = useState('');
-  // A CVV is for one payment only and is never stored.
-  const isCvvUsed = isLoading || hasSdkTakenOver;
+  // A CVV is for one payment only and is never stored. Add cash reloads after a payment.
+  const isCvvOutdated = isLoading || hasSdkTakenOver;
   useEffect(() => {
-    if (isCvvUsed) setCvv('');
-  }, [isCvvUsed]);
+    if (isCvvOutdated) setCvv('');
+  }, [isCvvOutdated]);
 
   const method = payButtonMethod(step);
   /** How much money a Paytm wallet lacks, if that is the method. */
@@ -105,6 +105,7 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
           testID="onPress_PaymentStarted"
         />
       </View>
+      {/* In the Play Store edition, players verify their address instead. */}
       {!isKeyboardVisible && !isPaidPlaystoreFlavour() && (
         <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.declaration}>
           {`I’m 18+ and confirm that I’m not playing from ${restrictedStates}.`}

@@ -64,6 +64,7 @@ export function classicStepOf(visit: Visit): ClassicStepProps {
     onContinue: (method, currentCvv) => visit.startPayment(method, { currentCvv }),
     onChangeMode: async () => {
       const amount = Number(deposit.amount);
+      // Otherwise the player could still be sent to the bank for the previous method.
       if (step.isPaymentStarted) visit.leavePayment();
       if (!setup || !paymentConfig || handleKycPopup(await limitsFor(amount), amount)) return;
       trackChangeMode(deposit);

@@ -36,6 +36,7 @@ export function trackPromoResult({ entry, userType }: Origin, promocode: string,
   sendCTEvent(AddCashEventsCT.PROMO_APPLY, { ...properties, src, from_screen });
 }
 
+/** Called when the player asks for another payment method than the suggested one. */
 export function trackChangeMode(deposit: DepositDraft) {
   const { paymentType, data } = deposit.lastPaymentData ?? {};
   const subcategory = data && 'paymentInstrument' in data ? data.paymentInstrument : undefined;

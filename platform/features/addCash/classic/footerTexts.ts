@@ -14,7 +14,7 @@ export function payButtonMethod({ lastPaymentData: method, paymentConfig, amount
   return isMaxAddLimitError(Number(amount), maxAmount) ? undefined : method;
 }
 
-/** Returns how many rupees a Paytm wallet lacks for this amount; undefined if it has enough or its balance is unknown. */
+/** Returns how many rupees a Paytm wallet lacks for this amount; undefined if none, or if its balance is unknown. */
 export function paytmShortfall(method: PaymentChoice | undefined, amount: number): number | undefined {
   const balance = method?.paymentType === 'PAYTM' ? method.data.currentBalance : undefined;
   return typeof balance === 'number' && balance < amount ? Math.ceil(amount - balance) : undefined;
@@ -28,7 +28,10 @@ export function methodProblem(method: PaymentChoice | undefined, amount: number)
   return shortfall === undefined ? '' : stringFormatting(languagesJson.getValue('addCash', 'paytmLowBal'), [shortfall]);
 }
 
-/** Returns the title of the pay button. If a Paytm wallet lacks money, the title or a box beside it shows how much. */
+/**
+ * Returns the title of the pay button, with the amount to add. If a Paytm wallet lacks money, that is the missing
+ * amount; while the keyboard is closed, a box beside the button shows it instead.
+ */
 export function confirmTitle(method: PaymentChoice | undefined, amount: number, isKeyboardVisible: boolean): string {
   const shortfall = paytmShortfall(method, amount);
   if (method && shortfall !== undefined && !isKeyboardVisible) return languagesJson.getValue('addCash', 'addCash');

@@ -18,11 +18,13 @@ test('a card shows the amount plus its benefits: rounded down, capped, and by th
   ]);
 });
 
+const MAX_AMOUNT = 50_000;
+
 test.each([
   ['', 1],
   ['200', 1],
   ['201', -1],
-  ['50001', 0],
+  [String(MAX_AMOUNT + 1), 0],
 ])('with "%s" in the field, the index of the highlighted card is %d', (amount, index) => {
-  expect(highlightedIndex(packCards([100, 200, 250], ranges), amount, 50_000)).toBe(index);
+  expect(highlightedIndex(packCards([100, 200, 250], ranges), amount, MAX_AMOUNT)).toBe(index);
 });

@@ -23,7 +23,7 @@ interface Props {
 /** The discount credits that come with a deposit. A tap on the title explains what they are. */
 export function DiscountCreditBox({ title, dc, customStyle }: Props) {
   const [isInfoOpen, setInfoOpen] = useState(false);
-  const showInfo = (isOpen: boolean) => {
+  const setInfoVisible = (isOpen: boolean) => {
     setInfoOpen(isOpen);
     trackCreditsInfo(isOpen ? 'view' : 'close');
   };
@@ -34,7 +34,7 @@ export function DiscountCreditBox({ title, dc, customStyle }: Props) {
           % Offer Applied
         </TXText>
       </View>
-      <OpacitySurface aria-label="What is Discount Credits?" onPress={() => showInfo(true)} style={styles.title}>
+      <OpacitySurface aria-label="What is Discount Credits?" onPress={() => setInfoVisible(true)} style={styles.title}>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
           {title}
         </TXText>
@@ -47,8 +47,8 @@ export function DiscountCreditBox({ title, dc, customStyle }: Props) {
       {isInfoOpen && (
         <Sheet
           title="What is Discount Credits?"
-          main={{ title: 'Okay', onPress: () => showInfo(false) }}
-          onClose={() => showInfo(false)}
+          main={{ title: 'Okay', onPress: () => setInfoVisible(false) }}
+          onClose={() => setInfoVisible(false)}
         >
           <DCInfoModalContent />
         </Sheet>

@@ -3,7 +3,7 @@ import { Sheet } from '@/platform/ui/popups/Sheet';
 import { trackOpenedFromLowBalance } from '../events';
 import { openAddCash } from '../openAddCash';
 
-/** Says that the balance does not cover a game or tournament. Unused here: the lobby opens `LOW_BALANCE` instead. */
+/** Currently unused, as the lobby opens `LOW_BALANCE`. Says that the balance does not cover a game or tournament. */
 export function GameLowBalance({ data, onClose }: DialogProps<{ isTournament?: boolean }>) {
   const activity = data.isTournament ? 'tournament' : 'game';
   const addCash = () => {

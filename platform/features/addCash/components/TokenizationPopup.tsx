@@ -26,7 +26,7 @@ const ICONS: IconName[] = ['check-circle', 'trash'];
 
 /**
  * Asks whether to save the card as a token, which replaces its number in later payments. The payment waits for the
- * answer, so only the buttons close this sheet.
+ * answer, so only the buttons close this sheet: `handleBackPress` makes the back key do nothing.
  */
 export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Props) {
   const { titleWithBonus, titleWithoutBonus, subTitle, description = [] } = data;
@@ -45,6 +45,7 @@ export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Pr
           <View key={line} style={styles.row}>
             <Icon name={ICONS[index] ?? 'check-circle'} color={THEME.onWhite.success} />
             <TXText type={fontType.BC_14} color={THEME.onWhite.text} style={styles.fill}>
+              {/* Replaces "%brandName" in the line. */}
               {getBrandName(line)}
             </TXText>
           </View>

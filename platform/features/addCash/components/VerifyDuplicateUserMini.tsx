@@ -15,7 +15,7 @@ interface Props {
   bText: string;
 }
 
-/** A row that says what the player gets only after KYC, with a button that starts it. */
+/** For players who may have a duplicate account: says what they get only after KYC, with a button that starts it. */
 export const VerifyDuplicateUserMini = ({ message, bText }: Props) => (
   <View style={styles.row}>
     <TXText type={fontType.BC_12} weight={FONTS.medium} style={styles.message}>
