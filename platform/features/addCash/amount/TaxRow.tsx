@@ -14,13 +14,17 @@ import { GSTInfoModalContent } from './GSTInfoModalContent';
 /** The tax in the calculation of the amount to play with. A tap explains GST. */
 export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: number }) {
   const [isInfoOpen, setInfoOpen] = useState(false);
-  const setInfoVisible = (isOpen: boolean) => {
-    setInfoOpen(isOpen);
-    trackTaxInfo(isOpen ? 'view' : 'close');
+  const showInfo = () => {
+    setInfoOpen(true);
+    trackTaxInfo('view');
+  };
+  const hideInfo = () => {
+    setInfoOpen(false);
+    trackTaxInfo('close');
   };
   return (
     <BreakdownRow value={`- ${getCommaSeparatedNumber(totalTax)}`}>
-      <OpacitySurface aria-label="What is GST?" onPress={() => setInfoVisible(true)} style={styles.tax}>
+      <OpacitySurface aria-label="What is GST?" onPress={showInfo} style={styles.tax}>
         <View style={styles.title}>
           <TXText type={fontType.BC_12}>{`${taxRate}% GST`}</TXText>
           <Icon name="info" size={normalize(12)} />
@@ -30,11 +34,7 @@ export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: numbe
         </TXText>
       </OpacitySurface>
       {isInfoOpen && (
-        <Sheet
-          title="What is GST?"
-          main={{ title: 'Okay', onPress: () => setInfoVisible(false) }}
-          onClose={() => setInfoVisible(false)}
-        >
+        <Sheet title="What is GST?" main={{ title: 'Okay', onPress: hideInfo }} onClose={hideInfo}>
           <GSTInfoModalContent gst={taxRate} />
         </Sheet>
       )}

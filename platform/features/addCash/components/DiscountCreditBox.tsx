@@ -23,9 +23,13 @@ interface Props {
 /** The discount credits that come with a deposit. A tap on the title explains what they are. */
 export function DiscountCreditBox({ title, dc, customStyle }: Props) {
   const [isInfoOpen, setInfoOpen] = useState(false);
-  const setInfoVisible = (isOpen: boolean) => {
-    setInfoOpen(isOpen);
-    trackCreditsInfo(isOpen ? 'view' : 'close');
+  const showInfo = () => {
+    setInfoOpen(true);
+    trackCreditsInfo('view');
+  };
+  const hideInfo = () => {
+    setInfoOpen(false);
+    trackCreditsInfo('close');
   };
   return (
     <View style={[styles.box, customStyle]}>
@@ -34,7 +38,7 @@ export function DiscountCreditBox({ title, dc, customStyle }: Props) {
           % Offer Applied
         </TXText>
       </View>
-      <OpacitySurface aria-label="What is Discount Credits?" onPress={() => setInfoVisible(true)} style={styles.title}>
+      <OpacitySurface aria-label="What is Discount Credits?" onPress={showInfo} style={styles.title}>
         <TXText type={fontType.BC_12} color={THEME.supportingText}>
           {title}
         </TXText>
@@ -45,11 +49,7 @@ export function DiscountCreditBox({ title, dc, customStyle }: Props) {
       </TXText>
       <VODLogo logoStyle={styles.coin} />
       {isInfoOpen && (
-        <Sheet
-          title="What is Discount Credits?"
-          main={{ title: 'Okay', onPress: () => setInfoVisible(false) }}
-          onClose={() => setInfoVisible(false)}
-        >
+        <Sheet title="What is Discount Credits?" main={{ title: 'Okay', onPress: hideInfo }} onClose={hideInfo}>
           <DCInfoModalContent />
         </Sheet>
       )}

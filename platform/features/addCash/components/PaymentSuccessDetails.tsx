@@ -16,6 +16,7 @@ import { useReceipt } from '../payment/useReceipt';
 import type { OrderDetails } from '../records';
 import { DiscountCreditBox } from './DiscountCreditBox';
 
+/** The title's last word and the header's background. The icon is the same for every status. */
 const HEADERS: Record<ReceiptStatus, { statusText: string; colors: [string, string] }> = {
   paid: { statusText: 'Successful', colors: ['#56D041', '#004722'] },
   failed: { statusText: 'Failed', colors: ['#FE4850', '#B93235'] },
