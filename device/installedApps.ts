@@ -18,8 +18,8 @@ export const installedApps: InstalledApps = {
 };
 
 /**
- * Whether a UPI account is registered on the phone; undefined if unknown. `InstalledAppRetriever` is another optional
- * module than the one above.
+ * Whether a UPI account is registered on the phone; undefined if unknown. Despite its name, `InstalledAppRetriever` is
+ * not the module above, but a second optional one.
  */
 export const isUPIRegistered = async (): Promise<boolean | undefined> =>
   NativeModules.InstalledAppRetriever?.isUPIRegistered?.();

@@ -3,5 +3,6 @@ interface KeyboardListener {
   shown?: (height: number) => void;
   hidden?: () => void;
 }
+
 /** Returns a function that removes the listener. */
 export type OnKeyboard = (listener: KeyboardListener) => () => void;

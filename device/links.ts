@@ -39,7 +39,7 @@ let lastOpened = { url: '', at: 0 };
 export async function openLink(url: string): Promise<boolean> {
   if (!isAllowedLink(url)) return false;
   if (inBrowser) {
-    // A double tap must only open one tab.
+    // A double tap must only open one tab. `Math.abs`, because the clock may have been set back since.
     if (lastOpened.url === url && Math.abs(Date.now() - lastOpened.at) < DOUBLE_TAP_MS) return true;
     window.open(url, '_blank', 'noopener,noreferrer');
     lastOpened = { url, at: Date.now() };

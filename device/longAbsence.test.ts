@@ -1,8 +1,10 @@
 import { onLongAbsence } from './longAbsence';
 
-const mockSetAppState = jest.fn();
+let mockSetAppState: (state: string) => void;
 jest.mock('./appState', () => ({
-  onAppState: (listener: (state: string) => void) => mockSetAppState.mockImplementation(listener),
+  onAppState: (listener: typeof mockSetAppState) => {
+    mockSetAppState = listener;
+  },
 }));
 
 test.each([
@@ -12,11 +14,13 @@ test.each([
   jest.useFakeTimers();
   const listener = jest.fn();
   onLongAbsence(listener);
+  // On iOS the app first becomes inactive. The absence is counted from then on.
   mockSetAppState('inactive');
   jest.advanceTimersByTime(awayMs / 2);
   mockSetAppState('background');
   jest.advanceTimersByTime(awayMs / 2);
   mockSetAppState('active');
+  // A repeated event must not report the same absence again.
   mockSetAppState('active');
   expect(listener).toHaveBeenCalledTimes(expectedCalls);
 });

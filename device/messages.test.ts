@@ -3,10 +3,11 @@ import { SHORT_MS, shownMessages, showToast } from './messages';
 
 const toasts = () => shownMessages().toasts.map(({ text }) => text);
 
-test('toasts appear at once without delaying each other, and close after there was time to read them', async () => {
+test('toasts appear at once, equal ones only once, and close after the player has had time to read them', async () => {
   jest.useFakeTimers();
   setAppState('background');
   showToast('Your payment has gone through');
+  // Time in the background doesn't count.
   await jest.advanceTimersByTimeAsync(60_000);
   setAppState('active');
   await jest.advanceTimersByTimeAsync(SHORT_MS / 2);

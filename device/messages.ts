@@ -67,7 +67,7 @@ export function showAlert(alert: AlertMessage) {
 export const closeAlert = (alert: AlertMessage) =>
   updateMessages({ alerts: messages.get().alerts.filter((other) => other !== alert) });
 
-/** Closes a message once the player has been able to see it for `durationMs`. */
+/** Closes a message after `durationMs`, counted from the moment at which the player can see it. */
 const scheduleClose = (close: () => void, durationMs: number) =>
   whenInForeground(() => awakeTimeout(close, durationMs));
 

@@ -27,6 +27,7 @@ test('notification links open once: the one that opened the app, and those tappe
   // On iOS the link is in the trigger.
   mockLastTap = tapOn({ data: null }, { type: 'push', payload: { aps: {}, link: 'second' } });
   mockReportTap();
+  // A listener that is added later gets none of these links again.
   onNotificationLink((link) => links.push(link));
   expect(links).toEqual(['first', 'second']);
 });

@@ -1,5 +1,5 @@
 import { NativeModules } from 'react-native';
-import type { OneTapSignIn } from './oneTapSignIn.types';
+import { type OneTapSignIn, OTHER_ERROR } from './oneTapSignIn.types';
 
 /** An optional native module. Without it, one-tap sign-in is not offered. */
 const nativeModule = (): OneTapSignIn | undefined => NativeModules.TruecallerAuthModule;
@@ -8,5 +8,5 @@ const nativeModule = (): OneTapSignIn | undefined => NativeModules.TruecallerAut
 export const oneTapSignIn: OneTapSignIn = {
   initialize: async (config) => nativeModule()?.initialize(config),
   isUsable: async () => (await nativeModule()?.isUsable()) ?? false,
-  authenticate: async () => (await nativeModule()?.authenticate()) ?? { error: 'ERROR_TYPE_NULL' },
+  authenticate: async () => (await nativeModule()?.authenticate()) ?? { error: OTHER_ERROR },
 };

@@ -1,3 +1,6 @@
+/** The error for any reason that has no name of its own. */
+export const OTHER_ERROR = 'ERROR_TYPE_NULL';
+
 /** The look of the other app's dialog, and the documents that it links to. */
 interface OneTapConfig {
   btnColor: string;
@@ -8,7 +11,7 @@ interface OneTapConfig {
 
 /**
  * Either a verified phone number, with further fields that let our server check it, or the name of an error, such as
- * "ERROR_TYPE_USER_DENIED". "ERROR_TYPE_NULL" stands for any reason without a name.
+ * "ERROR_TYPE_USER_DENIED".
  */
 export interface OneTapResult {
   phoneNumber?: string;

@@ -1,4 +1,4 @@
-import type { OneTapSignIn } from './oneTapSignIn.types';
+import { type OneTapSignIn, OTHER_ERROR } from './oneTapSignIn.types';
 import { hasOneTapApp, showSystemDialog, simulatedPhoneNumber } from './simulatedPhone';
 
 /**
@@ -19,6 +19,6 @@ export const oneTapSignIn: OneTapSignIn = {
     if (!isAllowed) return { error: 'ERROR_TYPE_USER_DENIED' };
     const headers = { 'Content-Type': 'application/json' };
     const response = await fetch('/one-tap', { method: 'POST', headers, body: JSON.stringify({ mobile }) });
-    return response.ok ? response.json() : { error: 'ERROR_TYPE_NULL' };
+    return response.ok ? response.json() : { error: OTHER_ERROR };
   },
 };

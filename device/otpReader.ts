@@ -6,6 +6,7 @@ import { OTP_EVENT, type OtpReader } from './otpReader.types';
  * code, or the player types it.
  */
 export const otpReader: OtpReader = {
+  // Only starts the module: the SMS arrives as an event.
   getOtp: async () => {
     await NativeModules.OtpRetrieverModule?.getOtp();
   },

@@ -2,7 +2,7 @@
 export const OTP_EVENT = 'OtpReceived';
 
 export interface OtpReceived {
-  /** The full text of the SMS. */
+  /** The text of the SMS, or only its code if a browser has read it. */
   message: string;
 }
 

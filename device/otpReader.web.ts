@@ -9,7 +9,7 @@ function emit(message: string) {
   for (const listener of listeners) listener({ message });
 }
 
-/** Browsers on phones can read the code themselves, after asking the user. */
+/** Some browsers on phones can read the code from the SMS, after asking the user. */
 async function readWithBrowser(signal: AbortSignal) {
   if (!('OTPCredential' in window)) return;
   const request = { otp: { transport: ['sms'] }, signal } as CredentialRequestOptions;

@@ -8,7 +8,7 @@ interface PackageDownload {
   signal?: AbortSignal;
 }
 
-/** Downloads and installs Android packages (APKs): updates of this app, and its other edition. */
+/** Downloads and installs Android packages (APKs): new versions, and the cash edition for users of the free one. */
 export interface Packages {
   /**
    * Fails if it is stopped or interrupted, if no data arrives for a while (a minute at most), or if the response is

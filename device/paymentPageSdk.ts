@@ -30,15 +30,15 @@ const RESPONSE_TIMEOUT_MS = 5_000;
 
 /**
  * Replaces the payment service's native SDK in browsers, and in phone apps that are built without it:
- * 1. `initiate` and other requests without an order are sent to the server at `service`, which responds with an event.
+ * 1. `initiate` and other requests without an order are sent to our server, which responds with an event.
  * 2. `process` with an order opens the server's payment page over the app.
  * 3. The page reports how the payment has ended. If it is closed or doesn't load, the app asks the server instead.
  * 4. The page is removed, and the app gets the result as a "process_result" event.
  */
-export function paymentPageSdk(service: string, showPage: ShowPage): PaymentSdk {
+export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentSdk {
   const listeners = new Set<(event: string) => void>();
-  /** The SDK's state for the current user. Exists from `createHyperServices` to `terminate`. */
-  let services: { isReady: boolean } | undefined;
+  /** Belongs to the current user. Exists from `createHyperServices` to `terminate`. */
+  let session: { isReady: boolean } | undefined;
   /** The payment whose page is open. Once the page is removed, results of this payment are ignored. */
   let openPayment: (PageView & { close(): void }) | undefined;
 
@@ -51,7 +51,7 @@ export function paymentPageSdk(service: string, showPage: ShowPage): PaymentSdk 
     const { signal, stop } = timeLimit(RESPONSE_TIMEOUT_MS);
     const headers = { 'Content-Type': 'application/json' };
     try {
-      const response = await fetch(service + path, { method: 'POST', headers, body, signal });
+      const response = await fetch(serviceUrl + path, { method: 'POST', headers, body, signal });
       return response.ok ? await response.json() : undefined;
     } catch {
       return undefined;
@@ -62,11 +62,11 @@ export function paymentPageSdk(service: string, showPage: ShowPage): PaymentSdk 
 
   /** Sends a request to the server and emits the event that it returns, or `eventName` with an error. */
   async function sendRequest(request: string, eventName: string) {
-    const requestServices = services;
+    const sessionAtRequest = session;
     const event = (await post('', request)) ?? { event: eventName, error: true };
     // The user has signed out meanwhile, and perhaps another one has signed in.
-    if (!requestServices || requestServices !== services) return;
-    if (event.event === 'initiate_result') requestServices.isReady = !event.error;
+    if (!sessionAtRequest || sessionAtRequest !== session) return;
+    if (event.event === 'initiate_result') sessionAtRequest.isReady = !event.error;
     emit(event);
   }
 
@@ -111,11 +111,11 @@ export function paymentPageSdk(service: string, showPage: ShowPage): PaymentSdk 
   }
 
   return {
-    isNull: () => services === undefined,
+    isNull: () => session === undefined,
     createHyperServices: () => {
-      services = { isReady: false };
+      session = { isReady: false };
     },
-    isInitialised: async () => services?.isReady ?? false,
+    isInitialised: async () => session?.isReady ?? false,
     initiate: (request) => void sendRequest(request, 'initiate_result'),
     process: (request) => {
       const { payload } = JSON.parse(request) as { payload: Partial<Payment> };
@@ -130,10 +130,10 @@ export function paymentPageSdk(service: string, showPage: ShowPage): PaymentSdk 
       openPayment?.close();
       return isOpen;
     },
-    showUrgentMessage: (message, action) => openPayment?.showUrgentMessage(message, action),
+    showUrgentMessage: (message, buttonLabel) => openPayment?.showUrgentMessage(message, buttonLabel),
     terminate: () => {
       openPayment?.remove();
-      services = undefined;
+      session = undefined;
     },
     onEvent: (listener) => {
       listeners.add(listener);

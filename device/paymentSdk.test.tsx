@@ -7,6 +7,7 @@ const payRequest = JSON.stringify({ payload: { action: 'upiTxn', ...ORDER } });
 
 test("without the native SDK, payments use the server's own page", async () => {
   const requests: unknown[] = [];
+  /** The server's responses by path. Status "NEW" means that the order has not been paid. */
   const responses: Record<string, object> = {
     '': { event: 'initiate_result', error: false },
     '/close': { event: 'process_result', error: true, payload: { status: 'NEW' } },

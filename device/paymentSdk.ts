@@ -27,7 +27,7 @@ const wrapNativeSdk = (sdk: NativeSdk): PaymentSdk => ({
   },
 });
 
-/** The address of the payment page on our server. */
+/** Our server's payment page and its API. */
 const SERVICE_URL = `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}payment-sdk`;
 
 /** Takes payments, with the payment service's native SDK or, without it, on our server's payment page as in browsers. */

@@ -18,10 +18,10 @@ export interface PaymentSdk {
   /** Returns true if an open payment page has handled the back key. */
   onBackPressed(): boolean;
   /**
-   * Shows a message over an open payment page when something else in the app cannot wait. A tap on the button `action` closes
-   * the page. The native SDK does not support it.
+   * Shows a message over an open payment page when something else in the app cannot wait, with a button that closes the
+   * page. The native SDK does not support it.
    */
-  showUrgentMessage(message: string, action: string): void;
+  showUrgentMessage(message: string, buttonLabel: string): void;
   terminate(): void;
   onEvent(listener: (event: string) => void): () => void;
 }

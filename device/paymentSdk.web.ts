@@ -65,13 +65,13 @@ const showPage: ShowPage = (payment, onPageMessage) => {
       overlay.style.background = 'none';
       setTimeout(() => overlay.remove(), DOUBLE_TAP_MS);
     },
-    showUrgentMessage: (message, action) => {
+    showUrgentMessage: (message, buttonLabel) => {
       const banner = document.createElement('div');
       banner.role = 'alert';
       // Above the loading view.
       banner.style.cssText =
         'position:relative;z-index:1;display:flex;align-items:center;justify-content:space-between;gap:12px;padding:8px 16px;background:#3F2B8C;color:#fff;font:500 14px sans-serif';
-      banner.append(message, createButton(action, 'background:#1E8E3E', close));
+      banner.append(message, createButton(buttonLabel, 'background:#1E8E3E', close));
       overlay.prepend(banner);
     },
   };

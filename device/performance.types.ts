@@ -1,4 +1,4 @@
-/** Further fields of the native module are passed on to analytics. */
+/** The native module may add fields, which are passed on to analytics. */
 export interface PerformanceMeasurement {
   /** In megabytes. */
   usedRam: number;

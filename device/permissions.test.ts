@@ -7,7 +7,7 @@ test.each([
   ['after a dialog that may appear again', 2_000, 'prompt', 'denied'],
   ['after a dialog whose answer it remembers', 2_000, 'denied', 'never_ask_again'],
   ['at once, without a dialog', 5, 'prompt', 'never_ask_again'],
-  ['at once, while the user allows it elsewhere', 5, 'granted', 'granted'],
+  ["at once, while the user allows it in the browser's settings", 5, 'granted', 'granted'],
 ])(
   'classifies a location request that the browser refuses %s',
   async (_case, afterMs, stateAfterwards, expectedAnswer) => {

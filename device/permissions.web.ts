@@ -10,7 +10,10 @@ const locationState = async () => (await queryLocationPermission())?.state ?? 'p
 /** Nobody answers a dialog faster: a quicker refusal means that the browser showed none. */
 const QUICKEST_ANSWER_MS = 500;
 
-/** Requests a position, because that opens the browser's permission dialog. After a refusal it never opens again. */
+/**
+ * Requests a position, because that opens the browser's permission dialog. "never_ask_again" means that the browser will
+ * not open that dialog again.
+ */
 async function requestLocation(): Promise<PermissionAnswer> {
   let isPermanentlyRefused = false;
   if ((await locationState()) === 'prompt') {
