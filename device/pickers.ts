@@ -96,9 +96,10 @@ async function chooseImage(source: 'camera' | 'library', purpose: string): Promi
 
 /** Lets the player take a photo or choose one from the gallery. `purpose` names the input that the picture is for. */
 export async function pickImage(source: 'camera' | 'library', purpose: string): Promise<Picked> {
-  // Cancel a picker that still waits for the sheet. It must not open after the gallery, or below the camera's dialog.
+  // Cancel a picker that still waits for the sheet. It must not open after the gallery, or below the dialog
+  // that asks for access to the camera.
   tapCount += 1;
-  // Ask outside `withNativeScreen`, which expects the camera to open soon: the player may take long to answer.
+  // Ask before `withNativeScreen`, which assumes that the camera opens within seconds: the answer may take longer.
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { state: 'refused' };
   return withNativeScreen(() => chooseImage(source, purpose));
 }

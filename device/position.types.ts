@@ -2,7 +2,7 @@
 export const POSITION_ERROR = { NOT_ALLOWED: 1, NOT_AVAILABLE: 2, TIMED_OUT: 3 } as const;
 export type PositionError = (typeof POSITION_ERROR)[keyof typeof POSITION_ERROR];
 
-/** Where the player is, in degrees. */
+/** Where the player is, in degrees, or why that could not be found out. */
 export type Position =
   { state: 'found'; latitude: number; longitude: number } | { state: 'failed'; code: PositionError };
 

@@ -5,7 +5,7 @@ export interface PushMessages {
   onMessage(listener: (data: { type?: string }) => void): () => void;
 }
 
-/** The permission to show notifications, on iOS. */
+/** The permission to show notifications, on iOS. `permissions.ts` uses it, and handles Android's itself. */
 export interface PushPermission {
   isAllowed(): Promise<boolean>;
   /** Shows the dialog of iOS, but only the first time. Later, it only returns what the user has set in the settings. */

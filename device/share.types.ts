@@ -4,7 +4,7 @@ export interface SharedContent {
   text: string;
   /** The title of the phone's share dialog. */
   title?: string;
-  /** The picture's address. Only some phones share pictures, and only from a data URL. */
+  /** The picture's address. Only iPhones share pictures, and only from a data URL. */
   picture?: string;
 }
 /** "copied": the browser has no share dialog, so the text is in the clipboard. */

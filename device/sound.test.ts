@@ -30,7 +30,7 @@ test("a sound waits until it can be mixed with the player's music, and is only r
   expect(mockPlayer.play).toHaveBeenCalledTimes(2);
 });
 
-test('a sound that is stopped before it is ready is not played', async () => {
+test('a sound that is stopped before it is ready is not played; onEnd reports this, and also a failure to play', async () => {
   mockPlayer.play.mockClear();
   const sound = loadSound('warning.mp3');
   const results: boolean[] = [];
@@ -40,6 +40,7 @@ test('a sound that is stopped before it is ready is not played', async () => {
   expect(mockPlayer.play).not.toHaveBeenCalled();
   expect(results).toEqual([false]);
 
+  // It can still be played later.
   sound.play();
   await waitForPromises();
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
@@ -67,6 +68,7 @@ test('on a phone a muted sound creates no media player, and an audible one does 
   sound.prepare?.();
   sound.play();
   expect(createAudioPlayer).toHaveBeenCalledTimes(1);
+  // Only the first sound of this file had to request it.
   expect(jest.mocked(setAudioModeAsync).mock.calls).toEqual([[{ interruptionMode: 'mixWithOthers' }]]);
 });
 
@@ -83,11 +85,11 @@ test('a browser loads one sound after another, and one that stalls does not bloc
     await waitForPromises();
     return players.map(({ preload }) => preload === 'auto');
   };
-  for (const file of ['lost.wav', 'played.wav', 'next.wav', 'last.wav']) loadSoundInBrowser(file);
+  for (const file of ['stalled.wav', 'played.wav', 'next.wav', 'last.wav']) loadSoundInBrowser(file);
   expect(await requested()).toEqual([true, false, false, false]);
-  const [lost, played] = players;
+  const [stalled, played] = players;
   // This sound was played, and thereby loaded, before its turn.
   if (played) played.readyState = 4;
-  lost?.dispatchEvent(new Event('stalled'));
+  stalled?.dispatchEvent(new Event('stalled'));
   expect(await requested()).toEqual([true, false, true, false]);
 });

@@ -1,4 +1,4 @@
-// The package has no types. Browsers use it to check downloaded app packages.
+// The package has no types. packages.web.ts uses it, which simulates the installation of app packages in a browser.
 declare module 'spark-md5' {
   const SparkMD5: { ArrayBuffer: { hash(bytes: ArrayBuffer): string } };
   export default SparkMD5;

@@ -18,6 +18,7 @@ import { fetchReferralDetails } from '@/platform/features/affiliate/influencerAc
 import { personalInfoFetched, userDocumentUploaded } from '@/platform/features/affiliate/influencerResults';
 import { redeemBonusAction } from '@/platform/features/offers/bonusCode/redeemBonusActions';
 import { fetchTransactionListAction } from '@/platform/features/transactions/txnActions';
+import { MATCH_STATUS } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
@@ -118,6 +119,7 @@ test('an expired session signs the user out with a single message, however many 
 test('a session that expires during a payment signs the user out afterwards, unless another window has done so', async () => {
   for (const hasEndedElsewhere of [false, true]) {
     const userId = await signIn();
+    /** Simulates the start or the end of a payment at the bank, during which the player must not be signed out. */
     const setPaying = (isPaying: boolean) => blockInterruptions('bank', isPaying);
     setPaying(true);
     await server.run('expireSessions', { userId });
@@ -148,11 +150,12 @@ test('after a sign-out the store has no data of that user, not even from request
   store.dispatch(dialogActions.updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data: { transactionId: MARK } }));
   store.dispatch(userDocumentUploaded('pan', `/${MARK}.png`));
   store.dispatch(personalInfoFetched({ influencer: { affliateEntityName: MARK } }));
-  store.dispatch(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE({ status: 20, battleURL: MARK }));
+  store.dispatch(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE({ status: MATCH_STATUS.MATCH_FOUND, battleURL: MARK }));
   await waitUntil(() => store.getState().txnStore.transactionList.length);
   await waitUntil(() => store.getState().splashStore.addCashBanner);
   await waitUntil(() => store.getState().influencerStore.details && store.getState().redeemBonusStore.redeemAmount);
-  expect(JSON.stringify(store.getState()).split(MARK).length).toBeGreaterThan(7);
+  const markCount = JSON.stringify(store.getState()).split(MARK).length - 1;
+  expect(markCount).toBeGreaterThanOrEqual(7);
 
   // The responses to these two requests arrive after the sign-out.
   await server.run('answer', { path: '/bfm/*', times: 2, delayMs: 200 });
@@ -194,6 +197,7 @@ test('a failed location check keeps the last result; a new result replaces it', 
   await server.run('setLocation', { userId, state: 'Assam' });
   expect(await checkLocation()).toEqual([false, true, 200]);
   expect(await AsyncStorageProvider.getUserLocationDetail()).toBeNull();
+  // The word is misspelt in the storage of all devices.
   expect(await AsyncStorageProvider.getStrictLocationBlockStatus()).toEqual({ status: 'sctrict', state: 'Assam' });
 });
 
@@ -283,29 +287,35 @@ test('only a refusal by the server ends a session, and only the error code 401 a
   const limits = { timeLimit: { limit: 2 } };
   await AsyncStorageProvider.setResponsibleGamingData(limits);
   const { externalError, sessionExpired, success } = SESSION_STATUS;
+  // `externalError` means that the session may still be valid.
   for (const [body, expectedStatus, httpStatus = 200] of [
+    // These say nothing about the session, or do not come from the server that knows it.
     ['<html></html>', externalError],
+    ['<html></html>', externalError, 403],
     ['', externalError],
     [{}, externalError],
+    [{ status: 'busy' }, externalError],
+    [{ status: {} }, externalError, 403],
+    // Only both together confirm a session: success, and the user's id.
     [{ status: { success: true } }, externalError],
     [{ status: {}, data: { loggedInUserId: userId } }, externalError],
+    [{ status: { success: 1 }, data: { loggedInUserId: userId } }, success],
+    // Refusals, with any error code except those below. Some servers leave out `success: false`, or send it as a number
+    // or text.
     [{ status: {} }, sessionExpired],
-    [{ status: {} }, externalError, 403],
-    [{ status: 'busy' }, externalError],
     [{ status: { errors: [{ code: 1001 }] } }, sessionExpired],
     [{ status: { success: false } }, sessionExpired],
     [{ status: { success: 0 } }, sessionExpired],
     [{ status: { success: 'false' } }, sessionExpired],
     [refusal(1001), sessionExpired],
+    [refusal(1001), sessionExpired, 403],
     [refusal(440), sessionExpired],
+    // The server is too busy (429, 503), or requires a newer app (412).
     [refusal(429), externalError],
     [refusal('503'), externalError],
-    [refusal(412), externalError],
-    [refusal(1001), sessionExpired, 403],
     [refusal(503), externalError, 400],
-    ['<html></html>', externalError, 403],
     [refusal(1001), externalError, 429],
-    [{ status: { success: 1 }, data: { loggedInUserId: userId } }, success],
+    [refusal(412), externalError],
   ] as const) {
     await server.run('answer', { path: SESSION_PATH, status: httpStatus, body });
     expect(await resultOf(authActions.startSession)).toBe(expectedStatus);
@@ -395,9 +405,11 @@ test('a second tap on "Log out" does not make the user wait longer for a slow se
   await new Promise((resolve) => setTimeout(resolve, 1_500));
   store.dispatch(authActions.logoutUser());
   await waitUntil(() => !isSignedIn());
+  // The app waits 3 seconds for the server, counted from the first tap.
   expect(Date.now() - start).toBeLessThan(4_000);
 });
 
+/** A pending logout is one that the server has not confirmed. The app repeats it later. */
 test('a pending logout does not sign out a user who is signed in, or is just signing in', async () => {
   const userId = await signIn();
   const isSessionValid = async () => (await http.get(`http://${server.host}/api/user/session`)).data.status.success;
@@ -405,13 +417,16 @@ test('a pending logout does not sign out a user who is signed in, or is just sig
   await sendPendingLogout();
   expect(await isSessionValid()).toBe(true);
 
+  // The user has signed out on the device, but the session still exists on the server.
   await AsyncStorageProvider.setUserId('');
   const failedSignIn = async () => {
+    // For example after a lost connection. Not sent now, or it could end the new session.
     await sendPendingLogout();
     return { ok: false };
   };
   await replacePendingLogout(failedSignIn);
   expect(await isSessionValid()).toBe(true);
+  // The sign-in has failed, so the logout is pending again.
   await sendPendingLogout();
   expect(await isSessionValid()).toBe(false);
 
