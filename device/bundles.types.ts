@@ -6,6 +6,7 @@ export interface BundlePackage {
   appVersion?: string;
   /** Additional data from the publisher, as JSON. */
   description?: string;
+  /** In bytes. */
   packageSize: number;
   isMandatory?: boolean;
   /** Whether the bundle is installed, but has not been started yet. */
@@ -34,7 +35,10 @@ export interface Bundles {
   /** Returns the published bundle, unless it is already installed. */
   check(): Promise<BundlePackage | undefined>;
   download(bundle: BundlePackage, onProgress?: (bytes: DownloadedBytes) => void): Promise<void>;
-  /** Replaces the running bundle at the next start, or when the app has been in the background for this long. */
+  /**
+   * Replaces the running bundle at the next start or, on phones, when the app returns after at least
+   * `minimumBackgroundSeconds` in the background.
+   */
   install(bundle: BundlePackage, minimumBackgroundSeconds: number): Promise<void>;
   restart(): void;
   /** Reports that the app works. Otherwise the next start returns to the last bundle that worked. */

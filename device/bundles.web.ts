@@ -49,7 +49,7 @@ async function runningLabel(): Promise<string | undefined> {
   // A page that was loaded without the worker came from the server.
   if (!navigator.serviceWorker?.controller) return undefined;
   const { good, next, isTried } = await readState();
-  // The worker has removed the files of a failed bundle, but may have been unable to update the state.
+  // If `next` has failed, the worker has removed its files. The state may still name it, because storage was full.
   return isTried && (await caches.has(cacheName(next))) ? next : good;
 }
 
@@ -126,8 +126,8 @@ export const bundles: Bundles = {
     if (!(await navigator.serviceWorker.getRegistration())) await navigator.serviceWorker.register(WORKER_URL);
     await navigator.serviceWorker.ready;
     const state = await readState();
-    // Another window may already have started with this bundle. After a second trial, `notifyReady` would mistake its
-    // files for those of the previous bundle, and remove them.
+    // Another window may already have started with this bundle, and made it `good`. If it became `next` as well,
+    // `notifyReady` would take it for the previous bundle, and remove its files.
     if (state.good !== label) await writeState({ ...state, next: label, isTried: false });
   },
   restart: restartApp,

@@ -3,6 +3,7 @@ import { deviceCalendar } from './calendar';
 
 jest.mock('expo-calendar/legacy', () => ({ getCalendarPermissionsAsync: jest.fn() }));
 
+// "denied" means that the app may ask again, "restricted" that only the phone's settings can change the answer.
 test.each([
   ['granted', true, 'authorized'],
   ['undetermined', true, 'undetermined'],

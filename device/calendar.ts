@@ -51,6 +51,7 @@ export const deviceCalendar: DeviceCalendar = {
       source: { type: 'LOCAL', ...details.source },
       sourceId: defaultCalendar?.source.id,
     };
+    // The cast is needed because the package declares enums for `accessLevel` and `entityType`, not their strings.
     const created = createCalendarAsync(newCalendar as object);
     // Some accounts accept no new calendars, such as those of mail services. Use the default calendar then.
     return defaultCalendar ? created.catch(() => defaultCalendar.id) : created;

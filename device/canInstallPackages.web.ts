@@ -1,7 +1,7 @@
 import { isPublicWebsite } from './publicWebsite';
 
 /**
- * Whether this page may simulate the installation of an Android package. Only pages of the local server do: a public
- * page updates by reloading.
+ * Whether this page simulates the installation of Android packages, so that developers can test updates in a browser.
+ * A public page updates by reloading instead.
  */
 export const canInstallPackages = (): boolean => !isPublicWebsite();

@@ -3,7 +3,7 @@ import type { CrashNote } from './crashNote.types';
 
 const noteFile = () => new File(Paths.document, 'lastWords.json');
 
-/** Keeps a text from a crashing app for its next start: the analytics events that are not sent yet. */
+/** When the app crashes, it saves its unsent analytics events here as a text, and sends them after the next start. */
 export const crashNote: CrashNote = {
   save: (text) => {
     const file = noteFile();

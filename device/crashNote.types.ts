@@ -1,4 +1,4 @@
-/** Keeps a text from a crashing app for its next start: the analytics events that are not sent yet. */
+/** When the app crashes, it saves its unsent analytics events here as a text, and sends them after the next start. */
 export interface CrashNote {
   /** Writes synchronously: an app that is about to end cannot wait for the usual storage. */
   save(text: string): void;

@@ -84,6 +84,7 @@ describe.each([
   });
 });
 
+// The board handles a touch as soon as it starts, which may be before the touch listeners are called.
 test('isStrayTap also works before the touch listeners have received the touch', () => {
   tap(tapOnClose, { isPhone: true });
   const touchOnBoard = (ms: number) => event({ ...touchAt(ms), currentTarget: 'board' });

@@ -2,6 +2,8 @@ import type { GestureResponderEvent } from 'react-native';
 
 // Many people double-tap buttons. If the first tap closes a sheet, the second one hits the button below it, which may
 // cost money. So this module remembers the last touch, and on the same spot ignores a quick tap on another button.
+//
+// The module also counts bursts of taps anywhere in the app, for messages that the player must have time to read.
 
 /** Longer than the pause within a double tap. */
 const DOUBLE_TAP_PAUSE_MS = 350;
@@ -33,7 +35,7 @@ function distanceFrom(touch: Touch, event: GestureResponderEvent): number {
   return Math.hypot(pageX - touch.pageX, pageY - touch.pageY);
 }
 
-/** Whether this touch follows the last one without a pause, on the same spot. */
+/** Whether this touch follows the last one without a pause, on the same spot, or is the last one itself. */
 const continuesLastTouch = (event: GestureResponderEvent): boolean =>
   lastTouch !== undefined &&
   !lastTouch.isDrag &&
@@ -81,6 +83,7 @@ export const lastTouchPosition = () => lastTouch && { x: lastTouch.pageX, y: las
  * has uncovered, or a button that has just moved there. The player meant the first view with both taps.
  */
 export const isStrayTap = (event: GestureResponderEvent): boolean =>
+  // `lastTouch` is the first tap or already the second, which has inherited `pressed` from the first.
   continuesLastTouch(event) && lastTouch?.pressed !== undefined && lastTouch.pressed !== event.currentTarget;
 
 function isIntendedPress(event: GestureResponderEvent): boolean {
@@ -93,7 +96,7 @@ function isIntendedPress(event: GestureResponderEvent): boolean {
   return true;
 }
 
-/** Makes an `onPress` handler ignore stray taps. It is called without the event, so it may have optional parameters. */
+/** Makes an `onPress` handler ignore stray taps. Calls it without the event, so it may have optional parameters. */
 export const guardPress = (onPress: (() => void) | undefined) =>
   onPress &&
   ((event: GestureResponderEvent) => {

@@ -1,7 +1,8 @@
 import { NativeModules } from 'react-native';
 
 interface FraudDetection {
-  start(userId: string, sessionId: string, environment: string, isLogging: boolean): void;
+  /** `isLogging` makes the SDK write debug logs. */
+  start(userId: string, sessionId: string, environment: 'prod' | 'dev', isLogging: boolean): void;
 }
 
 /** The fraud-detection SDK, which recognises tampered phones. Does nothing in a build without its native module. */

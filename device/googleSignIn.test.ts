@@ -33,7 +33,9 @@ test('without a client id, the player is not asked to choose an account', async 
 });
 
 test("if Google's services are too old, the system still offers to update them", async () => {
+  // Signing out comes first, and already fails.
   nativeGoogleModule.signOut.mockRejectedValueOnce(failure(SERVICES_TOO_OLD));
   await googleSignIn.signIn('client-id');
-  expect(nativeGoogleModule.playServicesAvailable).toHaveBeenCalledWith(true);
+  const showUpdateDialog = true;
+  expect(nativeGoogleModule.playServicesAvailable).toHaveBeenCalledWith(showUpdateDialog);
 });

@@ -1,7 +1,7 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
 import type { InAppUpdate } from './inAppUpdate.types';
 
-/** Undefined in a build without this native module. The app then offers the store's page instead. */
+/** Undefined in a build without this native module. Updates then fail, and the app offers the store page instead. */
 const nativeModule = () => NativeModules.InAppUpdate;
 
 /** Updates the app from the Play Store without leaving it. `checkUpdate` starts an update, despite its name. */

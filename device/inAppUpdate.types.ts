@@ -29,7 +29,7 @@ export interface NeededUpdate {
   isImmediateUpdateAllowed?: boolean;
 }
 
-/** Events during an update. Their values are an `INSTALL_STATUS`, a `RESULT_CODE` and an error code of the store. */
+/** Events during an update. Their values are, in this order: an `INSTALL_STATUS`, a `RESULT_CODE`, an error code. */
 export type StoreEvent = 'installState' | 'resultCode' | 'installError';
 
 /** Updates the app from the Play Store without leaving the app. Every call may fail. */

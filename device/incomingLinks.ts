@@ -31,10 +31,11 @@ async function takeInvitation() {
 async function takeInitialLink() {
   const initialLink = getLinkingURL();
   clearInitialURL();
-  const link = await linkService()
+  // If that was a short link, the service returns the link that it leads to.
+  const fullLink = await linkService()
     .openingLink?.()
     .catch(() => null);
-  return link || initialLink || takeInvitation().catch(() => null);
+  return fullLink || initialLink || takeInvitation().catch(() => null);
 }
 
 /** Reports links from outside: tapped links and notifications, and the invitation of a new player. */
