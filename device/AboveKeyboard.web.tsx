@@ -1,2 +1,5 @@
-/** Does nothing in browsers, where the page itself shrinks to the part above the keyboard. */
+/**
+ * Does nothing in browsers: there the page itself ends above the keyboard (`interactive-widget` in public/index.html).
+ * Safari ignores that setting.
+ */
 export { Fragment as AboveKeyboard } from 'react';

@@ -22,6 +22,7 @@ export const HiddenContent = ({ children }: { value: boolean; children: ReactNod
 
 const inMs = (time: number | undefined) => (time === undefined ? undefined : `${time}ms`);
 
+/** `animationName` is a whole style, which refers to the CSS rule that `keyframes` has created. */
 const toCss = ({ animationName, ...motion }: Motion) =>
   [
     animationName,

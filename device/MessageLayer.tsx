@@ -63,7 +63,8 @@ const CLOSE_DELAY_MS = 400;
 
 function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
   const { text, action, backgroundColor } = snackbar;
-  // Waits, so that the second tap of a double tap does not press what is below the snackbar.
+  // Waits, so that a double click does not also press what is below the snackbar. `guardPress` only recognises the
+  // double taps of a finger.
   const closeAfterDelay = () => void setTimeout(closeSnackbar, CLOSE_DELAY_MS, snackbar);
   const pressAction = () => {
     closeSnackbar(snackbar);

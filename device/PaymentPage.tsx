@@ -21,9 +21,9 @@ interface PageState {
 const currentPage = observable<PageState | undefined>(undefined);
 
 /**
- * Returns a script that connects the page to the app. The page exchanges messages with its parent window, as if it were
- * in an iframe. Here it has no parent, so it posts them to itself: the script forwards them to the app, and posts the
- * payment.
+ * Returns a script that passes the payment to the page, and the page's messages to the app. The page is made for an
+ * iframe and posts its messages to the parent window. In a web view that is the page's own window, where the script
+ * receives them.
  */
 const connectPage = (payment: object) => `
   addEventListener('message', ({ source, data }) => {
@@ -32,11 +32,11 @@ const connectPage = (payment: object) => `
   postMessage(${JSON.stringify({ payment })}, location.origin);
   true;`;
 
-/** Returns a function that opens the payment page of the given server for one payment. */
+/** Returns a function that opens the server's payment page for one payment. */
 export const showPaymentPage =
-  (service: string): ShowPage =>
+  (serverUrl: string): ShowPage =>
   (payment, onMessage) => {
-    const page: PageState = { url: `${service}/page`, script: connectPage(payment), onMessage };
+    const page: PageState = { url: `${serverUrl}/page`, script: connectPage(payment), onMessage };
     currentPage.set(page);
     return {
       remove: () => currentPage.set(undefined),
@@ -53,6 +53,7 @@ export function PaymentPage() {
 
 function PageWindow({ url, script, onMessage, notice }: PageState) {
   const [isLoading, setLoading] = useState(true);
+  // Hides open popups, which iOS would draw above this window.
   useLayoutEffect(addNativeScreen, []);
   useAnnounced(notice?.message ?? '');
   const close = () => onMessage({ paymentClosed: true });

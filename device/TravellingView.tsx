@@ -25,6 +25,7 @@ export function TravellingView({ journey, onArrival, style, ...rest }: Travellin
   const arrive = useEffectEvent(() => onArrival?.());
   useEffect(() => {
     if (!journey) return;
+    // The animation library does not report the end of such an animation.
     const timer = setTimeout(() => arrive(), journey.durationMs);
     return () => clearTimeout(timer);
   }, [journey]);

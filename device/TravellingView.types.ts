@@ -15,8 +15,8 @@ export interface Journey {
   durationMs: number;
 }
 
-export interface TravellingViewProps extends Omit<AnimatedViewProps, 'motion'> {
-  /** The animation starts as soon as this is set. When it is over, `style` alone determines the position. */
+export interface TravellingViewProps extends Omit<AnimatedViewProps, 'motion' | 'startedAt'> {
+  /** Setting this starts the animation. Remove it on arrival: from then on, `style` alone determines the position. */
   journey?: Journey;
   onArrival?: () => void;
 }

@@ -25,6 +25,7 @@ export function VideoPage({ url, referrer, hiddenClasses, onLoad, onFail }: Vide
     <WebView
       source={{ uri: url, headers: { Referer: referrer } }}
       originWhitelist={ALL_ADDRESSES}
+      // Otherwise Android would open the page's new windows in any app that accepts them.
       setSupportMultipleWindows={false}
       injectedJavaScriptBeforeContentLoaded={hidingScript(hiddenClasses)}
       allowsFullscreenVideo

@@ -1,5 +1,6 @@
 export interface VideoPageProps {
   url: string;
+  /** Read by screen readers, in browsers only. */
   title: string;
   /** Our own origin, which the video site requires for its embedded player. */
   referrer: string;

@@ -3,7 +3,7 @@ import { type ImageProps, type ImageURISource, StyleSheet, type ViewProps, type 
 import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestorContext';
 import { WebBox } from './WebBox';
 
-/** React Native's resize modes as values of the CSS property `object-fit`. */
+/** React Native's resize modes as values of the CSS property `object-fit`, which cannot repeat an image. */
 const OBJECT_FITS = {
   cover: 'cover',
   contain: 'contain',

@@ -23,6 +23,7 @@ test.each([
 ])('on a page of www.test, a link to %s opens %s', (url, place) => {
   jest.mocked(openURL).mockClear();
   const props = webViewProps();
+  // Without these, the web view would open some links without asking `onShouldStartLoadWithRequest`.
   expect(props).toMatchObject({ originWhitelist: ['*'], setSupportMultipleWindows: false });
   expect(props.onShouldStartLoadWithRequest({ url })).toBe(place === 'in the app');
   expect(jest.mocked(openURL).mock.calls).toEqual(place === 'outside the app' ? [[url]] : []);
@@ -37,6 +38,6 @@ test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
   },
 );
 
-test('a third-party page does not clear the cookies that keep the player signed in', () => {
+test('on Android, a third-party page does not clear the cookies that keep the player signed in', () => {
   expect(webViewProps({ isThirdParty: true })).toMatchObject({ incognito: false, thirdPartyCookiesEnabled: false });
 });

@@ -7,6 +7,7 @@ export type AppStateName = 'active' | 'inactive' | 'background';
 const toAppStateName = (state: string): AppStateName =>
   state === 'active' || state === 'inactive' ? state : 'background';
 
+/** At launch, React Native may not know the state yet. The app then counts as active. */
 export const currentAppState = (): AppStateName => toAppStateName(AppState.currentState ?? 'active');
 
 /** Whether the player can see the app, even behind a system dialog. */

@@ -23,6 +23,7 @@ function retryDelay() {
  */
 function loadScript(script, requestNumber = 1) {
   const address = requestNumber === 1 ? script : `${script}?${Date.now()}`;
+  // Expo's function, which adds a script to the page.
   const loading = globalThis.__loadBundleAsync(address).then(() => {
     // The page (public/index.html) lists responses that were not scripts, such as the login page of a Wi-Fi. The
     // browser may have cached it for this address, so the next request uses another one.
@@ -66,4 +67,5 @@ function asyncRequire(id, paths, name) {
   return Promise.all(scripts.map(loadOnce)).then(() => importModule(id, null, name));
 }
 
+// The bundler also calls functions that are properties of its loader, such as `prefetch`.
 module.exports = Object.assign(asyncRequire, importModule);

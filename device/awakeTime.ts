@@ -19,8 +19,9 @@ export function awakeTimeout(action: () => void, waitMs: number, isCounting = ()
   const wait = () => {
     const stepMs = Math.min(remainingMs, STEP_MS);
     timer = setTimeout(() => {
-      if (isCounting()) remainingMs -= stepMs;
-      if (remainingMs > 0 || !isCounting()) wait();
+      if (!isCounting()) return wait();
+      remainingMs -= stepMs;
+      if (remainingMs > 0) wait();
       else action();
     }, stepMs);
   };

@@ -31,10 +31,10 @@ export const pressBackKey: PressBackKey = () => [...handlers].reverse().some((ha
 function onPopState(event: PopStateEvent) {
   const depth = depthOf(event.state) ?? appDepth;
   if (isReturning) {
-    event.stopImmediatePropagation();
     // The player has pressed "back" again meanwhile.
     if (depth > appDepth) return window.history.go(depth - appDepth);
     isReturning = false;
+    // The app's entry may have an older address.
     restorePageAddress();
     return;
   }
@@ -44,7 +44,6 @@ function onPopState(event: PopStateEvent) {
     if (depth > appDepth) window.history.go(-guardEntriesLeft - 1);
     return;
   }
-  event.stopImmediatePropagation();
   // An entry that is not ours has no depth. Then go forward by one.
   returnToApp(depth - appDepth || 1);
 }
