@@ -1,6 +1,6 @@
 // Replaces expo-file-system in tests: keeps files in memory. Has only what the app's code uses.
 
-/** The content of each file, by address. Folders exist as long as there are files in them. */
+/** The content of each file, by URI. Folders exist as long as there are files in them. */
 const contents = new Map<string, Uint8Array>();
 
 export const Paths = { document: { uri: 'memory:' } };

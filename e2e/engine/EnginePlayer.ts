@@ -83,6 +83,7 @@ export class EnginePlayer {
         rollDiceAction();
       });
     } else if (diceRolled) {
+      // True from this player's roll until a pawn is picked.
       const movablePawns = pawnsList.filter((id) => pawns[id]?.servVars.canSelect === 'true');
       const pawn = movablePawns[Math.floor(Math.random() * movablePawns.length)];
       if (pawn) this.doOnce(`pick ${turnInfo.turnId}`, () => pawnSelectionAction(pawn));

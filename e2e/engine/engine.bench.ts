@@ -22,6 +22,8 @@ const frame = <Type extends SERVER_MSG_TYPE>(type: Type, body: ServerBodyInit<Ty
   data: encodeServerFrame(type, body).buffer,
 });
 
+/** How many cells the board has. */
+const CELL_COUNT = 76;
 const COLOURS = ['green', 'yellow', 'blue', 'red'];
 const pawnIds = COLOURS.flatMap((colour) => [1, 2, 3, 4].map((number) => `${colour[0]}${number}`));
 
@@ -59,7 +61,7 @@ const messagesOfTurn = (index: number) => {
       gameObjects: pawnIds.slice(0, 4).map((pawn) => ({ id: pawn, servVars })),
     }),
     frame(SERVER_MSG_TYPE.ForcedPositionUpdate, {
-      gameObjects: [{ id, props: { pathIndex: String((index % 76) + 1) } }],
+      gameObjects: [{ id, props: { pathIndex: String((index % CELL_COUNT) + 1) } }],
     }),
     frame(SERVER_MSG_TYPE.scoreInfo, { playerId, score: 6, scoreMessage: '{"dieRoll":6,"extra":0}' }),
   ];
@@ -75,6 +77,7 @@ const TURNS = 4000;
 const SNAPSHOTS = 500;
 
 test('measures the messages handled per second and the time to apply a snapshot', async () => {
+  // The path of a table's address contains the match's id and a key: __g_key_ID_KEY.
   connectGameTable('ws://bench/table?__g_key_1_x&playerId=1');
   receive(snapshot(20));
   await storeUpdated();

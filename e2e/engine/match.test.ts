@@ -70,7 +70,7 @@ test('each player sees their own colour at the bottom left and the same pawns; o
     expect(table().quadPlayerMap[1]).toBe(playerId);
     expect(table().players[playerId]?.servVars.color).toBe(`${colour}Piece`);
     expect(pawnsInStore()).toEqual(pawns);
-    // The server counts a connection until its own end is closed, too.
+    // Wait, because the server learns only after a moment that the previous player's connection was closed.
     await until(async () => {
       const { players } = await server.run('readMatch', { battleId });
       return players.every((seat) => seat.connections === (seat.playerId === playerId ? 1 : 0));
@@ -123,9 +123,11 @@ test('the first retry after the server is back restores the table', async () => 
   const toasts: string[] = [];
   const stopListening = uiEventBus.on('NETWORK_TOAST', ({ networkToastType }) => toasts.push(networkToastType));
   const user = play(seats[0]?.url ?? '');
-  await until(() => (table().turnInfo.turnId ?? 0) > 4);
+  const isMatchUnderWay = () => (table().turnInfo.turnId ?? 0) > 4;
+  await until(isMatchUnderWay);
   await server.run('cutSocket', { kind: 'table', refuseMs: 1500 });
   await until(() => toasts.includes('NO_INTERNET'));
+  // This change is only in the snapshot that the server sends after the reconnection.
   await server.run('setMatch', { battleId, scores: { [seats[1]?.playerId ?? 0]: 500 } });
   await until(() => Object.values(table().players).some(({ score }) => score >= 500));
   expect(toasts.indexOf('INTERNET_IS_BACK')).toBeGreaterThan(toasts.indexOf('NO_INTERNET'));
@@ -140,6 +142,7 @@ test("after the match its log is uploaded once, as a readable archive that does 
   mockedRequests.cookie = `connect.sid=${sid}`;
   const { battleId, seats } = await openTable(2, { matchMs: 300 }, [userId]);
   await play(seats[0]?.url ?? '').result();
+  // Leaving the table uploads the log.
   closeConnection(CLOSE_TYPE.NO_RECONN);
   let logs = await server.run('readGameLogs', { userId });
   while (logs.length === 0) logs = await server.run('readGameLogs', { userId });

@@ -79,8 +79,8 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
 async function press(name: string | RegExp, testId?: string) {
   await waitFor(() => {
     const area = testId ? within(screen.getByTestId(testId)) : screen;
-    const [topButton = screen.root] = area.getAllByRole('button', { name, disabled: false }).reverse();
-    fireEvent.press(topButton);
+    const topButton = area.getAllByRole('button', { name, disabled: false }).at(-1);
+    fireEvent.press(topButton as typeof screen.root);
   }, WAIT_OPTIONS);
   await pause();
 }
@@ -148,7 +148,7 @@ test('a player signs in, adds cash, and adds more through the bank that the app 
 });
 
 test('a player who opens the app again is still signed in, and plays a turn', async () => {
-  // The server's own player joins the search quickly, and then never acts during the test.
+  // A guest joins the search quickly, and never acts during the test. The table waits long enough for a busy machine.
   await server.run('searchSettings', { guestMs: [500, 500] });
   const botDelayMs: [number, number] = [60_000, 60_000];
   const settings = { arrivalMs: 60_000, startDelayMs: 50, turnMs: 60_000, botDelayMs };

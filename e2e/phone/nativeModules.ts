@@ -71,6 +71,8 @@ let lastIphoneId = 0;
 function send(...[method, url, id, headers, body, responseType]: AndroidRequest) {
   const cookie = [...cookies].map((pair) => pair.join('=')).join('; ');
   const emit = (event: string, ...payload: unknown[]) => emitEvent(event, [id, ...payload]);
+  const isTimeout = false;
+  const complete = (error: string) => emit('didCompleteNetworkResponse', error, isTimeout);
   const sent = request(
     url,
     { method, agent, headers: { ...Object.fromEntries(headers), ...(cookie && { cookie }) } },
@@ -82,10 +84,10 @@ function send(...[method, url, id, headers, body, responseType]: AndroidRequest)
       const content = Buffer.concat(chunks);
       const data = responseType === 'blob' ? storeBlob(content) : content.toString(ENCODINGS[responseType]);
       emit('didReceiveNetworkData', data);
-      emit('didCompleteNetworkResponse', '', false);
+      complete('');
     },
   );
-  sent.once('error', ({ message }) => emit('didCompleteNetworkResponse', message, false));
+  sent.once('error', ({ message }) => complete(message));
   // The app sets the header for gzip but doesn't compress the text: the native side does.
   const needsGzip = headers.some((header) => header.join().toLowerCase() === 'content-encoding,gzip');
   const text = body.string !== undefined && needsGzip ? gzipSync(body.string) : body.string;

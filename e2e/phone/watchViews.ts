@@ -88,7 +88,8 @@ function hasNativeView({ props, style }: View) {
 let previousViews = new Map<object, View>();
 
 function checkViews(views: View[]) {
-  // When such a view is created or removed later, its children are moved, which resets them: a field loses its focus.
+  // If an update makes the phone create or remove the native view of a component, the views in it are moved, which resets
+  // them: a field loses its focus.
   for (const view of views) {
     const old = previousViews.get(view.key);
     if (view.type === 'View' && old?.fiber.child && view.fiber.child && hasNativeView(old) !== hasNativeView(view))
@@ -107,7 +108,7 @@ function checkViews(views: View[]) {
   previousViews = new Map(views.map((view) => [view.key, view]));
 }
 
-// The object through which React talks to its developer tools.
+// The object through which React talks to its developer tools. Jest's preset for Expo has created it, but disabled.
 Object.assign(Reflect.get(globalThis, '__REACT_DEVTOOLS_GLOBAL_HOOK__'), {
   isDisabled: false,
   supportsFiber: true,

@@ -39,16 +39,21 @@ export const EMAIL_STATUS = { unknown: 0, notVerfied: 1, verified: 2 } as const;
 
 /** The player's membership in the affiliate programme. */
 export const INFLUENCER_STATUS = {
+  /** Has applied, and waits for the decision. */
   PENDING: 'PENDING',
+  /** Has never applied. */
   ABSENT: 'ABSENT',
   ACCEPTED: 'ACCEPTED',
+  /** Was accepted, but no longer earns money. */
   DISABLED: 'DISABLED',
+  /** Approved, but doesn't earn money yet. */
   INACTIVE: 'INACTIVE',
 } as const;
 
 /** The identity check as the app shows it. `getKycStatus` converts the server's codes. */
 export const KYC_STATUS = {
   COMPLETED: 'VERIFIED',
+  /** Not begun. */
   VERIFY: 'VERIFY',
   REVERIFY: 'REJECTED',
   PENDING: 'PENDING',
@@ -72,7 +77,7 @@ export type WithdrawTransactionStatus = (typeof WITHDRAW_TRANSACTION_STATUS)[key
 
 export const rupeeSymbol = '₹';
 
-/** Where the player was when they opened the deposit screen, for analytics. Some reports expect a space in the name. */
+/** What led the player to the deposit screen, for analytics. Some reports expect a space in the name. */
 export const CLEVERTAP_ADD_CASH_SOURCE = {
   WALLET: 'WALLET_POPUP',
   CONFIRMATION_POPUP: 'CONFIRMATION_POPUP',

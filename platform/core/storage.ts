@@ -124,9 +124,9 @@ export interface UnfinishedPayment<Payment> {
   orderId: string;
   /** The payment succeeded, but its receipt has not arrived yet. */
   isCharged?: boolean;
-  /** The player has seen the last known result, which may still have been "pending". */
+  /** The player has seen a result, perhaps only that the payment is pending. */
   isClosed?: boolean;
-  /** The player has seen that the payment failed. */
+  /** The result that the player has seen was a failure, which needs no further notice. */
   isFailureRead?: boolean;
   payment: Payment;
 }
@@ -142,7 +142,7 @@ const hasSucceeded = (request: Promise<void>): Promise<boolean> =>
     () => false,
   );
 
-/** Stores any value under any key, as a string. Features use `AsyncStorageProvider` instead. */
+/** Stores any value under any key, as a string. Features use `AsyncStorageProvider` instead, except for the last flag. */
 export const AsyncStorageManager = {
   setSharedPrefItem: (key: string, value: unknown) => hasSucceeded(preferences.set(key, String(value))),
   setJSONValueSharedPrefItem: (key: string, value: unknown) =>
@@ -196,6 +196,7 @@ export const AsyncStorageProvider = {
 
   async getCurrentLanguage(): Promise<string> {
     const language = await read('LANGUAGE');
+    // `write` stores a missing value as the text "null".
     return language && language !== 'null' ? language : DEFAULT_LANGUAGE;
   },
   setCurrentLanguage: (language: string) => write('LANGUAGE', language),
@@ -291,7 +292,7 @@ export const AsyncStorageProvider = {
   },
   getbackgroundDownloadedVersion: () => read('LATEST_DOWNLOAD_VERSION'),
   setbackgroundDownloadedVersion: (version: string) => write('LATEST_DOWNLOAD_VERSION', version),
-  /** When a downloaded package last differed from the published one. */
+  /** When a downloaded package last differed from the published one. It isn't downloaded again within a day. */
   getWrongPackageTime: () => readNumber('WRONG_PACKAGE_TIME'),
   setWrongPackageTime: (timeMs: number) => write('WRONG_PACKAGE_TIME', timeMs),
 

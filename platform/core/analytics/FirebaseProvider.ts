@@ -20,7 +20,7 @@ export const FirebaseProvider = {
   checkUserPermisssions: async (): Promise<boolean> => system === 'android' || permissions.isGranted('notifications'),
   requestUserPermission: () => permissions.request('notifications'),
 
-  /** Tells the service for advertising conversions who the user is. */
+  /** Sends the user's id to the service for advertising conversions. */
   setUserIdForAnalytics: (userId: string) => sendEvent('conversion', 'user_id', { userId }),
 
   /** Creates a link that opens the app if it is installed, or else the fallback page for the device's system. */

@@ -42,13 +42,17 @@ async function received() {
   return post.mock.calls.flatMap(([, { body }]) => JSON.parse(body));
 }
 
-/** Loads the outbox once more, as a new launch does. */
-const restartApp = () => jest.isolateModules(() => require('./eventOutbox'));
+/** Loads the outbox again, as a new launch does, and gives it time to read the stored events. */
+async function restartApp() {
+  jest.isolateModules(() => require('./eventOutbox'));
+  await jest.advanceTimersByTimeAsync(10);
+}
 
 test('kept properties are sent with later events until they are removed; a reset forgets the user', async () => {
   trackAnalyticsEvent('GLOBAL', 'MPF_TOO_EARLY');
-  initializeMixpanel('replaced', 'dazo_ziru');
-  initializeMixpanel('stage', 'dazo_ziru');
+  const appType = 'dazo_ziru';
+  initializeMixpanel('replaced', appType);
+  initializeMixpanel('stage', appType);
   identifyUser('7');
   const keep = true;
   trackAnalyticsEvent('CASUAL', 'MPF_FIRST', { step: 1 }, keep, { battleId: 'b1', entryFee: 10 });
@@ -58,7 +62,7 @@ test('kept properties are sent with later events until they are removed; a reset
   trackAnalyticsEvent('CASUAL', 'MPF_THIRD');
   const events = await received();
   expect(post).toHaveBeenCalledTimes(1);
-  const common = { category: 'CASUAL', project: 'stage', appType: 'dazo_ziru' };
+  const common = { category: 'CASUAL', project: 'stage', appType };
   const user = { ...common, userId: '7', battleId: 'b1', entryFee: 10 };
   expect(events.map(({ service, name, properties }) => ({ service, name, properties }))).toEqual([
     { service: 'analytics', name: 'MPF_FIRST', properties: { ...user, step: 1 } },
@@ -130,8 +134,7 @@ test('an event keeps its id and user until it is accepted, even across a restart
 
   user.userId = '8';
   post.mockReset().mockResolvedValue({ ok: true });
-  restartApp();
-  await jest.advanceTimersByTimeAsync(10);
+  await restartApp();
   expect(await received()).toEqual([refused]);
 });
 
@@ -151,8 +154,7 @@ test('an error that crashes the app is reported at the next launch', async () =>
   jest.clearAllTimers();
   expect(post).not.toHaveBeenCalled();
 
-  restartApp();
-  await jest.advanceTimersByTimeAsync(10);
+  await restartApp();
   expect((await received()).at(-1)).toMatchObject({ name: 'Error', properties: { message: 'crash' } });
   expect(mockCrashNote).toBe('');
 });

@@ -18,7 +18,7 @@ const REWARD_MS = 3_000;
 
 /** A dialog that closes automatically after a while. */
 function Reward({ onClose }: DialogProps) {
-  // The timer is deliberately not cleared on unmount.
+  // Not cleared on unmount, so that it also runs after another dialog has replaced this one.
   useEffect(() => void setTimeout(onClose, REWARD_MS), [onClose]);
   return <Text>reward</Text>;
 }
@@ -143,8 +143,8 @@ test('no notice opens while something on screen holds notices back', () => {
 });
 
 test('an unregistered dialog type shows nothing', () => {
-  // @ts-expect-error: a misspelt name does not compile.
-  open({ type: 'INSTANT_ADDRESS_VERICATION' });
+  // @ts-expect-error: an unknown name does not compile.
+  open({ type: 'NO_SUCH_DIALOG' });
   expect(screen.toJSON()).toMatchObject({ children: ['app'] });
 });
 

@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useEffectEvent, useState } from 'react';
+import { Suspense, useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { useBackKey } from '@/device/useBackKey';
@@ -28,10 +28,10 @@ export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
   const [mounted, setMounted] = useState<MountedDialog>();
   /** How many popups of the dialog keep it mounted until they have finished their closing animation. */
   const [holdCount, setHoldCount] = useState(0);
-  const [hold] = useState(() => () => {
+  const hold = useCallback(() => {
     setHoldCount((count) => count + 1);
     return () => setHoldCount((count) => count - 1);
-  });
+  }, []);
   if (openDialog && mounted?.record !== record)
     setMounted({ ...openDialog, record, openingCount: (mounted?.openingCount ?? 0) + 1 });
   if (!openDialog && mounted && holdCount === 0) setMounted(undefined);

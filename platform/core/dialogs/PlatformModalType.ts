@@ -8,22 +8,27 @@ export const PlatformModalType = {
   POPUP_PAYMENT_PROOF: 'POPUP_PAYMENT_PROOF',
   /** Deposits or withdrawals are blocked for this player. Contains the address of customer support. */
   BLOCKED_INFO: 'BLOCKED_INFO',
+  /** Affiliates may not use the referral page. */
   BLOCKED_REFERRAL: 'BLOCKED_REFERRAL',
+  /** This edition lacks a section of the platform. Never opened in this game. */
   ACCESS_DENIED: 'ACCESS_DENIED',
   /** Signing in or withdrawing is not possible in this edition, or the login is locked. */
   LOCKED_MODAL: 'LOCKED_MODAL',
-  /** Never opened here: the game has its own dialog for a low balance. */
+  /** Never opened in this game, which has its own dialog for a low balance. */
   GAME_LOW_BALANCE: 'GAME_LOW_BALANCE',
   /** The player has reached a limit that they have set for themselves: for deposits, or for play time. */
   ADD_CASH_LIMIT_REACHED: 'ADD_CASH_LIMIT_REACHED',
   TIME_LIMIT_REACHED: 'TIME_LIMIT_REACHED',
+  /** Offers to verify the player's home address at once. Only the key is misspelt, not the value. */
   INSTANT_ADDRESS_VERICATION: 'INSTANT_ADDRESS_VERIFICATION',
   /** The player's home address is in a state that bans cash games. */
   BANNED_ADDRESS_DOCUMENT: 'BANNED_ADDRESS_DOCUMENT',
+  /** Announces a new tax policy. */
   TDS_POLICY_INFO: 'TDS_POLICY_INFO',
   TDS_TAX_BREAKDOWN: 'TDS_TAX_BREAKDOWN',
-  /** No money can be moved while the year's tax is being deducted. */
+  /** Explains a tax rule, or why no money can be moved while the year's tax is being deducted. */
   TDS_BLOCK_MODAL: 'TDS_BLOCK_MODAL',
+  /** Explains up to which amount withdrawals are free of tax. */
   NO_TDS: 'NO_TDS',
   WITHDRAWAL_OPTIONS: 'WITHDRAWAL_OPTIONS',
   /** An update that the player can postpone: from an app store, and from our website. */

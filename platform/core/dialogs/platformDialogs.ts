@@ -6,5 +6,6 @@ import { updateDialogState } from './dialogActions';
 export const platformDialogs = dialogPlace<PlatformDialogs, PlatformState, PlatformState['dialog']>({
   selectRecord: ({ dialog }) => dialog,
   dialogIn: (dialog) => (dialog.type === 'NONE' ? undefined : dialog),
+  // Unlike `closeDialog`, this also clears the dialog's data.
   closeAction: updateDialogState({ type: 'NONE', data: {} }),
 });
