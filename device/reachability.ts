@@ -3,6 +3,7 @@ import { awakeTimeout, timeLimit } from './awakeTime';
 import type { OnReachability, Reachable } from './reachability.types';
 
 const TIMEOUT_MS = 5_000;
+/** The pause between two requests to our server, while the phone's own report can't be trusted. */
 const RECHECK_MS = 5_000;
 
 /** In some networks Android reports "no internet" although everything works. Then we ask our own server. */

@@ -2,7 +2,9 @@ import { timeLimit } from './awakeTime';
 import { inBrowser } from './system';
 
 const IDLE_MS = 60_000;
+/** The time limit of the first try on a phone. */
 const FIRST_TRY_MS = 5_000;
+/** The pause before the second try, if the first one failed within its time limit. */
 const RECONNECT_MS = 2_000;
 
 /** When a server responded last. */

@@ -284,6 +284,7 @@ const refusal = (code: number | string) => ({ status: { success: false, errors: 
 test('only a refusal by the server ends a session, and only the error code 401 also removes its user from the device', async () => {
   const userId = await signIn();
   clearStoreOnly();
+  // An example of data that is removed together with the user.
   const limits = { timeLimit: { limit: 2 } };
   await AsyncStorageProvider.setResponsibleGamingData(limits);
   const { externalError, sessionExpired, success } = SESSION_STATUS;
