@@ -31,6 +31,7 @@ export const pressBackKey: PressBackKey = () => [...handlers].reverse().some((ha
 function onPopState(event: PopStateEvent) {
   const depth = depthOf(event.state) ?? appDepth;
   if (isReturning) {
+    event.stopImmediatePropagation();
     // The player has pressed "back" again meanwhile.
     if (depth > appDepth) return window.history.go(depth - appDepth);
     isReturning = false;
@@ -44,6 +45,8 @@ function onPopState(event: PopStateEvent) {
     if (depth > appDepth) window.history.go(-guardEntriesLeft - 1);
     return;
   }
+  // The player stays in the app, so the navigation library must not see this event.
+  event.stopImmediatePropagation();
   // An entry that is not ours has no depth. Then go forward by one.
   returnToApp(depth - appDepth || 1);
 }
