@@ -45,8 +45,8 @@ export {
 } from './core/analytics/trackAnalyticsEvent';
 export { APP_TYPE, EMAIL_STATUS, KYC_STATUS_CODE, SESSION_STATUS } from './core/constants';
 export { NotifService } from './core/deviceUtils/NotifService';
+export { createDialogGroup, type DialogInput, type DialogProps } from './core/dialogs/DialogGroup';
 export { DialogHost } from './core/dialogs/DialogHost';
-export { type DialogInput, type DialogProps, dialogPlace } from './core/dialogs/DialogPlace';
 export { blockInterruptions, mayInterrupt, useMayInterrupt, whenInterruptible } from './core/dialogs/mayInterrupt';
 export { canShowNotice, openNotice } from './core/dialogs/openNotice';
 export { openPlatformDialog } from './core/dialogs/openPlatformDialog';

@@ -130,7 +130,7 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
   const isActive = { always: true, signedIn: isUserLoggedIn, returning: isUserLoggedIn && !firstTimeUser };
   return (
     <>
-      <DialogHost place={platformDialogs} onFree={openNextNotice} />
+      <DialogHost group={platformDialogs} onFree={openNextNotice} />
       {rootParts.map(({ name, when, Part }) => isActive[when] && <Part key={name} />)}
     </>
   );

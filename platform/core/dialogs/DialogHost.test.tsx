@@ -7,8 +7,8 @@ import { onBackKey, pressBackKey } from '@/device/backKey';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { clearUserState } from '../session/atLogout';
+import type { DialogProps } from './DialogGroup';
 import { DialogHost } from './DialogHost';
-import type { DialogProps } from './DialogPlace';
 import { DialogPresence } from './DialogPresence';
 import { closeDialog, type DialogState, updateDialogState } from './dialogActions';
 import { holdNotices, openNextNotice, openNotice } from './openNotice';
@@ -72,7 +72,7 @@ beforeEach(() => {
   render(
     <Provider store={store}>
       <Text>app</Text>
-      <DialogHost place={platformDialogs} onFree={openNextNotice} />
+      <DialogHost group={platformDialogs} onFree={openNextNotice} />
     </Provider>,
   );
 });

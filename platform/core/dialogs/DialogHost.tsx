@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 import { useBackKey } from '@/device/useBackKey';
 import { DialogBoundary } from './DialogBoundary';
-import type { DialogPlace, OpenDialog } from './DialogPlace';
+import type { DialogGroup, OpenDialog } from './DialogGroup';
 import { DialogPresence } from './DialogPresence';
 
 /** The dialog on screen: the open one, or one that was closed and is still playing its animation. */
@@ -15,16 +15,16 @@ interface MountedDialog extends OpenDialog {
 }
 
 interface Props<Dialogs> {
-  place: DialogPlace<Dialogs>;
+  group: DialogGroup<Dialogs>;
   /** Called when no dialog is visible. */
   onFree?: () => void;
 }
 
-/** Renders the open dialog of `place` on top of the current screen. */
-export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
+/** Renders the open dialog of `group` on top of the current screen. */
+export function DialogHost<Dialogs>({ group, onFree }: Props<Dialogs>) {
   const store = useStore();
-  const record = useSelector(place.selectRecord);
-  const openDialog = place.dialogIn(record);
+  const record = useSelector(group.selectRecord);
+  const openDialog = group.dialogIn(record);
   const [mounted, setMounted] = useState<MountedDialog>();
   /** How many popups of the dialog keep it mounted until they have finished their closing animation. */
   const [holdCount, setHoldCount] = useState(0);
@@ -44,12 +44,12 @@ export function DialogHost<Dialogs>({ place, onFree }: Props<Dialogs>) {
   if (!mounted) return null;
 
   const { type, data = {}, openingCount } = mounted;
-  const Dialog = place.componentOf(type);
+  const Dialog = group.componentOf(type);
   // A strip is a narrow notice. The screen around it stays usable, so it doesn't react to the back key.
   const { isStrip } = data as { isStrip?: boolean };
   const close = () => {
     // A late timer of a dialog that was replaced must not close its successor.
-    if (place.selectRecord(store.getState()) === mounted.record) store.dispatch(place.closeAction);
+    if (group.selectRecord(store.getState()) === mounted.record) store.dispatch(group.closeAction);
   };
   return (
     <>

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '../store/actionWith';
-import type { OpenDialog } from './DialogPlace';
+import type { OpenDialog } from './DialogGroup';
 import type { PlatformModalType } from './PlatformModalType';
 
 /** A platform dialog with its data, whose type depends on the dialog. */

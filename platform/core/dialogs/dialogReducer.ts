@@ -1,6 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { logoutUserSucceed } from '../session/authActions';
-import type { OpenDialog } from './DialogPlace';
+import type { OpenDialog } from './DialogGroup';
 import { closeDialog, updateDialogState } from './dialogActions';
 
 /** The store's `dialog` slice: the platform dialog that is open, or NONE. Nothing in this game sets `pickerData`. */

@@ -2,7 +2,7 @@ import { shallowEqual } from 'react-redux';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { atLogout } from '../session/atLogout';
 import { platformState } from '../store/platformState';
-import type { OpenDialog } from './DialogPlace';
+import type { OpenDialog } from './DialogGroup';
 import { type DialogState, updateDialogState } from './dialogActions';
 import { mayInterrupt, onInterruptible } from './mayInterrupt';
 

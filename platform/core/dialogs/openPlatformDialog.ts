@@ -1,6 +1,6 @@
 import { currentRoute } from '../navigation';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
-import type { DialogInput } from './DialogPlace';
+import type { DialogInput } from './DialogGroup';
 import { type DialogState, updateDialogState } from './dialogActions';
 import type { PlatformModalType } from './PlatformModalType';
 

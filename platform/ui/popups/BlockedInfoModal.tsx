@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { labelShadow } from '@/platform/core/theme/labelShadow';

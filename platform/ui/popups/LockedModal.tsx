@@ -7,7 +7,7 @@ import { openLink } from '@/device/links';
 import { EventCategory } from '@/platform/core/analytics/EventCategory';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';

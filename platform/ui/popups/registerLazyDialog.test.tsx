@@ -45,7 +45,7 @@ test.each([
   screenPath = ['Home'];
   render(
     <Provider store={store}>
-      <DialogHost place={platformDialogs} />
+      <DialogHost group={platformDialogs} />
     </Provider>,
   );
   act(openDialog);

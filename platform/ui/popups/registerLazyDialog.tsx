@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DialogPlace, DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogGroup, DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { getNavigation, isWithin } from '@/platform/core/navigation';
 import { platformState } from '@/platform/core/store/platformState';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -12,8 +12,8 @@ import { lazyComponent } from '../lazyComponent';
 import { BottomSheet, Sheet } from './sheets.lazy';
 
 interface WaitingProps extends DialogProps {
-  /** Where the dialog is shown: the platform's dialogs or the game's. */
-  place: Pick<DialogPlace<unknown>, 'selectRecord' | 'dialogIn'>;
+  /** The dialogs that this one belongs to: the platform's or the game's. */
+  group: Pick<DialogGroup<unknown>, 'selectRecord' | 'dialogIn'>;
   /** Set if loading has failed. */
   retry?: () => void;
 }
@@ -22,16 +22,16 @@ interface WaitingProps extends DialogProps {
  * Shows a spinner while a dialog's code is loading. If that fails, shows a message and closes the dialog. Also closes
  * it if the player has left the screen on which a tap opened it.
  */
-function DialogWaiting({ place, retry, onClose }: WaitingProps) {
+function DialogWaiting({ group, retry, onClose }: WaitingProps) {
   useEffect(() => {
     const closeIfPlayerLeft = () => {
       // Missing if the dialog opened automatically: then it appears on any screen.
-      const askedOn = place.dialogIn(place.selectRecord(platformState()))?.askedOn;
+      const askedOn = group.dialogIn(group.selectRecord(platformState()))?.askedOn;
       if (askedOn && !isWithin(askedOn)) onClose();
     };
     closeIfPlayerLeft();
     return getNavigation()?.addListener('state', closeIfPlayerLeft);
-  }, [place, onClose]);
+  }, [group, onClose]);
   const hasFailed = retry !== undefined;
   useEffect(() => {
     if (!hasFailed) return;
@@ -47,7 +47,7 @@ function DialogWaiting({ place, retry, onClose }: WaitingProps) {
 
 /** Registers a dialog whose code is loaded when it is first opened, together with the code of the sheets. */
 export function registerLazyDialog<Dialogs, Type extends keyof Dialogs & string>(
-  place: DialogPlace<Dialogs>,
+  group: DialogGroup<Dialogs>,
   type: Type,
   load: () => Promise<ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>>,
 ) {
@@ -55,9 +55,9 @@ export function registerLazyDialog<Dialogs, Type extends keyof Dialogs & string>
     const [dialog] = await Promise.all([load(), BottomSheet.preload(), Sheet.preload()]);
     return dialog;
   };
-  place.register(
+  group.register(
     type,
-    lazyComponent(loadWithSheets, (props) => <DialogWaiting {...props} place={place} />),
+    lazyComponent(loadWithSheets, (props) => <DialogWaiting {...props} group={group} />),
   );
 }
 

@@ -1,4 +1,4 @@
-import { currentRoute, type DialogInput, dialogPlace } from '@/platform';
+import { createDialogGroup, currentRoute, type DialogInput } from '@/platform';
 import type { ModalType } from '../constants/MODAL_TYPE';
 import { GLOBAL_ACTIONS } from '../globalActions';
 import { sendAction } from '../sendAction';
@@ -13,7 +13,7 @@ declare global {
 }
 
 /** The lobby's dialogs, which can be opened over any screen. */
-export const lobbyDialogs = dialogPlace<LobbyDialogs, RootState, RootState['modal']>({
+export const lobbyDialogs = createDialogGroup<LobbyDialogs, RootState, RootState['modal']>({
   selectRecord: ({ modal }) => modal,
   dialogIn: ({ name, info, askedOn }) => (name === 'NONE' ? undefined : { type: name, data: info, askedOn }),
   closeAction: GLOBAL_ACTIONS.UPDATE_MODAL({ name: 'NONE', info: {} }),

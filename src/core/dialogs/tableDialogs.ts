@@ -1,4 +1,4 @@
-import { type DialogInput, dialogPlace } from '@/platform';
+import { createDialogGroup, type DialogInput } from '@/platform';
 import { sendAction } from '../sendAction';
 import type { RootState } from '../store';
 import { GAME_TABLE_MODAL, GAME_TABLE_MODAL_ACTIONS, type GameTableModal } from './gameTableModal';
@@ -11,7 +11,7 @@ declare global {
 }
 
 /** The dialogs over the game table. */
-export const tableDialogs = dialogPlace<TableDialogs, RootState, RootState['gameTableModal']>({
+export const tableDialogs = createDialogGroup<TableDialogs, RootState, RootState['gameTableModal']>({
   selectRecord: ({ gameTableModal }) => gameTableModal,
   dialogIn: ({ name, info }) => (name === GAME_TABLE_MODAL.NONE ? undefined : { type: name, data: info }),
   closeAction: GAME_TABLE_MODAL_ACTIONS.CLEAR_MODAL(),

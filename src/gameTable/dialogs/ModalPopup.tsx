@@ -9,5 +9,5 @@ import './registerTableDialogs';
 export function ModalPopup() {
   const modal = useShallowSelector((state) => state.gameTableModal);
   useEffect(() => tableDialogChanged(modal.name, modal.info), [modal]);
-  return <DialogHost place={tableDialogs} />;
+  return <DialogHost group={tableDialogs} />;
 }

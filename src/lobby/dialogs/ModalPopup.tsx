@@ -10,5 +10,5 @@ export function ModalPopup() {
   const modal = useShallowSelector((state) => state.modal);
   // Also tracked when a dialog closes: the name is then "NONE".
   useEffect(() => mixpanelEvent(MixpanelEvents.GAME_LOBBY_MODAL, { type: modal.name }), [modal]);
-  return <DialogHost place={lobbyDialogs} />;
+  return <DialogHost group={lobbyDialogs} />;
 }

@@ -1,4 +1,4 @@
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { trackOpenedFromLowBalance } from '../events';
 import { openAddCash } from '../openAddCash';

@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useEffect } from 'react';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { currentRoute, getNavigation } from '@/platform/core/navigation';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { hasScreen, navigate } from '@/platform/core/navigation';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';

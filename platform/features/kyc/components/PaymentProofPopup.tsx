@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { foregroundTimeout } from '@/device/awakeTime';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { platformState } from '@/platform/core/store/platformState';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { FONTS } from '@/platform/core/theme/FONTS';

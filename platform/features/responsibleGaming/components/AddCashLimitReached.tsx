@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { stringFormatting } from '@/platform/core/utils/texts';

@@ -1,4 +1,4 @@
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { hoursFullForm } from '@/platform/core/utils/dates';
 import { stringFormatting } from '@/platform/core/utils/texts';

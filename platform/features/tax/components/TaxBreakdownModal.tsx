@@ -1,4 +1,4 @@
-import type { DialogProps } from '@/platform/core/dialogs/DialogPlace';
+import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { useFetched } from '@/platform/core/http/useFetched';
 import { normalize } from '@/platform/core/theme/normalize';
 import { languagesJson } from '@/platform/i18n/languagesJson';

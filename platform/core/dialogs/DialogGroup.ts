@@ -32,7 +32,7 @@ interface Slot<State, DialogRecord> {
  * A group of dialogs of which one can be open at a time. There are three: `platformDialogs`, and the game's dialogs over
  * the lobby and over the table. Features register the component of each dialog, and a `DialogHost` shows the open one.
  */
-export interface DialogPlace<Dialogs> extends Slot<unknown, unknown> {
+export interface DialogGroup<Dialogs> extends Slot<unknown, unknown> {
   /** Sets the component that shows this dialog. */
   register: <Type extends keyof Dialogs & string>(
     type: Type,
@@ -53,7 +53,7 @@ export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends
   : [data: Dialogs[Type]];
 
 /** Creates a group of dialogs. `Dialogs` maps the name of each one to the data that it is opened with. */
-export function dialogPlace<Dialogs, State, DialogRecord>(slot: Slot<State, DialogRecord>): DialogPlace<Dialogs> {
+export function createDialogGroup<Dialogs, State, DialogRecord>(slot: Slot<State, DialogRecord>): DialogGroup<Dialogs> {
   const dialogs = new Map<string, Dialog>();
   /** Run after each registration, for the callers of `registered`. */
   const checks = new Set<() => void>();
