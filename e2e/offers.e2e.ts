@@ -15,20 +15,27 @@ const banner = (name: string, fields: object) => ({
   ...fields,
 });
 
-test('banners open an offer, a screen or an external page, but never run a script', async ({ page, request }) => {
+test('banners open an offer, a screen or an external page, but never run a script', async ({
+  page,
+  request,
+  baseURL,
+}) => {
   const english = [
-    banner('page', { openUrlIn: 'app', browserUrl: '/mission-month', buttonText: 'Go on', buttonDeeplink: '' }),
+    banner('page', {
+      openUrlIn: 'app',
+      browserUrl: '/mission-month',
+      buttonText: 'Go on',
+      buttonDeeplink: `${baseURL}/missions`,
+    }),
     banner('screen', { screenName: 'ResponsibleGaming' }),
     banner('outside', { openUrlIn: 'browser', browserUrl: '/help' }),
     banner('script', { openUrlIn: 'browser', browserUrl: 'javascript:document.title="taken"' }),
     banner('unknown', { screenName: 'Nowhere' }),
   ];
   await signIn(page);
-  await page.route('**/api/banners', (route) => {
-    const origin = new URL(route.request().url()).origin;
-    Object.assign(english[0] as object, { buttonDeeplink: `${origin}/missions` });
-    return route.fulfill({ json: { status: { success: true }, promoMessages: { english } } });
-  });
+  await page.route('**/api/banners', (route) =>
+    route.fulfill({ json: { status: { success: true }, promoMessages: { english } } }),
+  );
   await page.goto('/offers');
   await expect(button(page, 'outside')).toBeVisible();
   await expect(button(page, 'unknown')).toHaveCount(0);
@@ -71,7 +78,8 @@ test('without banners the lobby leaves no gap, and a refresh loads them', async 
   await expect(button(page, 'Invite friends, earn together').last()).toBeVisible();
   await homeTab(page).click();
   await expect(button(page, 'Invite friends, earn together').first()).toBeVisible();
-  expect((await tabsTop()) - topWithoutBanners).toBeGreaterThan(80);
+  const bannersHeight = (await tabsTop()) - topWithoutBanners;
+  expect(bannersHeight).toBeGreaterThan(80);
 });
 
 test('the lobby does not move when it turns out that there are no banners', async ({ page }) => {
@@ -113,6 +121,7 @@ test('a bonus code is credited once, and each failure shows its own reason', asy
   await page.unroute('**/api/voucher/redeemption');
   await redeem('VERIFIED100', 'You are not eligible to redeem bonus');
   await page.goBack();
+  // The dialog has forgotten the refused code.
   await open();
   await expect(button(page, 'REDEEM')).toBeDisabled();
 

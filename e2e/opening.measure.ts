@@ -10,9 +10,12 @@ import { UnwatchedBrowser } from './unwatchedBrowser';
 
 /** How many times slower than this machine the phone is. */
 const CPU_SLOWDOWN = 4;
-/** The median of so many measurements counts. */
+/** Each result is the median of this many measurements. */
 const REPETITIONS = 3;
-/** The `limits`, in milliseconds, are only printed beside the results: exceeding one does not fail. */
+/**
+ * `delayMs` is the time it takes to open a connection. The `limits` are target times in milliseconds: they are only
+ * printed beside the results, and exceeding one does not fail.
+ */
 const CONNECTIONS = [
   { name: '9 Mbit/s', bytesPerMs: 1_125, delayMs: 0, limits: { login: 1_300, home: 1_500, again: 900 } },
   {
@@ -28,7 +31,7 @@ type Connection = (typeof CONNECTIONS)[number];
 const LOGIN = '[role=heading]';
 const HOME = '[role=button][aria-label^="Play for"]';
 
-/** Starts a proxy that limits the speed. All connections share its bandwidth, as on a phone. */
+/** Starts a proxy that is as slow as this connection. All requests share its bandwidth, as on a phone. */
 async function startSlowProxy(target: URL, { bytesPerMs, delayMs }: Connection) {
   /** When all data so far will have been transferred. */
   let idleAt = 0;
@@ -43,7 +46,7 @@ async function startSlowProxy(target: URL, { bytesPerMs, delayMs }: Connection) 
   const server = createServer(async (client) => {
     await pause(delayMs);
     const upstream = connect(Number(target.port), target.hostname);
-    // Either side may close its connection first.
+    // Either side may close its connection first. Forwarding to it then fails.
     for (const [from, to] of [
       [client, upstream],
       [upstream, client],
@@ -67,7 +70,10 @@ const recordWhenShown = (selector: string) => `
   };
   requestAnimationFrame(look);`;
 
-/** A script that signs the visitor in, on a page that does not load the app. Does nothing until that page is open. */
+/**
+ * A script that signs the visitor in, and returns the user's id. It runs on a page that does not load the app. Until that
+ * page has opened it returns nothing, and `openAndRead` runs it again.
+ */
 const SIGN_IN = `(async () => {
   if (location.pathname !== '/closed.html') return;
   const mobile = '9' + Math.random().toFixed(9).slice(2);

@@ -26,6 +26,7 @@ test('a new name is validated and saved', async ({ page }) => {
   const field = page.getByRole('textbox', { name: 'Name' });
   const update = page.getByRole('button', { name: 'Update Profile' });
   await expect(update).toBeDisabled();
+  // Enter must not submit an empty name.
   await field.fill('');
   await field.press('Enter');
   await expect(page.getByRole('alert')).toHaveCount(0);
@@ -79,7 +80,11 @@ test('an email address can be linked once, but not one that another player uses'
   await expect(page.getByRole('button', { name: /^Verify Email/ })).toHaveCount(0);
 });
 
-test('a friend who joins by a shared link is counted', async ({ page, context, browser }) => {
+test('the profile can load its figures again, and counts a friend who joins by its shared link', async ({
+  page,
+  context,
+  browser,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn(page);
   await controlOf(page.request).run('answer', { path: '/api/v2/total-game-summary', status: 500, body: {} });

@@ -100,9 +100,9 @@ test('the rewards follow the type of wallet, without a restart', async ({ page }
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await openReferral(page);
-  // The same reward for the player and the friend, in discount credits.
+  // With the GST wallet, the player and the friend get the same reward, in discount credits.
   await expect(page.getByText('140', { exact: true })).toHaveCount(2);
-  // Changes the GST wallet into a classic one.
+  // With the classic wallet, both get cash, but not the same amount.
   await run('setUser', { userId, walletSwitch: false });
   await homeTab(page).click();
   await page.getByRole('tab', { name: 'Referral' }).click();

@@ -15,9 +15,7 @@ test.beforeEach(({ page }) =>
   ),
 );
 
-test('the history entries for the back key are created at the first tap, because Safari skips earlier ones', async ({
-  page,
-}) => {
+test('the first tap adds two history entries for the back key, because Safari skips earlier ones', async ({ page }) => {
   await page.goto('/');
   const number = page.getByRole('textbox');
   await expect(number).toBeVisible();
@@ -26,7 +24,8 @@ test('the history entries for the back key are created at the first tap, because
   await number.tap();
   expect(await countEntries()).toBe(entriesAtStart + 2);
   const exitQuestion = page.getByText('Do you really want to exit the app?');
-  // The app stores how many entries the current one is below its own entry in the history.
+  // The app runs on the newest entry, and "back" leads to the added ones before it. `belowApp` is how far an entry is from
+  // the newest one.
   const expectDepth = (depth: number) =>
     expect.poll(() => page.evaluate(() => window.history.state)).toEqual({ belowApp: depth });
   await page.goBack();
@@ -38,7 +37,8 @@ test('the history entries for the back key are created at the first tap, because
   await page.evaluate(() => window.history.go(-2));
   await expect(exitQuestion).toBeVisible();
   await expectDepth(0);
-  // A player who returns from the closed page is below it in the history, and must not be sent forward to it.
+  // The page "closed.html" replaces the newest entry. A player who goes back from it continues on the entry before, and
+  // must not be sent forward to it again.
   await page.getByRole('button', { name: 'OK' }).click();
   await page.waitForURL('/closed.html');
   await page.goBack();
@@ -61,7 +61,7 @@ test('the table has its emojis even if the browser cannot store a Blob', async (
   await expect(page.getByRole('button', { name: 'Send an emoji' })).toBeVisible();
 });
 
-test('an invoice gets a button, because no tab may open after a request, and the next press opens it immediately', async ({
+test('a loaded invoice opens by a button, because Safari only opens tabs at a tap, and later taps open it immediately', async ({
   page,
   context,
 }) => {

@@ -15,6 +15,7 @@ const SEARCH_MS = 60_000;
 const DUEL = 101;
 const EXPENSIVE_DUEL = 107;
 const FOUR_PLAYERS = 110;
+/** ₹10 of its fee of ₹40 can be paid with discount credits. */
 const WITH_CREDITS = 130;
 /** A contest that starts as soon as it has enough players. */
 const INSTANT_CONTEST = 151;
@@ -63,6 +64,7 @@ test('a search shows the rules once, joins once, asks before cancelling, and lea
     status: { success: false, errors: [] },
     data: { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED, message: refusal },
   };
+  // For a request to leave, `MATCH_ABANDONED` means that it is too late.
   await control.run('answer', { path: '/api/casual/v3/battleLeave', userId, body });
   await button(page, 'Cancel search').click();
   const refused = waitForMessage(page, refusal);
@@ -124,7 +126,7 @@ test('a player without a match can search again or leave, and the next search st
 
 test('a player with a weak connection does not pay, and a search waits for a lost connection', async ({ page }) => {
   const { userId, control, count } = await openLobby(page);
-  // Only the search for a battle that needs every player also warns of a slow connection, not just of a lost one.
+  // Searches warn of a lost connection. For a battle that needs all its players, they warn of a slow one as well.
   await control.run('setTemplate', { id: FOUR_PLAYERS, needsEverybody: true });
   await page.reload();
   await tapBattle(page, FOUR_PLAYERS);
@@ -277,12 +279,13 @@ test('a battle is joined only on the terms the player saw, or a message says wha
   await expect(page.getByText('Insufficient Balance')).toBeVisible();
 });
 
-test("a player whose match is found on a bank's page is called to it, and then learns how the payment ended", async ({
+test("a player whose match is found on a bank's page can go to the table, and then learns how the payment ended", async ({
   page,
 }) => {
   const { run } = controlOf(page.request);
   // Lets players return to the lobby while the app searches.
   await run('changeConfig', { name: 'vevo_app_config', changes: { minimizeInstantContestMatchmaking: true } });
+  // The search must not end when the clock is moved for an opponent to join.
   await run('setTemplate', { id: INSTANT_CONTEST, searchSeconds: 2 * (NEVER_MS / 1_000) });
   const { userId } = await openLobby(page);
   await run('matchSettings', { userId, settings: { arrivalMs: NEVER_MS } });

@@ -43,6 +43,7 @@ test('the tile can be dragged within the lobby, and a tap opens its stories and 
   await expect(next(page)).toBeHidden();
   await expect(homeTab(page)).toBeVisible();
 
+  // The tile itself can be closed, until the app starts again.
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(tile(page)).toBeHidden();
   await page.reload();

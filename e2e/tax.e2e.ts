@@ -19,6 +19,7 @@ test('the tax on a withdrawal is the same wherever it is shown, and has a certif
   await page.getByRole('button', { name: 'Okay' }).click();
   await page.getByRole('button', { name: 'Back' }).click();
 
+  // Once closed, the hint "Extra Tax deducted?" does not return.
   await page.getByRole('button', { name: 'TDS TDS Certificate' }).click();
   await page.getByRole('button', { name: 'Close' }).click();
   await page.goto('/mytransactions?data=TDS');
@@ -30,6 +31,7 @@ test('the tax on a withdrawal is the same wherever it is shown, and has a certif
 test('the tax page of the year shows what is due, or that nothing is', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
+  // `withData` promises data that a link cannot contain, so the page must load it all the same.
   await page.goto('/wallettds?withData=true');
   await expect(page.getByText('No TDS is due')).toBeVisible();
   await run('postMoney', { userId, balanceType: 'winnings', rupees: 5_000 });

@@ -8,7 +8,7 @@ const HISTORY = '**/all-txns/v1/fetch*';
 /** A test player with a verified email address, and transactions of every kind from the last months and years. */
 const EXPERIENCED_PLAYER = '9000000019';
 
-/** Collects the numbers of the history's pages that the app requests. */
+/** Collects the numbers of the pages of the transaction history that the app requests. */
 function recordPageNumbers(page: Page) {
   const pageNumbers: string[] = [];
   page.on('request', (request) => {
@@ -16,6 +16,20 @@ function recordPageNumbers(page: Page) {
     if (pathname.endsWith('/fetch') && searchParams.has('category')) pageNumbers.push(searchParams.get('page') ?? '');
   });
   return pageNumbers;
+}
+
+/** Scrolls down until this line is in the window. The mouse must be over the list. */
+const scrollTo = (page: Page, line: Locator) =>
+  expect(async () => {
+    await page.mouse.wheel(0, 2_000);
+    await expect(line).toBeInViewport({ timeout: 500 });
+  }).toPass();
+
+/** Opens the history, and closes the hint that introduces reports to a player with a verified email address. */
+async function openHistoryWithReports(page: Page) {
+  await signIn(page, EXPERIENCED_PLAYER);
+  await page.goto('/mytransactions');
+  await page.getByRole('button', { name: 'Got It !' }).click();
 }
 
 test('each transaction is one row with its type and state, and a long history loads in pages', async ({ page }) => {
@@ -26,10 +40,7 @@ test('each transaction is one row with its type and state, and a long history lo
   const pageNumbers = recordPageNumbers(page);
   await page.goto('/mytransactions');
   await page.getByRole('button', { name: 'Cash added SUCCESS' }).first().hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 2_000);
-    await expect(page.getByText('Sign-up reward')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await scrollTo(page, page.getByText('Sign-up reward'));
   expect(pageNumbers).toEqual(['0', '1', '2']);
 
   await page.getByRole('tab', { name: 'Add Cash' }).click();
@@ -66,19 +77,15 @@ test('"Retry" loads the page that failed, and the end of the list stays in place
     .getByRole('button', { name: /^Prize/ })
     .first()
     .hover();
-  const scrollTo = (line: Locator) =>
-    expect(async () => {
-      await page.mouse.wheel(0, 2_000);
-      await expect(line).toBeInViewport({ timeout: 500 });
-    }).toPass();
   const retry = page.getByRole('button', { name: 'Retry' });
-  await scrollTo(retry);
+  await scrollTo(page, retry);
   await page.unroute(secondPage);
   await retry.click();
   await expect(page.getByText('Battle won')).toBeAttached();
   const oldest = page.getByText('Sign-up reward');
-  await scrollTo(oldest);
-  // The row would move if anything above it appeared or disappeared.
+  await scrollTo(page, oldest);
+  // The row would move if anything above it appeared or disappeared. The first position does not count, because the list
+  // may still be scrolling.
   const positions = [];
   for (let attempt = 0; attempt < 5; attempt += 1) {
     await page.waitForTimeout(200);
@@ -88,59 +95,51 @@ test('"Retry" loads the page that failed, and the end of the list stays in place
 });
 
 test('a statement is sent to the verified address, and its sheet does not return afterwards', async ({ page }) => {
-  await signIn(page, EXPERIENCED_PLAYER);
-  const { run } = controlOf(page.request);
-  await page.goto('/mytransactions');
-  await page.getByRole('button', { name: 'Got It !' }).click();
+  await openHistoryWithReports(page);
   await page.getByRole('button', { name: 'Select the report' }).click();
   const reportType = page.getByRole('button', { name: 'Transaction Reports' });
   await reportType.click();
+  // "Back" leads to the choice of the report again.
   await page.getByRole('button', { name: 'Back' }).click();
   await reportType.click();
   await page.getByRole('radio', { name: 'Last 3 months' }).click();
   await page.getByRole('button', { name: 'Request Report' }).click();
   await expect(page.getByText('Your report will be sent to asha@mail.in shortly!')).toBeVisible();
-  expect(await run('readMail', { to: 'asha@mail.in' })).toHaveLength(1);
+  expect(await controlOf(page.request).run('readMail', { to: 'asha@mail.in' })).toHaveLength(1);
   await page.getByRole('button', { name: 'Alright!' }).click();
   await expect(page.getByRole('tab', { name: 'All', exact: true })).toBeVisible();
   await expect(reportType).toBeHidden();
+});
 
-  // At the end of the history, a link opens the screen for older transactions.
+test('the end of the history links to older transactions, where a page that failed to load can be retried', async ({
+  page,
+}) => {
+  await openHistoryWithReports(page);
   await page
     .getByRole('button', { name: /^Battle won/ })
     .first()
     .hover();
   const older = page.getByRole('button', { name: /^Older Transactions/ });
-  await expect(async () => {
-    await page.mouse.wheel(0, 3_000);
-    await expect(older).toBeVisible({ timeout: 500 });
-  }).toPass();
-  // There, all pages but the first fail to load.
+  await scrollTo(page, older);
+  // All pages of the older transactions but the first fail to load.
   let isDown = true;
   await page.route(/getTxns\?.*strt=[1-9]/, (route) => (isDown ? route.fulfill({ status: 500 }) : route.continue()));
   await older.click();
+  // Each entry begins with its date, such as "Mar 14".
   await page
-    .getByRole('button', { name: /^Dec|^[A-Z][a-z]{2} \d/ })
+    .getByRole('button', { name: /^[A-Z][a-z]{2} \d/ })
     .first()
     .hover();
   const retry = page.getByRole('button', { name: 'Retry' });
-  await expect(async () => {
-    await page.mouse.wheel(0, 3_000);
-    await expect(retry).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await scrollTo(page, retry);
   isDown = false;
   await retry.click();
-  await expect(async () => {
-    await page.mouse.wheel(0, 3_000);
-    await expect(page.getByText("You've reached the end of the list!")).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await scrollTo(page, page.getByText("You've reached the end of the list!"));
   await expect(page.getByText('Mar 2023')).toBeVisible();
 });
 
 test('a player who does not wait for a statement is still told whether it will be sent', async ({ page }) => {
-  await signIn(page, EXPERIENCED_PLAYER);
-  await page.goto('/mytransactions');
-  await page.getByRole('button', { name: 'Got It !' }).click();
+  await openHistoryWithReports(page);
   await page.getByRole('button', { name: 'Select the report' }).click();
   const reportType = page.getByRole('button', { name: 'Transaction Reports' });
   /** Requests a statement, goes back before the server has responded, and returns the pending request. */

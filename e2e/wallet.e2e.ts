@@ -80,6 +80,7 @@ test('the history continues if its first page is short and contains an invalid e
     reply.data.transactionList[4] = null;
     await route.fulfill({ json: reply });
   });
+  // So high that the first page does not fill the screen, and the next one loads without scrolling.
   await page.setViewportSize({ width: 412, height: 1400 });
   await page.goto('/mytransactions');
   await expect(page.getByText('The oldest prize')).toBeAttached();

@@ -241,6 +241,7 @@ test('money goes to the account that was selected when "Continue" was pressed', 
   const { control, userId } = await signInWinner(page);
   await control.run('givePayoutAccounts', { userId });
   await page.goto('/withdrawal');
+  // A decimal point without digits must not matter.
   await page.getByRole('textbox').fill('500.');
   // The app asks the server for an offer before it shows the confirmation. Hold that request back.
   const offerRequest = new Promise<Route>((resolve) => void page.route('**/withdrawal/offer-popup?*', resolve));
@@ -276,10 +277,12 @@ test('a withdrawal that the bank has not started can be cancelled from the histo
 }) => {
   await signInWithPendingWithdrawal(page);
 
+  // The profile tells the app that the email address is not verified. The history then offers to verify it.
   const profile = page.waitForResponse('**/api/user/hamburger');
   await page.goto('/mywallet');
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4518.00');
   await (await profile).finished();
+  // This button opens the history at its rewards, without the other transactions.
   await page.getByRole('button', { name: 'View History' }).click();
   await expect(page.getByText('Sign-up reward')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Verify Email' })).toBeVisible();
