@@ -71,8 +71,8 @@ const recordWhenShown = (selector: string) => `
   requestAnimationFrame(look);`;
 
 /**
- * A script that signs the visitor in, and returns the user's id. It runs on a page that does not load the app. Until that
- * page has opened it returns nothing, and `openAndRead` runs it again.
+ * A script that signs the visitor in, and returns the user's id. It runs on a page that does not load the app. Until
+ * that page has opened it returns nothing, and `openAndRead` runs it again.
  */
 const SIGN_IN = `(async () => {
   if (location.pathname !== '/closed.html') return;

@@ -24,8 +24,8 @@ test('the first tap adds two history entries for the back key, because Safari sk
   await number.tap();
   expect(await countEntries()).toBe(entriesAtStart + 2);
   const exitQuestion = page.getByText('Do you really want to exit the app?');
-  // The app runs on the newest entry, and "back" leads to the added ones before it. `belowApp` is how far an entry is from
-  // the newest one.
+  // The app runs on the newest entry, and "back" leads to the added ones before it. `belowApp` is how far an entry is
+  // from the newest one.
   const expectDepth = (depth: number) =>
     expect.poll(() => page.evaluate(() => window.history.state)).toEqual({ belowApp: depth });
   await page.goBack();

@@ -326,8 +326,8 @@ test('a screen that fails to load can be retried', async ({ page }) => {
 test('a page opened before an update reloads when its old scripts are gone', async ({ page }) => {
   await signIn(page);
   const newPage = await (await page.request.get('/')).text();
-  // Serve the page once as it was before the update: one of its scripts has another name, and the wallet's is gone. "index"
-  // is the script that the app starts with; only the page refers to "shared".
+  // Serve the page once as it was before the update: one of its scripts has another name, and the wallet's is gone.
+  // "index" is the script that the app starts with; only the page refers to "shared".
   for (const kind of ['index', 'shared']) {
     const script = newPage.match(new RegExp(`${kind}-\\w+\\.js`))?.[0] ?? '';
     await page.route(`**/${kind}-old.js`, (route) =>

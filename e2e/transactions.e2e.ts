@@ -84,8 +84,8 @@ test('"Retry" loads the page that failed, and the end of the list stays in place
   await expect(page.getByText('Battle won')).toBeAttached();
   const oldest = page.getByText('Sign-up reward');
   await scrollTo(page, oldest);
-  // The row would move if anything above it appeared or disappeared. The first position does not count, because the list
-  // may still be scrolling.
+  // The row would move if anything above it appeared or disappeared. The first position does not count, because the
+  // list may still be scrolling.
   const positions = [];
   for (let attempt = 0; attempt < 5; attempt += 1) {
     await page.waitForTimeout(200);
