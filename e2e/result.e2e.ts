@@ -53,8 +53,8 @@ const join = (page: Page, id: number) =>
 
 /**
  * Waits for a button, then presses Enter on it and taps it after `afterMs`. Within the first second the app must ignore
- * both, because they were meant for what was there before. Call this before the button appears: the page itself measures
- * the time.
+ * both, because they were meant for what was there before. Call this before the button appears: the page itself
+ * measures the time.
  */
 const tapTooSoon = (page: Page, selector: string, afterMs: number) =>
   page.evaluate(
