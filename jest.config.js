@@ -3,6 +3,7 @@ const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 // Packages whose files for React Native are ES modules, which Jest cannot load before Babel has transformed them.
 const esModulePackages = ['react-redux', '@reduxjs', 'immer', 'redux', 'reselect', '@redux-saga'];
 const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'];
+// The standard test runner, except that its processes exit sooner.
 const testRunner = '<rootDir>/jest/testRunner.js';
 
 /** The tests of the app, as on an Android phone. */

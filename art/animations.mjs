@@ -312,7 +312,10 @@ const ANIMATIONS = {
       }),
     ]);
   },
-  /** A ringing handset in a speech bubble. The Lottie player supports no mattes, so the handset is drawn in white. */
+  /**
+   * A ringing handset in a speech bubble. The Lottie player supports no mattes, so the handset is drawn in white. The
+   * product's owner has fixed the timing, in 24 frames per second.
+   */
   whatsapp_shake() {
     const length = 28;
     const rotations = [0, 5, -5, 5, 0];
@@ -356,7 +359,7 @@ const ANIMATIONS = {
         [-17, 17],
       ],
     ]),
-  // The status of an identity document: white, because the app shows them on a coloured disc. Loops with a long pause.
+  // The next three show the status of an identity document. They are white, because the app puts them on a coloured disc.
   check_pending() {
     const length = 120;
     return lottieDocument('check pending', 100, 100, length, [
@@ -491,7 +494,7 @@ const ANIMATIONS = {
       }),
     ]);
   },
-  /** Three twinkling stars. */
+  /** Three twinkling stars. The product's owner has fixed the name, the size, the timing and the format's version. */
   Stars() {
     const length = 91;
     const twinkle = (name, x, y, radius, start) =>

@@ -18,7 +18,8 @@ import { lobbyPictures } from './tables/lobby.mjs';
 import * as platform from './tables/platform.mjs';
 import { nativePictures, tablePictures } from './tables/table.mjs';
 
-const REPLACED = new URL('./replaced/', import.meta.url);
+/** May contain a designer's files, which replace the drawings of the same name. */
+const DESIGNERS_FOLDER = new URL('./replaced/', import.meta.url);
 /** The first line of each generated list. */
 const CONTENTS = {
   pictures: 'Images that are part of the app, shown by `Picture`.',
@@ -43,10 +44,10 @@ function writeList(file, constant, entries, type) {
   fs.writeFileSync(file, `${header(constant)}export const ${constant} = {\n${lines.join('\n')}\n};\n${names}`);
 }
 
-/** Writes one picture. A designer's file of the same name in art/replaced is used instead of the drawing. */
+/** Writes one picture: the drawing, or a designer's file that replaces it. */
 async function draw(name, [drawing, width, type = 'png'], folder) {
   const designersFile = ['svg', 'png']
-    .map((end) => new URL(`${name}.${end}`, REPLACED))
+    .map((end) => new URL(`${name}.${end}`, DESIGNERS_FOLDER))
     .find((file) => fs.existsSync(file));
   const source = designersFile ? fs.readFileSync(designersFile) : Buffer.from(svg(drawing, width));
   // Small SVG files are rendered at a higher resolution, or they would be blurred.

@@ -109,6 +109,7 @@ export const emojiSounds = {
       track(
         2,
         [0.2, whoosh(0.55), 0.4],
+        // Each clap is heard just before the hands are at their largest.
         ...[0, 1, 2, 3, 4].map((clap) => [
           0.96 + clap * 0.233 - 0.1,
           filter(noise(0.12, 0.025), 'band', 1500, 0.8),

@@ -2,6 +2,9 @@
  * The game's animations, as Lottie documents: looped ones end as they began, those played once end at rest or empty.
  * `DOCUMENTS`, at the end of the file, lists them. Times are in frames, of which 60 are shown per second unless `fr`
  * says otherwise. The first layer of a document is on top.
+ *
+ * The product's owner has fixed the sizes, lengths and frame rates of some documents, even odd ones such as 5000 x 5000
+ * units or 29.97 frames per second.
  */
 import fs from 'node:fs';
 import path from 'node:path';

@@ -18,14 +18,14 @@ const letters = (colorOf, width, drop = 0) =>
 
 /** A pawn whose foot is at x, y. */
 const pawnAt = (color, x, y, scale) =>
-  `<g transform="translate(${x - 24 * scale} ${y - 56 * scale}) scale(${scale})">${pawn(color).body}</g>`;
+  `<g transform="translate(${x - 30 * scale} ${y - 54 * scale}) scale(${scale})">${pawn(color).body}</g>`;
 
 /** The word "Zave" in the four colours below the four pawns: 342 x 360, the size that the login screen expects. */
 export const gameLogo = () => ({
   viewBox: [0, 0, 342, 360],
   body: `
-    ${pawnAt('green', 74, 226, 2.5)}${pawnAt('red', 269, 226, 2.5)}${pawnAt('blue', 124, 236, 3.2)}
-    ${pawnAt('yellow', 196, 240, 4)}<g fill="none" stroke-linecap="round" stroke-linejoin="round">
+    ${pawnAt('green', 89, 221, 2.5)}${pawnAt('red', 284, 221, 2.5)}${pawnAt('blue', 143.2, 229.6, 3.2)}
+    ${pawnAt('yellow', 220, 232, 4)}<g fill="none" stroke-linecap="round" stroke-linejoin="round">
     ${letters(() => '#1E1258', 38, 8)}${letters(() => '#FFFFFF', 37)}${letters((palette) => palette.dark, 22, 3)}
     ${letters((palette) => palette.main, 22)}</g>`,
 });

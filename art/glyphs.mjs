@@ -59,12 +59,12 @@ export const roundButton = (name, { fill = '#140B26', edge = '#FFFFFF', color = 
       ${iconAt(name, 48, 48, size, color)}`,
   );
 
-/** A coloured coin with an icon on it. */
-export function medal(name, colors, { color = '#fff', lip = colors[1], size = 54 } = {}) {
+/** A coloured coin with an icon on it. `rim` is the colour of its lower edge. */
+export function medal(name, colors, { color = '#fff', rim = colors[1], size = 54 } = {}) {
   const [definition, fill] = paint(colors);
   return picture(
     `
-      ${definition}<circle cx="48" cy="50.5" r="44" fill="${lip}"/>
+      ${definition}<circle cx="48" cy="50.5" r="44" fill="${rim}"/>
       <circle cx="48" cy="50.5" r="44" fill="${INK}" opacity=".3"/><circle cx="48" cy="46" r="44" fill="${fill}"/>
       <path d="M10 38A40 40 0 0 1 40 7.5" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="4" stroke-linecap="round"/>
       ${iconAt(name, 48, 48.5, size, INK).replaceAll(`fill="${INK}"`, `fill="${INK}" opacity=".25"`)}

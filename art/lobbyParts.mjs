@@ -23,7 +23,7 @@ export const dialogPicture = (main, icon, colors) => ({
   body: `
     <ellipse cx="66" cy="128" rx="44" ry="6" fill="#000" opacity=".25"/>
     ${typeof main === 'string' ? emojiAt(main, 66, 66, 116) : drawingAt(main, 66, 66, 104, 8)}
-    ${icon ? drawingAt(medal(icon, colors, { size: 58 }), 111, 108, 54) : ''}`,
+    ${drawingAt(medal(icon, colors, { size: 58 }), 111, 108, 54)}`,
 });
 
 /** A trophy and money with a die in front, for the advert of the edition with real prizes. */
@@ -119,7 +119,7 @@ export function discountCoin() {
   };
 }
 
-/** A light from above, on which the app shows text. */
+/** A light that rises from the lower edge, behind text. */
 export const spotlight = {
   viewBox: [0, 0, 240, 120],
   body: `

@@ -221,7 +221,7 @@ const patternIcon = (_, index) => {
   const [row, column] = [Math.floor(index / 8), index % 8];
   return iconAt(PATTERN_ICONS[(row + column) % 4], column * 44 + (row % 2 ? 32 : 10), row * 36 + 14, 18, '#fff');
 };
-/** The pattern behind an affiliate's name in the affiliate programme. */
+/** The background of an affiliate's name on the profile screen. */
 export const profilePattern = {
   viewBox: [0, 0, 328, 120],
   body: `

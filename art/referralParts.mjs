@@ -1,4 +1,5 @@
-// Pictures for inviting friends, also by a video about the game: how to upload one to a video site.
+// Pictures for the referral screens. Players can also invite friends with a video about the game, so some pictures show
+// how to upload one to a video site.
 import { lettering } from './lettering.mjs';
 import { emojiAt, iconAt } from './pictures.mjs';
 

@@ -93,7 +93,7 @@ const SELF_EMOJIS = {
   },
   sm_ouch: {
     face: 'face-with-head-bandage',
-    motion: { rotation: keyframes([14, 0, 'out'], [20, -22], [34, 14], [48, -8], [62, 5], [76, 0]) },
+    motion: { rotation: keyframes([POPPED_UP, 0, 'out'], [20, -22], [34, 14], [48, -8], [62, 5], [76, 0]) },
     companions: ['collision', 'star'],
     around: ([bang, star]) => [
       passing(bang, [136, 48], [138, 46], 12, 26, 84),
@@ -107,7 +107,7 @@ const SELF_EMOJIS = {
     motion: {
       ...shiver(4, 3),
       scale: keyframes(
-        [14, bothWays(100)],
+        [POPPED_UP, bothWays(100)],
         [24, bothWays(80), 'back'],
         [38, bothWays(118)],
         [LAST_FRAME, bothWays(112)],

@@ -44,6 +44,7 @@ export function filter(sound, type, cutoff, resonance = 1) {
   const filtered = new Float32Array(sound.length);
   for (let i = 0; i < sound.length; i++) {
     const frequency = typeof cutoff === 'function' ? cutoff(i / SAMPLE_RATE) : cutoff;
+    // The filter would be unstable at higher frequencies than this maximum.
     const step = 2 * Math.sin((Math.PI * Math.min(frequency, SAMPLE_RATE / 6.5)) / SAMPLE_RATE);
     low += step * band;
     const high = sound[i] - low - band / resonance;
@@ -253,11 +254,11 @@ const SOUNDS = {
 };
 
 /**
- * The sounds whose loudness differs from `writeSound`'s default, in decibels. It is that of a sound's loudest 80 ms, on
- * a scale that is offset by 5: -17 means 12 dB below the maximum.
+ * The sounds whose loudness differs from `writeSound`'s default. Loudness is that of a sound's loudest 80 ms: -12 means
+ * 12 decibels below the maximum.
  */
-const LOUDNESS = { reaching_home: -16 };
-for (let cells = 1; cells <= 6; cells++) LOUDNESS[`pawn_movement_${cells}`] = -19;
+const LOUDNESS = { reaching_home: -11 };
+for (let cells = 1; cells <= 6; cells++) LOUDNESS[`pawn_movement_${cells}`] = -14;
 
 /** Compresses only the peaks, softly, so that they stay below the maximum. */
 const limitPeaks = (sample) => {
@@ -277,7 +278,7 @@ function toWav(original, loudness) {
     maxPower = Math.max(maxPower, energy / windowLength);
     peak = Math.max(peak, Math.abs(sound[i]));
   }
-  const wantedVolume = 10 ** ((loudness + 5) / 20) / Math.sqrt(maxPower);
+  const wantedVolume = 10 ** (loudness / 20) / Math.sqrt(maxPower);
   const volume = wantedVolume * peak > 1.5 ? 1.5 / peak : wantedVolume;
   for (let i = 0; i < sound.length; i++) sound[i] = limitPeaks(sound[i] * volume);
 
@@ -311,7 +312,7 @@ const FILES = [
 const ENCODING = { '.wav': ['-ar', '24000'], '.mp3': ['-c:a', 'libmp3lame', '-q:a', '4'] };
 
 /** Generates one sound and writes it in the format of the file's extension. */
-export function writeSound(file, make, loudness = -17) {
+export function writeSound(file, make, loudness = -12) {
   const { name, ext } = path.parse(file);
   seed = 7 + name.length * 131;
   // Without the date and the encoder's version, so that an unchanged sound results in the same file.

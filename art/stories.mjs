@@ -79,6 +79,11 @@ export const stories = {
   ],
 };
 
+// The tile that opens the stories
+const FRAMES = 12;
+const FRAME_MS = 110;
+const TILE_WIDTH = 270;
+
 /** One frame of the tile: the gift swings, and a coin hops beside it. */
 function tileFrame(index) {
   const swing = Math.sin((index / FRAMES) * 2 * Math.PI);
@@ -90,10 +95,6 @@ function tileFrame(index) {
       ${emojiAt('rupee-coin', 94, 108 - hop, 26)}${lines(['Invite &', 'earn'], { x: 60, y: 130, size: 14, step: 16 })}`,
   };
 }
-
-const FRAMES = 12;
-const FRAME_MS = 110;
-const TILE_WIDTH = 270;
 
 /** A GIF, because the Android app supports no other animated images. */
 export async function writeTile(file) {

@@ -46,7 +46,7 @@ export function highlight(color) {
   };
 }
 
-/** A bubble over the pawn's head, with the pawn's points in its round part. */
+/** A bubble over the pawn's head, with the pawn's points in its round part. No screen shows the one without a colour. */
 export function pointsBubble(color) {
   const { main, dark } = PALETTE[color] ?? { main: '#6B5BB5', dark: '#3F2F8A' };
   const shape = 'M60 3A28 28 0 0 1 71 56.7L60 72L49 56.7A28 28 0 0 1 60 3Z';
@@ -166,7 +166,7 @@ export const pawnShape = (color) => ({
     <path d="M19 40H39C40 53 45 58 52 64C58 71 56 78 48 79H10C2 78 0 71 6 64C13 58 18 53 19 40Z"/></g>`,
 });
 
-/** The die before a roll: it shows the maker's mark, a star rising out of a T. */
+/** The die before a roll. It bears Torvex's mark, a star with a T. */
 export function markedDie() {
   const [face, faceFill] = paint(['#7B5CF0', '#4526B8']);
   const [mark, markFill] = paint(GOLD);

@@ -380,6 +380,7 @@ const THROWS = {
     const hands = await imageAsset('hands', emoji('clapping-hands'), 144);
     const glowingStar = await imageAsset('shining', emoji('glowing-star'), 64);
     const [LENGTH, START, HIT] = [150, 12, 48];
+    // The frames at which the hands clap
     const claps = [0, 1, 2, 3, 4].map((clap) => HIT + 10 + clap * 14);
     return (from, to) =>
       throwDocument(
@@ -392,9 +393,9 @@ const THROWS = {
               rotation: keyframes(
                 [START, -24],
                 [HIT, 10],
-                ...claps.flatMap((index) => [
-                  [index, -9],
-                  [index + 7, 9],
+                ...claps.flatMap((frame) => [
+                  [frame, -9],
+                  [frame + 7, 9],
                 ]),
                 [LENGTH - 14, 0],
               ),
@@ -402,9 +403,9 @@ const THROWS = {
                 [0, bothWays(0), 'back'],
                 [START, scaleTo(hands, 46)],
                 [HIT, scaleTo(hands, 70)],
-                ...claps.flatMap((index) => [
-                  [index, scaleTo(hands, 90), 'out'],
-                  [index + 7, scaleTo(hands, 74)],
+                ...claps.flatMap((frame) => [
+                  [frame, scaleTo(hands, 90), 'out'],
+                  [frame + 7, scaleTo(hands, 74)],
                 ]),
                 [LENGTH - 14, scaleTo(hands, 78), 'in'],
                 [LENGTH - 1, bothWays(0)],

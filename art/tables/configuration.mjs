@@ -6,7 +6,7 @@ import { discountCoin } from '../lobbyParts.mjs';
 import { emoji, iconTile, letterTile, offer, scene } from '../pictures.mjs';
 import { vellionLogo } from './platform.mjs';
 
-/** The banks' codes, and the letters on their tiles: we may not draw their logos. */
+/** The banks' codes, and the letters on their tiles: we may not draw their logos. Files are called "NB_" and the code. */
 const BANKS = {
   AXIS: 'AX',
   BOB: 'BB',
@@ -76,7 +76,10 @@ const BANNERS = {
 /** The height of the banners at the top of the lobby. */
 const LOW = 86;
 
-/** Each banner in its normal height, and in a lower version for the top of the lobby. */
+/**
+ * Each banner in its normal height, for the screen of all offers, and in a lower version for the top of the lobby. The
+ * one for deposits is only shown in the lobby.
+ */
 export const banners = {
   'add-cash': [offer(['Add cash,', 'play on'], 'green', 'rupee-bag', LOW), 984, 'webp'],
   ...Object.fromEntries(

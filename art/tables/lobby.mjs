@@ -166,7 +166,7 @@ const profiles = Object.fromEntries(
   ANIMALS.map((animal, index) => [`profileImages/profileIcon${index + 1}`, [avatar(animal, index), 144]]),
 );
 
-/** The pages that explain the game. */
+/** The pages that explain the game. Only the second one differs in the fast variant. */
 const lessons = Object.fromEntries(
   [
     'classic/HowToPlay1',

@@ -169,7 +169,7 @@ export const avatars = Object.fromEntries(
   ANIMALS.map((animal, index) => [`avatar-${index + 1}`, [avatar(animal, index), 240]]),
 );
 
-/** Not part of the app: it fetches them from the image host when it shows them. */
+/** Not part of the app: it fetches them from the image host when it shows them, by the names in `CdnImages.ts`. */
 export const remotePictures = {
   referCardIcon: [referCard, 360, 'webp'],
   referralCasual: [iconTile('dice-five-fill', '#6A4FDB'), 144, 'webp'],
@@ -242,6 +242,7 @@ export const remotePictures = {
   rocPayProof: [notice('receipt', DARK_DISC, 'telephone-receiver'), 252, 'webp'],
   ic_embassy: [scene('classical-building', 'amber', 'prohibited', 'round-pushpin'), 600, 'webp'],
   home_location: [scene('house-with-garden', 'green', 'check-mark-button', 'round-pushpin'), 600, 'webp'],
+  // For a note that verification often fails at the moment.
   low_success: [emoji('warning'), 96, 'webp'],
   add_cash: [emoji('rupee-bag'), 144, 'webp'],
   play_cash_game: [emoji('game-die'), 144, 'webp'],

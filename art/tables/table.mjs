@@ -91,6 +91,7 @@ export const tablePictures = withTypes({
   'vuzuvEzezi.webp': [ribbon('VUZUV EZEZI', ['#A974FF', '#6D2AB6', '#2D0E50'], { size: 27 }), 600],
   'horizontalLine.webp': [fadingLine('#F8D149', { width: 328 }), 656],
   ...endOfGame,
+  // Listed in `tableImages.ts`, but shown on no screen.
   ...each(['reconnIcon.webp', 'emoji/emoji_icon.webp', 'emoji/emoji_icon_pressed.webp'], (file) => [
     file,
     [placeholder, 48],
