@@ -359,7 +359,7 @@ const ANIMATIONS = {
         [-17, 17],
       ],
     ]),
-  // The next three show the status of an identity document. They are white, because the app puts them on a coloured disc.
+  // The next three show the status of an identity document: in white, because the app puts them on a coloured disc.
   check_pending() {
     const length = 120;
     return lottieDocument('check pending', 100, 100, length, [

@@ -46,7 +46,7 @@ export function highlight(color) {
   };
 }
 
-/** A bubble over the pawn's head, with the pawn's points in its round part. No screen shows the one without a colour. */
+/** A bubble over a pawn's head, for the pawn's points. The one without a colour is shown on no screen. */
 export function pointsBubble(color) {
   const { main, dark } = PALETTE[color] ?? { main: '#6B5BB5', dark: '#3F2F8A' };
   const shape = 'M60 3A28 28 0 0 1 71 56.7L60 72L49 56.7A28 28 0 0 1 60 3Z';

@@ -6,7 +6,9 @@ import { discountCoin } from '../lobbyParts.mjs';
 import { emoji, iconTile, letterTile, offer, scene } from '../pictures.mjs';
 import { vellionLogo } from './platform.mjs';
 
-/** The banks' codes, and the letters on their tiles: we may not draw their logos. Files are called "NB_" and the code. */
+/**
+ * The banks' codes, and the letters on their tiles: we may not draw their logos. A file's name is "NB_" and the code.
+ */
 const BANKS = {
   AXIS: 'AX',
   BOB: 'BB',
