@@ -52,7 +52,7 @@ test('a voter ID is read from both sides, and the state on it can be accepted', 
   // The local server "reads" a card by its file's name: "fail" is unreadable, "banned" is from a state without cash
   // games, and "other" from another state than the chosen one.
   const upload = async (side: 'Front' | 'Back', name: string) => {
-    await press(page, new RegExp(`pload: ${side} Side`));
+    await press(page, new RegExp(`^(Upload|Re-upload): ${side} Side`));
     const chooser = page.waitForEvent('filechooser');
     await press(page, 'Choose from Files');
     await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7') });
@@ -61,7 +61,7 @@ test('a voter ID is read from both sides, and the state on it can be accepted', 
   await upload('Front', 'fail.pdf');
   await expect(proceed).toBeDisabled();
   // A large photo is scaled down before its size is checked.
-  await press(page, /pload: Back Side/);
+  await press(page, /^Upload: Back Side/);
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Upload from Gallery');
   await (await chooser).setFiles(oversizedIdCardPicture('back.png'));

@@ -43,6 +43,7 @@ test('earnings from a player who joined by the tracking link are the same on the
   await button(page, 'Retry').click();
   await expect(page.getByText('₹19', { exact: true })).toHaveCount(2);
 
+  // A report needs a period and at least one game.
   await button(page, 'Download').click();
   const downloadReport = button(page, 'Download').last();
   await expect(downloadReport).toBeDisabled();
@@ -57,7 +58,9 @@ test('earnings from a player who joined by the tracking link are the same on the
   expect(report).toMatch(/Total,,,1,200,0,20,1,19\r\n$/);
 });
 
-test('an affiliate is invited to join only if their status could not be loaded', async ({ page }) => {
+test('an affiliate is invited to join only after loading their status has failed, not while it is still loading', async ({
+  page,
+}) => {
   await signIn(page, AFFILIATE);
   const { run } = controlOf(page.request);
   const join = button(page, 'Join for free');
@@ -67,6 +70,7 @@ test('an affiliate is invited to join only if their status could not be loaded',
   await page.goto('/vellion');
   await expect(page.getByRole('img', { name: 'Vellion' })).toBeVisible();
   await expect(join).toBeHidden();
+  // Then one of them fails, and the other responds late.
   const sendStatus = await holdBack(page, '**/api/user/hamburger');
   await run('clearAnswers', {});
   await run('answer', { path: '/api/influencer/getInfluencerStatus', times: 9, status: 500 });

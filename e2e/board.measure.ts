@@ -14,6 +14,8 @@ const HARDEST = { slowdown: 6, players: 4 } as const;
 const ROUNDS = 5;
 const MOVE_MS = 1_400;
 const FRAME_MS = 1_000 / 60;
+/** A frame that took longer counts as late. */
+const LATE_MS = 1.5 * FRAME_MS;
 /** Width of the column with the labels. */
 const LABEL_WIDTH = 44;
 
@@ -68,6 +70,7 @@ async function measure(page: Page, durationMs: number, touched?: Point): Promise
       }),
     durationMs,
   );
+  // Without a touch nothing changes, so no new frames are due on screen.
   if (!touched) return { ...(await recording), screenFrames: { due: 0, missing: 0 } };
   await page.touchscreen.tap(touched.x, touched.y);
   const ofPage = await recording;
@@ -98,7 +101,7 @@ function print(label: string, recordings: Recording[]) {
   const frames = recordings.flatMap((recording) => recording.frames);
   const screenFrames = recordings.map((recording) => recording.screenFrames);
   const missing = partOf(sum(screenFrames.map((one) => one.missing)), sum(screenFrames.map((one) => one.due)));
-  const late = partOf(frames.filter((duration) => duration > 25).length, frames.length);
+  const late = partOf(frames.filter((duration) => duration > LATE_MS).length, frames.length);
   const longTasks = recordings.flatMap((recording) => recording.longTasks);
   const ms = (value: number) => `${value.toFixed(1)} ms`.padStart(9);
   const intervals = [0.5, 0.95, 1].map((part) => ms(percentile(frames, part))).join('');

@@ -6,6 +6,7 @@ import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+// Deposits require the player's location.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const CREATE_ORDER = '/api/paymentservice/v3/payment/user/pay';
@@ -39,6 +40,7 @@ test('a deposit and its offer are credited once, even if the page is reloaded at
 }) => {
   const { userId, control, balances, orders } = await signInWithClassicWallet(page);
   const before = await balances();
+  // The offer CASH10 adds 10 % as extra cash ("instant cash"), up to ₹50.
   await page.goto('/addcash?amount=500');
   await expect(chosenPack(page)).toHaveAccessibleName('Add ₹500, get ₹550');
   await button(page, 'Confirm').click();
@@ -148,6 +150,7 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
   const sendOldDetails = await holdBack(page, '**/KnowMore/EXTRA10');
   await button(page, 'Get 10% extra bonus').click();
   await coupon.click();
+  await expect(field(page)).toHaveValue('150');
   await expect(button(page, 'Extra Cash ₹15')).toBeVisible();
   sendOldDetails();
   await button(page, 'Get 10% extra, up to ₹50').click();
@@ -198,7 +201,7 @@ test('the last used card is charged with its CVV, even after another card has fa
   await button(page, 'Add New Credit').click();
   await page.getByLabel('Card number').pressSequentially('4000000000000002');
   await page.getByLabel('Valid up to').pressSequentially('0729');
-  // The app accepts a CVV of four digits, because the payment service checks its length.
+  // The cursor is now in the field for the CVV. The app accepts four digits, because the payment service checks its length.
   await page.keyboard.type('9876');
   // The bank declines this card immediately.
   await button(page, 'Pay ₹500').click();

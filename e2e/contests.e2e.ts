@@ -15,7 +15,10 @@ const HOUR_MS = 3_600_000;
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('the floating card of a contest leads into the search and back to the lobby', async ({ page, context }) => {
+test('the floating card of a contest leads into the search, and a contest without a match leads back to the lobby', async ({
+  page,
+  context,
+}) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 19.07, longitude: 72.87 });
   const { userId } = await signIn(page);
@@ -66,6 +69,7 @@ test('the floating card of a contest leads into the search and back to the lobby
   await run('moveClock', { offsetMs: SEARCH_MS });
   await expect(page.getByText("We're sorry your match didn't start")).toBeVisible();
   await expect(backToLobby).toBeHidden();
+  // The dialog offers other battles instead.
   await expect(page.getByRole('button', { name: /^Play for ₹/ })).toHaveCount(2);
   await expect(button(page, 'Go to Lobby')).toBeHidden();
   await page.keyboard.press('Escape');
@@ -73,6 +77,7 @@ test('the floating card of a contest leads into the search and back to the lobby
 
   await page.getByTestId(`battle ${POOLING}`).getByRole('button').click();
   await expect(page.getByText(/^Players? joined$/)).toBeVisible();
+  // If these offers cannot be loaded, the dialog has a button to the lobby.
   await run('answer', { path: '/api/v1/battleUpsell', userId, status: 500 });
   await run('setTemplate', { id: POOLING, isCalledOff: true });
   await expect(page.getByText("We're sorry, we couldn't find you a match")).toBeVisible();
@@ -104,4 +109,14 @@ test('a player who is stopped on joining a contest sees the identity check witho
   await button(page, 'Verify KYC').click();
   await expect(page.getByText('Verify PAN Card')).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('the app remembers that the player does not want updates about contests', async ({ page }) => {
+  await page.goto('/gallery?only=Controls');
+  const updates = page.getByRole('checkbox', { name: 'Send me updates' });
+  await expect(updates).toBeChecked();
+  await updates.click();
+  await expect(updates).not.toBeChecked();
+  await page.reload();
+  await expect(updates).not.toBeChecked();
 });

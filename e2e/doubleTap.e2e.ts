@@ -6,6 +6,7 @@ import { waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+// Playing for money and deposits require the player's location.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const button = (page: Page, name: string | RegExp) =>

@@ -19,6 +19,7 @@ test('all pictures, animations and sounds of the game load', async ({ page }) =>
 
   const animations = page.getByRole('region', { name: 'Animations' });
   await expect(animations.locator('svg')).toHaveCount(await animations.getByRole('figure').count());
+  // Animations that don't repeat show when they have ended.
   for (const name of ['playerReady', 'pawnHome', 'pawnKill', 'endGameScreen_confetti', 'emoji 4']) {
     await expect(animations.getByRole('figure', { name: `${name} ended` })).toBeVisible();
   }
@@ -60,6 +61,7 @@ test("disabled and loading controls ignore taps, and countdowns follow the serve
   expect(shown).toBeGreaterThan((end - Date.now()) / 1_000 - 2);
   expect(shown).toBeLessThan((end - opened) / 1_000 + 2);
 
+  // "Cancel" becomes active after 5 seconds.
   await page.clock.resume();
   await cancel.click();
   await page.getByRole('button', { name: 'GREEN' }).click();

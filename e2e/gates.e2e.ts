@@ -37,6 +37,7 @@ test('changed policies have to be accepted once', async ({ page, request }) => {
   await controlOf(request).run('updatePolicies', { userId });
   await page.goto('/');
   await expect(page.getByRole('link')).toHaveText(['Terms and Conditions', 'Privacy Policy']);
+  // The back key does not close this dialog.
   await page.keyboard.press('Escape');
   const agree = page.getByRole('button', { name: 'Continue' });
   await agree.click();

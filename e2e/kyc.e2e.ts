@@ -4,12 +4,17 @@ import { idCardPicture, oversizedIdCardPicture } from './pictures';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
+// Deposits and withdrawals require the player's location.
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
+const PDF_HEADER = '%PDF-1.7';
+/** The bank doesn't know account numbers that end in 0007. */
+const UNKNOWN_ACCOUNT = '123456780007';
 
 const pdfOf = (bytes: number) => ({
   name: 'card.pdf',
   mimeType: 'application/pdf',
-  buffer: Buffer.concat([Buffer.from('%PDF-1.7'), Buffer.alloc(bytes - 8)]),
+  buffer: Buffer.concat([Buffer.from(PDF_HEADER), Buffer.alloc(bytes - PDF_HEADER.length)]),
 });
 
 async function chooseFile(page: Page, source: string, file: ReturnType<typeof idCardPicture>) {
@@ -116,7 +121,7 @@ test('a bank account is refused, corrected and verified', async ({ page }) => {
   await press(page, 'Add Bank Account');
   const verify = page.getByRole('button', { name: 'Verify & Add Bank Account' });
   await expect(verify).toBeDisabled();
-  await fillBank(page, '123456780007');
+  await fillBank(page, UNKNOWN_ACCOUNT);
   await expect(page.getByLabel('IFSC Code')).toHaveValue('SBIN0001234');
   await verify.click();
   await expect(page.getByText('Your bank does not know this account number.')).toBeVisible();

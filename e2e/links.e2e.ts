@@ -33,6 +33,7 @@ test('a link opens its screen right after signing in, and applies its amount onl
   // The URL is now the screen's own, without the link's parameters.
   await expect(page).toHaveURL('/addcash');
   await page.reload();
+  // Without a link, the field suggests ₹100.
   await expect(amount(page)).toHaveValue('100');
   await page.goBack();
   await expect(homeTab(page)).toBeVisible();
@@ -150,6 +151,7 @@ test('an update that the servers require waits until the match is over', async (
   const refused = page.waitForResponse(
     async (reply) => reply.url().includes('/api/') && (await reply.text()).includes('412'),
   );
+  // The app calls the server again once it is back online.
   await context.setOffline(true);
   await context.setOffline(false);
   await (await refused).finished();
@@ -232,14 +234,4 @@ test('the payment SDK is initialised for each user, and a payment without it end
   await button(page, 'Pay ₹50').click();
   await payByBank(page);
   await expect(page.getByText('Failed to initiate payment')).toBeVisible();
-});
-
-test('the app remembers that the player does not want updates about contests', async ({ page }) => {
-  await page.goto('/gallery?only=Controls');
-  const updates = page.getByRole('checkbox', { name: 'Send me updates' });
-  await expect(updates).toBeChecked();
-  await updates.click();
-  await expect(updates).not.toBeChecked();
-  await page.reload();
-  await expect(updates).not.toBeChecked();
 });

@@ -60,6 +60,7 @@ test('battles can be filtered and sorted, and stay that way while the player vis
 
 test('the introduction to emojis shows three slogans, each with its own faces', async ({ page }) => {
   await signIn(page);
+  // Restore the introduction, which is turned off for the other tests.
   await controlOf(page.request).run('setConfig', { name: 'ftux_config' });
   // Make the animation skip ahead, as it does after a while in a background tab.
   await page.addInitScript(() => {
@@ -276,7 +277,7 @@ test('used-up free battles are available again at midnight, even in a lobby that
   await page.goto('/');
   const tile = page.getByTestId(testIdOf(TEMPLATES.freeUsedUp));
   await expect(tile.getByText('Unlocks at 12 AM')).toBeVisible();
-  // The battles are loaded again when the lobby socket connects.
+  // The battles are loaded again when the lobby socket connects. Wait, so that this doesn't cause the change below.
   await expect(page.getByText(/ Online$/)).toBeVisible();
   // Battles played today no longer count tomorrow. This one only pretends to have been played, so reset it by hand.
   await run('setTemplate', { id: TEMPLATES.freeUsedUp.id, freePlayed: 0 });

@@ -1,3 +1,4 @@
+import { GAME_TYPE } from '../protocol/lobbyValues';
 import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
 import { openMatch, takeSeat } from './matchTable';
@@ -19,7 +20,7 @@ async function openApp(page: Page) {
 
 /** Joins a battle without using the app, which learns about the search and the match from the lobby socket. */
 const join = (page: Page) =>
-  page.request.post('/api/casual/v3/battleJoin', { data: { gameType: 1, id: TEMPLATES.duel5.id } });
+  page.request.post('/api/casual/v3/battleJoin', { data: { gameType: GAME_TYPE.BATTLE, id: TEMPLATES.duel5.id } });
 /** A text that only the table shows. */
 const tableText = (page: Page) => page.getByText('Time Left');
 

@@ -74,6 +74,7 @@ test('digits of an Indian script are accepted, wherever they are typed and howev
     await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
   }
   await keyboard.send('Input.insertText', { text: '३२' });
+  // The number can still be edited in the middle: this deletes the 3 and types it again.
   for (const key of ['ArrowLeft', 'Backspace', '3']) await field(page).press(key);
   await button(page, 'Get Started').click();
   await expect(page.getByText('9876541032')).toBeVisible();
@@ -434,6 +435,7 @@ test('an invitation link that is resolved while the user types the code still co
 });
 
 test("one-tap sign-in opens automatically, and the phone's own number is offered once", async ({ page }) => {
+  // The simulated phone has this number, and an app for one-tap sign-in.
   await page.addInitScript((mobile) => {
     localStorage.setItem('phone:number', mobile);
     localStorage.setItem('phone:oneTap', 'yes');

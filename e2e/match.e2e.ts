@@ -1,3 +1,4 @@
+import { GAME_TYPE } from '../protocol/lobbyValues';
 import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
 import { boardOf, cellOf, openMatch, openSeat, rollDie, takeSeat, tapCell } from './matchTable';
@@ -110,6 +111,7 @@ test('captured pawns leave only after the capturing pawn has landed, even two at
   const landedMs = changes.find(({ places: [g1] }) => g1 === after[0])?.ms ?? 0;
   const leftMs = changes.find(({ places: [, b1, r1] }) => b1 !== before[1] || r1 !== before[2])?.ms;
   expect(leftMs).toBeGreaterThanOrEqual(landedMs);
+  // Captured pawns return to their start cells.
   expect(await cellOf(page, 'b1')).toEqual([8, 1]);
   expect(await cellOf(page, 'r1')).toEqual([13, 8]);
 });
@@ -177,7 +179,7 @@ test('pings, clock updates and scores do not redraw the pawns', async ({ page })
   expect(await changes).toBe(0);
 });
 
-test('"Play again" counts as another table towards the limit for the beginner\'s tips', async ({ page }) => {
+test('"Play again" counts the finished match towards the limit for the beginner\'s tips', async ({ page }) => {
   // This match is over in no time.
   const match = await openMatch(page, {
     players: 2,
@@ -196,7 +198,7 @@ test('a paid match replaces one without a fee', async ({ page }) => {
   await expect(prize).toBeHidden();
   await controlOf(page.request).run('searchSettings', { guestMs: [0, 0] });
   await page.request.post('/api/casual/v3/battleJoin', {
-    data: { gameType: 1, id: TEMPLATES.duel5.id, promoCode: '' },
+    data: { gameType: GAME_TYPE.BATTLE, id: TEMPLATES.duel5.id, promoCode: '' },
   });
   await expect(prize).toBeVisible();
   await expect(page.getByLabel('Board')).toBeVisible();

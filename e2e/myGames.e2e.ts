@@ -6,8 +6,9 @@ import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
 const LISTS = '**/api/my-games/**';
-/** The number of the battle that every new player already has in the history. */
+/** The number and name of the battle that every new player already has in the history. */
 const FIRST_GAME = '700000';
+const FIRST_GAME_NAME = '4 min';
 const openMyGames = (page: Page) => page.getByRole('tab', { name: 'My Games' }).click();
 const card = (page: Page, text: string | RegExp) => page.getByRole('button').filter({ hasText: text });
 
@@ -67,6 +68,7 @@ test('older games load page by page, and a slow page does not end up in another 
     await page.mouse.wheel(0, 2_000);
     await expect(card(page, '#600024')).toBeVisible({ timeout: 500 });
   }).toPass();
+  // 25 games, 10 per page.
   expect(new Set(pageRequests).size).toBe(3);
 
   // Variant 0 means battles. Their list arrives after the player has gone back to the tournaments.
@@ -78,8 +80,7 @@ test('older games load page by page, and a slow page does not end up in another 
   await expect(card(page, 'Welcome Cup')).toContainText('+ 5');
   await late;
   await expect(card(page, 'Welcome Cup')).toBeVisible();
-  const battles = card(page, '4 min');
-  await expect(battles).toHaveCount(0);
+  await expect(card(page, FIRST_GAME_NAME)).toHaveCount(0);
 });
 
 test('a list that stays open past midnight updates the days of its games', async ({ page }) => {
@@ -122,5 +123,7 @@ test('a player can contact support about a game in the chat, or else by a report
   await issue.fill('x'.repeat(25));
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(page.getByText('Noted!')).toBeVisible();
-  expect(await reports()).toMatchObject([{ body: { id: Number(FIRST_GAME), idType: 6, gamename: 'Zave | 4 min' } }]);
+  expect(await reports()).toMatchObject([
+    { body: { id: Number(FIRST_GAME), idType: 6, gamename: `Zave | ${FIRST_GAME_NAME}` } },
+  ]);
 });
