@@ -1,7 +1,7 @@
 import type { APIRequestContext } from '@playwright/test';
 import type { ControlCommands, ControlResults, LoggedEvent, LoggedRequest } from '../server/control/contract';
 
-// biome-ignore lint/suspicious/noExplicitAny: the contract lists only the commands that return something.
+// biome-ignore lint/suspicious/noExplicitAny: the contract does not type the results of all commands.
 type Result<N> = N extends keyof ControlResults ? ControlResults[N] : any;
 
 /**
