@@ -63,8 +63,7 @@ const CLOSE_DELAY_MS = 400;
 
 function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
   const { text, action, backgroundColor } = snackbar;
-  // Waits, so that a double click does not also press what is below the snackbar. `guardPress` only recognises the
-  // double taps of a finger.
+  // A double click must not also press what is below: `guardPress` only recognises double taps of a finger.
   const closeAfterDelay = () => void setTimeout(closeSnackbar, CLOSE_DELAY_MS, snackbar);
   const pressAction = () => {
     closeSnackbar(snackbar);
@@ -87,7 +86,6 @@ function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
             <Text style={[styles.snackbarAction, action.color && { color: action.color }]}>{action.text}</Text>
           </Pressable>
         ) : (
-          // Without a button, a tap anywhere on the snackbar closes it.
           <Pressable
             accessible={false}
             tabIndex={-1}
@@ -100,7 +98,6 @@ function Snackbar({ snackbar }: { snackbar: SnackbarMessage }) {
   );
 }
 
-/** Closes an alert without a choice, if it allows that. */
 function cancelAlert(alert: AlertMessage) {
   if (alert.cancelable === false) return;
   closeAlert(alert);

@@ -10,20 +10,17 @@ import { WebPage } from './WebPage';
 
 interface PageState {
   url: string;
-  /** Runs in the page, see `connectPage`. */
   script: string;
   onMessage: (message: PageMessage) => void;
   /** A message that cannot wait for the end of the payment, and the label of the button that closes the page. */
   notice?: { message: string; buttonLabel: string };
 }
 
-/** Undefined while no payment page is open. */
 const currentPage = observable<PageState | undefined>(undefined);
 
 /**
- * Returns a script that passes the payment to the page, and the page's messages to the app. The page is made for an
- * iframe and posts its messages to the parent window. In a web view that is the page's own window, where the script
- * receives them.
+ * Returns a script that passes the payment to the page, and its messages to the app. The page posts them to its parent
+ * window, which in a web view is the page's own window.
  */
 const connectPage = (payment: object) => `
   addEventListener('message', ({ source, data }) => {

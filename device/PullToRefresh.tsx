@@ -3,10 +3,7 @@ import { RefreshControl } from 'react-native';
 import type { PullToRefreshProps } from './PullToRefresh.types';
 import { system } from './system';
 
-/**
- * Reloads a list when the player pulls it down, as a scroll view's `refreshControl`. On iOS the spinner pushes the
- * whole page down, so it is not shown when the list reloads without a pull.
- */
+/** For a scroll view's `refreshControl`. On iOS the spinner pushes the page down, so it only appears after a pull. */
 export function PullToRefresh({ refreshing, onRefresh, ...props }: PullToRefreshProps) {
   const [isPulled, setPulled] = useState(false);
   useEffect(() => {

@@ -2,13 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { PullToRefreshProps } from './PullToRefresh.types';
 
-/** How far the player must pull to reload, in pixels. */
 const REFRESH_DISTANCE = 72;
 
-/**
- * Reloads a list when the player pulls it down, as a scroll view's `refreshControl`. React Native Web passes the scroll
- * view as `children`. A pull only starts while that is scrolled to the top.
- */
+/** React Native Web passes the scroll view as `children`. A pull only starts while that is scrolled to the top. */
 export function PullToRefresh({ refreshing, onRefresh, style, children }: PullToRefreshProps) {
   const host = useRef<View>(null);
   const [pullDistance, setPullDistance] = useState(0);

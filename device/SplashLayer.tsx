@@ -1,14 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
-/** Set by the mounted component. */
 let show = () => {};
 export const showSplashLayer = () => show();
 
-/**
- * A copy of the splash screen that covers the app while it restarts after an update. The system shows its own only at
- * launch. The root mounts one.
- */
+/** A copy of the splash screen that covers the app during a restart. The system shows its own only at launch. */
 export function SplashLayer() {
   const [isShown, setShown] = useState(false);
   useEffect(() => {

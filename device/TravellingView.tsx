@@ -16,10 +16,7 @@ function animationOf({ stops, durationMs }: Journey): CSSAnimationProperties<Vie
   };
 }
 
-/**
- * Moves its content along several points, such as a pawn from cell to cell. The animation runs natively, so that it
- * does not stutter while the app is busy.
- */
+/** Moves its content from point to point. Runs natively, so that it does not stutter while the app is busy. */
 export function TravellingView({ journey, onArrival, style, ...rest }: TravellingViewProps) {
   const animation = useMemo(() => journey && animationOf(journey), [journey]);
   const arrive = useEffectEvent(() => onArrival?.());

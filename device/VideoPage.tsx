@@ -7,7 +7,6 @@ const ALL_ADDRESSES = ['*'];
 
 const hostOf = (url: string) => /^https?:\/\/([^/?#\\]+)/i.exec(url)?.[1]?.toLowerCase();
 
-/** Returns a script that hides all elements with these classes. */
 const hidingScript = (classNames: readonly string[]) => `
   window.addEventListener('load', () => {
     const style = document.createElement('style');
@@ -16,10 +15,7 @@ const hidingScript = (classNames: readonly string[]) => `
   });
   true;`;
 
-/**
- * The web page of a video site's embedded player. It receives our site's address, but no user data, and its links to
- * other sites do nothing.
- */
+/** A video site's embedded player. It gets our site's address but no user data. Links to other sites do nothing. */
 export function VideoPage({ url, referrer, hiddenClasses, onLoad, onFail }: VideoPageProps) {
   return (
     <WebView

@@ -1,9 +1,6 @@
 import type { VideoPageProps } from './VideoPage.types';
 
-/**
- * Limits for the video site's page. With "allow-same-origin" it keeps its own origin, which gives no access to ours. It
- * needs the referrer, because it only plays if it knows which site embeds it.
- */
+/** The page keeps its own origin, which gives no access to ours. It only plays if it knows which site embeds it. */
 const THIRD_PARTY_LIMITS = {
   sandbox: 'allow-scripts allow-same-origin allow-presentation',
   referrerPolicy: 'strict-origin-when-cross-origin',
@@ -12,10 +9,7 @@ const THIRD_PARTY_LIMITS = {
 /** True with the local server, which also stands in for the video site. */
 const isSameOrigin = (url: string) => new URL(url, window.location.href).origin === window.location.origin;
 
-/**
- * The web page of a video site's embedded player. Browsers don't reveal whether a page of another site has loaded or
- * failed, so it always counts as loaded. Nor can its elements be hidden.
- */
+/** Another site's page can't be changed, nor does it reveal whether it has loaded. So it always counts as loaded. */
 export function VideoPage({ url, title, onLoad, onFail }: VideoPageProps) {
   const reportResult = (page: Document | null) => {
     if (!isSameOrigin(url)) return onLoad();

@@ -9,10 +9,7 @@ interface WebBoxProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode;
 }
 
-/**
- * A plain `<div>` that accepts React Native styles, for components that only exist in browsers. It has no touch and
- * layout events, and renders in a third of the time that React Native Web's `View` takes.
- */
+/** A `View` without touch and layout events. It renders in a third of the time that React Native Web's own takes. */
 export const WebBox = ({ style, ...props }: WebBoxProps) =>
   createElement('div', { ...props, style: [styles.view$raw, style] });
 

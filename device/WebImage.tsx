@@ -21,9 +21,8 @@ interface Props extends Omit<ImageProps, 'onError' | 'onLoad'> {
 }
 
 /**
- * Replaces React Native Web's `Image` in browsers (see metro.config.js). That one loads each image twice, measures it
- * and renders three times, which is half the cost of a screen full of pictures on a slow phone. The only events are
- * `onLoad` and `onError`.
+ * Replaces React Native Web's `Image` (see metro.config.js), which loads each image twice and renders three times: half
+ * the cost of a screen full of pictures on a slow phone. The only events are `onLoad` and `onError`.
  */
 export default function WebImage({ source, resizeMode, tintColor, style, alt, onError, onLoad, ...rest }: Props) {
   const { uri, width, height } = (source ?? {}) as ImageURISource;

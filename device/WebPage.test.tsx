@@ -7,7 +7,6 @@ jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
 
 const TERMS_URL = 'https://www.test/terms';
 
-/** The properties that WebPage passes to the native web view. */
 const webViewProps = (page: Partial<WebPageProps> = {}) =>
   render(<WebPage url={TERMS_URL} title="Terms" {...page} />).UNSAFE_getByType('WebView' as never).props;
 

@@ -7,19 +7,14 @@ export type AppStateName = 'active' | 'inactive' | 'background';
 const toAppStateName = (state: string): AppStateName =>
   state === 'active' || state === 'inactive' ? state : 'background';
 
-/** At launch, React Native may not know the state yet. The app then counts as active. */
 export const currentAppState = (): AppStateName => toAppStateName(AppState.currentState ?? 'active');
 
 /** Whether the player can see the app, even behind a system dialog. */
 export const isInForeground = () => currentAppState() !== 'background';
 
-/**
- * Whether the player has switched to another browser window. The browser then reports a blur for the focused text
- * field, although the player has not finished there.
- */
+/** Whether another window has the focus. The browser then also blurs a text field that the player has not left. */
 export const isInOtherWindow = () => inBrowser && !document.hasFocus();
 
-/** Calls the listener at each change. Returns a function to stop. */
 export function onAppState(listener: (state: AppStateName) => void): () => void {
   const subscription = AppState.addEventListener('change', (state) => listener(toAppStateName(state)));
   return () => subscription.remove();

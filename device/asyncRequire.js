@@ -1,25 +1,20 @@
 const importModule = require('expo/internal/async-require-module');
 
-// Implements import() in the whole app (see metro.config.js). In browsers it makes sure that a bad connection delays
-// the code of a screen as little as possible: a script that takes too long is requested again, and the first response
-// wins.
+// Implements import() in the whole app (see metro.config.js). In browsers, it requests a late script again.
 
 const MIN_RETRY_DELAY_MS = 15_000;
 const MAX_RETRY_DELAY_MS = 60_000;
 const MAX_REQUESTS = 3;
 
-/**
- * Returns how long the slowest script so far has taken, within limits. On a slow connection, an earlier retry would
- * only slow down the first request.
- */
+/** Returns the slowest script's duration, within limits: on a slow connection, an early retry delays both requests. */
 function retryDelay() {
   const scripts = performance.getEntriesByType('resource').filter(({ initiatorType }) => initiatorType === 'script');
   return Math.min(Math.max(MIN_RETRY_DELAY_MS, ...scripts.map(({ duration }) => duration)), MAX_RETRY_DELAY_MS);
 }
 
 /**
- * Loads a script, with up to three requests. A dead connection may not report an error for minutes, so a late script is
- * requested again under another address, for which the browser opens another connection.
+ * A dead connection may not report an error for minutes. So a late script is requested again under another address, for
+ * which the browser opens another connection. The first response wins.
  */
 function loadScript(script, requestNumber = 1) {
   const address = requestNumber === 1 ? script : `${script}?${Date.now()}`;
@@ -56,9 +51,8 @@ function loadOnce(script) {
 }
 
 /**
- * Loads the scripts that contain a module and its dependencies, then the module. Only the browser build has a list of
- * them (`laterScripts`, see tools/splitScripts.mjs). Elsewhere the module is already there, or the bundler's own loader
- * fetches it.
+ * The browser build lists the scripts that contain a module and its dependencies (see tools/splitScripts.mjs).
+ * Elsewhere the module is already there, or the bundler's own loader fetches it.
  */
 function asyncRequire(id, paths, name) {
   const scripts = globalThis.laterScripts?.[id];

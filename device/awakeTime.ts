@@ -4,15 +4,10 @@ import { isInForeground } from './appState';
 // suspended the app. After such a pause, a normal timeout could fire before the app has handled a response that arrived
 // long ago.
 
-/**
- * Time is counted in short steps. However long a pause is, it only prolongs one step, which still counts as this much.
- */
+/** However long a pause is, it only prolongs one step, which still counts as this much. */
 const STEP_MS = 250;
 
-/**
- * Like `setTimeout`, but without the pauses of the app's code. Steps do not count at all while `isCounting` returns
- * false. Returns a function that cancels the timeout.
- */
+/** Like `setTimeout`, but counts neither pauses nor the time while `isCounting` is false. Returns a cancel function. */
 export function awakeTimeout(action: () => void, waitMs: number, isCounting = () => true): () => void {
   let remainingMs = waitMs;
   let timer: ReturnType<typeof setTimeout>;
@@ -29,10 +24,7 @@ export function awakeTimeout(action: () => void, waitMs: number, isCounting = ()
   return () => clearTimeout(timer);
 }
 
-/**
- * A timeout for something that the player should see. It only counts, and only fires, while the app is in the
- * foreground.
- */
+/** For something that the player should see: only counts, and only fires, while the app is in the foreground. */
 export const foregroundTimeout = (action: () => void, waitMs: number) => awakeTimeout(action, waitMs, isInForeground);
 
 interface TimeLimit {

@@ -1,7 +1,6 @@
 import { BackHandler as SystemBackKey } from 'react-native';
 import type { BackHandler, OnBackKey, PressBackKey } from './backKey.types';
 
-/** The newest is last. */
 const handlers: BackHandler[] = [];
 
 export const onBackKey: OnBackKey = (handler) => {
@@ -14,7 +13,5 @@ export const onBackKey: OnBackKey = (handler) => {
   };
 };
 
-/**
- * For popups: a popup with a window of its own receives the back key instead of the app, and passes it on with this.
- */
+/** A popup with a window of its own receives the back key instead of the app, and passes it on with this. */
 export const pressBackKey: PressBackKey = () => [...handlers].reverse().some((handler) => handler());

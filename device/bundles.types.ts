@@ -25,20 +25,14 @@ interface DownloadedBytes {
   totalBytes: number;
 }
 
-/**
- * Over-the-air updates: `check`, `download`, `install`, and after the next start `notifyReady`. Only bundles that our
- * publisher has signed are accepted. Every call may fail.
- */
+/** Over-the-air updates. Only bundles that our publisher has signed are accepted. Every call may fail. */
 export interface Bundles {
   /** The running bundle; undefined for the scripts that the app was built with. */
   running(): Promise<{ label: string } | undefined>;
   /** Returns the published bundle, unless it is already installed. */
   check(): Promise<BundlePackage | undefined>;
   download(bundle: BundlePackage, onProgress?: (bytes: DownloadedBytes) => void): Promise<void>;
-  /**
-   * Replaces the running bundle at the next start or, on phones, when the app returns after at least
-   * `minimumBackgroundSeconds` in the background.
-   */
+  /** Takes effect at the next start or, on phones, when the app returns after this time in the background. */
   install(bundle: BundlePackage, minimumBackgroundSeconds: number): Promise<void>;
   restart(): void;
   /** Reports that the app works. Otherwise the next start returns to the last bundle that worked. */

@@ -55,7 +55,6 @@ async function runningLabel(): Promise<string | undefined> {
 
 const decodeBase64 = (base64: string) => Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
 
-/** Returns the key that must have signed the manifest. Without one, nothing is accepted. */
 async function trustedKey(): Promise<string | undefined> {
   if (PUBLIC_KEY || !isLocalPage) return PUBLIC_KEY;
   return (await fetch(LOCAL_KEY_URL, { cache: 'no-store' })).text();
@@ -70,7 +69,6 @@ async function isSigned(signed: string, signature: string): Promise<boolean> {
   return crypto.subtle.verify(algorithm, key, decodeBase64(signature), new TextEncoder().encode(signed));
 }
 
-/** Returns undefined while no bundle is published. */
 async function fetchManifest(): Promise<Manifest | undefined> {
   const reply = await fetch(`${MANIFEST_URL}?ts=${Date.now()}`);
   const { signed, signature } = await reply.json();
@@ -85,7 +83,6 @@ async function removeBundles() {
   for (const worker of await navigator.serviceWorker.getRegistrations()) await worker.unregister();
 }
 
-/** Fails if the file is not exactly the published one. */
 async function fetchFile({ url, digest }: Manifest['files'][number]): Promise<Response> {
   const reply = await fetch(url, { cache: 'no-cache' });
   const actualDigest = new Uint8Array(await crypto.subtle.digest('SHA-256', await reply.clone().arrayBuffer()));

@@ -1,7 +1,4 @@
 import { isPublicWebsite } from './publicWebsite';
 
-/**
- * Whether this page simulates the installation of Android packages, so that developers can test updates in a browser.
- * A public page updates by reloading instead.
- */
+/** Whether to simulate packages, for tests of updates in a browser. A public page updates by reloading. */
 export const canInstallPackages = (): boolean => !isPublicWebsite();

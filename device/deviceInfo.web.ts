@@ -6,12 +6,8 @@ import { preferences } from './storage';
 
 const packageId: string = Constants.expoConfig?.extra?.packageId ?? '';
 
-/**
- * Returns a version that ends with the date of the build, such as "1.0.260131": the update checks read the build's age
- * from it. The date is that of the page's file, because the configuration may be cached from an earlier build.
- */
+/** Ends with the build's date. Only the page's file has it: the configuration may be cached from an earlier build. */
 function versionName(): string {
-  // Developers can test updates in a browser. After such a simulated update, the app reports the new version.
   const simulatedVersion = installedVersions()[packageId];
   if (simulatedVersion) return simulatedVersion;
   // The format is "01/31/2026 18:30:00".
@@ -66,7 +62,6 @@ async function readOrCreateId(): Promise<string> {
   return newDeviceId;
 }
 
-/** Returns a random id that this browser keeps. */
 export function deviceId(): Promise<string> {
   cachedId ??= readOrCreateId();
   return cachedId;

@@ -3,28 +3,25 @@ import { guardPress, isStrayTap, touchListeners } from './doubleTap';
 
 // The second tap of a double tap must not press the button that the first tap has uncovered.
 
-/** The buttons whose `onPress` has been called. */
-let pressed: string[];
+let pressedButtons: string[];
 const press = (button: string, event: object) =>
-  guardPress(() => pressed.push(button))?.(event as GestureResponderEvent);
+  guardPress(() => pressedButtons.push(button))?.(event as GestureResponderEvent);
 
 /** Each test starts long after the last one, so that their taps do not affect each other. */
 let startMs = 0;
 beforeEach(() => {
   startMs += 10_000;
-  pressed = [];
+  pressedButtons = [];
 });
 
 const touchAt = (ms: number, x = 100) => ({ nativeEvent: { timestamp: startMs + ms, pageX: x, pageY: 100 } });
 const event = (parts: object) => parts as GestureResponderEvent;
 
-/** How long the finger stays down. */
-const TAP_MS = 60;
+const TAP_DURATION_MS = 60;
 
 interface Tap {
   /** The button below the finger, if any. */
   button?: string;
-  /** When the finger touches the screen. */
   atMs: number;
   x?: number;
   /** Where the finger is lifted, if it was dragged. */
@@ -34,7 +31,7 @@ interface Tap {
 
 /** A phone calls `onPress` before it reports the end of the touch, a browser afterwards. */
 function tap({ button, atMs, x, toX = x, isCancelled }: Tap, { isPhone }: { isPhone: boolean }) {
-  const fingerUp = touchAt(atMs + TAP_MS, toX);
+  const fingerUp = touchAt(atMs + TAP_DURATION_MS, toX);
   const steps = [
     () => touchListeners[isCancelled ? 'onTouchCancelCapture' : 'onTouchEndCapture'](event(fingerUp)),
     () => button && press(button, { ...fingerUp, currentTarget: button }),
@@ -80,7 +77,7 @@ describe.each([
     ],
   ])('counts only intended presses: %s', (_story, taps, expectedPresses) => {
     for (const each of taps) tap(each, { isPhone });
-    expect(pressed).toEqual(expectedPresses);
+    expect(pressedButtons).toEqual(expectedPresses);
   });
 });
 
@@ -95,5 +92,5 @@ test('a key press works where a tap would be ignored', () => {
   tap(tapOnClose, { isPhone: false });
   // Browsers may report a key press with their own event, which has no `nativeEvent`.
   press('Play', new Event('keyup'));
-  expect(pressed).toEqual(['Close', 'Play']);
+  expect(pressedButtons).toEqual(['Close', 'Play']);
 });

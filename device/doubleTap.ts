@@ -2,8 +2,6 @@ import type { GestureResponderEvent } from 'react-native';
 
 // Many people double-tap buttons. If the first tap closes a sheet, the second one hits the button below it, which may
 // cost money. So this module remembers the last touch, and on the same spot ignores a quick tap on another button.
-//
-// The module also counts bursts of taps anywhere in the app, for messages that the player must have time to read.
 
 /** Longer than the pause within a double tap. */
 const DOUBLE_TAP_PAUSE_MS = 350;
@@ -75,7 +73,6 @@ export const touchListeners = {
   onTouchCancelCapture: (event: GestureResponderEvent) => endTouch(event, { isCancelled: true }),
 };
 
-/** Returns where the last touch started; undefined before the first one. */
 export const lastTouchPosition = () => lastTouch && { x: lastTouch.pageX, y: lastTouch.pageY };
 
 /**
@@ -106,9 +103,9 @@ export const guardPress = (onPress: (() => void) | undefined) =>
 const burst = { count: 0, lastEventAt: 0 };
 
 /**
- * Returns the number of the current burst of taps. A new burst starts after a second without a touch anywhere in the
- * app. If a tap has opened a message, callers can ignore further taps of the same burst: the player cannot have read it
- * yet. Each call counts as a tap itself, because presses by mouse or key are not observed here.
+ * Returns the number of the current burst of taps: a new one starts after a second without a touch anywhere in the app.
+ * If a tap has opened a message, the player cannot have read it within the same burst. Each call counts as a tap too,
+ * because presses by mouse or key are not observed here.
  */
 export function continueTapBurst(): number {
   const now = Date.now();

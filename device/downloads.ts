@@ -11,7 +11,6 @@ const DOWNLOADS = 'file:///storage/emulated/0/Download';
 /** From this API level of Android, apps need no permission to add files to that folder. */
 const NO_PERMISSION_API_LEVEL = 30;
 
-/** Returns whether the file was saved. Never overwrites an earlier file. */
 function saveToDownloads(name: string, { content, mimeType }: UserFile): boolean {
   const folder = new Directory(DOWNLOADS);
   const file = new File(folder, name);
@@ -41,10 +40,7 @@ function share(address: string, { mimeType, waitUntilPlayerIsFree }: UserFile) {
   return sheet;
 }
 
-/**
- * On Android, saves to the downloads folder. On iOS, or if that fails, stores the file in the app's own folder and
- * opens the share sheet, where the user chooses a place.
- */
+/** On Android, saves to the downloads folder. On iOS, or if that fails, the user chooses a place in the share sheet. */
 export const saveForUser: SaveForUser = async (file) => {
   const name = safeFileName(file.name);
   const uniqueName = name.replace(/(\.\w+)?$/, `_${Date.now()}$1`);

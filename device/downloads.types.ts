@@ -7,8 +7,5 @@ export interface UserFile {
   waitUntilPlayerIsFree?: () => Promise<void>;
 }
 
-/**
- * Saves a file where the user can find it. Returns whether that is the downloads folder. Otherwise the user was asked
- * to choose a place, and may have cancelled.
- */
+/** Returns whether the file is in the downloads folder. If not, the user was asked for a place, or cancelled. */
 export type SaveForUser = (file: UserFile) => Promise<boolean>;

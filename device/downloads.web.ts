@@ -3,7 +3,6 @@ import { safeFileName } from './safePath';
 
 const READING_MS = 60_000;
 
-/** Lets the browser download the file. */
 export const saveForUser: SaveForUser = async ({ name, content, mimeType }) => {
   const address = URL.createObjectURL(new Blob([content as BlobPart], { type: mimeType }));
   const link = document.createElement('a');

@@ -13,7 +13,6 @@ interface Entry {
 const TABLE = 'files';
 let openedDatabase: Promise<IDBDatabase> | undefined;
 
-/** Turns a database request into a promise. */
 const resultOf = <T>(request: IDBRequest<T>): Promise<T> =>
   new Promise((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);

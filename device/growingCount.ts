@@ -3,10 +3,7 @@ import type { UseGrowingCount } from './growingCount.types';
 
 const STEP = 5;
 
-/**
- * Returns how many entries of a long list to render: at first `initialCount`, then a few more at a time. React Native
- * handles no touches while it mounts the result of a render, so each step must be short.
- */
+/** Only adds a few entries at a time: React Native handles no touches while it mounts the result of a render. */
 export const useGrowingCount: UseGrowingCount = (initialCount, totalCount) => {
   const [count, setCount] = useState(initialCount);
   useEffect(() => {

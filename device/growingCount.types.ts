@@ -1,5 +1,2 @@
-/**
- * Returns how many entries of a long list to render, so that the visible ones appear quickly: at first `initialCount`,
- * then more, and in the end Infinity, which includes entries that are added later.
- */
+/** Returns how many entries of a long list to render: first only `initialCount`, and in the end Infinity for all. */
 export type UseGrowingCount = (initialCount: number, totalCount: number) => number;

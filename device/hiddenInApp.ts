@@ -1,5 +1,2 @@
-/**
- * CSS selector of what the app hides when it shows a page of our website, such as the terms: the link to download the
- * app, and the page's title, which is already in the app's header.
- */
+/** What the app hides in our website's pages: the link to download it, and the title, which its own header shows. */
 export const HIDDEN_IN_APP = '.mobile-download-btn, .page-title';

@@ -1,5 +1,4 @@
 /**
- * Whether a swipe on this element would scroll a row, so that it must not switch tabs as well. Always false on phones,
- * where a scrolling row takes over the touch automatically.
+ * Whether a swipe here scrolls a row, and must not switch tabs. On phones, the row takes over the touch automatically.
  */
 export const isOnHorizontalScroll = (_target: unknown): boolean => false;

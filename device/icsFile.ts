@@ -3,7 +3,6 @@ import type { CalendarEvent } from './calendar.types';
 /** In characters. The iCalendar format recommends lines of at most 75 bytes. */
 const MAX_LINE_LENGTH = 70;
 
-/** Puts a backslash before the format's special characters, and writes line breaks as "\n". */
 const escaped = (text: string) => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
 /** Turns "2026-01-31T18:30:00.000Z" into "20260131T183000Z". */
 const icsTime = (isoTime: string) => isoTime.replace(/[-:]|\.\d+/g, '');

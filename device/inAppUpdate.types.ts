@@ -1,10 +1,6 @@
-/**
- * A flexible update is downloaded while the user continues. An immediate update covers the app until it is installed.
- * These numbers, and those below, are fixed by Android and the Play Store.
- */
+/** Fixed by the Play Store, like the numbers below. A flexible update is downloaded while the user continues. */
 export const AppUpdateType = { FLEXIBLE: 0, IMMEDIATE: 1 } as const;
 
-/** How far an update is. */
 export const INSTALL_STATUS = {
   UNKNOWN: 0,
   PENDING: 1,
@@ -41,6 +37,5 @@ export interface InAppUpdate {
   installUpdate(): Promise<void>;
   /** Returns an `INSTALL_STATUS`, despite its name. */
   isUpdateDownloaded(): Promise<number>;
-  /** Returns a function that removes the listener. */
   onStoreEvent(event: StoreEvent, listener: (value: number) => void): () => void;
 }

@@ -4,10 +4,7 @@ import { saveInstalledVersion } from './installedVersions';
 import { restartApp } from './lifecycle';
 import { isPublicWebsite } from './publicWebsite';
 
-/**
- * How the browser simulates an update from the Play Store. To try one, a developer sets "phone:store" in the local
- * storage to such an object, as JSON. By default there is no update.
- */
+/** To simulate an update from the Play Store, set "phone:store" in the local storage to this object, as JSON. */
 interface SimulatedUpdate extends NeededUpdate {
   /** The values of `INSTALL_STATUS` after the start, one per second: [1, 2, 11] is pending, downloading, downloaded. */
   states?: number[];
@@ -34,7 +31,6 @@ function setStatus(value: number) {
 export const inAppUpdate: InAppUpdate = {
   // A page on a public site gets its next version by reloading, not from a store.
   checkNeedsUpdate: async () => (isPublicWebsite() ? { isImmediateUpdateAllowed: true } : simulatedUpdate()),
-  /** Starts an update, despite its name. */
   async checkUpdate() {
     if (isPublicWebsite()) return restartApp();
     const { states = [] } = simulatedUpdate();

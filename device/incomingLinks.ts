@@ -12,10 +12,7 @@ const INVITATION_USED_KEY = 'isInvitationTold';
 /** Also kept in memory, in case storage is full. */
 let isInvitationUsed = false;
 
-/**
- * Returns the invitation link that led the player to the app's page in the Play Store, which passes it on to the app.
- * Returns it only once, at the first start that gets as far as listening for links.
- */
+/** Returns, only once, the invitation that led the player to the Play Store, which passes its link on to the app. */
 async function takeInvitation() {
   const referrer = await installReferrer();
   // Without an invitation, the referrer is empty or names an advertising campaign.
@@ -38,7 +35,6 @@ async function takeInitialLink() {
   return fullLink || initialLink || takeInvitation().catch(() => null);
 }
 
-/** Reports links from outside: tapped links and notifications, and the invitation of a new player. */
 export const onLink: IncomingLinks['onLink'] = (listener) => {
   void takeInitialLink().then((link) => link && listener(link));
   const subscription = addEventListener('url', ({ url }) => {

@@ -2,7 +2,6 @@ import type { IncomingLinks } from './incomingLinks.types';
 import { initialUrl } from './pageAddress';
 import { onPhoneMessage } from './simulatedPhone';
 
-/** The address that the page was opened with, unless it is just the start page. */
 let initialLink = new URL(initialUrl).pathname === '/' ? undefined : initialUrl;
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {

@@ -4,5 +4,4 @@ interface KeyboardListener {
   hidden?: () => void;
 }
 
-/** Returns a function that removes the listener. */
 export type OnKeyboard = (listener: KeyboardListener) => () => void;
