@@ -5,7 +5,6 @@ import type { Saga } from './sagaHelpers';
 
 const RETRY_MS = 2_000;
 
-/** Retries until the code has been downloaded. */
 function* loadWithRetries<Code>(load: () => Promise<Code>): Saga<Code> {
   while (true) {
     try {
@@ -17,10 +16,7 @@ function* loadWithRetries<Code>(load: () => Promise<Code>): Saga<Code> {
   }
 }
 
-/**
- * Loads the code of a rarely used saga only when the first action that it handles is dispatched. This action, and those
- * that follow while the code loads, are dispatched again once the saga can take them.
- */
+/** Loads a saga when the first action that it handles is dispatched. Further actions wait until it has loaded. */
 export function* lazyWatcher(isHandled: (action: Action) => boolean, load: () => Promise<() => Saga>): Saga {
   const queue: Channel<Action> = yield actionChannel(isHandled);
   const first: Action = yield take(queue);

@@ -4,9 +4,6 @@ import { call, cancel, fork, join, take, takeEvery, takeLatest, takeLeading } fr
 import { reportError } from '../analytics/SentryProvider';
 import { logoutUserSucceed } from '../session/authActions';
 
-// These helpers connect actions to the sagas that handle them. If a saga fails, that is reported, and later actions are
-// still handled.
-
 // biome-ignore lint/suspicious/noExplicitAny: the results of effects are not typed.
 export type Saga<Returned = void> = Generator<unknown, Returned, any>;
 
@@ -32,9 +29,9 @@ export function* attempt(where: string, step: () => unknown): Saga {
 }
 
 /**
- * Handles only the latest request of a type: a newer one cancels the work for the one before. Requests may contain a
- * callback, and those of replaced requests must be called too: `work` passes its result to `notifyCallers`.
- * `onCancelled` is called for requests left without a result, because the work failed or a logout cancelled it.
+ * Handles only the latest request of a type: a newer one cancels the work for the one before. `work` passes its result
+ * to `notifyCallers`, which also calls back those whose requests were replaced. `onCancelled` is called for requests
+ * left without a result, because the work failed or a logout cancelled it.
  */
 export function handleLatest<A extends Action<string>>(
   { type }: Creator<A>,
@@ -58,7 +55,7 @@ export function handleLatest<A extends Action<string>>(
       });
       yield join(watcher);
     } finally {
-      // Only reached when a logout cancels the watcher (`forEachSession`), which otherwise never ends.
+      // A logout has cancelled the watcher (`forEachSession`).
       yield* notifyCallers(onCancelled);
     }
   });

@@ -28,7 +28,6 @@ export const THEME = {
   /** Hints and warnings. */
   notice: COLORS.yellow14,
 
-  /** Input fields and similar boxes, and their borders. */
   field: COLORS.white18,
   fieldLine: COLORS.white2,
 

@@ -51,7 +51,6 @@ export interface TXTextProps extends TextProps {
   color?: string;
 }
 
-/** The text component of the platform's screens. By default, the text is white and has the regular weight. */
 export function TXText({ type, weight = FONTS.regular, color = '#fff', style, ...rest }: TXTextProps) {
   const textStyle = { fontFamily: weight, color, ...(type && { fontSize: FONT_SIZES[type] }) };
   return <Text {...rest} style={[textStyle, style]} />;

@@ -1,8 +1,7 @@
 import { PixelRatio } from 'react-native';
 import { appWindow } from '@/device/window';
 
-// The screens are designed for a window of 360 x 640. The real one is measured only once, so that sizes stay the same
-// when the device is rotated.
+// Sizes are designed for a screen of 360 x 640. The window is measured once, so rotating it doesn't change them.
 const { width, height, shorter, longer } = appWindow();
 const SHORT_SIDE_SCALE = shorter / 360;
 const LONG_SIDE_SCALE = longer / 640;

@@ -7,10 +7,7 @@ interface Script {
   files: Record<FontFamily, number>;
 }
 
-/**
- * The fonts of Indian scripts that Poppins lacks. Only browsers load them: phones have system fonts for these scripts,
- * but a computer may show boxes.
- */
+/** Fonts for scripts that Poppins lacks. Only browsers load them: phones have system fonts for these scripts. */
 export const OTHER_SCRIPTS: Script[] = [
   {
     range: 'U+980-9FF',

@@ -8,11 +8,10 @@ import type { FontFamily } from './FONTS';
 import { OTHER_SCRIPTS } from './otherScripts';
 import type { UseAppFonts } from './useAppFonts.types';
 
-// Phones bundle each weight of a font as one file of 150 KB. Here each weight is split into files for parts of its
-// characters, such as Latin, and the browser downloads a file when a text needs one of its characters. The app waits
-// for the first files, or its texts would change their font while the user reads them.
+// Phones bundle each weight as one file of 150 KB. Here it is split by characters, such as Latin, and the browser
+// downloads only the files that a text needs. The app waits for the first ones, so that no text changes its font while
+// the user reads it.
 
-/** The files of each weight, by the characters in them. */
 const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
   'Poppins-Light': {
     devanagari: require('@fontsource/poppins/files/poppins-devanagari-300-normal.woff2'),
@@ -54,7 +53,6 @@ const LONGEST_WAIT_MS = 3_000;
 const fontFace = (family: string, file: number, range: string) =>
   `@font-face{font-family:"${family}";src:url("${Asset.fromModule(file).uri}") format("woff2");unicode-range:${range};font-display:swap}`;
 
-/** Downloads the files that contain these characters. */
 const loadFilesFor = (characters: string, families = Object.keys(FILES)) =>
   Promise.allSettled(families.map((family) => document.fonts.load(`16px "${family}"`, characters)));
 
@@ -62,7 +60,6 @@ async function loadLatin() {
   const isSignedIn = Boolean(await AsyncStorageProvider.getUserId());
   if (isSignedIn) return loadFilesFor(LATIN + RUPEE);
   await loadFilesFor(LATIN, LOGIN_FAMILIES);
-  // The app need not wait for these.
   void loadFilesFor(LATIN + RUPEE);
 }
 
@@ -72,7 +69,6 @@ async function loadScriptOfLanguage() {
   await loadFilesFor(languagesJson.getValue('login', 'loginSignupTitle'), OTHER_SCRIPT_FAMILIES);
 }
 
-/** Tells the browser about all font files, and resolves when the first ones have loaded or take too long. */
 function loadFonts(): Promise<unknown> {
   const faces = Object.entries(FILES).flatMap(([family, files]) =>
     Object.entries(files).map(([subset, file]) => {

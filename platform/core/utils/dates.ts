@@ -17,7 +17,6 @@ const UNITS_MS: Record<string, number> = { hrs: 3_600_000, min: 60_000, sec: 1_0
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** The parts of a pattern for `modifyToFormat`, such as "D MMM YYYY". */
 const FORMATTERS: Readonly<Record<string, (date: Date) => string>> = {
   YYYY: (date) => String(date.getFullYear()),
   MMM: (date) => MONTHS[date.getMonth()] ?? '',
@@ -92,6 +91,5 @@ export const checkIfDatePassed = (timeMs: number): boolean => Date.now() > timeM
 /** Returns the milliseconds in an "hrs", "min" or "sec". */
 export const getTimeScale = (unit: string): number => UNITS_MS[unit] ?? 0;
 
-/** Returns only the unit, without the number. */
 export const hoursShortForm = (hours: number): string => (hours > 1 ? 'hrs' : 'hr');
 export const hoursFullForm = (hours: number): string => (hours > 1 ? 'hours' : 'hour');

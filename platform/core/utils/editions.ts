@@ -2,10 +2,8 @@ import { system } from '@/device/system';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
 export const isIos = (): boolean => system === 'ios';
-/** Another name of `isIos`. */
 export const iOSDevice = isIos;
 
-/** Whether this is the free edition, without money. */
 export const isFreeApp = (): boolean => Boolean(TorvexPlatform.getFreeAppConfig());
 
 /** Whether this is the Play Store edition of the cash app. */
@@ -13,7 +11,6 @@ export const isPaidPlaystoreFlavour = (): boolean => Boolean(TorvexPlatform.getU
 /** There is no lite edition so far. */
 export const isLiteFlavour = (): boolean => false;
 
-/** The servers' names for the editions, in calls about missions. */
 export const MissionAppType = { android: 'android', androidPlaystore: 'app-playstore', ios: 'ios' } as const;
 
 export function getMissionsAppType(): string {

@@ -13,7 +13,6 @@ const KYC_STATUSES: Record<number, KycStatus> = {
   [KYC_STATUS_CODE.PENDING]: KYC_STATUS.PENDING,
   [KYC_STATUS_CODE.REJECTED]: KYC_STATUS.REVERIFY,
 };
-/** Converts the server's code for a player's identity check. Unknown codes count as not done yet. */
 export const getKycStatus = (code: number): KycStatus => KYC_STATUSES[code] ?? KYC_STATUS.VERIFY;
 
 const { New, Processing, Successful, Failed } = WITHDRAW_TRANSACTION_STATUS;

@@ -8,11 +8,9 @@ export function stringFormatting<T extends string | undefined>(text: T, values: 
   return text?.replace(/%s/g, (place) => (next < values.length ? String(values[next++]) : place)) as T;
 }
 
-/** Returns the text with the app's name in place of "%brandName". */
 export const getBrandName = <T extends string | undefined>(text: T): T =>
   text?.replaceAll('%brandName', () => TorvexPlatform.getAppName() ?? '') as T;
 
-/** Returns the text with the support's e-mail address in place of "%brandSupport". */
 export const getBrandSupport = <T extends string | undefined>(text: T): T =>
   text?.replaceAll('%brandSupport', () => TorvexPlatform.getSupportEmail() ?? '') as T;
 
@@ -31,7 +29,6 @@ export const getInlineInstantCashText = (): string =>
 export const getInstantCashShortText = (): string => (isCalledInstant() ? 'IC' : 'Extra Cash');
 
 const GAME_NAMES: Record<string, string> = { RUMMY: 'Rummy', CASUAL: 'Zave', POKER: 'Poker' };
-/** Returns the game's name for invitations. */
 export const getGameName = (): string => GAME_NAMES[TorvexPlatform.getAppType() ?? ''] ?? 'game';
 
 const CHARACTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';

@@ -25,7 +25,6 @@ interface SnackbarOptions {
   action?: { title?: string; color?: string; onPress?: () => void };
 }
 
-/** Shows a snackbar: a short message, perhaps with a button. */
 export function showMessageHandler({ title, duration, bgColor, backgroundColor, action }: SnackbarOptions) {
   const { title: text, color, onPress } = action ?? {};
   showSnackbar(title || languagesJson.getValue('errorMessage', 'error'), {

@@ -15,9 +15,7 @@ export interface AddCashScreenState {
   amountEdited: boolean;
   /** The player is in an A/B test that shows no packs to choose from, only what the typed amount is worth. */
   hasSinglePack: boolean;
-  /** How the player last changed the amount. Only for analytics. */
   lastAmountSelectedAction?: 'Pack' | 'Custom';
-  /** Undefined unless the amount comes from a pack. */
   selectedPackType?: PackType;
   /** What the server gives for the amount. May belong to an earlier `amount`, so use `breakdown` of `DepositDraft`. */
   currentBreakdownDetails?: OfferPack;
@@ -67,7 +65,6 @@ export function shortfallOf({ delta_amount }: AddCashEntry): number | undefined 
   return shortfall > 0 ? shortfall : undefined;
 }
 
-/** Returns the minimum deposit. Another one applies if the player lacks money for a game. */
 export function minAmountOf(entry: AddCashEntry, setup?: AddCashSetup, config?: PaymentConfig): number {
   return shortfallOf(entry)
     ? Number(setup?.minAddCashDelta ?? config?.minDeltaAmountLimit ?? MIN_AMOUNT)

@@ -14,10 +14,7 @@ import type { AmountStepProps, MethodPick, MethodStepProps, PackType } from './s
 /** The kind of a pack in analytics, by its position in the row, counted from 0. */
 const PACK_TYPES: Partial<Record<number, PackType>> = { 1: 'for you', 3: 'best value' };
 
-/**
- * Everything that the two steps of add cash share while it is open: state, actions and the current payment. Made by
- * `useAddCashScreen`; the functions below turn it into the props of each step.
- */
+/** Everything that the two steps of add cash share. The functions below turn it into the props of each step. */
 export interface Visit
   extends Pick<AmountStepProps, 'flow' | 'minAmount' | 'maxAmount' | 'isAmountValid' | 'onPressBack'> {
   /** The amount is valid, and its pack has loaded (the classic wallet needs none). */
@@ -30,7 +27,6 @@ export interface Visit
   /** Loads the configuration and prefills the amount. */
   load: () => Promise<void>;
   deposit: DepositDraft;
-  /** The state of the payment. */
   run: PaymentRun;
   startPayment: ReturnType<typeof usePayment>['startPayment'];
   /** A pay button was pressed, and the checks before the payment are still running. */
@@ -49,7 +45,6 @@ const sharedProps = ({ flow, deposit, offer, run, isStartingPayment }: Visit) =>
   isPaymentStarted: isStartingPayment || isPaymentStarted(run),
 });
 
-/** Returns the props of the amount step. `classicStepOf` adds to them for the classic wallet. */
 export function amountStepOf(visit: Visit): AmountStepProps {
   const { state, change, configuration, deposit, startPayment, minAmount, maxAmount, isAmountValid } = visit;
   const { setup, paymentConfig, isLoading, errorMsg, limitsFor } = configuration;

@@ -37,10 +37,7 @@ interface ServiceOutcome<Result> extends Pick<Verdict, 'verdict' | 'code'> {
   refusal: string;
 }
 
-/**
- * Interprets a response of the payment service. Pass `isProof` for a call that can report success although nothing was
- * done: it tells whether the result proves that the call succeeded.
- */
+/** `isProof` checks that the call had an effect, if the service may report success although nothing was done. */
 export function serviceOutcome<Result>(
   reply: ApiResult<ServiceReply<Result>>,
   isProof?: (result: ResultOf<Result>) => unknown,
@@ -58,7 +55,6 @@ export function serviceOutcome<Result>(
   };
 }
 
-/** Returns how much the player has deposited today and this month. */
 export const fetchAddCashAmounts = () =>
   get<ServiceReply<{ dailyAddCashAmount?: number; monthlyAddCashAmount?: number }>>({
     url: paymentServiceUrl('add-cash-usage'),
@@ -118,7 +114,6 @@ export const getInvoicePdfLink = (orderId: string) =>
     onlyReads: true,
   });
 
-/** Reports which device has paid an order, for the detection of fraud. */
 export const postUserDeviceInfo = (data: {
   deviceId: string;
   data: { addCashDetails: { juspayOrderId: string | number } };
@@ -162,7 +157,6 @@ export interface KnowMoreReply {
   status?: { errors?: unknown[] };
   /** The keys of the columns. */
   header?: string[];
-  /** The cells of each column. */
   content?: Record<string, KnowMoreCell[] | undefined>;
   numOfRows?: number;
   /** Terms and conditions. */
@@ -170,7 +164,6 @@ export interface KnowMoreReply {
   img?: string;
 }
 
-/** A promo code that the player may use. */
 export interface PromoReply {
   code?: string;
   offer?: string;
@@ -179,7 +172,6 @@ export interface PromoReply {
   img?: string;
 }
 
-/** The response to a promo code that the player has entered. */
 export interface PromoCheck {
   isOfferAvailable?: boolean;
   /** 1: the code has its own offer ranges, 2: it has only a message. */

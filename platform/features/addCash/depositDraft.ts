@@ -7,10 +7,7 @@ import type { AddCashEntry } from './routes';
 import { type OfferValues, offerValuesFor } from './setup/addCashSetup';
 import type { PackType } from './stepProps';
 
-/**
- * The deposit that the pay button would make now, for the payment and for analytics. Unfinished payments are stored on
- * the device with it, so its field names must not change.
- */
+/** What the pay button would deposit now. Stored with unfinished payments, so its field names must not change. */
 export interface DepositDraft {
   entry: AddCashEntry;
   /** "FTU": the player has never added cash. */
@@ -53,13 +50,12 @@ export function depositDraft(entry: AddCashEntry, state: AddCashScreenState, set
     offerId: packOfferId,
     offerType: setup?.offerType,
     couponCode: coupon?.code,
-    // 1: the code has its own offer, 2: it has only a message.
     couponCodeType: coupon && (coupon.isInternal ? 1 : 2),
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
     // The pack may belong to an earlier amount. A single pack needs no check: it was calculated for the amount typed, and
     // the amount step removes it when that changes.
     breakdown: state.hasSinglePack || pack?.transactionAmount === Number(amount) ? pack : undefined,
-    // Undefined: the player has not replaced the last used method. Null: no method is suggested.
+    // Null means that no method is suggested.
     lastPaymentData: suggestedMethod === undefined ? setup?.lastPaymentData : (suggestedMethod ?? undefined),
     paymentRoute: state.paymentRoute,
   };

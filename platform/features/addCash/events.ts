@@ -31,7 +31,6 @@ type Properties = Record<string, unknown>;
 /** Sends a product-analytics event. `lasting` properties are also attached to all later events. */
 const track = (event: AddCashEvent, properties?: Properties, lasting?: Properties) =>
   trackAnalyticsEvent('ADD_CASH', AddCashEvents[event], properties, lasting !== undefined, lasting);
-/** Sends an engagement event. */
 const trackCT = (event: AddCashEventCT, properties?: Properties) => sendCTEvent(AddCashEventsCT[event], properties);
 
 const kycStatus = () => getKycStatus(platformState().profileStore.kycStatusCode ?? KYC_STATUS_CODE.NOT_DONE);
@@ -77,7 +76,6 @@ export function trackConfigurationLoaded(deposit: DepositDraft) {
   trackScreen('MPF_ADD_CASH_PAGE_LOAD', deposit);
 }
 
-/** Detaches the properties that the events of add cash have attached to all later events. */
 export const removeAddCashProperties = () =>
   removeGenericProperties([
     'route',
@@ -169,7 +167,6 @@ export function trackPaymentStarted(deposit: DepositDraft, method: PayAnalyticsF
 export const trackOrderResponse = (answer: { orderId?: string; errorMessage?: string; paymentMethod?: unknown }) =>
   track('MPF_PAYMENT_ORDER_CREATED', { createdTime: Date.now(), ...answer });
 
-/** The player has chosen whether to store the card as a token. */
 export const trackCardStorageChoice = (isSecured: boolean) =>
   trackCT(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
 
@@ -258,7 +255,6 @@ export function trackOpenedFromLowBalance() {
   track('MPF_ADD_CASH_INITIATED', properties);
 }
 
-/** The explanation of discount credits was opened or closed. */
 export function trackCreditsInfo(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_DC', { cta });
   trackCT('GST_I_BUTTON_DC', { cta });
@@ -284,13 +280,11 @@ export const trackPacksResponse = (input_amount: string, success: boolean) =>
 
 export const trackOfferDetailsRequest = () => track('MPF_ALL_OFFER_CLICK');
 
-/** The calculation of the amount to play with was opened or closed. */
 export function trackBreakdownToggle(cta: 'view' | 'close') {
   track('MPF_GST_BUYIN_VALUE_BREAKUP', { cta });
   trackCT('GST_BUYIN_VALUE_BREAKUP', { cta });
 }
 
-/** The explanation of GST was opened or closed. */
 export function trackTaxInfo(cta: 'view' | 'close') {
   track('MPF_GST_I_BUTTON_GST', { cta });
   trackCT('GST_I_BUTTON_GST', { cta });

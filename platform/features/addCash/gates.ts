@@ -4,17 +4,11 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { validFields } from '@/platform/core/utils/validFields';
 import type { AddCashSetup } from './records';
 
-/**
- * Checks before a deposit. The functions that open a dialog return true if they have done so: the deposit must then stop.
- */
+/** Checks before a deposit. Those that may open a dialog return true if they did: the deposit must then stop. */
 
-/** What the server says about the limits and blocks of this player. */
 export type Limits = Pick<AddCashSetup, 'kyc' | 'isAddCashBlocked' | 'showAddCashKyc' | 'showPaymentProof'>;
 
-/**
- * The limits without KYC, in rupees: for one payment, for all payments ever (`total`), and what is left of that (`max`).
- * The zeros are sample values for `validFields`.
- */
+/** In rupees, for players without KYC. `total` is the limit for all payments ever, `max` what is left of it. */
 const LIMITS_MODEL = { perTxnLimit: 0, total: 0, max: 0 };
 
 /** A missing `perTxnLimit` means that single payments are unlimited; a missing `max`, that nothing is left. */
@@ -35,7 +29,6 @@ const FRAUD = 'FRAUD_ADD_CASH';
 export const kycCriteria = (limits: Limits, amount: number): string | undefined =>
   thresholdReached(limits, amount) ?? (limits.isAddCashBlocked && limits.showAddCashKyc ? FRAUD : undefined);
 
-/** Whether the amount reaches a limit that only KYC lifts. */
 export const isKycNeeded = (limits: Limits, amount: number) => thresholdReached(limits, amount) !== undefined;
 
 /** Asks the player to do KYC if this deposit requires it. */
@@ -65,7 +58,6 @@ export function handleKycPopup(limits: Limits, amount: number): boolean {
   return true;
 }
 
-/** Asks for a proof of payment if support has blocked deposits until it has one. */
 function handlePaymentProofPopup({ isAddCashBlocked, showPaymentProof }: Limits): boolean {
   if (!isAddCashBlocked || !showPaymentProof) return false;
   const { userId } = platformState().authStore;

@@ -119,7 +119,6 @@ export const EmptyCell = () => <View style={styles.cell} />;
 const BADGE_HEIGHT = normalize(16);
 export const CARD_GAP = normalize(6);
 export const SELECTED_CARD_MARGIN = normalize(3);
-/** How much wider the selected card is. */
 export const SELECTED_CARD_FLEX = 1.42;
 /** The space between the cards and the panel below them, which the pointer bridges. */
 export const POINTER_GAP = normalize(12);

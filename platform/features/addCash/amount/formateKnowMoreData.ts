@@ -22,9 +22,7 @@ type Cell = NonNullable<NonNullable<KnowMoreReply['content']>[string]>[number];
 /** "vod" contains discount credits, "vod2" extra ones. */
 const isCreditColumn = (column: string) => column === 'vod' || column === 'vod2';
 
-/** Used if the server does not send `numOfRows`. */
 const DEFAULT_ROWS = 10;
-/** The fields that `validFields` reads, each with a sample value of its type. */
 const MODEL = { header: [''], numOfRows: 0, tnc: [''], img: '' };
 
 /** Converts the details of an offer to the table that `KnowMoreComponent` shows. */
@@ -60,7 +58,6 @@ export function formateKnowMoreData({ content, ...rest }: KnowMoreReply): KnowMo
 function cellOf(cell: Cell | undefined, currencySign: string) {
   if (Array.isArray(cell?.range)) {
     const [low, high] = cell.range;
-    // A limit that is 0 or missing is left out.
     return { data: `₹${low || ''} - ₹${high || ''}` };
   }
   if (cell?.percent) {

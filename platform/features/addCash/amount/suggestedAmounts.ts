@@ -12,7 +12,6 @@ export const AMOUNT_STEP_CONFIG: { range: [from: number, to: number]; value: num
   { range: [2000, 10_000], value: 1000 },
   { range: [10_000, 100_000], value: 5000 },
 ];
-/** For amounts above all ranges. */
 const LARGEST_STEP = 5000;
 
 const isIn = ([from, to]: [number, number], amount: number) => amount >= from && amount < to;

@@ -6,10 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import type { PackOfferRange } from '../records';
 import { offerValuesFor } from '../setup/addCashSetup';
 
-/**
- * In the classic add cash, shown above the payment methods: the amount to pay, and its total with instant cash and
- * bonus. Unlike on the cards of the amount step, the total does not include tickets.
- */
+/** Shown above the classic payment methods. Unlike on the cards of the amount step, the total excludes tickets. */
 export function AmountBar({ amount, ranges }: { amount: number; ranges: PackOfferRange[] }) {
   const { instaCash, bonus } = offerValuesFor(amount, ranges);
   return (

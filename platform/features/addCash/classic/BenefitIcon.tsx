@@ -6,6 +6,5 @@ export type BenefitKind = 'instaCash' | 'bonus' | 'ticket';
 
 const ICONS: Record<Exclude<BenefitKind, 'ticket'>, IconName> = { instaCash: 'currency-inr-fill', bonus: 'gift-fill' };
 
-/** `MoreIcon` has the icons that load only after the start of the app, such as the ticket. */
 export const BenefitIcon = ({ kind, ...sizeAndColor }: { kind: BenefitKind; size: number; color: string }) =>
   kind === 'ticket' ? <MoreIcon name="ticket-fill" {...sizeAndColor} /> : <Icon name={ICONS[kind]} {...sizeAndColor} />;

@@ -29,13 +29,9 @@ const text = textsOf('addCash');
 const SLIDE_MS = 180;
 /** After this time the panel below the packs has its full height. */
 const UNFOLD_MS = 320;
-/** How long the popup stays that confirms a promo code. */
-const CONFIRMATION_MS = 2_000;
+const PROMO_CONFIRMATION_MS = 2_000;
 
-/**
- * The amount step of the classic add cash: the amount, suggested packs, and the payment method used last. The page of
- * promo codes replaces it while the player picks one.
- */
+/** The amount step of the classic add cash. The promo codes replace it while the player picks one. */
 export function ClassicAddCash(step: ClassicStepProps) {
   const { isLoading, coupon, onApplyCoupon } = step;
   // Android keeps the field focused when the keyboard closes, so remove the focus.
@@ -47,7 +43,6 @@ export function ClassicAddCash(step: ClassicStepProps) {
   // `OfferStrip` reloads its missions on this event. One may have been claimed on another screen.
   useFocusEffect(useCallback(() => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, 'AddCash'), []));
 
-  /** Called when the player leaves the amount field, and when the check of a promo code starts. */
   const trackAmount = () => trackCustomAmount(step.entry, step.userType, step.amount);
 
   const closeCodes = () => setView('amount');
@@ -125,7 +120,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
         alignAt="center"
         animationDuration={SLIDE_MS}
         isAutoClose
-        autoCloseTimeout={CONFIRMATION_MS}
+        autoCloseTimeout={PROMO_CONFIRMATION_MS}
         onDone={closeCodes}
       >
         <PromoModal code={coupon?.code ?? ''} promoValidateMsg={coupon?.offerMsg} />

@@ -40,7 +40,6 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
   }, [isCvvOutdated]);
 
   const method = payButtonMethod(step);
-  /** How much money a Paytm wallet lacks, if that is the method. */
   const shortfall = paytmShortfall(method, Number(step.amount));
   /** Why the last attempt to pay was refused. The amount field shows refusals of the amount. */
   const methodRefusal = refusal?.of === 'method' ? refusal : undefined;

@@ -18,7 +18,6 @@ import { PackOfferHelp } from './PackOfferHelp';
 import { worthOf } from './packCards';
 
 const MOVE = { duration: 300 };
-/** The space at each side of the screen. */
 const SCREEN_PADDING = normalize(16);
 
 interface Props {
@@ -31,10 +30,7 @@ interface Props {
   needsKyc: boolean;
 }
 
-/**
- * The panel below the row of suggested amounts: lists the benefits of the selected one. It unfolds from the card, and its
- * pointer moves to the next card that is selected.
- */
+/** The benefits of the selected amount, in a panel that unfolds from its card. */
 export function OfferInfoCard({ cards, selectedIndex, cardCount, needsKyc }: Props) {
   const width = useWindowDimensions().width - 2 * SCREEN_PADDING;
   const selectedPack = cards[selectedIndex];
@@ -84,7 +80,6 @@ export function OfferInfoCard({ cards, selectedIndex, cardCount, needsKyc }: Pro
 const rowsOf = (pack: OfferValues) => benefitsIn(pack).filter(({ kind }) => kind !== 'ticket' || system !== 'ios');
 
 function Breakdown({ pack, needsKyc }: { pack: OfferValues; needsKyc: boolean }) {
-  /** The benefit that the help sheet explains. */
   const [explained, setExplained] = useState<BenefitKind>();
   return (
     <>

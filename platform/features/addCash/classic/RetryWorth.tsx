@@ -8,7 +8,6 @@ import { BenefitRows } from './BenefitRows';
 import { worthOf } from './packCards';
 
 interface Props {
-  /** The deposit that has failed. */
   deposit: DepositDraft;
   /** The player gets most benefits only after KYC. */
   needsKyc: boolean;

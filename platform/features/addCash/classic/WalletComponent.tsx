@@ -6,10 +6,7 @@ import { useAddCashScreen } from '../useAddCashScreen';
 import { ClassicAddCash } from './ClassicAddCash';
 import { classicStepOf } from './classicStep';
 
-/**
- * The add cash screen for players with a classic wallet: without tax, but with offers and promo codes. Shows the amount
- * step or the payment methods, and the state of the payment over them. (`AddCashVisit` is the one for the GST wallet.)
- */
+/** Add cash for the classic wallet: without tax, but with offers and promo codes. The GST wallet has `AddCashVisit`. */
 export function WalletComponent({ entry, navigation }: VisitProps) {
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();

@@ -9,7 +9,6 @@ import {
 import type { AddCashSetup } from '../records';
 import type { AddCashEntry } from '../routes';
 
-/** Returns amounts from `amount` upwards, by a table in the remote configuration. */
 const suggestionsFor = (amount: number) =>
   getAllAmountFromConfig(amount, getConfig('add_cash_new_amount_config')?.packAmountConfig ?? []);
 

@@ -9,7 +9,6 @@ import type { AmountStepProps } from '../stepProps';
 import { suggestionsWhileTyping } from './classicAmounts';
 import { trackChangeMode } from './events';
 
-/** The props that the amount steps of both kinds of wallet have in common. */
 type SharedProps = Omit<
   AmountStepProps,
   'currentBreakdownDetails' | 'loadedPacks' | 'setLoadedPacks' | 'setCurrentBreakdownDetails' | 'onPay' | 'onContinue'
@@ -26,7 +25,6 @@ export interface ClassicStepProps extends SharedProps {
   onApplyCoupon: (coupon?: AppliedPromo) => void;
   /** Why the player cannot continue, and whether the amount field or the payment method shows it. */
   refusal?: Refusal;
-  /** Removes the refusal, for example when the player corrects the CVV. */
   onRefusalSeen: () => void;
   /** Pays with the method shown. Without one, or if it cannot pay, opens the list of payment methods. */
   onContinue: (method: PaymentChoice | undefined, cvv: string) => void;
@@ -36,7 +34,6 @@ export interface ClassicStepProps extends SharedProps {
   hasSdkTakenOver: boolean;
 }
 
-/** Returns the props of the classic amount step for the current state of add cash. */
 export function classicStepOf(visit: Visit): ClassicStepProps {
   const { state, change, deposit, canPay, maxAmount, configuration } = visit;
   const { setup, paymentConfig, limitsFor } = configuration;

@@ -11,7 +11,6 @@ import type { AmountStepProps } from '../stepProps';
 /** Where the player comes from, and whether this is a first deposit. */
 type Origin = Pick<AmountStepProps, 'entry' | 'userType'>;
 
-/** Part of many events, always with this value. */
 const payment_experiment = 'NEW';
 const originProperties = ({ entry: { src, from_screen }, userType }: Origin) => ({
   userType,

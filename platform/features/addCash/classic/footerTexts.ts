@@ -5,8 +5,6 @@ import type { PaymentChoice } from '../records';
 import { isMaxAddLimitError, optionOf } from '../setup/paymentMethodConfig';
 import type { ClassicStepProps } from './classicStep';
 
-/** The texts next to the classic pay button, and the payment method that they are about. */
-
 /** Returns the method that the pay button uses; undefined if there is none, or if the amount is above its limit. */
 export function payButtonMethod({ lastPaymentData: method, paymentConfig, amount }: ClassicStepProps) {
   if (!method || !paymentConfig) return undefined;
@@ -28,10 +26,7 @@ export function methodProblem(method: PaymentChoice | undefined, amount: number)
   return shortfall === undefined ? '' : stringFormatting(languagesJson.getValue('addCash', 'paytmLowBal'), [shortfall]);
 }
 
-/**
- * Returns the title of the pay button, with the amount to add. If a Paytm wallet lacks money, that is the missing
- * amount; while the keyboard is closed, a box beside the button shows it instead.
- */
+/** Returns the pay button's title. With the keyboard closed, a box beside it shows what a Paytm wallet lacks. */
 export function confirmTitle(method: PaymentChoice | undefined, amount: number, isKeyboardVisible: boolean): string {
   const shortfall = paytmShortfall(method, amount);
   if (method && shortfall !== undefined && !isKeyboardVisible) return languagesJson.getValue('addCash', 'addCash');

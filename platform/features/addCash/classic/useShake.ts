@@ -4,12 +4,8 @@ import type { Refusal } from '../AddCashScreenState';
 
 const SPRING = { duration: 500, dampingRatio: 0.5 };
 
-/**
- * Returns a style that shakes a message at each new refusal. The text may already be visible, so the player could
- * otherwise overlook that it is the reason. Calls `onShaken` at the end.
- */
+/** Shakes a message at each refusal, to draw attention to text that was already visible. */
 export function useShake(refusal: Refusal | undefined, onShaken?: () => void) {
-  /** From 0 to 1 during the shake. */
   const progress = useSharedValue(0);
   const notifyShaken = useEffectEvent(() => onShaken?.());
   useEffect(() => {

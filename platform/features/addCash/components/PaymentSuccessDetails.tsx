@@ -42,7 +42,6 @@ export function PaymentSuccessDetails({
   const status = receiptStatusOf(orderDetails);
   const { statusText, colors } = HEADERS[status];
   const isPaid = status === 'paid';
-  // For example "100 add cash Successful".
   const title = [pack.buyInValue, 'add cash', statusText].filter((part) => part !== undefined).join(' ');
   // When a sheet opens, Android's screen reader reads its title automatically.
   useAnnounced(isDeltaAmountFlow && system !== 'ios' ? '' : title);

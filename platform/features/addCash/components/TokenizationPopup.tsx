@@ -17,17 +17,12 @@ interface Props {
   onAction: (isSecured: boolean) => void;
   /** The player gets a bonus for saving the card. */
   showBonus: boolean;
-  /** The configured texts. */
   data?: TokenizationConfig['popup'];
 }
 
-/** One for each line of the description. */
-const ICONS: IconName[] = ['check-circle', 'trash'];
+const DESCRIPTION_ICONS: IconName[] = ['check-circle', 'trash'];
 
-/**
- * Asks whether to save the card as a token, which replaces its number in later payments. The payment waits for the
- * answer, so only the buttons close this sheet: `handleBackPress` makes the back key do nothing.
- */
+/** Asks whether to save the card as a token. The payment waits, so `handleBackPress` blocks the back key. */
 export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Props) {
   const { titleWithBonus, titleWithoutBonus, subTitle, description = [] } = data;
   return (
@@ -41,11 +36,10 @@ export function TokenizationPopup({ isOpen, onAction, showBonus, data = {} }: Pr
           {subTitle}
         </TXText>
         <View style={styles.line} />
-        {description.slice(0, ICONS.length).map((line, index) => (
+        {description.slice(0, DESCRIPTION_ICONS.length).map((line, index) => (
           <View key={line} style={styles.row}>
-            <Icon name={ICONS[index] ?? 'check-circle'} color={THEME.onWhite.success} />
+            <Icon name={DESCRIPTION_ICONS[index] ?? 'check-circle'} color={THEME.onWhite.success} />
             <TXText type={fontType.BC_14} color={THEME.onWhite.text} style={styles.fill}>
-              {/* Replaces "%brandName" in the line. */}
               {getBrandName(line)}
             </TXText>
           </View>

@@ -31,10 +31,7 @@ const TITLES: Record<MethodView['method'], string> = {
 
 const MESSAGE_DURATION_MS = 3_000;
 
-/**
- * The method step of add cash: shows the list of payment methods, or the form that one of them needs.
- * `useMethodStep` has its logic.
- */
+/** The method step: the list of methods, or the form that one of them needs. */
 export function Payments(props: MethodStepProps) {
   const { paymentConfig, savedWallets, lastPaymentData } = props;
   const { step, view, closeView, onPaytmLinkSuccess, flash, closeFlash } = useMethodStep(props);
@@ -118,7 +115,6 @@ export function Payments(props: MethodStepProps) {
           }}
           onRefresh={props.onRefresh}
           onUnlinkPaytmSuccess={() => {
-            // Then the amount step must no longer offer to pay with this wallet.
             const wasPreferred = lastPaymentData?.paymentType === 'PAYTM';
             props.onUnlinkPaytmSuccess(wasPreferred);
           }}

@@ -5,7 +5,6 @@ import type { CardCheck, PaymentFlow } from '../records';
 
 /** The form for a new card, with its fields formatted as on the screen. */
 export interface CardForm {
-  /** In groups of four digits. */
   cardNumber: string;
   /** "07/29" */
   expiry: string;

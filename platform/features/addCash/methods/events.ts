@@ -27,7 +27,6 @@ export function trackMethodListShown(props: MethodStepProps) {
   });
 }
 
-/** Called when the sheet with the details of the amount opens or closes. */
 export function trackAmountDetails(cta: 'view' | 'close') {
   trackAnalyticsEvent('ADD_CASH', AddCashEvents.MPF_GST_AC_AMOUNT_DETAILS, { cta });
   sendCTEvent(AddCashEventsCT.GST_AC_AMOUNT_DETAILS, { cta });
@@ -41,7 +40,6 @@ export const trackNewCard = (unsupportedBank?: string) =>
     cardType: unsupportedBank ?? '',
   });
 
-/** Part of many events, always with this value. */
 const payment_experiment = 'NEW';
 
 /** `mobileNumber` is always the one in the player's profile (`defaultNumber`). */

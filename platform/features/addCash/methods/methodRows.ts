@@ -1,10 +1,7 @@
 import type { MethodRow, MethodSection } from '../setup/getAvailablePaymentMethods';
 import type { MethodPick } from '../stepProps';
 
-/**
- * Returns what a row pays with, for example a saved card's fingerprint, a saved UPI ID or an app such as "GOOGLEPAY". It
- * also identifies the row within its section.
- */
+/** Identifies a row within its section: a saved card's fingerprint, a saved UPI ID, or a method such as "GOOGLEPAY". */
 export const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRow) =>
   paymentInstrument || paymentMethod;
 

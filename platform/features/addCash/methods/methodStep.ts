@@ -11,24 +11,17 @@ export interface PaytmLinkTarget {
   walletId: string;
 }
 
-/**
- * A view that replaces the list of methods: the form for a new card ("CARD") or a UPI ID ("COLLECT"), all UPI apps
- * ("UPI"), or the code that links a Paytm wallet ("PAYTM").
- */
+/** Replaces the list of methods. "COLLECT" is the form for a UPI ID, "PAYTM" the one for a wallet's one-time code. */
 export type MethodView = { method: 'CARD' | 'COLLECT' | 'UPI' } | { method: 'PAYTM'; target: PaytmLinkTarget };
 
 /** A method may be listed in two sections but is selected in only one of them. */
 export interface SelectedRow {
-  /** The section's key. */
   section: string;
   /** Identifies the row in its section: the value of `instrumentOf`. */
   instrument: string;
 }
 
-/**
- * The state and actions of the method step, the screen on which the player chooses how to pay. `useMethodStep` creates
- * them, and all rows and forms of the screen use them.
- */
+/** Shared by the rows and views of the method step. */
 export interface MethodStep {
   /** The kind of wallet that the player has. */
   flow: PaymentFlow;

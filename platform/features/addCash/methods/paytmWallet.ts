@@ -12,12 +12,10 @@ export const formatShortfall = (rupees: number) => (Number.isInteger(rupees) ? S
 /** Sends a one-time code to the number. Linking the wallet requires the wallet id returned with the newest code. */
 export async function requestPaytmCode(mobileNumber: string): Promise<{ walletId: string } | { refusal: string }> {
   const reply = await getOTPForPaytm({ gateway: 'PAYTM', mobileNumber });
-  // The request has succeeded only if the response contains a wallet id.
   const { result, refusal } = serviceOutcome(reply, ({ wallet_id }) => wallet_id);
   return result?.wallet_id ? { walletId: result.wallet_id } : { refusal };
 }
 
-/** Links the wallet with the one-time code that the player received. */
 export async function linkPaytmWallet(walletId: string, otp: string) {
   const reply = await linkPayment({ walletId, otp });
   // For a wrong code the service may return an empty result, or one with only an error message.

@@ -5,14 +5,12 @@ import type { ManagedSection } from './components/MethodSections';
 import { cardTitle } from './methodRows';
 
 interface RemovableMethod {
-  /** The title of the sheet. */
   sheetTitle: string;
   logo: MethodImage;
   isSaved: (row: MethodRow, wallet?: SavedWallet) => boolean;
   getName: (row: MethodRow) => string | undefined;
   /** The label of the remove button. Without one it shows a bin icon. */
   removeText?: string;
-  /** Asks the player to confirm the removal. */
   question: string;
   /** Returns why removing failed, or "". */
   remove: (row: MethodRow, walletId?: string) => Promise<string>;

@@ -19,10 +19,7 @@ import {
 import { trackNewCard } from './events';
 import type { MethodStep } from './methodStep';
 
-/**
- * The logic of the form for a new card: checks the fields, lets the payment service check the card, and starts the
- * payment. The card's details are kept only here, while the form is open.
- */
+/** Handles a new card from the first digit to the payment. Its details are kept only here, while the form is open. */
 export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupportedCardBins']) {
   const [form, setForm] = useState<CardForm>({ cardNumber: '', expiry: '', cvv: '' });
   const [errors, setErrors] = useState<CardErrors>({});
@@ -48,7 +45,6 @@ export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupp
     expiry: () => undefined,
     cvv: (cvv: string) => (step.flow === 'gst' ? cvvError(cvv, step.flow) : undefined),
   };
-  /** Returns the handler for the text of a field. */
   const changeField = (field: keyof CardForm) => (typed: string) => {
     const value = maskText(typed, CARD_MASKS[field]);
     setForm((current) => ({ ...current, [field]: value }));

@@ -18,7 +18,6 @@ export function useMethodStep(props: MethodStepProps) {
     cardAwaitingCvv ? { section: 'SAVED', instrument: cardAwaitingCvv } : undefined,
   );
   const [flash, setFlash] = useState<{ message: string; type: MessageType }>(NO_MESSAGE);
-  /** The method of the last payment that was started here. */
   const [lastPick, setLastPick] = useState<Pick<MethodPick, 'paymentType' | 'paymentInstrument'>>();
 
   // Close the form only when the payment SDK takes over: if the payment fails before, nothing has to be retyped.

@@ -15,10 +15,7 @@ const RESEND_SECONDS = 30;
 const REPEAT_MS = 2_000;
 const text = textsOf('addCash');
 
-/**
- * The logic of the form that links a Paytm wallet with the one-time code sent to its number.
- * `onSuccess` returns whether the wallet can be used to pay now.
- */
+/** Links a Paytm wallet with the code sent to its number. `onSuccess` returns whether it can be used to pay now. */
 export function usePaytmLink(
   target: PaytmLinkTarget,
   userType: string,

@@ -2,10 +2,7 @@ import { system } from '@/device/system';
 import type { CardCheck, OfferPack, SavedCard } from '../records';
 import { AMAZON_PAY_TOKEN, PaymentModes, RequestPaylodConstants, WALLETS } from './paymentConstants';
 
-/**
- * Each payment method needs its own data in three places: the request for the order, analytics, and the request to the
- * payment SDK. This file builds these three records (`PaymentRecords`) from what the player has chosen or typed.
- */
+/** Builds three records for each payment method: for the order, for analytics and for the payment SDK. */
 
 /** What the order says about the payment method. */
 export interface PayMethodFields {
@@ -50,9 +47,7 @@ export interface PayRequest extends PayMethodFields {
 export type CouponType = 1 | 2;
 
 export interface PayAnalyticsFields {
-  /** The kind of method, such as "UPI". */
   instrument: string;
-  /** The app, bank, card or wallet. */
   subcategory: string | null;
   /** The player pays with a saved card. */
   isPreferred: boolean;
@@ -74,13 +69,11 @@ export type PaymentRecords = [
   sdkPayload: SdkMethodPayload,
 ];
 
-/** Starts the payment with the records that `GetJuspayInitiate` has built. */
 export type InitiatePayment = (...records: PaymentRecords) => void;
 
 const mobileOS = system;
 const { UPI, NETBANKING, WALLET, CARD, PHONE_PE_QC } = RequestPaylodConstants;
 
-/** Builds the records of each payment method. */
 const recordsFor = {
   SAVED_CARD: (
     { cardToken, cardIssuer, cardType, tokenizeSupport, cardBrand }: SavedCard,
@@ -154,7 +147,6 @@ const recordsFor = {
   },
 
   COLLECT: (
-    // The parts of a UPI ID, before and after the "@".
     { enteredUPIId, selectedVPA, toSave }: { enteredUPIId: string; selectedVPA: string; toSave?: boolean },
     isSaved: boolean,
   ): PaymentRecords => {
@@ -178,7 +170,6 @@ const recordsFor = {
     bank: { selectedBankName: string; selectedPaymentMethodTile?: string; selectedPaymentMethodDropdown?: string },
     isSaved: boolean,
   ): PaymentRecords => {
-    // Banks can be chosen from tiles or from a list.
     const code = bank.selectedPaymentMethodTile || bank.selectedPaymentMethodDropdown || '';
     const name = bank.selectedBankName;
     return [

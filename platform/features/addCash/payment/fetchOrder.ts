@@ -29,13 +29,11 @@ interface Options {
   isCredited?: () => Promise<boolean>;
 }
 
-/** For callers of `fetchOrder` that need the order in any state. */
 export const anyOrder = (_order: OrderDetails) => true;
 
 /**
- * Requests an order from the payment service until `isExpected` accepts it, for example until it is paid. Gives up
- * after a few retries, or after the timeout if the service does not respond. Then returns the last order received, if
- * any.
+ * Requests an order until `isExpected` accepts it. Gives up after a few retries, or after the timeout if the service
+ * does not respond, and returns the last order received.
  */
 export async function fetchOrder(
   orderId: string,
@@ -49,10 +47,7 @@ export async function fetchOrder(
   return requestUntil(timeout, orderId, isExpected, isCredited).finally(cancelTimeout);
 }
 
-/**
- * Whether the service has no such order. Any refusal counts, unless the service is only busy. The result matters only
- * for payments with the classic wallet (`isMissingClassicOrder`).
- */
+/** Any refusal means yes, except from a busy service. Matters only for the classic wallet (`isMissingClassicOrder`). */
 function hasNoSuchOrder(reply: ApiResult<ServiceReply<OrderDetails>>): boolean {
   const { verdict } = verdictOn(reply);
   const hasNoRecord = verdict === 'accepted' && reply.success && !reply.body.data?.data;
@@ -79,8 +74,7 @@ async function requestUntil(
     const isMissing = !order && hasNoSuchOrder(reply);
     if (hasResponded && retries >= RETRY_DELAYS_MS.length) return { order, isMissing };
     const pause = wait(RETRY_DELAYS_MS[retries] ?? LATER_RETRY_DELAY_MS).then(() => false);
-    // At the first attempt, the service may not have recorded the order yet. Look at the balance only if it is still
-    // missing at the second one.
+    // At the first attempt, the service may not have recorded the order yet, so don't look at the balance.
     const credited = isMissing && retries > 0 ? isCredited?.() : undefined;
     if (credited && (await Promise.race([credited, pause]))) return { isMissing };
     await pause;

@@ -22,7 +22,6 @@ interface Props {
   onManage: (section: ManagedSection) => void;
 }
 
-/** The list of payment methods, in sections such as saved methods, UPI apps and cards. */
 export const MethodSections = ({ sections, ...shared }: Props) => (
   <View role="radiogroup" aria-label="Payment Methods" style={styles.list}>
     {Object.entries(sections).map(

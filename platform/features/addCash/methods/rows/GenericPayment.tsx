@@ -12,7 +12,6 @@ export interface MethodRowProps {
   row: MethodRow;
   /** The section's key, or "All" in the list of all UPI apps. */
   section: string;
-  /** The state and actions that all payment methods share. */
   step: MethodStep;
 }
 
@@ -32,7 +31,6 @@ export function GenericPayment({ row, section, step, banks }: MethodRowProps & {
     // The player has to type a UPI ID first.
     else step.openView({ method: 'COLLECT' });
   };
-  /** Shown under the name of these methods only. */
   const details = {
     COLLECT: paymentInstrument || languagesJson.getValue('addCash', 'upiCollectInfo'),
     NETBANKING: banks?.find((bank) => bank.paymentMethod === paymentInstrument)?.displayName,

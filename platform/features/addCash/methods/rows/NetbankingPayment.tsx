@@ -7,10 +7,7 @@ import { MethodRowFrame, RowArrow } from '../components/MethodRowFrame';
 import { AllBanksModal } from '../sheets/AllBanksModal';
 import type { MethodRowProps } from './GenericPayment';
 
-/**
- * The row for net banking, which opens the list of banks. It does so even if the amount is above the limit shown in the
- * row, because the payment service enforces that limit.
- */
+/** Opens the list of banks, even above the limit shown in the row: the payment service enforces that limit. */
 export function NetbankingPayment({ row, step, banks }: MethodRowProps & { banks: BankOption[] }) {
   const [isOpen, setOpen] = useState(false);
   const payWithBank = ({ paymentMethod }: BankOption) => {

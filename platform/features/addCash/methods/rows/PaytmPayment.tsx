@@ -39,7 +39,6 @@ export function PaytmPayment({ wallet, ...props }: MethodRowProps & { wallet?: S
   );
 }
 
-/** The row of a wallet that is not linked yet. "Link Account" sends a code to the player, and opens the form for it. */
 function UnlinkedPaytm({ row, step, mobile }: MethodRowProps & { mobile: string }) {
   const [isRequesting, setRequesting] = useState(false);
   const isMounted = useIsMounted();
@@ -82,10 +81,7 @@ function UnlinkedPaytm({ row, step, mobile }: MethodRowProps & { mobile: string 
   );
 }
 
-/**
- * The row of a linked wallet. A tap pays or, if the balance is too low, shows a button that adds the missing amount and
- * pays. Above the method's limit the row is only dimmed, because the payment service enforces that limit.
- */
+/** Above the method's limit the row is only dimmed, because the payment service enforces that limit. */
 function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { wallet: SavedWallet; mobile: string }) {
   const [isTopUpOpen, setTopUpOpen] = useState(false);
   const { currentBalance, token } = wallet;
@@ -158,7 +154,6 @@ const Balance = ({ amount }: { amount: number }) => (
 );
 
 interface TopUpButtonProps {
-  /** The missing amount. */
   amount: number;
   isPaying: boolean;
   disabled: boolean;

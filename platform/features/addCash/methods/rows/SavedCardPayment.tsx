@@ -54,7 +54,6 @@ function CvvForm({ cardFingerprint, step }: { cardFingerprint: string; step: Car
     setInvalid(false);
     setCvv(text);
   };
-  // Forget the CVV as soon as the payment SDK has it.
   useEffect(() => {
     if (step.hasSdkTakenOver) setCvv('');
   }, [step.hasSdkTakenOver]);

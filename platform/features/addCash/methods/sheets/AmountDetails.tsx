@@ -9,7 +9,6 @@ import { VODLogo } from '@/platform/ui/VODLogo';
 import type { OfferPack } from '../../records';
 
 interface Props {
-  /** The figures, as calculated by the server. */
   breakdown: Partial<OfferPack>;
   amount: number;
   onClose: () => void;

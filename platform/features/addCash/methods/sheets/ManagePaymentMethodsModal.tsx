@@ -22,7 +22,6 @@ interface Props {
   onClose: () => void;
   /** The method has been removed, so the sheet has to close. */
   onRemoved: (message: string) => void;
-  /** Loads the saved methods again. */
   onRefresh: () => void;
   /** Removes the wallet from the saved methods, without loading them again. */
   onUnlinkPaytmSuccess: () => void;
@@ -34,10 +33,7 @@ export function ManagePaymentMethodsModal(props: Props) {
   const removable = REMOVABLE_METHODS[typeOfSection];
   const rows = methods.filter((row) => removable.isSaved(row, wallet));
   const [tappedRow, setTappedRow] = useState<MethodRow>();
-  /**
-   * The tapped method as it is listed now. The player is asked to confirm its removal. Paytm has no fingerprint, but is
-   * the only row of its sheet.
-   */
+  /** The tapped method as it is listed now. Paytm has no fingerprint, but is the only row of its sheet. */
   const selectedRow = tappedRow && rows.find((row) => row.cardFingerprint === tappedRow.cardFingerprint);
   const hasLeftList = tappedRow !== undefined && !selectedRow;
   const [isBusy, setBusy] = useState(false);
