@@ -11,7 +11,6 @@ export type RouteParams<Name extends RouteName> = undefined extends Routes[Name]
   ? [params?: Routes[Name]]
   : [params: Routes[Name]];
 
-/** Returns the navigator if it is ready. */
 export function getNavigation() {
   const container = TorvexPlatform.getnavigationRef()?.current;
   return container?.isReady() ? container : undefined;
@@ -21,10 +20,7 @@ export const currentRoute = () => getNavigation()?.getCurrentRoute()?.name as Ro
 
 export const isRoute = (name: RouteName): boolean => currentRoute() === name;
 
-/**
- * Whether the player is on this screen or on one nested in it, such as a tab. Always false for Home's tabs until they
- * have loaded.
- */
+/** Whether this screen, or one nested in it, is open. Always false for Home's tabs until they have loaded. */
 export function isWithin(name: string): boolean {
   let state = getNavigation()?.getRootState() as PartialState<NavigationState> | undefined;
   while (state) {
@@ -35,14 +31,13 @@ export function isWithin(name: string): boolean {
   return false;
 }
 
-/** Returns the names of all screens in this navigator and in those nested in it. */
-const screenNames = (state?: NavigationState | PartialState<NavigationState>): string[] => [
+const allScreenNames = (state?: NavigationState | PartialState<NavigationState>): string[] => [
   ...(state?.routeNames ?? []),
-  ...(state?.routes.flatMap((route) => screenNames(route.state)) ?? []),
+  ...(state?.routes.flatMap((route) => allScreenNames(route.state)) ?? []),
 ];
 
 /** Whether this edition has the screen or tab. Links to a missing one are not shown. */
-export const hasScreen = (name: string): boolean => screenNames(getNavigation()?.getRootState()).includes(name);
+export const hasScreen = (name: string): boolean => allScreenNames(getNavigation()?.getRootState()).includes(name);
 
 /** Opens a screen. With `merge`, a screen that is already open keeps its other parameters. */
 export function navigate<Name extends RouteName>(name: Name, ...args: [...RouteParams<Name>, merge?: boolean]) {
@@ -51,7 +46,6 @@ export function navigate<Name extends RouteName>(name: Name, ...args: [...RouteP
   getNavigation()?.dispatch(CommonActions.navigate(name, params, { merge, pop: true }));
 }
 
-/** Opens a screen in place of the current one, so that Back doesn't return to it. */
 export function replace<Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) {
   getNavigation()?.dispatch(StackActions.replace(name, params));
 }

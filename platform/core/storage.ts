@@ -2,10 +2,7 @@ import { preferences } from '@/device/storage';
 import { DEFAULT_LANGUAGE } from '@/platform/i18n/languages';
 import { atLogout } from './session/atLogout';
 
-/**
- * The platform's data on the device, as strings or JSON. Features use `AsyncStorageProvider`, which has typed getters
- * and setters. Nothing here throws: unreadable storage counts as empty.
- */
+/** The platform's data on the device. Nothing here throws: unreadable storage counts as empty. */
 
 type Key =
   | 'USER_ID'
@@ -41,7 +38,7 @@ type Key =
   | 'LATEST_DOWNLOAD_VERSION'
   | 'WRONG_PACKAGE_TIME';
 
-/** The user's own data, removed at logout. Most notices and hints that were shown are still marked as seen after that. */
+/** The user's own data, removed at logout. Most notices and hints stay marked as seen. */
 const LOGOUT_KEYS: Key[] = [
   'USER_ID',
   'USER_IMAGE',
@@ -82,7 +79,6 @@ export interface ResponsibleGamingData {
 export interface UserLocationDetail {
   isLocationRestricted?: boolean;
   blockType?: string;
-  /** What the player may do at this place, such as deposit money. */
   allowedFlows?: string[];
   locationFetchedTime?: number;
   state?: string;
@@ -104,13 +100,13 @@ interface SentCode {
   sentAt: number;
 }
 
-/** Whether the last location check has blocked everything that involves money. */
+/** Written after each location check, but currently nothing reads it. */
 interface StrictLocationBlockStatus {
   status: string;
   state?: string;
 }
 
-/** The player's consent to new policies that has not reached the server yet. Kept after a logout, for this user only. */
+/** A consent to new policies that has not reached the server yet. Kept after a logout, and only sent for this user. */
 interface PolicyConsent {
   userId: string;
   policies: object[];
@@ -142,14 +138,13 @@ const hasSucceeded = (request: Promise<void>): Promise<boolean> =>
     () => false,
   );
 
-/** Stores any value under any key, as a string. Features use `AsyncStorageProvider` instead, except for the last flag. */
+/** Stores any value as a string. Features use `AsyncStorageProvider` instead, except for the last flag. */
 export const AsyncStorageManager = {
   setSharedPrefItem: (key: string, value: unknown) => hasSucceeded(preferences.set(key, String(value))),
   setJSONValueSharedPrefItem: (key: string, value: unknown) =>
     hasSucceeded(preferences.set(key, JSON.stringify(value))),
   setMultiValueSharedPrefItems: (pairs: [key: string, value: string][]) => hasSucceeded(preferences.setMany(pairs)),
   getFromSharedPref: (key: string) => withFallback(preferences.get(key), null),
-  /** The same as `getFromSharedPref`. */
   fetchFromSharedPref: (key: string) => withFallback(preferences.get(key), null),
   getMultiValueFromSharedPref: (keys: string[]) => withFallback<Pairs | null>(preferences.getMany(keys), null),
   removeSharedPrefItem: (key: string) => hasSucceeded(preferences.remove(key)),
@@ -201,7 +196,6 @@ export const AsyncStorageProvider = {
   },
   setCurrentLanguage: (language: string) => write('LANGUAGE', language),
 
-  /** How often the user has entered a phone number or a sign-in code, for analytics. */
   getPhoneFieldTryCount: () => readNumber('PHONE_FIELD_TRY_COUNT'),
   setPhoneFieldTryCount: (count: number) => write('PHONE_FIELD_TRY_COUNT', count),
   getOTPFieldTryCount: () => readNumber('OTP_FIELD_TRY_COUNT'),
@@ -241,8 +235,7 @@ export const AsyncStorageProvider = {
       ? writeRecord('POLICY_UPDATES_DATA', consent)
       : AsyncStorageManager.removeSharedPrefItem('POLICY_UPDATES_DATA'),
 
-  // When notices about tax on winnings (TDS) were last shown: in the lobby before and after the deduction at the end of
-  // the year, and on the withdrawal screen.
+  // When notices about tax were last shown: in the lobby before and after a deduction, and on the withdrawal screen.
   getLastTDSNoticeTime: () => readNumber('TDS_NOTICE_TIME'),
   setLastTDSNoticeTime: (timeMs: number) => write('TDS_NOTICE_TIME', timeMs),
   getLastTDSPostNoticeTime: () => readNumber('TDS_POST_NOTICE_TIME'),
@@ -253,7 +246,6 @@ export const AsyncStorageProvider = {
   getShowTDSGTMModal: async () => (await read('TDS_GTM_MODAL_VISIBILITY')) !== 'false',
   setShowTDSGTMModal: (mayShow: boolean) => write('TDS_GTM_MODAL_VISIBILITY', Boolean(mayShow)),
 
-  // Hints in the transaction history and on the withdrawal screen, each shown only once.
   getTxnExtraTdsMessageViewed: () => readFlag('TXN_EXTRA_TDS_MESSAGE_VIEWED'),
   setTxnExtraTdsMessageViewed: () => write('TXN_EXTRA_TDS_MESSAGE_VIEWED', true),
   getTxnReportCoachmarkViewed: () => readFlag('TXN_REPORT_COACHMARK_VIEWED'),
@@ -261,7 +253,6 @@ export const AsyncStorageProvider = {
   getIsHelpMeChooseCoachMarkShown: () => readFlag('IS_HELP_ME_CHOOSE_COACHMARK_SHOWN'),
   setIsHelpMeChooseCoachMarkShown: () => write('IS_HELP_ME_CHOOSE_COACHMARK_SHOWN', true),
 
-  /** When the dot that draws attention to referrals was last shown. */
   getLastReferralDotTime: () => readNumber('REFERRAL_NOTIFICATION_DOT'),
   setLastReferralDotTime: (timeMs: number) => write('REFERRAL_NOTIFICATION_DOT', timeMs),
 
@@ -276,13 +267,11 @@ export const AsyncStorageProvider = {
   getCalendarId: () => read('CALENDAR_ID'),
   setCalendarId: (id: string) => write('CALENDAR_ID', id),
 
-  // The Android package (APK) of an update.
   getAPKDownloadStatus: () => readFlag('IS_APK_DOWNLOADED'),
   setAPKDownloadStatus: (isDownloaded: boolean) => write('IS_APK_DOWNLOADED', Boolean(isDownloaded)),
   /** Whether the package is ready to be installed, despite the name. */
   getAPKInstallStatus: () => readFlag('IS_APK_INSTALLED'),
   setAPKInstallStatus: (isReady: boolean) => write('IS_APK_INSTALLED', Boolean(isReady)),
-  /** Whether the package is being downloaded. */
   getAPKProgress: () => readFlag('IS_APK_DOWNLOAD_IN_PROGRESS'),
   setAPKProgress: (isRunning: boolean) => write('IS_APK_DOWNLOAD_IN_PROGRESS', Boolean(isRunning)),
   async setDefaultUpdateStatus() {

@@ -7,15 +7,9 @@ import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
 import { atLogout } from '../session/atLogout';
 import { showToastMessage } from '../utils/userMessages';
 
-/**
- * Lets players choose the files that prove their identity, for the upload screens of KYC and address verification: open
- * a picker, scale a photo down, check the file with `fileError`, upload it. Copies left on the device are deleted later.
- *
- * `purpose` names the input that a picture is for, such as "voterFront". Android may close the app while the camera is
- * open. The photo is then returned to the next request with the same purpose.
- */
+// Pickers for identity documents. `purpose` names the input that a picture is for, such as "voterFront". If Android
+// closes the app while the camera is open, the photo is returned to the next request with the same purpose.
 
-/** Where the file comes from. */
 export type CaptureType = 'GALLERY' | 'CAMERA' | 'DOCUMENT';
 
 /** A file that the player has picked. */
@@ -32,7 +26,7 @@ type PickerResult = { success: true; documentDetails: DocumentDetails } | { succ
 const CANCELLED = 'pickerCancelled';
 /** The player has denied access to the camera. */
 const NO_PERMISSION = 'permission';
-/** What the file picker offers. `fileError` rejects most Word files later. */
+/** `fileError` rejects most Word files later. */
 const FILE_TYPES = [
   'application/pdf',
   'application/msword',
@@ -61,7 +55,6 @@ function typeByName(name: string): string {
   return ending && `${PICTURE_ENDINGS.includes(ending) ? 'image' : 'application'}/${ending}`;
 }
 
-/** Converts a picker's response. Explains how to allow the camera if the player has denied access. */
 export function pickerResponseHandling(picked: Picked, mode: CaptureType): PickerResult {
   if (picked.state === 'refused') {
     trackFailure(NO_PERMISSION, mode, 'response_handling');
@@ -100,16 +93,14 @@ export async function openDocument(): Promise<PickerResult> {
   }
 }
 
-/** An opened picker, linked to the one that was opened after it. */
 interface OpenedPicker {
   result: Promise<PickerResult>;
   next?: OpenedPicker;
 }
 
 /**
- * Returns a function that picks a file for one input, such as the front of a card. An iPhone can deliver a photo from
- * the cloud long after its gallery has closed, when the player may have opened another picker. So of several pickers,
- * only the last one that returns a file counts; the others report that they were cancelled.
+ * Returns a function that picks a file for one input. An iPhone can deliver a photo from the cloud long after its
+ * gallery has closed, when the player may have opened another picker. Only the last one that returns a file counts.
  */
 export function createFilePicker(purpose: string) {
   let newest: OpenedPicker | undefined;
@@ -126,10 +117,7 @@ export function createFilePicker(purpose: string) {
   };
 }
 
-/**
- * Whether to reject a file of the wrong size or type at once. Photos are only checked after `scaledDocument`, which
- * makes most of them acceptable.
- */
+/** Photos are only checked after `scaledDocument`, which makes most of them acceptable. */
 export const isCheckedBeforeScaling = (mode: CaptureType) => mode === 'DOCUMENT';
 
 /** Returns the file to upload: an image becomes a JPEG of limited size, or stays as it is if scaling fails. */

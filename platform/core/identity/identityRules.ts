@@ -1,12 +1,9 @@
 import { COLORS } from './COLORS';
 import { KYC_METHOD_STATUS } from './kycSteps';
 
-/** Rules and formats that the KYC screens share. */
-
 export const NAME_REGEX = /^[A-Za-z .]*$/;
 export const ACCOUNT_NUMBER_REGEX = /^[0-9]*$/;
 export const IFSC_LENGTH = 11;
-/** Players must have reached this age. */
 const MINOR_AGE = 18;
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');

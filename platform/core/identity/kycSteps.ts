@@ -3,7 +3,6 @@ import { VERIFICATION_STATUS } from './addressStatus';
 /** The steps that verify a player's identity, by the servers' ids. 0 is a placeholder while the steps load. */
 export const KYC_METHOD_MAPPING = { LOADER: 0, PAN: 1, BANK: 2, ADDRESS_AADHAR: 4, ADDRESS_VOTER: 5 } as const;
 
-/** The steps' names within a sentence. */
 export const KYC_METHOD_NAMES: Record<number, string> = {
   1: 'PAN',
   2: 'bank account',

@@ -1,9 +1,6 @@
 import type { LocationVerdict } from '../session/authActions';
 
-/**
- * The flows that need a location check. The server lists the permitted ones in `allowedFlows`. This app only checks
- * DEPOSIT, WITHDRAW and, before battles and tournaments, CASUAL_GAME.
- */
+/** The flows that need a location check. The server lists the permitted ones in `allowedFlows`. */
 export const LOCATION_CHECK_SRC = {
   LOGIN: 'login',
   DEPOSIT: 'deposit',
@@ -19,13 +16,12 @@ export const LOCATION_CHECK_SRC = {
 } as const;
 export type LocationCheckSource = (typeof LOCATION_CHECK_SRC)[keyof typeof LOCATION_CHECK_SRC];
 
-/** Which flows a location blocks. */
 export const LOCATION_BLOCK_TYPE = {
-  /** All except `allowedFlows`. */
+  /** Blocks all flows except `allowedFlows`. */
   PARTIAL: 'partial',
   NONE: 'none',
   FULL: 'full',
-  /** Not sent by the server, but stored on the device if a verdict has `isStrict`. Misspelt there, and currently unused. */
+  /** Not sent by the server, but stored for a verdict with `isStrict`. Misspelt there, and currently unused. */
   STRICT: 'sctrict',
 } as const;
 

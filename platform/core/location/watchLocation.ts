@@ -16,11 +16,8 @@ import { handleLatest, type NotifyCallers, type Saga } from '../store/sagaHelper
 import { apiCallForvalidateGeolocation, apiCallForvalidateStatelocation } from './locationCalls';
 import { LOCATION_BLOCK_TYPE, type Ruling, rulingFor } from './locationVerdict';
 
-/**
- * Handles the two location checks: by coordinates and, currently unused, by a state that the user has chosen. Each asks
- * the server for a verdict, keeps it in the device's storage and in the store, and reports whether the caller's flow may
- * continue. A newer request replaces the one before: `notifyCallers` then passes the result to the callbacks of both.
- */
+// Asks the server whether the user may play for money at a location: at the device's coordinates or, currently unused,
+// in a state that the user has chosen.
 
 type VerdictResult = ApiResult<ServerEnvelope<LocationVerdict>>;
 
@@ -38,10 +35,7 @@ function* requestVerdict(request: () => Promise<VerdictResult>): Saga<VerdictRep
   return result.success ? { verdict: result.body.data, httpStatus: result.status, durationMs } : { durationMs };
 }
 
-/**
- * Keeps the verdict on the device, so that the next check may need no request. After a restricted location, the next
- * check always asks again, because the player may have moved.
- */
+/** Keeps the verdict for the next check. A restriction is not kept, because the player may have moved since. */
 function saveVerdict(verdict: LocationVerdict, { isRestricted }: Ruling, state?: string) {
   const { blockType, allowedFlows, isStrict } = verdict;
   // Currently, nothing reads this record.
@@ -62,7 +56,6 @@ function* updateStore(verdict: LocationVerdict): Saga {
   yield put(setAllowedFlows(allowedFlows, address?.allowedFlows));
 }
 
-/** What callers get if handling the verdict fails. Currently, no caller reads it. */
 const COULD_NOT_FETCH = { code: 3, message: 'Could not fetch location' };
 const NO_RULING: Ruling = { isAllowed: false, isRestricted: false };
 /** A check by coordinates never starts in the dialog about a restricted location. */
@@ -95,7 +88,6 @@ function* validateStateLocation(action: StateRequest, notifyCallers: NotifyCalle
   const { verdict, httpStatus, durationMs } = yield* requestVerdict(() =>
     apiCallForvalidateStatelocation(action.state),
   );
-  // Unlike a check by coordinates, this action has the flow's id in a record.
   const ruling = rulingFor(action.locationCheckSrc.src, verdict);
   try {
     if (verdict && ruling) {

@@ -4,11 +4,8 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { atLogout } from '../session/atLogout';
 import { wait } from '../utils/wait';
 
-/**
- * Access to the payment SDK, which shows the bank's pages and knows the payment apps. Its life cycle: `preFetch` loads
- * its files at launch, `createHyperServices` creates it, `initiate` starts it for a user, `process` sends a payment,
- * `terminate` makes it forget the user.
- */
+// Access to the payment SDK: `preFetch` loads its files at launch, `createHyperServices` creates it, `initiate` starts
+// it for a user, `process` sends a payment, `terminate` makes it forget the user.
 
 export interface PaymentRequest {
   requestId: string;
@@ -22,10 +19,7 @@ type PaymentStart = { success: true } | { success: false; errorMessage: string }
 const RETRY_DELAY_MS = 1_000;
 const MAX_RETRIES = 5;
 
-/**
- * Replaced at every logout, so that a pending call can tell that its user has left. Keeps the first initiate request,
- * to repeat it if a payment starts before the SDK is ready.
- */
+/** Replaced at logout, so that pending calls notice it. The request is repeated until the SDK is ready. */
 let login: { initiateRequest?: PaymentRequest } = {};
 
 async function initiate(request: PaymentRequest) {
@@ -70,7 +64,6 @@ export const PaymentProvider = {
   onBackPressed: () => system === 'android' && !paymentSdk.isNull() && paymentSdk.onBackPressed(),
   /** Shows a message over an open payment page, such as that a match has begun. Its button closes the page. */
   showUrgentMessage: (message: string, buttonLabel: string) => paymentSdk.showUrgentMessage(message, buttonLabel),
-  /** Makes the SDK forget the user. */
   terminate() {
     login = {};
     paymentSdk.terminate();

@@ -53,8 +53,5 @@ function onEvent(text: string) {
   }
 }
 
-/**
- * Starts listening to the payment SDK, and returns a function that stops it. Restarts the SDK if it failed to start,
- * and puts the installed payment apps in the store. The results of payments are handled by the add-cash screens.
- */
+/** Returns a function that stops listening. The results of payments are handled by the add-cash screens. */
 export const juspayEventListener = (): (() => void) => paymentSdk.onEvent(onEvent);

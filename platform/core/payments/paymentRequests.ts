@@ -8,7 +8,6 @@ import { PaymentSdkEvents } from './PaymentSdkEvents';
 /** Despite the name, also used on iPhones and in browsers. */
 const CLIENT_ID = 'torvex_android';
 
-/** Wraps the actual request in the format that the payment SDK expects. */
 export const requestWith = (payload: PaymentRequest['payload']): PaymentRequest => ({
   requestId: newId(),
   service: 'in.juspay.hyperapi',
@@ -33,11 +32,9 @@ export function getInitiatePayload(customerId: string | number): PaymentRequest 
   });
 }
 
-/** Returns the request that loads the SDK's files before they are needed. */
 export const getPrefetchPayload = () => requestWith({ clientId: CLIENT_ID });
 
 let isPaying = false;
-/** Whether to request the installed apps when the payment ends. */
 let isAppRequestPending = false;
 
 /**

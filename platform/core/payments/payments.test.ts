@@ -6,7 +6,6 @@ import { juspayEventListener } from './juspayEventListener';
 import { PaymentProvider, type PaymentRequest } from './PaymentProvider';
 import { getInitiatePayload } from './paymentRequests';
 
-/** `sent` lists the requests, each as its action with the user's id or the amount. */
 const mockSdk = { isReady: false, sent: [] as string[], emit: (_event: string) => {} };
 const mockSend = (text: string) => {
   const { payload } = JSON.parse(text) as PaymentRequest;

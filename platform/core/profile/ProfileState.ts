@@ -1,9 +1,5 @@
-/**
- * The player's balances in rupees, possibly with paise, as last reported by the server. Many overlap, because the two
- * kinds of wallet group the same money differently.
- */
+/** Balances in rupees, possibly with paise. Many overlap: the two kinds of wallet group the same money differently. */
 export interface Balances {
-  /** The total that the lobby and the wallet show. */
   totalBalance: number;
   /** Deposits, game balance and winnings. */
   cashBalance: number;
@@ -13,7 +9,6 @@ export interface Balances {
   withdrawableBalance: number;
   /** Deposits and game balance: the cash that cannot be withdrawn. */
   depositBalance: number;
-  /** A gift that pays entry fees and cannot be withdrawn. */
   instantCash: number;
   pokerBalance: number;
   discountCreditBalance?: number;
@@ -30,7 +25,6 @@ export interface Balances {
   icExpng?: number;
 }
 
-/** The names of all balances. */
 export const BALANCES = [
   'totalBalance',
   'cashBalance',
@@ -48,7 +42,6 @@ export const BALANCES = [
   'icExpng',
 ] as const satisfies (keyof Balances)[];
 
-/** The player's profile in the store. Several server calls fill it, each with its own part of the fields. */
 export interface ProfileState extends Balances {
   /** Whether the balances are known. Screens read them with `useMoney`. */
   moneyState: 'unknown' | 'failed' | 'known';
@@ -61,7 +54,6 @@ export interface ProfileState extends Balances {
   emailId?: string;
   /** A value of EMAIL_STATUS. */
   emailStatus?: number;
-  /** Whether there is a mission for completing KYC. */
   isKycMissionAvailable?: boolean;
   isVipUser?: boolean;
   activeMissions?: number;
@@ -75,11 +67,6 @@ export interface ProfileState extends Balances {
   isPokerPlayer?: boolean;
   isKycVerified?: boolean;
   address?: Record<string, unknown>;
-  /** Currently unused, like `isPowerUser`. */
-  buyInLeft?: number;
-  /** A code; 1 means allowed. Currently unused. */
-  iswithdrawAllowed: number;
-  isPowerUser?: boolean;
   referralCode?: string | null;
   /** The picture's URL, or "" if the user has none. Null until the server has responded. */
   profileImage?: string | null;
@@ -93,6 +80,9 @@ export interface ProfileState extends Balances {
   fetchedAddCashExpData: boolean;
 
   // The remaining fields are currently unused.
+  buyInLeft?: number;
+  iswithdrawAllowed: number;
+  isPowerUser?: boolean;
   isPhoneUpdated: boolean;
   isEmailUpdated: boolean;
   isEmailUpdatedFail?: boolean;

@@ -11,7 +11,6 @@ import { watchFetchCashProfileData } from './watchFetchCashProfileData';
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** The player's balance on the server, in rupees. Every call returns it, except a profile without balances. */
 let serverBalance = 500;
 let doesProfileHaveBalances = true;
 /** How long the next response to each call takes, in milliseconds. */

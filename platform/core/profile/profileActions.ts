@@ -2,8 +2,6 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ApiResult } from '../http/ApiResult';
 import { actionWith } from '../store/actionWith';
 
-/** Requests for the player's profile and balances. `watchFetchCashProfileData` makes the calls. */
-
 /** Called when the request has ended and the store is updated. */
 export type ResultCallback = (result: ApiResult) => void;
 
@@ -37,7 +35,6 @@ export const updateProfileDataAction = actionWith(
   (requestData: ProfileUpdate, callback?: ResultCallback) => ({ requestData, callback }),
 );
 
-/** Requests the player's status in the affiliate programme. */
 export const fetchInfluencerStatus = createAction('TORVEX_GET_INFLUENCER_STATUS');
 
 /** Adds an email address that needs no verification, because it comes from the player's Google account. */
@@ -49,7 +46,7 @@ export const addGoogleMail = actionWith(
 /** Clears the results of the last profile update. */
 export const resetStatusStatesAction = createAction('TORVEX_RESET_PROFILE_STATUS_STATES');
 
-/** Requests what the lobby's side menu shows, such as the name, the picture and the number of missions. */
+/** Requests what the lobby's side menu shows. */
 export const fetchHamburgerProfileDataAction = createAction('TORVEX_FETCH_HAMBURGER_PROFILE_DATA');
 
 /** Takes a code of KYC_STATUS_CODE. */

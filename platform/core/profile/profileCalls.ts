@@ -10,13 +10,10 @@ import type {
   ProfileUpdateReply,
 } from './profileResults';
 
-/** The calls behind the profile and the balances. Three of them return balances, each with other field names. */
-
 /** Returns all balances and the KYC status. */
 export const fetchCurrentBalanceV2 = () =>
   get<ServerEnvelope<CashProfileReply>>({ url: URL_ENDPOINTS.urlCurrentBalanceV2, onlyReads: true });
 
-/** Returns the player's personal data, with some of the balances. */
 export const getProfileData = () =>
   get<ServerEnvelope<ProfileReply>>({ url: URL_ENDPOINTS.urlGetProfileData, onlyReads: true });
 
@@ -42,6 +39,5 @@ export const getInfluencerStatus = () =>
 export const addGoogleMail = ({ payload }: { payload: { googleAuthToken: string } }) =>
   post<ServerEnvelope<{ email?: string }>>({ url: URL_ENDPOINTS.urlAddGoogleMail, data: payload });
 
-/** Returns what the lobby's side menu shows. */
 export const getHamburgerProfileData = () =>
   get<ServerEnvelope<HamburgerReply>>({ url: URL_ENDPOINTS.urlToGetHamburgerProfileData, onlyReads: true });

@@ -5,12 +5,8 @@ import { actionWith } from '../store/actionWith';
 import { isRecord } from '../utils/isRecord';
 import { validFields } from '../utils/validFields';
 
-/**
- * The responses of the profile calls, and the actions that put them in the store. `parse…` checks the balances in a
- * response. `profileStore` gives the short field names longer ones.
- */
+/** The responses of the profile calls, and the actions that put them in the store. */
 
-/** All balances and the KYC status. */
 export interface CashProfileReply {
   totalBalance?: number;
   cashBalance?: number;
@@ -36,21 +32,15 @@ export interface CashProfileReply {
   withdrawLimitReached?: boolean;
 }
 
-/** The balances that two of the responses contain. */
+/** In this order: cash, deposits with the game balance, winnings, bonus, instant cash. */
 interface ShortBalances {
-  /** Cash. */
   cshBl?: number;
-  /** Deposits and game balance. */
   dCBl?: number;
-  /** Winnings. */
   wBl?: number;
-  /** Bonus. */
   bnsBl?: number;
-  /** Instant cash. */
   iCBl?: number;
 }
 
-/** The player's personal data. */
 export interface ProfileReply extends ShortBalances {
   id?: number;
   /** Games played, and games won. */
@@ -76,15 +66,12 @@ export interface ProfileReply extends ShortBalances {
   addressDetails?: Record<string, unknown>;
 }
 
-/** The balances that the lobby's header shows. */
 export interface CurrentBalanceReply extends ShortBalances {
-  /** The total. */
+  /** The total, and discount credits. */
   totBl?: number;
-  /** Discount credits. */
   vodBl?: number;
 }
 
-/** What the lobby's side menu shows. */
 export interface HamburgerReply {
   displayName?: string;
   profileImageUrl?: string;

@@ -29,7 +29,6 @@ import {
   profileUpdated,
 } from './profileResults';
 
-/** What a profile update has changed, in the field `usc` of its response. The values are added up if both have. */
 const PHONE_CHANGED = 1;
 const EMAIL_CHANGED = 2;
 
@@ -43,7 +42,6 @@ const balancesOf = (reply?: ProfileReply | CurrentBalanceReply) =>
     instantCash: reply.iCBl || 0,
   };
 
-/** Keeps the player's profile and balances, which arrive in the responses of several calls. */
 export const profileReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(setUserData, (state, { payload: { userData } }) => {

@@ -29,13 +29,9 @@ export async function invitationLink(code: string, source: Source): Promise<stri
   return settings ? generateDynamicLink(link, settings) : link;
 }
 
-/** Returns the invitation's text, or undefined if none is configured. */
 type MessageWith = (link: string, code: string) => string | undefined;
 
-/**
- * Opens the device's share sheet to invite friends with the user's own referral code. Shows a message if sharing failed
- * or the text was only copied.
- */
+/** Shares an invitation with the user's own code. Shows a message if that failed or the text was only copied. */
 export const shareInvitation = async (source: Source, messageWith: MessageWith) =>
   shareCode(await fetchReferralCode(), source, messageWith);
 

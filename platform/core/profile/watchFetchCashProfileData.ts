@@ -57,14 +57,8 @@ import {
   withoutBalances,
 } from './profileResults';
 
-/**
- * Makes the calls for the profile and the balances when their actions are dispatched. Each puts the response in the
- * store, then calls back everyone who waits for it. `handleLatest` lets a new request replace a running one of its
- * type.
- *
- * Several calls return the balances, and an older one may be answered after a newer one, with outdated amounts. So the
- * requests are numbered, and only balances of a newer request than the shown ones are put in the store.
- */
+// Several calls return the balances, and an older one may be answered after a newer one, with outdated amounts. So the
+// requests are numbered, and only balances of a newer request than the shown ones are put in the store.
 
 interface CallbackAction extends Action<string> {
   callback?: ResultCallback;
@@ -75,7 +69,6 @@ const reportFailed = ({ callback }: CallbackAction) =>
   callback?.({ success: false, error: 'given up', errorMessage: getErrorMessage(), errorCode: getErrorCode() });
 
 let lastRequestNumber = 0;
-/** The number of the request whose balances are in the store. */
 let shownRequestNumber = 0;
 
 /** Returns a saga that makes a call and puts its data in the store, with the action `fetched`. */

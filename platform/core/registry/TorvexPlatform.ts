@@ -28,7 +28,6 @@ interface PlatformUrls {
   VELLION_URL?: string;
 }
 
-/** The look of the sign-in screens. */
 interface LoginConfig {
   logo?: ImageSourcePropType;
   logoWidth: number;
@@ -37,7 +36,6 @@ interface LoginConfig {
   logoAspectRatio: number;
   showTncCheckbox: boolean;
   truecallerConfig: { btnColor: string; btnTextColor: string };
-  /** Which badges `PromotionalBar` shows below the form. */
   promotionalBarConfig: { showIso: boolean; showRNG: boolean; showInstantWithDraw: boolean; showNoBot: boolean };
 }
 
@@ -58,7 +56,6 @@ export interface DynamicLinkConfig {
   fallBackURLOther?: string;
 }
 
-/** The servers' name and number for an app. */
 export interface AppTypeInfo {
   appType: string;
   appTypeId: number;
@@ -80,7 +77,6 @@ interface FreeAppConfig {
   cashAppLink?: string;
 }
 
-/** What an app passes to `TorvexPlatform.initialize` at start-up. */
 interface PlatformConfig {
   appType?: AppType;
   /** Replaces "%brandName" in texts. */
@@ -98,7 +94,6 @@ interface PlatformConfig {
   googleServicesClientId?: string;
   /** The servers' names for the apps, by package id. */
   appTypeMapping?: Record<string, AppTypeInfo>;
-  /** Whether to ask the servers for the test configuration of app updates. */
   useTestAppUpdateConfig?: boolean;
   urls?: PlatformUrls;
   loginConfig?: Partial<LoginConfig>;

@@ -1,14 +1,13 @@
 import type { ComponentType } from 'react';
 
 interface RootPart {
-  /** Identifies the component among its siblings (React's `key`). */
+  /** React's `key`. */
   name: string;
   /** "returning": while signed in, but not for users who have signed up since the app's launch. */
   when: 'always' | 'signedIn' | 'returning';
   Part: ComponentType;
 }
 
-/** `PlatformRoot` mounts them. */
 export const rootParts: RootPart[] = [];
 
 /** Registers a feature's component that stays mounted whatever screen is shown, such as the counter of playing time. */

@@ -8,10 +8,7 @@ import { isRecord } from '../utils/isRecord';
 import { baseUrl } from '../utils/urls';
 import { checkedRecord } from './checkedRecord';
 
-/**
- * The client of the remote configuration service. Records are the settings of one subject, such as payments, with a
- * name each. At launch the built-in ones apply, then those stored at the previous launch, then those from the service.
- */
+/** The client of the remote configuration service. Each record has the settings of one subject, such as payments. */
 
 export type ConfigRecord = object;
 
@@ -34,7 +31,6 @@ let records = new Map<string, ConfigRecord>();
 /** Replaces the record completely. Fields of the wrong type are left out. */
 const applyRecord = (name: string, record: ConfigRecord) => records.set(name, checkedRecord(builtIn[name], record));
 
-/** Returns the service's name for this game, which is part of the URL. */
 const gameName = () => {
   const appType = TorvexPlatform.getAppType();
   return (appType === 'CASUAL' ? 'VEVO' : (appType ?? '')).toLowerCase();

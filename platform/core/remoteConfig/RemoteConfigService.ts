@@ -5,13 +5,8 @@ import { s3Url } from '../utils/urls';
 import type { ConfigRecord } from './ConfigVantor';
 import { checkedRecord } from './checkedRecord';
 
-/**
- * The configuration file on the static host: a second source of the same records as the configuration service
- * (`ConfigVantor`). Its record "app_config" also decides whether the service is used at all.
- *
- * At launch, the fetched records apply at once. Those fetched after a push message apply only from the next launch, so
- * that no setting changes during a match.
- */
+// A second source of configuration records, beside `ConfigVantor`: a file on the static host. Its record "app_config"
+// also decides whether `ConfigVantor` is used at all.
 
 type Records = Record<string, ConfigRecord | undefined>;
 interface Fetched {
@@ -56,7 +51,7 @@ export const RemoteConfigService = {
     if (!isFresh) activate(await RemoteConfigService.fetch());
   },
 
-  /** Fetches and stores the file, without applying it. */
+  /** Stores the file without applying it: after a push message, no setting must change during a match. */
   async fetch(): Promise<Records> {
     const url = `${s3Url()}app/remoteConfig.json?ts=${Date.now()}`;
     const result = await get<Records>({ url, needCredential: false, timer: FILE_TIMEOUT_MS });

@@ -1,11 +1,7 @@
 import type { AppConfigRecord, AppContentRecord } from '../settings/settingsResults';
 
-/**
- * The contents of the platform's records in the remote configuration, which `getConfig` returns. The list at the end
- * has their names. Amounts are in rupees. Readers replace the "%s" in texts.
- */
+/** The contents of the platform's configuration records. Amounts are in rupees. Readers replace the "%s" in texts. */
 
-/** A way to pay, such as one payment app. */
 export interface PaymentOption {
   paymentMethod: string;
   displayName: string;
@@ -159,7 +155,6 @@ export interface ReferralConfig {
 /** The filters of the game history, by tab id. */
 export type MyGamesDropdown = Record<string, { label: string; value: number }[]>;
 
-/** How to ask the user to accept new terms. */
 interface PolicyUpdatesSettings {
   popup_enabled: boolean;
   /** The popup is postponed while the user is on one of these routes. */
@@ -265,10 +260,7 @@ export type TdsBreakdownSection = {
   order: TdsBreakdownKey[];
 } & Partial<Record<TdsBreakdownKey, TdsBreakdownRow>>;
 
-/**
- * The texts about tax in the wallet. Many have three versions: "pre" before tax has been deducted this year, "post"
- * after that, and "refund" if the player gets some of it back.
- */
+/** "pre" applies until tax has been deducted this year, "post" after that, "refund" if the player gets some back. */
 export interface WalletTdsConfig {
   addCashBlockModal: TdsBlockModal;
   gameBlockModal: TdsBlockModal;

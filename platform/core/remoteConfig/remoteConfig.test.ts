@@ -22,7 +22,6 @@ function serve(answers: { api?: unknown; files?: unknown }) {
 }
 const serviceReply = (data: unknown) => ({ status: { success: true }, data: { data } });
 
-/** Each built-in record says where it comes from. */
 const launch = () =>
   initializeConfigVantor({ a: { from: 'app', only: 'app' }, b: { from: 'app' }, c: { from: 'app' } });
 

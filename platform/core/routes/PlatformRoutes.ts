@@ -1,5 +1,3 @@
-/** The platform's screens, by feature. */
-
 interface PlatformRoute {
   /** The screen's name in the navigator, also in browsers. */
   mobileRoute: string;
@@ -48,7 +46,6 @@ export const addressRoutes = {
 export const WithdrawCashRoutes = {
   WITHDRAW_CASH: { mobileRoute: 'WithdrawCash' },
   WITHDRAWAL_CONFIRMATION: { mobileRoute: 'withdrawalconfirmation' },
-  /** For the GST wallet. */
   WITHDRAWAL_CONFIRMATION_GST: { mobileRoute: 'withdrawalconfirmationgst' },
   /** Adds a bank account to withdraw to. The one for KYC is `BANK_VERIFY`. */
   BANK_VERIFICATION: { mobileRoute: 'BankVerification' },
@@ -63,7 +60,6 @@ export const ProfileRoutes = {
   LANGUAGE_CHANGE: { mobileRoute: 'LanguageSelection' },
 } as const satisfies Routes;
 
-/** The affiliate programme. */
 export const VellionRoutes = {
   BECOME_AN_INFLUENCER: { mobileRoute: 'BecomeAnInfluencer' },
   SUBMIT_PROFILE: { mobileRoute: 'SubmitProfile' },
@@ -109,7 +105,6 @@ export const CallSupportRoute = {
   CALL_SUPPORT: { mobileRoute: 'VIPCallSupport' },
 } as const satisfies Routes;
 
-/** The page that a banner opens. */
 export const BannerRoutes = {
   IN_APP_INFO_SCREEN: { mobileRoute: 'InAppInfoScreen' },
 } as const satisfies Routes;
@@ -122,7 +117,6 @@ export const TdsRoute = {
 } as const satisfies Routes;
 
 export const TransactionsRoute = {
-  /** The older history. */
   ALL_TRANSACTIONS_OLD: { mobileRoute: 'AllTransactionsOld' },
   WITHDRAWAL_DETAILS: { mobileRoute: 'WithdrawalDetails' },
   ALL_TRANSACTIONS: { mobileRoute: 'AllTransactions' },

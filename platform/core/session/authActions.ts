@@ -7,8 +7,6 @@ import type { InternetStatus } from '../events/InternetStatus';
 import { actionWith } from '../store/actionWith';
 import { AuthenticationEventsCT } from './AuthenticationEventsCT';
 
-/** Actions for the session, the user's address and the location. `authStore` keeps their data. */
-
 /** An address as stored by the server. Any other fields are kept unchanged. */
 export interface UserAddress {
   state?: string;
@@ -23,7 +21,6 @@ export interface LocationVerdict {
   blockType?: string;
   /** The source ids of the flows that a partial block still allows. */
   allowedFlows?: string[];
-  /** Stored on the device, but nothing reads it. */
   isStrict?: boolean;
   state?: string;
   country?: string;
@@ -103,15 +100,11 @@ export const autoApplyReferral = createAction('AUTO_APPLY_REFERRAL', (referralCo
   payload: { referralCode },
 }));
 
-/** Records that this device offers sign-in with one tap, without a code. */
 export const setTruecallerFlag = createAction('SET_TRUECALLER_FLAG');
 
 export const setAppsFlyerData = createAction('SET_APPFLYER_DATA', (data: AppsFlyerData) => ({ payload: { data } }));
 
-/**
- * Gets what the verdict means for the flow. `isAllowed` and `isRestricted` are both false if the location could not be
- * checked. `httpStatus` is undefined if the request failed.
- */
+/** The first two are both false if the location could not be checked. No `httpStatus` means that the request failed. */
 type GeolocationSuccess = (
   isAllowed: boolean,
   isRestricted: boolean,
@@ -157,7 +150,6 @@ export const setUserLocation = createAction('TORVEX_SET_USER_LOCATION', (locatio
   payload: { location },
 }));
 
-/** Stores which flows a partial block allows: at the user's location, and at the user's address. */
 export const setAllowedFlows = createAction(
   'TORVEX_SET_ALLOWED_FLOWS',
   (allowedFlows?: string[], addressAllowedFlows?: string[]) => ({ payload: { allowedFlows, addressAllowedFlows } }),
@@ -173,7 +165,6 @@ export const setUserInternetConnectivityStatus = createAction(
   (status: InternetStatus) => ({ payload: status }),
 );
 
-/** Requests what the user gains by verifying an address immediately. */
 export const fetchInstantAddressVerificationData = createAction('FETCH_INSTANT_ADDRESS_VERIFICATION_DATA');
 
 export const setIsInstantAddressVerified = createAction(

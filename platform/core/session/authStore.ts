@@ -37,13 +37,10 @@ interface AuthState {
   sessionId?: string;
   /** From the invitation link that opened the app, or "". */
   autoAppliedReferralCode: string;
-  /** All data from the attribution service about this installation. */
   appFlyerData: AppsFlyerData | null;
-  /** The part of it that is sent with the sign-up event. */
+  /** The part of `appFlyerData` that is sent with the sign-up event. */
   appFlyerStatus: AppsFlyerData | null;
-  /** The user's group for marketing. */
   userSegment: string | null;
-  /** Whether the account belongs to the staff, who cannot play for money. */
   isInternalUser?: boolean;
   /** Whether the user has signed up since the app's launch. */
   firstTimeUser?: boolean;
@@ -52,10 +49,7 @@ interface AuthState {
   address?: UserAddress;
   isConnected: InternetStatus;
   isInstantAddressVerified?: boolean;
-  /** What the user gains by verifying an address immediately. */
   instantAddress: InstantAddress;
-
-  /** The server's last decision about the user's location. */
   location?: LocationVerdict;
 
   // Nothing reads the remaining fields.
@@ -100,7 +94,6 @@ export const initStoreState: AuthState = {
   instantAddress: { isFeatureActive: false, bonusToUserPercentage: 0, bonusAmount: 0 },
 };
 
-/** The fields of the attribution data that are sent with the sign-up event. */
 const SIGN_UP_PROPERTIES = ['af_status', 'media_source', 'af_sub1', 'af_adset', 'campaign', 'shortlink'];
 
 function getUserSegment({ vevoSegment, rummySegment, segment }: UserData): string | null {
@@ -121,7 +114,6 @@ const userFields = (user: UserData, userId?: number) => ({
   isInstantAddressVerified: user.isInstantAddressVerified,
 });
 
-/** Keeps the signed-in user, the address and the connection state. */
 export const authReducer = createReducer(initStoreState, (builder) =>
   builder
     .addCase(setUserData, (state, { payload: { userData } }) => {

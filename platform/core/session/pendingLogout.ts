@@ -5,20 +5,17 @@ import { logout } from './sessionCalls';
 // In a browser, only the server can end the session, because a page cannot delete its cookie. An unconfirmed logout is
 // stored and repeated until the server confirms it or a user signs in. All windows share the cookie and this record.
 
-/** Returns whether the server has confirmed the end of the session. */
 async function endSession(): Promise<boolean> {
   const reply = await logout();
   // A response without an envelope, such as a web page, does not come from the server.
   return reply.success && reply.body.status !== undefined;
 }
 
-/** Ends the session on the server. In a browser, a logout that fails is repeated later. */
 export async function endSessionOrDefer() {
   const isEnded = await endSession();
   if (inBrowser) await AsyncStorageProvider.setPendingLogout(!isEnded);
 }
 
-/** Repeats an unconfirmed logout. Called at launch and after a lost connection. */
 export async function sendPendingLogout() {
   // A background window may have stored the logout late: don't sign out a user who has signed in since.
   const isDue = (await AsyncStorageProvider.hasPendingLogout()) && !(await AsyncStorageProvider.getUserId());

@@ -6,13 +6,12 @@ import { platformState } from '../store/platformState';
 
 const currentUserId = () => platformState().authStore.userId;
 
-/** `userId` is the user who is signed in now, or null after a sign-out. */
-async function handleUserChange(userId: string | null) {
+async function handleUserChange(newUserId: string | null) {
   const ownUserId = currentUserId();
-  if ((userId ?? '') === ownUserId) return;
+  if ((newUserId ?? '') === ownUserId) return;
   // After a sign-out, a match or a payment may still finish, as they don't need the session. But they must not continue
   // in another user's session.
-  if (!userId) {
+  if (!newUserId) {
     markEndedElsewhere();
     await new Promise<void>(afterMatchOrBank);
   }

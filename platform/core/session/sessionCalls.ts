@@ -4,10 +4,8 @@ import { isRecord } from '../utils/isRecord';
 import { baseUrl } from '../utils/urls';
 import type { InstantAddress, SessionResponse } from './authActions';
 
-/**
- * The session calls, and what their responses mean. A response can confirm the session, end it, or do neither, for
- * example if the server is too busy. Users must not be signed out by a temporary failure.
- */
+// A response can confirm the session, end it, or do neither, for example if the server is too busy. Users must not be
+// signed out by a temporary failure.
 
 const LOGOUT_TIMEOUT_MS = 3_000;
 
@@ -20,7 +18,6 @@ const REFUSAL_STATUSES = [400, 403];
 /** The server was too busy or requires a newer app, which says nothing about the session. */
 const isBusy = (code: number) => [408, 412, 429].includes(code) || (code >= 500 && code < 600);
 
-/** An error code in a response's body. */
 const SERVER_ERROR = 500;
 
 /** Whether the body has an envelope but no user: a refusal, if the server leaves out all false and empty fields. */
@@ -36,30 +33,24 @@ function refusalCode({ success: isHttpSuccess, status = 0, body }: SessionResult
   return isNo(success) || isImplicitRefusal ? getErrorCode(body) : undefined;
 }
 
-/** Whether the server has ended the session. */
 export function isSessionEnded(result: SessionResult): boolean {
   const code = refusalCode(result);
   return code !== undefined && !isBusy(code);
 }
 
-/** Whether the server has confirmed the session. */
 export const isSessionActive = (result: SessionResult): result is Extract<SessionResult, { success: true }> =>
   result.success && isYes(result.body.status?.success);
 
 /**
  * Whether the server seems unable to read the session: it reports an internal error, or confirms the session without
- * naming the user. That can be temporary. But if it never changes, the session must end, or the user could not reach
- * the login. A lost connection or a busy server doesn't count.
+ * naming the user. If that never changes, the session must end, or the user could not reach the login.
  */
 export const isSessionUnreadable = (result: SessionResult): boolean =>
   isSessionActive(result) ? !result.body.data?.loggedInUserId : refusalCode(result) === SERVER_ERROR;
 
 const runningRequests = new Set<Promise<SessionResult>>();
 
-/**
- * Requests the session. If the user retries on a slow connection, the response to an earlier request also counts, if it
- * confirms or ends the session.
- */
+/** If the user retries on a slow connection, a response to an earlier request counts too. */
 export function startSession(): Promise<SessionResult> {
   const request: Promise<SessionResult> = get({ url: `${baseUrl()}api/user/session` });
   runningRequests.add(request);

@@ -35,14 +35,11 @@ import {
   startSession,
 } from './sessionCalls';
 
-/** Restores the session at launch, and signs the user out. */
-
 /** How often in a row the server may fail to read the session. The next failure ends it. */
 const MAX_UNREADABLE = 3;
 
 let unreadableCount = 0;
 
-/** Asks the server whether the stored user's session still exists. */
 function* restoreSession(): Saga<SESSION_STATUS> {
   const userId: string | null = yield call(AsyncStorageProvider.getUserId);
   if (!userId) return SESSION_STATUS.userLoggedOut;

@@ -1,8 +1,6 @@
 import { observable } from '@/device/observable';
 
-// An over-the-air update replaces the app's JavaScript bundle without a new installation. `features/appUpdate`
-// downloads and installs such bundles. This file tells the rest of the app which one is running, and how an update
-// goes.
+// Tells the app which JavaScript bundle is running. `features/appUpdate` downloads and installs new ones.
 
 interface BundleMetaData {
   /** The bundle's version, such as "v9". */

@@ -90,10 +90,8 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   apiCallTimeout: number;
   /** How long to wait for the bank when it checks an account, in milliseconds. */
   bankProcessingScreenTimeout: number;
-  /** Whether help with a game opens a chat. */
   redirectToChatSupport: boolean;
   autoScrollBanners: AutoScrollBanners;
-  /** Whether paid games require the player's location. */
   appPermission: AppPermission;
   /** Chooses between two names for the entry fee (`getEntryFeeText`). */
   showEntryText: boolean;
@@ -122,12 +120,9 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   teamsCountShowThreshold?: number;
   vipCallSupportStatus?: boolean;
 
-  // Updates of the app.
   fetchAppUpdateConfigState: FetchState;
   appUpdateConfig: AppUpdateConfig;
-  /** Whether the server has rejected this version of the app, and the message that it sent. */
   serverAppUpdate: { showServerUpdate: boolean; serverUpdateMessage?: string };
-  /** Whether an optional update has been offered since the app's launch. */
   shownNonMandatoryUpdatePopUp: boolean;
   /** The route on which an update dialog was opened. */
   currentRoute?: string;
@@ -140,16 +135,12 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   addCashBanner: OfferBanner | false | null;
   /** Undefined until the first request for banners has ended. */
   banners?: OfferBanner[] | null;
-  /**
-   * The states of India in which paid games are banned. Compare their names case-insensitively. `restrictedStates` has
-   * them as a text, for a sentence on screen.
-   */
+  /** Where paid games are banned. Compare case-insensitively. `restrictedStates` has these states as a text. */
   bannedStates?: LocationConfigFile['bannedStates'] | null;
   /** A record whose keys are the names of all states. */
   coordinates?: unknown;
   /** Whether the location settings have failed to load: -1 for no, 1 for yes. */
   gotLocationStatus: number;
-  /** The picture that is sent with an invitation. */
   shareImage: string | null;
 }
 

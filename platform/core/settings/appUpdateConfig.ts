@@ -2,19 +2,14 @@ import { deviceInfo } from '@/device/deviceInfo';
 import { isFreeApp, isIos, isPaidPlaystoreFlavour } from '../utils/editions';
 import { validFields } from '../utils/validFields';
 
-// When to offer or require an update of the app, and what the update screens show. All this comes from a public file
-// with one block of settings per edition. An "immediate" (or "mandatory") update blocks the app until it is installed;
-// a "flexible" (or "soft") one is only offered. "Code push" stands for updates of the JavaScript bundle over the air.
+// When to offer or require an update, and what the update screens show: a public file with one block per edition.
 
 /** The addresses of an Android package (APK) and of the text file with its MD5 hash. */
 const PACKAGE_FILES = { apk: '', hash: '' };
 /** The package's addresses by processor type. */
 export type PackageAddresses = Partial<Record<'_32Bit' | '_64Bit', Partial<typeof PACKAGE_FILES>>>;
 
-/**
- * The texts and addresses of the update screen, on which the free edition also offers the cash edition. The sample
- * values show the types that `parseUpdateBlocks` accepts.
- */
+/** Sample values for the update screen, on which the free edition also offers the cash edition. */
 const SCREEN_MODEL = {
   logo: '',
   heading: '',
@@ -45,7 +40,6 @@ interface UpdateBlock extends UpdateScreenConfig {
   showFeaturePopup?: boolean;
   /** What is new, on the screen for mandatory updates. */
   newReleaseFeatures?: string[];
-  /** What is new, in the offer of an optional update. */
   newReleaseFeaturesSoftUpdate?: string[];
 
   // The editions from app stores.
@@ -53,16 +47,13 @@ interface UpdateBlock extends UpdateScreenConfig {
   flexibleUpdateMinVersion?: string;
   /** Older versions must be updated. */
   immediateUpdateMinVersion?: string;
-  /** The latest version in the Play Store. */
   playStoreLatestAppVersion?: string;
   /** The latest version for iPhones. */
   currentVersion?: string;
   iosAppstoreUrl?: string;
   /** Offers an optional update in a popup, otherwise in a strip. */
   showFeatureFlexiblePopUp?: boolean;
-  /** What is new, in the offer of an optional update. */
   flexibleUpdateHighlights?: string[];
-  /** What is new, on the screen for mandatory updates. */
   immediateUpdateHighlights?: string[];
 
   // All editions.
@@ -96,7 +87,6 @@ export interface AppUpdateConfig extends UpdateBlock {
 
 const DEFAULT_HIGHLIGHTS = ['Latest Features', 'Performance', 'Bug fixes'];
 
-/** For editions that a store updates. */
 const STORE_BLOCK: UpdateBlock = {
   flexibleUpdateMinVersion: '0',
   immediateUpdateMinVersion: '0',
@@ -171,7 +161,6 @@ export function getUpdateConfigType(): UpdateConfigType {
   return isIos() ? 'iosAppData' : 'webSiteAppData';
 }
 
-/** Returns the settings of this build's edition, with the installed version. */
 export const appUpdateConfigOf = (blocks: UpdateBlocks): AppUpdateConfig => ({
   installedApkVersion: deviceInfo().versionName,
   ...blocks[getUpdateConfigType()],

@@ -22,7 +22,6 @@ const LOCATION_FILES: Record<string, string> = {
 const fileOfThisGame = (files: Record<string, string>, sharedFile: string) =>
   files[TorvexPlatform.getAppType() ?? ''] ?? sharedFile;
 
-/** Fetches the banner of the player's current deposit offer. */
 export const fetchAddCashBanner = () =>
   get<ServerEnvelope<{ bannerUrl?: string; screenName?: string }>>({
     url: `${baseUrl()}api/addCash/getBanner`,
@@ -32,7 +31,6 @@ export const fetchAddCashBanner = () =>
 export const getBannerJSON = () =>
   get<{ promoMessages?: ListsByLanguage<OfferBanner> }>({ url: `${baseUrl()}api/banners`, onlyReads: true });
 
-/** Fetches the picture that is sent with an invitation. */
 export function fetchShareImage() {
   const file = isFreeApp()
     ? 'baseimages/raw_image_free.json'

@@ -2,21 +2,17 @@ import { createAction } from '@reduxjs/toolkit';
 import type { ResultCallback } from '../profile/profileActions';
 import { actionWith } from '../store/actionWith';
 
-// Requests for settings. `watchSettings.ts` handles them, and `settingsResults.ts` has the actions with the responses.
-
 /** Copies the remote record "app_config" to the settings. */
 export const getConfigAction = createAction('TORVEX_GET_CONFIG');
 
 /** Copies the remote record "app_content" to the settings. */
 export const getAppContentJSON = createAction('TORVEX_GET_APP_CONTENT_JSON');
 
-/** Loads the banner of the player's current deposit offer. */
 export const getAddCashBannerConfigJSON = createAction('TORVEX_GET_ADD_CASH_BANNER_JSON');
 
 /** Loads the picture that is sent with an invitation. */
 export const getShareImage = createAction('GET_SHARE_IMAGE');
 
-/** Loads the offer banners. */
 export const getBannerConfigJSON = actionWith('TORVEX_GET_BANNER_CONFIG_JSON', (callback?: ResultCallback) => ({
   callback,
 }));
@@ -24,7 +20,6 @@ export const getBannerConfigJSON = actionWith('TORVEX_GET_BANNER_CONFIG_JSON', (
 /** Loads the list of states in which paid games are banned. */
 export const getLocationConfig = actionWith('GET_LOCATION_CONFIG', (callback?: ResultCallback) => ({ callback }));
 
-/** Loads the file that says when the app must be updated. */
 export const getAppUpdateData = createAction('TORVEX_GET_APPUPDATE_CONFIG_JSON');
 
 /** Marks the optional update as offered, so that it is offered only once per launch. */

@@ -11,11 +11,8 @@ import {
 } from './SettingsState';
 import type { AppConfigRecord, AppContentRecord } from './settingsResults';
 
-// Converts the two remote records "app_config" and "app_content" to settings in the store.
-
 const SECOND_MS = 1_000;
 
-/** The fields of "app_content" that are copied to the settings. */
 const COPIED_CONTENT_FIELDS: ReadonlySet<string> = new Set([
   'showReferRedDot',
   'referRedDotDaysValidity',

@@ -3,8 +3,7 @@ import { actionWith } from '../store/actionWith';
 import type { UpdateBlocks } from './appUpdateConfig';
 import type { ListsByLanguage } from './localizedList';
 
-// The records that servers send as settings, and the actions that put them in the store. `SettingsState.ts` explains
-// most of the fields.
+// The servers' settings, and the actions that put them in the store. `SettingsState.ts` explains most of the fields.
 
 export interface OfferBanner {
   _id?: string;

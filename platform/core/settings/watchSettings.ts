@@ -39,7 +39,6 @@ import {
   shareImageFetched,
 } from './settingsResults';
 
-/** Sends no request: `getConfig` returns a record that has already been loaded. */
 function* applyAppConfigRecord(): Saga {
   const record = getConfig(remoteConfigConstants.APP_CONFIG);
   if (!record) return;
