@@ -7,12 +7,10 @@ import { LocationPermanentlyDeniedView } from './components/LocationPermanentlyD
 import { RestrictedLocation } from './components/RestrictedLocation';
 import { cancelLocationCheck, type GateCheck, startTask } from './passLocationGate';
 
-/** The sheets which say that the location is not allowed. */
 const RESTRICTED_SHEETS = ['errorState', 'errorCountry'];
-/** The "processing" sheet opens only if a check takes longer than this. Otherwise it would flash. */
+/** The "processing" sheet of a shorter check would only flash. */
 const PROCESSING_DELAY_MS = 300;
 
-/** Whether the check started more than `PROCESSING_DELAY_MS` ago. */
 function useIsSlow(check?: GateCheck) {
   // Each check has its own `resolve` function, which serves as its ID.
   const checkId = check?.resolve;
@@ -24,7 +22,7 @@ function useIsSlow(check?: GateCheck) {
   return checkId !== undefined && slowCheckId === checkId;
 }
 
-/** Shows the current sheet of the location check. Without a sheet, it only blocks touches while the server is asked. */
+/** Shows the current sheet of the location check (`passLocationGate`). */
 export function GateSheets({ check }: { check?: GateCheck }) {
   const isSlow = useIsSlow(check);
   // The last check that had a sheet: a closing sheet keeps its content while it slides out.

@@ -7,13 +7,12 @@ import { cancelLocationCheck, type GateCheck, useGateCheck } from './passLocatio
 interface Props {
   /** The current check; undefined while the last sheet slides out. */
   check?: GateCheck;
-  /** Called if the code of the sheets can't be loaded. */
   onLoadFailed: () => void;
 }
 
 const GateSheets = lazyComponent<Props>(async () => (await import('./GateSheets')).GateSheets, SheetsPlaceholder);
 
-/** Takes the place of the sheets until their code is loaded. `retry` is only passed if loading has failed. */
+/** Replaces the sheets until their code is loaded. `retry` is only passed if that has failed. */
 function SheetsPlaceholder({ retry, onLoadFailed }: Props & { retry?: () => void }) {
   const hasFailed = retry !== undefined;
   useEffect(() => {
@@ -25,10 +24,7 @@ function SheetsPlaceholder({ retry, onLoadFailed }: Props & { retry?: () => void
 /** How long after sign-in or the app's start the sheets' code is loaded, so that no payment has to wait for it. */
 const PRELOAD_DELAY_MS = 3_000;
 
-/**
- * Shows the sheets of the location check (`passLocationGate`), which runs before every action with money.
- * Mounted once, beside the screens.
- */
+/** Shows the sheets of the location check (`passLocationGate`). Mounted once, beside the screens. */
 export function LocationGate() {
   const check = useGateCheck();
   // Once needed, the sheets stay mounted, so that the last one can slide out.

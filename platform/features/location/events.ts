@@ -5,10 +5,7 @@ import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { isIos } from '@/platform/core/utils/editions';
 
-/**
- * Analytics events of the location check, one function each. `source` is the flow that needs the check, such as
- * "deposit". Analytics calls it `page` or `src`.
- */
+/** Analytics events of the location check. `source` is the flow that needs it, such as "deposit". */
 
 /** Product analytics, category "LOCATION". */
 const LocationEvents = eventNames('analytics', {

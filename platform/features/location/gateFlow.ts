@@ -1,24 +1,21 @@
 import { system } from '@/device/system';
 
 /**
- * The steps of the location check, which runs before every action with money. Tasks ask the phone, the player or the
- * server; their outcome decides which sheet opens or which task follows. A check normally runs like this:
+ * The steps of the location check. The outcome of each task decides which sheet opens or which task follows. Normally:
  *
  *     readLastVerdict → readPermission → findVerdict (gets the position, and asks the server about it) → allowed
  *
- * A sheet interrupts it if the player has to do something. Its button starts the next task (`BUTTON_TASKS`).
+ * A sheet opens if the player has to do something. Its button starts the next task (`BUTTON_TASKS`).
  */
 
-/** The sheets of the location check. */
 export type GateSheet =
   /** Asks for the permission. */
   | 'permissionUnavailable'
-  /** Explains how to allow the location in the settings, because the phone no longer asks the player. */
+  /** Explains how to allow the location in the settings, because the phone no longer asks. */
   | 'permissionDeniedPermanently'
-  /** Asks for the precise location. Only the approximate one is allowed so far. */
+  /** Only the approximate location is allowed so far. */
   | 'coarseError'
   | 'gpsOff'
-  /** Shows that the check is running. */
   | 'processing'
   /** The check failed, and can be repeated. */
   | 'locationError'
@@ -31,11 +28,9 @@ export type GateSheet =
 export type GateTask =
   'readLastVerdict' | 'readPermission' | 'askPermission' | 'askPrecisePermission' | 'findVerdict' | 'openSettings';
 
-/** What follows a task. An empty step leaves the current sheet open until the player does something. */
+/** What follows a task. Without a new `sheet`, the current one stays open. */
 export interface GateStep {
-  /** The sheet to open. If missing, the current one stays. */
   sheet?: GateSheet;
-  /** The task to start at once. */
   task?: GateTask;
   /** The result of the whole check. */
   result?: 'passed' | 'restricted';
@@ -49,7 +44,6 @@ export const GATE_FLOW = {
   },
   readPermission: {
     ready: { sheet: 'processing', task: 'findVerdict' },
-    // In the Play Store edition, which checks so often that a sheet each time would annoy players.
     readyWithoutSheet: { task: 'findVerdict' },
     gpsOff: { sheet: 'gpsOff' },
     notGranted: { sheet: 'permissionUnavailable' },

@@ -59,7 +59,6 @@ async function askPrecisePermission(source: LocationCheckSource): Promise<GateOu
   return outcome === 'onlyApproximate' ? 'deniedPermanently' : outcome;
 }
 
-/** Asks the server whether a location allows this flow. The store's action reports the verdict to a callback. */
 const askServer = (latitude: number, longitude: number, source: LocationCheckSource) =>
   new Promise<Verdict>((resolve) => {
     const onVerdict = (
@@ -105,14 +104,12 @@ async function findVerdict(source: LocationCheckSource): Promise<GateOutcome<'fi
   return 'allowed';
 }
 
-/**
- * Opens the app's page in the phone's settings, and restarts the app so that it starts with the changed permission.
- * Browsers can't open their settings, so a message says where to find them.
- */
 async function openSettings(): Promise<GateOutcome<'openSettings'>> {
   if (await openAppSettings()) {
+    // A running app is not notified of the changed permission.
     setTimeout(restartApp, RESTART_DELAY_MS);
   } else {
+    // Browsers can't open their settings.
     showAlert({
       title: languagesJson.getValue('appPermission', 'openSettingsText'),
       message: languagesJson.getValue('appPermission', 'siteSettings'),

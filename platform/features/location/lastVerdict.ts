@@ -1,10 +1,7 @@
 import { rulingFor } from '@/platform/core/location/locationVerdict';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 
-/**
- * Reads the server's last verdict on the user's location, which is stored on the device. `askLocationPermission`: it is
- * missing or has expired, so a new check is needed. `restrictedLocation`: it forbids this flow, such as a deposit.
- */
+/** Returns whether the server's last verdict is missing or has expired, and whether it forbids this flow. */
 export async function getLastKnownLocationDetails(timeToLiveMs: number, source: string) {
   const record = await AsyncStorageProvider.getUserLocationDetail();
   // A verdict saved while the clock was far ahead would otherwise never expire.

@@ -44,7 +44,6 @@ jest.mock('@/platform/core/utils/editions', () => ({
 const mockResetAbsence = jest.fn();
 jest.mock('@/device/absence', () => ({ resetAbsence: () => mockResetAbsence() }));
 
-// The server's verdicts, named after the state in which the player is.
 const KARNATAKA: LocationVerdict = { blockType: 'none', state: 'Karnataka', country: 'India' };
 const ASSAM: LocationVerdict = { blockType: 'full', state: 'Assam', country: 'India' };
 const TAMIL_NADU: LocationVerdict = {
@@ -54,7 +53,7 @@ const TAMIL_NADU: LocationVerdict = {
   country: 'India',
 };
 
-/** The server's answer about any location. If undefined, the call fails. */
+/** If undefined, the call fails. */
 let nextVerdict: LocationVerdict | undefined;
 let verdictDelay: Promise<void> | undefined;
 let verdictRequests = 0;
@@ -126,7 +125,6 @@ test.each([
   expect(mockResetAbsence).not.toHaveBeenCalled();
 });
 
-// What the player answers when the phone asks for the permission, and the sheet after each answer.
 test.each([
   ['denied', ['permissionUnavailable', 'permissionUnavailable']],
   ['never_ask_again', ['permissionDeniedPermanently']],

@@ -10,8 +10,7 @@ import { BUTTON_TASKS, GATE_FLOW, type GateSheet, type GateStep, type GateTask }
 import { GATE_TASKS } from './gateTasks';
 
 // The location check: playing for money is forbidden in some states of India, so the app checks where the player is
-// before every battle, tournament, deposit and withdrawal. `gateFlow.ts` lists the steps. This file runs them, one task
-// at a time, and keeps the current check, which `LocationGate` shows.
+// before every battle, tournament, deposit and withdrawal. `gateFlow.ts` lists the steps, and this file runs them.
 
 /**
  * "restricted": not allowed at this location. "address": the user's verified address forbids it, or is missing. In both
@@ -22,11 +21,10 @@ export type LocationGateAnswer = 'passed' | 'restricted' | 'address' | 'left';
 /** One check, from the tap until its last sheet is closed. */
 export interface GateCheck {
   source: LocationCheckSource;
-  /** The open sheet, if any. */
   sheet?: GateSheet;
   /** The running task. Undefined while the check waits for the player. */
   task?: GateTask;
-  /** Resolves the promise of `passLocationGate`. Each check has its own function, which also identifies the check. */
+  /** Each check has its own function, which also identifies it. */
   resolve: (answer: LocationGateAnswer) => void;
 }
 
@@ -40,10 +38,7 @@ function setCheck(next?: GateCheck) {
   holdNotices('location', next !== undefined);
 }
 
-/**
- * Checks whether the user may play for money, deposit or withdraw at their location. Call it before each such action.
- * Resolves when the check has a result, possibly after the user has answered several sheets.
- */
+/** Call this before every action with money. Resolves once, possibly after the user has answered several sheets. */
 export function passLocationGate(source: LocationCheckSource): Promise<LocationGateAnswer> {
   cancelLocationCheck();
   // What analytics events report, unless this check asks the server.
@@ -76,7 +71,6 @@ export function pressGateButton() {
   if (task) startTask(task);
 }
 
-/** Runs a task, then takes the step that follows its outcome. */
 async function runTask(task: GateTask, { source, resolve }: GateCheck) {
   const openSheet = currentCheck()?.sheet;
   // An open sheet changes to show that the check is running.

@@ -7,12 +7,9 @@ import { attributionIdFailed, attributionIdFetched, deviceDataFailed } from './e
 
 const messageOf = (error: unknown): string => (error instanceof Error ? error.message : '');
 
-/**
- * Data about the device and the installation that is sent with a sign-in. Collected while the user types, and empty as
- * long as it is unknown.
- */
+/** Data about the device and the installation that is sent with a sign-in. Collected while the user types. */
 export class LoginIdentifiers {
-  /** `uid`: the ID of this installation at the attribution service, which knows the campaign that led to it. */
+  /** `uid`: the ID of this installation at the attribution service. */
   attribution: { uid?: string } = {};
   pushToken = '';
   deviceId = '';
@@ -26,7 +23,6 @@ export class LoginIdentifiers {
     void this.gatherPushToken();
   }
 
-  /** Public, because a sign-in tries again if the ID is still missing. */
   async gatherAttribution() {
     try {
       const uid = await AppsflyerProvider.getAppsFlyerUID();

@@ -23,10 +23,9 @@ export interface CallError {
   message: string;
   code?: number;
 }
-/** The result of a call to the server: its data, or the error to show. */
 export type Outcome<T> = { ok: true; data: T } | { ok: false; error: CallError };
 
-/** Returns the data of a response, or why the call failed. The server reports some errors with HTTP status 200. */
+/** The server reports some errors with HTTP status 200. */
 function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
   if (!result.success) return { ok: false, error: { message: result.errorMessage, code: result.errorCode } };
   const accepted = acceptedBody(result);
@@ -37,7 +36,7 @@ function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
 /** Shorter than the default, because the user can only retry after the timeout. */
 const CODE_REQUEST_TIMEOUT_MS = 20_000;
 
-/** Has a one-time code sent to a number. `isPhoneAutoRead`: the device suggested the number. */
+/** `isPhoneAutoRead`: the device suggested the number. */
 export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Promise<Outcome<unknown>> {
   // `q` is a random value that makes the address of each request unique.
   const url = `${baseUrl()}api/auth/v4/getOTP?q=${generateRandomID(8)}`;
@@ -53,7 +52,6 @@ export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Prom
   return outcome;
 }
 
-/** The fields of the request that signs a user in with a code. */
 interface OtpRecord {
   phone: string;
   otp: string;
@@ -82,7 +80,6 @@ export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<Signe
   return replacePendingLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data, timer })));
 }
 
-/** Signs in with the result of the one-tap service. */
 export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/trueCaller`;
   return replacePendingLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data: record })));
@@ -91,7 +88,6 @@ export async function validateTrueCallerData(record: object): Promise<Outcome<Si
 /** `isRefused`: the server rejected the code and said why. Otherwise the check itself failed. */
 type ReferralCheck = { valid: true } | { valid: false; isRefused: boolean; message: string };
 
-/** Checks whether a referral code exists, without using it. */
 export async function verifyReferralCode(code: string): Promise<ReferralCheck> {
   const url = `${baseUrl()}api/validateReferralCode?referralcode=${encodeURIComponent(code)}`;
   const result = await get({ url, onlyReads: true });
@@ -124,6 +120,5 @@ export async function sendReferralCode(
 export const sendRetrievedApksToServer = (installedApps: string[], deviceId: string) =>
   post({ url: `${baseUrl()}api/user/installedApk`, data: { installedAPKs: installedApps.join(', '), deviceId } });
 
-/** Reports the device, so that the server can recognise fraud. */
 export const sendDeviceInfo = (deviceId: string, data: object) =>
   post({ url: `${baseUrl()}api/auth/fraudDataDump`, data: { deviceId, data } });

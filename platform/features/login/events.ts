@@ -11,11 +11,7 @@ import { platformState } from '@/platform/core/store/platformState';
 import { isFreeApp } from '@/platform/core/utils/editions';
 import type { SignedInUser } from './SignedInUser';
 
-/**
- * Analytics events of the sign-in. Each function is named after the moment at which it is called, and reports it to one
- * or more services. Reports rely on the names of events and properties, even on misspelt ones. "Truecaller" is the
- * service for signing in with one tap, "AppsFlyer" the one that knows which campaign led to an installation.
- */
+/** Analytics events of the sign-in. Reports rely on the names of events and properties, even on misspelt ones. */
 
 /** Product analytics, category "AUTHENTICATION". */
 const AuthenticationEvents = eventNames('analytics', {
@@ -112,7 +108,6 @@ export function numberSubmitted(eventParams: SignInEventParams, count: number) {
   sendCTEvent(AuthenticationEventsCT.LOGIN_INIT, counted);
 }
 
-/** Called when the request for a code has succeeded or failed. */
 export function codeRequestAnswered(eventParams: SignInEventParams, error?: { message: string }) {
   const { haveReferralCode, referralAutoApplied, isPhoneAutoRead, phoneNumber } = eventParams;
   sendCTEvent(AuthenticationEventsCT.PHONE_NUMBER_ENTERED_STATUS, {
@@ -177,7 +172,6 @@ export function codeSubmitted(eventParams: CodeEventParams, count: number) {
   sendCTEvent(AuthenticationEventsCT.OTP_ENTERED, { ...eventParams, truecallerFlag: hasOneTap(), count });
 }
 
-/** `error`: why the code was not accepted. */
 export const codeChecked = (eventParams: CodeEventParams, error?: { message: string }) =>
   trackBoth('MPF_OTP_STATUS', AuthenticationEventsCT.OTP_STATUS, {
     truecallerFlag: hasOneTap(),

@@ -18,7 +18,6 @@ import { identifyAfterLogin } from './identifyAfterLogin';
 import type { LoginIdentifiers } from './LoginIdentifiers';
 import type { SignedInUser } from './SignedInUser';
 
-/** The one-time code, and what the user did before. */
 interface EnteredCode {
   otp: string;
   phoneNumber: string;
@@ -27,7 +26,6 @@ interface EnteredCode {
   isPhoneAutoRead: boolean;
   /** The code of the invitation link that opened the app, or "". */
   inviteCode: string;
-  /** See `ReferralChoice`. */
   haveReferralCode: boolean;
   referralAutoApplied: boolean;
 }
@@ -45,7 +43,6 @@ export interface LoginOperations {
   onValidateTruecallerData: (result: OneTapResult, choice: ReferralChoice) => Promise<Outcome<SignedInUser>>;
 }
 
-/** Creates the functions that sign in. `withLoginHoc` passes them to the login screens. */
 export function loginOperations(identifiers: LoginIdentifiers): LoginOperations {
   const requestFields = async () => {
     // Only the attribution ID is worth waiting for: it decides who is rewarded for bringing a new user.

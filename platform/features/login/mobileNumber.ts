@@ -1,9 +1,8 @@
 import { insertedText } from '@/platform/ui/fields/fitText';
 
-// What a field for a mobile number accepts, at login and when asking for a call. It needs ten digits, but users also
-// paste or type numbers as contacts show them: "+91 98765-43210" or "098765 43210". Separators and prefixes are
-// removed. The difficulty is a 91 at the start: it can be the country code, or the first digits of a number such as
-// 91987 65432.
+// What a field for a mobile number accepts: ten digits, but users also enter "+91 98765-43210" or "098765 43210", so
+// separators and prefixes are removed. The difficulty is a 91 at the start: it can be the country code, or the first
+// digits of a number such as 91987 65432.
 
 const LENGTH = 10;
 

@@ -1,12 +1,8 @@
 import { insertedText } from '@/platform/ui/fields/fitText';
 
-/** The number of digits in a one-time code. */
 export const OTP_CHAR_LENGTH = 4;
 
-/**
- * Returns the code field's new content after the user has changed it from `previous` to `text`: only digits. What is
- * typed or pasted into a complete code replaces it.
- */
+/** Returns the digits that the field accepts. What is typed or pasted into a complete code (`previous`) replaces it. */
 export function acceptedCode(text: string, previous = ''): string {
   const digits = text.replace(/[^0-9]/g, '');
   const wasComplete = previous.length === OTP_CHAR_LENGTH;

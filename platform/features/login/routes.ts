@@ -1,5 +1,3 @@
-// The parameters of the login screens' routes.
-
 declare global {
   namespace ReactNavigation {
     interface RootParamList {

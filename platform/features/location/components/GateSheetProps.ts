@@ -1,7 +1,6 @@
 import type { LocationCheckSource } from '@/platform/core/location/locationVerdict';
 import type { GateSheet } from '../gateFlow';
 
-/** The props of both components that draw the sheets of the location check. */
 export interface GateSheetProps {
   sheet: GateSheet;
   /** The flow that needs the check, such as a deposit. */

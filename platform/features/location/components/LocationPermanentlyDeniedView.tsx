@@ -14,10 +14,7 @@ import { cancelLocationCheck, pressGateButton } from '../passLocationGate';
 import type { GateSheetProps } from './GateSheetProps';
 import { LocationPicture } from './LocationPicture';
 
-/**
- * The sheet of the location check that asks for the location, or explains why it is unavailable. Despite its name, it
- * is not only for players who have denied the permission permanently.
- */
+/** Asks for the location, or explains why it is unavailable. Not only for players who have denied it permanently. */
 export function LocationPermanentlyDeniedView({ sheet, source, isBusy, isOpen }: GateSheetProps) {
   const { title, description, buttonLabel = '' } = modalPermissionStates[sheet]();
   const needsSettings = sheet === 'permissionDeniedPermanently';

@@ -14,10 +14,9 @@ import { cancelLocationCheck } from '../passLocationGate';
 import type { GateSheetProps } from './GateSheetProps';
 import { LocationPicture } from './LocationPicture';
 
-/** The sheet of the location check that says that cash games, or withdrawals, are not allowed at this location. */
+/** Says that cash games, or withdrawals, are not allowed at this location. */
 export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
   const { title, buttonLabel } = modalPermissionStates[sheet]();
-  // One sentence, with the support address between its two halves.
   const [reachUs, forQuery] = halvesOf('appPermission', 'queriesInfo1', 'forQuery');
   // For withdrawals, the title says "This feature is …" in place of "Cash games are …".
   const isWithdrawal = source === LOCATION_CHECK_SRC.WITHDRAW;

@@ -12,15 +12,11 @@ interface Props {
   mobileNumber: string;
   code: string;
   errorMessage: string;
-  /** Whether the button shows a spinner. */
   buttonLoader: boolean;
   onContinue: () => void;
 }
 
-/**
- * The content of the referral code screen for a new user whose invitation link contained a valid code. Needed after a
- * sign-in with one tap: a sign-in with a one-time code already adds that code to the account.
- */
+/** Shows an invitation link's code to a new user who signed in with one tap. Other sign-ins add it automatically. */
 export function AppliedReferral({ mobileNumber, code, errorMessage, buttonLoader, onContinue }: Props) {
   return (
     <View style={styles.card}>

@@ -20,7 +20,7 @@ interface Props {
   /** Whether the user accepts the terms and conditions. */
   tncAccepted: boolean;
   showButtonLoader: boolean;
-  /** Whether to show the button for one-tap sign-in, and whether it is enabled. */
+  /** The button to sign in with one tap (Truecaller). */
   showOneTapTC: boolean;
   truecallerButtonEnabled: boolean;
   referral: ReferralState;
@@ -31,13 +31,9 @@ interface Props {
   onReferralButtonPressed: () => void;
 }
 
-/**
- * What the form says about referral codes. `checking` and `applied`: the code of the invitation link that opened the
- * app. `offered`: there is no valid code, but a checkbox with which users say that they have one.
- */
+/** The state of an invitation link's code. `offered`: there is none, but users can tick that they have a code. */
 export type ReferralState = { state: 'checking' } | { state: 'applied' } | { state: 'offered'; isTicked: boolean };
 
-/** The form of the login screen: the mobile number, and other ways to sign in. */
 export function LoginForm(props: Props) {
   const { mobileNumber, error, tncAccepted, showButtonLoader, showOneTapTC, truecallerButtonEnabled } = props;
   const [number, setNumber] = useState('');
@@ -49,8 +45,7 @@ export function LoginForm(props: Props) {
   const invalidNumberText = languagesJson.getValue('errorMessage', 'enterValidPhoneNumber');
   const isIncomplete = isBlurred && number !== '' && !isValidNumber(number);
 
-  // The text in the field. After an ignored key, it is longer than `number` until the device has removed that
-  // character. A fast second key may arrive before.
+  // Includes an ignored key until the device has removed it, because a fast second key may arrive before.
   const textInField = useRef('');
   const changeNumber = (text: string) => {
     // A finished number ignores another key, but not a pasted number, which may begin with the country code.

@@ -10,9 +10,7 @@ import { useCountdown } from '@/platform/ui/useCountdown';
 /** In seconds. */
 export const OTP_TIME_LIMIT = 30;
 
-/**
- * The link to have another code sent. Until `OTP_TIME_LIMIT` has passed since the last one, a countdown replaces it.
- */
+/** The link to have another code sent, after a countdown. */
 export function OTPCountdownTimer({ onResedOTPButtonPressed }: { onResedOTPButtonPressed: () => void }) {
   const [secondsLeft, restart] = useCountdown(OTP_TIME_LIMIT);
   const resend = () => {

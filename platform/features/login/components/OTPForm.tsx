@@ -19,13 +19,12 @@ interface Props {
   /** A new object for each error, even if the text is the same. */
   otpError?: { message: string };
   showButtonLoader: boolean;
-  /** `isAutoRead`: the code is submitted automatically, see `OTPInput`. Otherwise the user has pressed the button. */
+  /** `isAutoRead`: the code was submitted automatically, not with the button. */
   onVerifyOTPButtonPressed: (code: string, isAutoRead: boolean) => void;
   onResendOTPButtonPressed: () => void;
   onEditMobileButtonPressed: () => void;
 }
 
-/** The form for the one-time code that was sent by SMS. */
 export function OTPForm(props: Props) {
   const { mobileNumber, otpError, showButtonLoader, onVerifyOTPButtonPressed } = props;
   const [code, setCode] = useState('');

@@ -13,19 +13,13 @@ import { acceptedCode, codeInMessage, OTP_CHAR_LENGTH } from '../oneTimeCode';
 interface Props {
   label: string;
   isWrong: boolean;
-  /**
-   * Called at every change, also with an incomplete code. `isAutoRead`: the code is complete and should be submitted at
-   * once, because the device read it from the SMS or, on iOS, because the last digit was entered.
-   */
+  /** Called at every change. `isAutoRead`: the code is complete, and should be submitted without a tap. */
   onOTPEntered: (code: string, isAutoRead: boolean) => void;
   /** Called by the keyboard's submit key. */
   onSubmit: () => void;
 }
 
-/**
- * The field for the one-time code: it looks like one box per digit, but is a single invisible text field on top of
- * them, so that paste, autofill and backspace work as usual. Where possible, the code is read from the SMS.
- */
+/** One box per digit under a single invisible text field, so that paste, autofill and backspace work as usual. */
 export function OTPInput({ label, isWrong, onOTPEntered, onSubmit }: Props) {
   const [code, setCode] = useState('');
   const [isFocused, setFocused] = useState(false);

@@ -15,7 +15,7 @@ const MAX_CODE_LENGTH = 15;
 interface Props {
   /** The code of an invitation link that could not be applied earlier. */
   linkCode: string;
-  /** Whether the server has accepted the code. The button then says "Continue" instead of "Apply". */
+  /** The server has accepted the code, but not yet added it to the account. */
   referralCodeApplied: boolean;
   buttonLoader: boolean;
   /** A new object for each error, even if the text is the same. */
@@ -24,7 +24,6 @@ interface Props {
   onSkip: () => void;
 }
 
-/** The content of the referral code screen for a new user who wants to enter a code. */
 export function ReferralCodeForm(props: Props) {
   const { referralCodeApplied, buttonLoader, error, onReferralSubmitButtonPressed, onSkip } = props;
   const [code, setCode] = useState(props.linkCode);

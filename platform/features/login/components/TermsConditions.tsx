@@ -11,11 +11,10 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { CustomWebView } from './CustomWebView';
 
-/** `urlName`: a key of the app's table of addresses. `after`: the text that follows the link. */
 const PAGES = [
-  { label: 'tncLinkedLabel', urlName: 'TERMS_CONDITIONS_URL', after: ', ' },
-  { label: 'fairPlayLinkedLabel', urlName: 'FAIR_PLAY_POLICY_URL', after: ' & ' },
-  { label: 'privacyPolicyLinkedLabel', urlName: 'PRIVACY_POLICY_URL', after: '.' },
+  { label: 'tncLinkedLabel', urlName: 'TERMS_CONDITIONS_URL', textAfterLink: ', ' },
+  { label: 'fairPlayLinkedLabel', urlName: 'FAIR_PLAY_POLICY_URL', textAfterLink: ' & ' },
+  { label: 'privacyPolicyLinkedLabel', urlName: 'PRIVACY_POLICY_URL', textAfterLink: '.' },
 ] as const;
 
 interface Props {
@@ -24,7 +23,6 @@ interface Props {
   setAccepted?: (accepted: boolean) => void;
 }
 
-/** The consent to the terms and policies at the bottom of the login screens, with links that open them. */
 export function TermsConditions({ accepted, setAccepted }: Props) {
   const [openPage, setOpenPage] = useState<(typeof PAGES)[number]>();
   const color = accepted ? COLORS.white6 : THEME.danger;
@@ -56,7 +54,7 @@ export function TermsConditions({ accepted, setAccepted }: Props) {
               <TXText color={color} weight={FONTS.semiBold} style={styles.linkText}>
                 {languagesJson.getValue('login', link.label)}
               </TXText>
-              {link.after}
+              {link.textAfterLink}
             </TXText>
           </Pressable>
         ))}

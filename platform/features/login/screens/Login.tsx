@@ -23,10 +23,8 @@ type Props = ScreenProps<'Login'> & LoginOperations;
 
 /** The screens that may open on top of this one, which stays mounted. */
 const NEXT_SCREENS = ['OTPVerification', 'ReferralCode'] as const;
-/** For `navigate`: the screen keeps its other parameters. */
 const MERGE_PARAMS = true;
 
-/** The first screen for signed-out users: they enter their mobile number, or sign in with one tap. */
 function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const [suggestedNumber, setSuggestedNumber] = useState('');
   const [haveReferral, setHaveReferral] = useState(false);
@@ -47,9 +45,8 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const { requestCode, isRequesting, error } = useCodeRequest(referralChoice, (mobile, phoneAutoRead) =>
     navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...referralChoice }),
   );
-  // Returns a user who closed the app while waiting for a code to the screen where they can enter it. An effect event,
-  // so that `referralChoice` is up to date by the time the stored number has been loaded.
-  const enterSentCode = useEffectEvent((sent: Awaited<ReturnType<typeof loadSentCode>>) => {
+  // An effect event, so that `referralChoice` is up to date by the time the stored number has been loaded.
+  const reopenCodeScreen = useEffectEvent((sent: Awaited<ReturnType<typeof loadSentCode>>) => {
     if (!sent) return;
     setSuggestedNumber(sent.mobile);
     navigation.navigate('OTPVerification', {
@@ -58,7 +55,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
       ...referralChoice,
     });
   });
-  useEffect(() => void loadSentCode().then(enterSentCode), []);
+  useEffect(() => void loadSentCode().then(reopenCodeScreen), []);
   const requestCodeIfTermsAccepted = (phoneNumber: string, { isSuggested }: { isSuggested: boolean }) => {
     if (tncAccepted) void requestCode(phoneNumber, isSuggested);
   };
@@ -66,8 +63,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const oneTap = useOneTapSignIn({
     referralChoice,
     onValidateTruecallerData,
-    // The referral code screen also opens for the code of an invitation link: unlike a sign-in with a one-time code,
-    // one tap doesn't add it to the account.
+    // Unlike a sign-in with a one-time code, one tap doesn't add an invitation link's code to the account.
     onSignedIn: (user) =>
       continueAfterSignIn(user.isNewToBrand, haveReferral || referralAutoApplied, () =>
         navigation.navigate('ReferralCode', { fromTruecaller: true, referralAutoApplied }),

@@ -22,10 +22,7 @@ import {
 } from '../events';
 import { finishLogin } from '../finishLogin';
 
-/**
- * Asks a new user for a referral code, or shows the one from their invitation link. The account already exists, so the
- * user continues to Home (`finishLogin`), with or without a code, and can't go back to the login.
- */
+/** Asks a new user for a referral code. The account already exists, so every exit finishes the sign-in. */
 export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>) {
   const { fromTruecaller = false, referralAutoApplied = false } = route.params ?? {};
   const { autoAppliedReferralCode, userId } = useAuthStore();
