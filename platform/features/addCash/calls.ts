@@ -37,7 +37,10 @@ interface ServiceOutcome<Result> extends Pick<Verdict, 'verdict' | 'code'> {
   refusal: string;
 }
 
-/** `isProof` checks that the call had an effect, if the service may report success although nothing was done. */
+/**
+ * Interprets a response of the payment service. `isProof` checks that the call had an effect, if the service may report
+ * success although nothing was done.
+ */
 export function serviceOutcome<Result>(
   reply: ApiResult<ServiceReply<Result>>,
   isProof?: (result: ResultOf<Result>) => unknown,

@@ -29,6 +29,7 @@ const FRAUD = 'FRAUD_ADD_CASH';
 export const kycCriteria = (limits: Limits, amount: number): string | undefined =>
   thresholdReached(limits, amount) ?? (limits.isAddCashBlocked && limits.showAddCashKyc ? FRAUD : undefined);
 
+/** Unlike `kycCriteria`, ignores whether support has blocked deposits. */
 export const isKycNeeded = (limits: Limits, amount: number) => thresholdReached(limits, amount) !== undefined;
 
 /** Asks the player to do KYC if this deposit requires it. */

@@ -21,7 +21,7 @@ export interface SelectedRow {
   instrument: string;
 }
 
-/** Shared by the rows and views of the method step. */
+/** The state and actions that the rows and views of the method step share. */
 export interface MethodStep {
   /** The kind of wallet that the player has. */
   flow: PaymentFlow;

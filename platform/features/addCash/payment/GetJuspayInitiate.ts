@@ -47,6 +47,7 @@ export interface PayRequest extends PayMethodFields {
 export type CouponType = 1 | 2;
 
 export interface PayAnalyticsFields {
+  /** The kind of method, such as "UPI". `subcategory` is the app, bank, card or wallet. */
   instrument: string;
   subcategory: string | null;
   /** The player pays with a saved card. */
@@ -147,6 +148,7 @@ const recordsFor = {
   },
 
   COLLECT: (
+    // The parts of a UPI ID, before and after the "@".
     { enteredUPIId, selectedVPA, toSave }: { enteredUPIId: string; selectedVPA: string; toSave?: boolean },
     isSaved: boolean,
   ): PaymentRecords => {
