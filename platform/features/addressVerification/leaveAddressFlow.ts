@@ -5,10 +5,7 @@ import { addressRoutes, KycRoutes } from '@/platform/core/routes/PlatformRoutes'
 /** The part of the navigation object that every screen has. */
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'dispatch' | 'getState' | 'isFocused'>;
 
-/**
- * Closes all screens of the address verification, or returns to the KYC page if the flow began there
- * (`updatedKycFlow`). Does nothing unless the calling screen is in front.
- */
+/** Closes the flow, or returns to the KYC page if it began there. Does nothing if another screen is in front. */
 export function leaveAddressFlow(navigation: Navigation, updatedKycFlow?: boolean) {
   if (!navigation.isFocused()) return;
   if (updatedKycFlow) return navigate(KycRoutes.KYC_UPDATE.mobileRoute);

@@ -26,18 +26,13 @@ interface VoterDetails extends ExtractedVoter, AddressFlowParams {
   allEventParams?: AddressEventParams;
 }
 
-/**
- * The parameters of the status screen. If `isServerError`, `hasUserDenied`, `fromLandingScreen`, `isStateMisMatch` or
- * `isBannedState` is set, the outcome is known. Otherwise the screen sends the document for verification.
- */
+/** Contains either the outcome (see `hasKnownVerdict`), or the document that the status screen has to send. */
 export interface StatusParams extends AddressFlowParams {
   /** The document is an Aadhaar card. */
   fromAadharScreen?: boolean;
-  /** The document is a voter ID. */
   fromVoterScreen?: boolean;
   /** DigiLocker's page for sharing the Aadhaar card could not be opened. */
   isServerError?: boolean;
-  /** The player refused to share the Aadhaar card. */
   hasUserDenied?: boolean;
   /** The document was submitted earlier, so its record is known. */
   fromLandingScreen?: boolean;
@@ -51,7 +46,6 @@ export interface StatusParams extends AddressFlowParams {
   voterId?: string;
   name?: string;
   selectedState?: string;
-  /** The state on the voter ID. */
   extractedState?: string;
   /** Parameters for the next screen if the player accepts the state on the card. */
   verifyVoterIdParams?: VoterDetails;
@@ -70,7 +64,6 @@ declare global {
             linkRoute?: string;
           }
         | undefined;
-      /** `source` is the document that the player has chosen. */
       StateSelection: AddressFlowParams & { source: AddressDocument; allEventParams?: AddressEventParams };
       AadharVerification: AddressFlowParams & { state: string; allEventParams?: AddressEventParams };
       VoterIdVerification: AddressFlowParams & { state: string; allEventParams?: AddressEventParams };
@@ -82,11 +75,10 @@ declare global {
   }
 }
 
-/** The bonus for the instant address check. The dialog that offers the check passes it on to the success screen. */
+/** The bonus that the offer of the instant address check promised. */
 interface InstantReward {
-  /** Whether the player gets the bonus. */
   isRewardUser?: boolean;
   bonusAmount?: number;
-  /** Passed on as well, but read by no screen. */
+  /** Not read by any screen. */
   userId?: string;
 }

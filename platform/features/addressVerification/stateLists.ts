@@ -1,17 +1,12 @@
 import { isRecord } from '@/platform/core/utils/isRecord';
 
-/** The names of Indian states. */
+/** The names of Indian states where cash games are allowed, and of those where they are banned. */
 interface StateLists {
-  /** Where players may play for money. */
   allowed: string[];
-  /** Where cash games are banned. */
   restricted: string[];
 }
 
-/**
- * Separates the states where cash games are allowed from the banned ones. `coordinates` comes from the location file,
- * and has one entry per state. Returns undefined if it has none, for example because the file hasn't been loaded.
- */
+/** `coordinates` has an entry for each state. Returns undefined while the location file, its source, isn't loaded. */
 export function stateLists(coordinates: unknown, bannedStates: string[] = []): StateLists | undefined {
   const names = isRecord(coordinates) ? Object.keys(coordinates) : [];
   const banned = new Set(bannedStates.map((name) => name.toLowerCase()));
@@ -19,7 +14,6 @@ export function stateLists(coordinates: unknown, bannedStates: string[] = []): S
   return allowed.length > 0 ? { allowed, restricted: bannedStates } : undefined;
 }
 
-/** Returns the states whose names begin with the text. */
 export function searchStates({ allowed, restricted }: StateLists, searchText: string): StateLists {
   const start = searchText.trim().toLowerCase();
   const matches = (name: string) => name.toLowerCase().startsWith(start);

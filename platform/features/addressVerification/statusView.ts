@@ -5,11 +5,7 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import type { DocumentRecord } from './calls';
 import type { StatusParams } from './routes';
 
-/**
- * Decides what the last screen of address verification shows: the picture of the document, the texts, and the buttons.
- * `statusData` chooses the case, from the screen's parameters or from the server's verdict. `statusView` turns it into
- * what is displayed.
- */
+/** Decides what the status screen shows: `statusData` chooses the case, and `statusView` describes its display. */
 
 const text = textsOf('verificationStatus');
 
@@ -30,12 +26,10 @@ export interface CardData {
   isStateMisMatch?: boolean;
 }
 
-/** One case: its texts, and the fields of the document. */
 interface StatusData extends CardData {
   heading?: string;
   subHeading?: string;
   subHeadingColor?: string;
-  /** Whether to add a line that offers help from support. */
   hasSupportText?: boolean;
   isError?: boolean;
   /** The document is still in review. */
@@ -79,7 +73,6 @@ export const hasKnownVerdict = (params: StatusParams): boolean =>
       params.isBannedState,
   );
 
-/** Returns the case for a verdict of the server. */
 function verdictData(params: StatusParams, record: DocumentRecord): StatusData {
   const document: StatusData = {
     aadharNumber: record.aadharNumber,

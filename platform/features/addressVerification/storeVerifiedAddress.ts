@@ -6,10 +6,7 @@ import { setUserAddress, validateGeolocationAction } from '@/platform/core/sessi
 /** The source of a location check that no deposit, match or other flow waits for. */
 const NO_WAITING_FLOW = '';
 
-/**
- * Called when a document has proved the player's address, with the state that it names. Stores the address at once.
- * Then a location check, if the device knows its position, loads what the server allows at that address.
- */
+/** Stores the address at once, then checks the location, if the device reports it, to load what is allowed there. */
 export async function storeVerifiedAddress(state?: string) {
   const session = currentSession();
   const dispatch = TorvexPlatform.getStoreInstance()?.dispatch;

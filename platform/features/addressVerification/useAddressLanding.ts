@@ -21,10 +21,7 @@ import { addressFlowLeft, landingOpened } from './events';
 const findMission = async (): Promise<Mission | undefined> =>
   isPaidPlaystoreFlavour() ? undefined : (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.[0];
 
-/**
- * Decides what the first screen of address verification does: asks the player to wait while their PAN card is in
- * review, goes on to the verdict on a document submitted earlier, or lists the documents to choose from.
- */
+/** Decides whether the player must wait for the PAN card's review, sees an earlier verdict, or chooses a document. */
 export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>) {
   // `linkRoute` is set if a link opened the screen. Anyone can create a link, so its other parameters are ignored.
   const { page, fromAddressVerification: isRetry = false } = route.params?.linkRoute ? {} : (route.params ?? {});
@@ -72,7 +69,6 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     if (record) showVerdict(record, record === earlier?.aadhar, rewardingMission);
     else setLoadingStatus(false);
   });
-  /** Loads the documents that the player can choose from. */
   const loadMethods = async () => {
     const loaded = await getAddressDocModes();
     if (!isMounted.current) return;

@@ -5,10 +5,7 @@ import { getLocationConfig } from '@/platform/core/settings/settingsActions';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { stateLists } from './stateLists';
 
-/**
- * Returns the Indian states that the player can choose from, and those where cash games are banned. Both come from the
- * location file, which is requested again if it has not been loaded at start-up.
- */
+/** Returns the Indian states. Requests the location file, which lists them, if it wasn't loaded at start-up. */
 export function useIndianStates() {
   const coordinates = useSelector(({ splashStore }: PlatformState) => splashStore.coordinates);
   const bannedStates = useSelector(({ splashStore }: PlatformState) => splashStore.bannedStates?.games);

@@ -15,12 +15,6 @@ import { storeVerifiedAddress } from './storeVerifiedAddress';
 
 const { REJECTED, VERIFIED } = VERIFICATION_STATUS;
 
-/**
- * Sends the player's Aadhaar card or voter ID for verification, and gets the verdict. If the response gets lost, the
- * server may have stored a verdict nevertheless. So the app asks for that one, and sends the document again only if
- * there is none.
- */
-
 /** Returns the verdict that the server has stored. Ignores a rejection, as it may be that of an earlier document. */
 async function fetchStoredVerdict({ fromAadharScreen }: StatusParams) {
   const stored = await verifyAddressStatus();
@@ -33,6 +27,7 @@ const submitDocument = ({ fromAadharScreen, taskId, voterId, name, selectedState
     ? verifyAadharStatus(taskId)
     : verifyVoterId({ taskId, voterId, name, state: selectedState, extractedState });
 
+/** After a lost response: the server may have stored a verdict, or may never have received the document. */
 const recoverVerdict = async (params: StatusParams) => (await fetchStoredVerdict(params)) ?? submitDocument(params);
 
 const requestVerdict = async (params: StatusParams) => (await submitDocument(params)) ?? recoverVerdict(params);
@@ -51,21 +46,16 @@ async function loadVerdict(params: StatusParams, request = requestVerdict): Prom
   return record;
 }
 
-/** Tracks an outcome that the screen's parameters contain. */
 function trackKnownVerdict({ isServerError, hasUserDenied, fromLandingScreen, landingScreenData }: StatusParams) {
   if (hasUserDenied) verdictShown(REJECTED, 'User Denied Access');
   else if (isServerError) verdictShown(REJECTED, 'Server Error');
   else if (fromLandingScreen) verdictShown(landingScreenData?.status, landingScreenData?.remark);
 }
 
-/** Returns the mission whose reward the player can claim for the verification. */
 const findReward = async (): Promise<Mission | undefined> =>
   (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.find(isClaimable);
 
-/**
- * Returns the verdict on the document that the status screen's parameters describe, and the reward for it. New
- * parameters mean that the player has submitted another document.
- */
+/** Returns the verdict on a document, and the reward for it. New parameters stand for another document. */
 export function useVerdict(params: StatusParams) {
   const [loaded, setLoaded] = useState<{ params: StatusParams; record: DocumentRecord }>();
   const [reward, setReward] = useState<Mission>();

@@ -26,10 +26,7 @@ interface Props {
   onLearnMore: () => void;
 }
 
-/**
- * One of the documents with which players can verify their address instantly. A tap selects it, and expands the card
- * with the field for the document's number.
- */
+/** A document of the instant address check. A tap selects it, and shows the field for its number. */
 export function InstantCard({ type, method: { isAvailable, isFluctuating }, notes, form, onLearnMore }: Props) {
   const isOpen = form.entry?.type === type;
   const { header, imageSource } = DOCUMENT_DATA[type];

@@ -20,10 +20,7 @@ import { isEligibleForBonus } from './isEligibleForBonus';
 
 const text = textsOf('instantAddressVerification');
 
-/**
- * The dialog that offers the instant address check, for which a document's number is enough. It opens instead of an
- * action that requires a verified address, such as a deposit. `source` names that action.
- */
+/** Offers the instant address check when an action, which `source` names, requires a verified address. */
 export function InstantVerificationLanding({ data: { source }, onClose }: DialogProps<{ source: string }>) {
   const { userId, instantAddress } = useAuthStore();
   const { bonusToUserPercentage, bonusAmount = 0 } = instantAddress;

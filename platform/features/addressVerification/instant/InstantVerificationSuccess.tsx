@@ -22,10 +22,7 @@ const text = textsOf('instantAddressVerification');
 /** How long each stage is shown: as long as its animation, but also on devices that play no animations. */
 const STAGE_MS = 2_400;
 
-/**
- * Celebrates a successful instant address check, then the bonus for it, if any, and returns to the screen from which
- * the player began.
- */
+/** Celebrates the instant address check, then the bonus for it, if any, and returns to where the player began. */
 export function InstantVerificationSuccess({ navigation, route }: ScreenProps<'InstantVerificationSuccess'>) {
   const { isRewardUser, bonusAmount = 0 } = route.params;
   const [stage, setStage] = useState<'verified' | 'bonus'>('verified');

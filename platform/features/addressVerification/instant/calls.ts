@@ -34,9 +34,8 @@ export async function getVerificationMethods(): Promise<{ isAnswered: boolean; m
 }
 
 export interface CheckAnswer {
-  /** Whether the address is verified now. */
   success?: boolean;
-  /** Why not, as a text for the player. */
+  /** Why the address was not verified, as a text for the player. */
   remark?: string;
   reasonCode?: number;
 }

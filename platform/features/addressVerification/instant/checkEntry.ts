@@ -1,19 +1,16 @@
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { DOB_MASK, DOCUMENT_DATA, DOCUMENT_TYPE, type InstantDocument } from './documents';
 
-/** Validates what the player enters for the instant address check, and converts it for the server. */
-
 const text = textsOf('instantAddressVerification');
 
 const ADULT_YEARS = 18;
 
-/** What the player has typed for one document. */
+/** What the player has typed for one document of the instant address check. */
 export interface Entry {
   type: InstantDocument;
   number: string;
   /** DD/MM/YYYY */
   dob: string;
-  /** Whether the player allows the check of this document. */
   hasConsented: boolean;
 }
 

@@ -1,13 +1,9 @@
 import type { CdnImages } from '@/platform/ui/CdnImages';
 
-/**
- * The documents of the instant address check, for which players enter a number instead of uploading a document. The ids
- * are the server's.
- */
+/** The documents of the instant address check, which only needs their numbers. The IDs are the server's. */
 export const DOCUMENT_TYPE = { AADHAR: 4, VOTER_ID: 5, DRIVING_LICENSE: 6 } as const;
 export type InstantDocument = (typeof DOCUMENT_TYPE)[keyof typeof DOCUMENT_TYPE];
 
-/** How a document is presented, and what the player enters for it. */
 interface DocumentData {
   header: string;
   inputTitle: string;

@@ -50,13 +50,11 @@ function report(moment: Moment, properties?: Record<string, unknown>) {
 interface Offer {
   /** Whether the player gets a bonus for the check. */
   incentiveFlow: boolean;
-  /** The screen on which the offer opened. */
   route?: string;
   /** The action that requires a verified address. */
   source: string;
   incentiveAmount?: number;
 }
-/** The dialog that offers the instant address check. */
 export const offerShown = (offer: Offer) => report('GOOGLE_FLOW_POPUP_VIEW', { ...offer });
 export const offerAnswered = (cta: 'cross' | 'continue') => report('GOOGLE_FLOW_POPUP_CLICKED', { cta });
 /** `status`: whether the server responded. */

@@ -20,15 +20,13 @@ import { useIndianStates } from '../useIndianStates';
 
 const text = textsOf('addressVerification');
 
-/** The next screen, by the document that the player has chosen. */
-const VERIFY_METHOD = {
+const VERIFICATION_SCREENS = {
   AADHAR: addressRoutes.AADHAR_VERIFICATION.mobileRoute,
   VOTER: addressRoutes.VOTER_ID_VERIFICATION.mobileRoute,
 } as const;
 
 /** Asks for the Indian state that the player's address document names. The next screen verifies the document. */
 export function StateSelection({ navigation, route }: ScreenProps<'StateSelection'>) {
-  // `updatedKycFlow` is only passed on: the last screen then returns to the KYC page, where the player came from.
   const { source, allEventParams, mission, updatedKycFlow } = route.params;
   const { lists, hasFailed, retry } = useIndianStates();
   const [selected, setSelected] = useState<string>();
@@ -39,7 +37,7 @@ export function StateSelection({ navigation, route }: ScreenProps<'StateSelectio
   const openVerification = () => {
     if (!selected) return;
     const eventParams = { state: selected, ...allEventParams };
-    navigate(VERIFY_METHOD[source], { state: selected, allEventParams: eventParams, mission, updatedKycFlow });
+    navigate(VERIFICATION_SCREENS[source], { state: selected, allEventParams: eventParams, mission, updatedKycFlow });
     stateChosen(selected, eventParams);
   };
   const found = lists && searchStates(lists, searchText);

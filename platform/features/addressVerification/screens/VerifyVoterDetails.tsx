@@ -22,8 +22,7 @@ export function VerifyVoterDetails({ navigation, route }: ScreenProps<'VerifyVot
   const [name, setName] = useState(extractedName);
   const [voterId, setVoterId] = useState(extractedId);
   const save = () => {
-    // The next screen sends these to the server. `fromVoterScreen` says that the document is a voter ID, and `taskId`
-    // identifies the uploaded photos.
+    // The next screen sends these to the server. `taskId` identifies the uploaded photos.
     const confirmed = { fromVoterScreen: true, taskId, voterId, name, selectedState, extractedState };
     navigate(addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute, { ...confirmed, mission, updatedKycFlow });
     const edited = [name !== extractedName && 'name', voterId !== extractedId && 'id'];

@@ -25,7 +25,6 @@ const text = textsOf('addressVerification');
 export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
   const { navigation, route } = props;
   const { allEventParams, updatedKycFlow } = route.params;
-  // `preparing` lists the sides whose photos are still being scaled down.
   const { files, error, preparing, isSubmitting, eventParamsFor, pick, submit } = useVoterUpload(props);
   /** The open sheet: the upload options for one side, the guidelines, or the question whether to discard the photos. */
   const [sheet, setSheet] = useState<Side | 'guidelines' | 'discard'>();

@@ -15,10 +15,7 @@ import type { Application } from './useApplication';
 
 const text = textsOf('influencerKycForm');
 
-/**
- * The step of the affiliate's application that asks for identity, bank account and their documents. The fields have the
- * server's names: those that begin with "current" are about the bank account, and `currentGstin` is the tax number.
- */
+/** The application's step about identity and bank account. The names of the fields are the server's. */
 export const KYCForm = ({ application }: { application: Application }) => (
   <>
     <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.note}>

@@ -7,7 +7,6 @@ import type { PickedFile } from '../influencerActions';
 
 const MAX_PIXELS = 1_920;
 const JPEG_QUALITY = 0.9;
-/** The files that the picker and the scaling have created. */
 const localCopies = new Set<string>();
 
 /** Deletes the app's copies of the chosen pictures, because these show identity and bank documents. */
@@ -18,10 +17,9 @@ export function deletePickedPictures() {
 atLogout(deletePickedPictures);
 
 /**
- * Lets an applicant choose a picture of a document, and scales it down for the upload. `onPicked` gets the file's name
- * before the scaling. `purpose` identifies the form's field: if Android closes the app while the player chooses, the
- * picture is only returned to a later call with the same purpose. Returns undefined if nothing was chosen, or if the
- * file is not a picture; then a message says so.
+ * Returns a scaled-down picture, or undefined if nothing was chosen or the file is not a picture. `onPicked` gets the
+ * file's name before the scaling. If Android closes the app meanwhile, a later call with the same `purpose` returns the
+ * picture.
  */
 export async function pickPicture(
   purpose: string,

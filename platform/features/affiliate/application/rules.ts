@@ -24,10 +24,7 @@ const MIN_LENGTH = 4;
 
 export const validateSpecialChar = (value: string) => /^[A-Za-z\d\s]*$/.test(value);
 
-/**
- * Whether the text consists of letters and digits, with single dots or dashes between them. A single regular expression
- * for this could take minutes on a long text.
- */
+/** Letters and digits, with single dots or dashes between them. A single regex for this could take minutes. */
 const isDottedName = (text: string) => text.split(/[.-]/).every((run) => /^\w+$/.test(run));
 
 export function validateEmail(value: string): boolean {
@@ -51,12 +48,10 @@ export function validateUrl(value: string): boolean {
 
 /** Why a value is invalid. */
 type Problem = 'specialCharacter' | 'short' | 'invalid';
-/** Returns undefined for a valid value. */
 type Check = (value: string) => Problem | undefined;
 
 const checkLength: Check = (value) => (value.length < MIN_LENGTH ? 'short' : undefined);
 const checkPlainText: Check = (value) => (validateSpecialChar(value) ? checkLength(value) : 'specialCharacter');
-/** Makes a check of a function that only says whether a value is valid. */
 const checkWith =
   (accepts: (value: string) => boolean): Check =>
   (value) =>
@@ -96,10 +91,7 @@ interface OtherInput {
   hasAcceptedTerms: boolean;
 }
 
-/**
- * Returns for each of the three steps whether the applicant may continue. The bank account is
- * optional: an invalid one shows an error, but doesn't block the step. An invalid GSTIN (tax number) does.
- */
+/** Whether each step is complete. An invalid bank account shows an error, but doesn't block its step. */
 export function stepCompletion(fields: FormFields, { hasPanImage, hasAcceptedTerms }: OtherInput) {
   const profile = (['affliateEntityName', 'email', 'referralPromoCode'] as const).every(isFilledIn(fields));
   const isPanValid =

@@ -17,10 +17,7 @@ import { type FormFields, stepCompletion, type TextFieldName } from './rules';
 
 const { PENDING, INACTIVE, ACCEPTED } = INFLUENCER_STATUS;
 
-/**
- * Holds the state of one application for the affiliate programme (`SubmitProfile`): its fields, its documents, and
- * whether it was submitted. A chosen document is uploaded at once; the application then contains only its URL.
- */
+/** The state of an application for the affiliate programme. Documents are uploaded as soon as they are chosen. */
 export function useApplication() {
   const [fields, setFields] = useState<FormFields>({});
   const [fileNames, setFileNames] = useState<Partial<Record<DocumentType, string>>>({});
@@ -91,7 +88,6 @@ export function useApplication() {
     choosePicture,
     hasAcceptedTerms,
     setAcceptedTerms,
-    /** For each step, whether the applicant may continue. */
     isStepComplete: stepCompletion(fields, { hasPanImage: documentUrls.pan !== '', hasAcceptedTerms }),
     hasInput: Object.keys(fields).length > 0 || Object.keys(fileNames).length > 0,
     // Of the form's requests, only uploads set `isLoading`.
@@ -100,7 +96,6 @@ export function useApplication() {
     /** Now or earlier. After a submission, the status in the store may not be up to date yet. */
     isSubmitted: hasApplied || submission === 'accepted',
     isInactive,
-    /** Without a leading zero, such as "5 Sept 2025". */
     activationDate: getCalendarDate(personalInfo.influencer?.activationTimestamp).replace(/^0/, ''),
     submit,
   };

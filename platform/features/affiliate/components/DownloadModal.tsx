@@ -28,10 +28,7 @@ type Period = Partial<Record<Bound, Date>>;
 const EARLIEST_DAY = new Date(2020, 0, 1);
 const endOfNextYear = () => new Date(new Date().getFullYear() + 1, 11, 31);
 
-/**
- * The dialog in which an affiliate chooses the period and the games of a report, and downloads it. It stays open after
- * the download, so that another report is one tap away.
- */
+/** Downloads a report for a period and some games. Stays open, so that another report is one tap away. */
 export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
   const { filterBy, gameType = 0 } = data;
   const { calls, gameFilter, typeFilter } = useAffiliate();
@@ -39,9 +36,7 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
   const rows: Earning[] = { games: typeFilter, variants: gameFilter, sports: FANTASY_FILTERS }[filterBy] ?? [];
   const idOf = (row: Earning) => (filterBy === 'games' ? row.gameType : row.variant) ?? 0;
   const [period, setPeriod] = useState<Period>({});
-  /** The date that the player is choosing in the calendar. Undefined while the calendar is closed. */
   const [editedBound, setEditedBound] = useState<Bound>();
-  // At first, all rows are ticked.
   const [untickedIds, setUntickedIds] = useState<(string | number)[]>([]);
   const tickedIds = rows.map(idOf).filter((id) => !untickedIds.includes(id));
   const isDownloading = calls[downloadSummary.type] === 'loading';
