@@ -1,10 +1,8 @@
 import { modifyToFormat } from '@/platform/core/utils/dates';
 import { monthNames } from './tables';
 
-// The affiliate programme counts by days in India, whatever the device's time zone.
-//
-// A `day` in this file is a local date of which only year, month and day of the month count. `startOfDay` and `endOfDay`
-// convert it to the moments at which that day starts and ends in India.
+// The affiliate programme counts by days in India, whatever the device's time zone. A `day` is a local date of which
+// only year, month and day of the month count.
 
 const INDIA_OFFSET_MS = 5.5 * 3_600_000;
 
@@ -14,7 +12,7 @@ const isoDate = (day: Date) => `${day.getFullYear()}-${twoDigits(day.getMonth() 
 export const startOfDay = (day: Date) => new Date(`${isoDate(day)}T00:00:00+05:30`);
 export const endOfDay = (day: Date) => new Date(`${isoDate(day)}T23:59:59+05:30`);
 
-/** The opposite of these two: returns the day that it is in India at this moment. */
+/** Returns the day that it is in India at this moment. */
 export function calendarDay(moment: Date): Date {
   const inIndia = new Date(moment.getTime() + INDIA_OFFSET_MS);
   return new Date(inIndia.getUTCFullYear(), inIndia.getUTCMonth(), inIndia.getUTCDate());
@@ -38,10 +36,7 @@ export const getFirstOfMonth = (monthsBack: number) => startOfDay(dayOfMonth(mon
 // Day 0 of a month is the last day of the month before.
 export const getLastOfMonth = (monthsBack: number) => endOfDay(dayOfMonth(monthsBack - 1, 0));
 
-/**
- * The periods that the download dialog suggests. `getPeriod` is called at each tap, because the app may stay open past
- * midnight.
- */
+/** The periods that the download dialog suggests, calculated when tapped: the app may stay open past midnight. */
 export const DATE_RANGE = [
   { id: 0, title: 'Today', getPeriod: () => getDateRange(1) },
   { id: 1, title: 'Last 7 Days', getPeriod: () => getDateRange(7) },

@@ -1,10 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import { actionWith } from '@/platform/core/store/actionWith';
 
-// The requests of the affiliate programme. `watchInfluencerForm.ts` sends them to the server, and the actions in
-// `influencerResults.ts` put the responses into the store.
+// The requests of the affiliate programme, which `watchInfluencerForm.ts` sends to the server.
 
-/** Fantasy sports, another game of the platform. It is the only one with a settlement for each match. */
+/** Fantasy sports, the only game with a settlement for each match. */
 export const FANTASY_GAME_TYPE = 0;
 /** The period "Lifetime" in `SETTLEMENT_FILTERS`. */
 export const LIFETIME_FILTER_ID = 0;
@@ -60,16 +59,12 @@ export const submitApplication = actionWith(
 export const fetchPersonalInfo = createAction('TORVEX_FETCH_PERSONAL_INFO');
 export const fetchLifetimeSummary = createAction('TORVEX_FETCH_LIFETIME_SUMMARY');
 
-/**
- * `filter` is the period. With `concat`, the new entries are appended to those in the store. `callBack` is called after
- * a success.
- */
+/** `filter` is the period. With `concat`, the new entries are appended. `callBack` is called after a success. */
 export const fetchGameSettlements = actionWith(
   'TORVEX_GAME_SETTLEMENTS',
   (query: SettlementQuery & { filter: number; concat?: boolean; callBack?: () => void }) => query,
 );
 
-/** Fetches the earnings by game. `filter` is the period. */
 export const fetchGameSummary = actionWith('TORVEX_GAME_SUMMARY', (filter: number) => ({ filter }));
 export const downloadSummary = actionWith('TORVEX_DOWNLOAD_SUMMARY', (query: SummaryDownloadQuery) => query);
 export const downloadMatchReport = actionWith('TORVEX_DOWNLOAD_MATCH_REPORT', (matchId: string | number) => ({

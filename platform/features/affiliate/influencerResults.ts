@@ -3,8 +3,7 @@ import { actionWith } from '@/platform/core/store/actionWith';
 import type { DocumentType, fetchGameSettlements } from './influencerActions';
 import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
 
-// Actions that put the responses of the affiliate programme's calls into the store. The requests are in
-// `influencerActions.ts`.
+// Actions that put the responses of the affiliate programme's calls into the store.
 
 export interface DownloadReply {
   /** Missing if there is nothing to download. */
@@ -39,10 +38,7 @@ export const gameSummaryFetched = createAction(
   (data: GameSummaryReply, filter: number) => ({ payload: { data, filter } }),
 );
 
-/**
- * Sets the games (`typeFilter`) or variants (`gameFilter`) that the download dialog offers. Usually they come from the
- * lists on the screens; this is for when those have only loaded a shorter period than "Lifetime".
- */
+/** The games or variants that the download dialog offers, for when the list on the screen hasn't loaded them. */
 export const downloadChoicesFetched = createAction<{ typeFilter: Earning[] } | { gameFilter: Earning[] }>(
   'TORVEX_DOWNLOAD_CHOICES_SUCCESS',
 );

@@ -34,7 +34,6 @@ import {
 } from './influencerResults';
 import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from './records';
 
-/** The state of a server call. */
 export type CallState = 'loading' | 'failed' | 'loaded';
 
 interface InfluencerState {
@@ -42,10 +41,8 @@ interface InfluencerState {
   isLoading: boolean;
   /** The state of each kind of request, by its action type. */
   calls: Record<string, CallState>;
-  /** The documents that were uploaded for an application; empty until then. */
   panImageUrl: string;
   bankImageUrl: string;
-  /** The totals of all games since the affiliate joined. */
   lifetimeSummary: Earning;
   personalInfo: PersonalInfo;
   /** The earnings by game, in the selected period. */

@@ -1,13 +1,9 @@
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 import { FANTASY_GAME_TYPE } from './influencerActions';
 
-// Models of the affiliate programme's responses: `validFields` checks a response against the types of these sample
-// values. The responses contain more fields, but the screens use only these.
+// Models of the affiliate programme's responses for `validFields`, with the fields that the screens use.
 
-/**
- * What an affiliate earned from a game, from a variant of it, or from a fantasy match; also the totals of several. The
- * server uses different fields for each, and all of them are optional.
- */
+/** Earnings from a game, a variant or a fantasy match, or the totals of several. Each has only some of the fields. */
 export const EARNING = {
   // A game or variant
   gameType: 0,
@@ -79,10 +75,7 @@ export type Affiliate = ValidFields<typeof AFFILIATE>;
 export const PERSONAL_INFO = { mobile: '', influencer: AFFILIATE };
 export type PersonalInfo = ValidFields<typeof PERSONAL_INFO>;
 
-/**
- * The settlements of one game: its totals, and in `summary` its variants. For fantasy, `summary` is one page of matches
- * and `numberOfMatches` the number on all pages.
- */
+/** A game's totals, and in `summary` its variants or, for fantasy, a page of matches out of `numberOfMatches`. */
 export const SETTLEMENTS = { ...EARNING, summary: [EARNING], numberOfMatches: 0 };
 export type SettlementsReply = Omit<ValidFields<typeof SETTLEMENTS>, 'summary'> & { summary?: Earning[] };
 

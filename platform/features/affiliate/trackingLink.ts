@@ -28,7 +28,6 @@ export const shareTrackingLink = async () =>
     stringFormatting(platformState().splashStore.influencerReferMessage ?? undefined, [link]),
   );
 
-/** Copies the affiliate's link, and shows a message that says so. */
 export async function copyTrackingLink() {
   const code = await getAffiliateCode();
   const isCopied = code !== undefined && (await copyText(await invitationLink(code, REFERRAL_SOURCE.VELLION)));

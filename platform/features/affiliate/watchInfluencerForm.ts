@@ -51,13 +51,11 @@ import {
 import { openReport } from './openReport';
 import { EARNING, gameSummaryIn, PERSONAL_INFO, SETTLEMENTS } from './records';
 
-// The sagas of the affiliate programme. Each makes the server call for one action of `influencerActions.ts`, and puts the
-// result into the store. `answer` calls the action's callback, and those of earlier actions that it has replaced.
+// The sagas of the affiliate programme. Each makes the server call for one action of `influencerActions.ts`.
 
 const NOTHING_TO_DOWNLOAD = 'No settlements could be fetched, try changing the filter.';
-/** Options of `showToastMessage`. */
-const AT_BOTTOM = true;
-const LONG = true;
+const TOAST_AT_BOTTOM = true;
+const LONG_TOAST = true;
 
 /** Shows the error message of a failed call, or a general one. */
 function showErrorMessage(result?: ApiResult) {
@@ -115,7 +113,6 @@ function* uploadDocument({ payload: { image, docType } }: ReturnType<typeof uplo
 }
 
 type ApplyAction = ReturnType<typeof submitApplication>;
-/** Submits an application to become an affiliate. */
 function* apply({ applicationFields }: ApplyAction, notifyCallers: NotifyCallers<ApplyAction>): Saga {
   yield* callWithErrorMessage(
     () => submitInfluencerApplication(applicationFields),
@@ -192,7 +189,7 @@ function* downloadEarnings(action: ReturnType<typeof downloadSummary>): Saga {
     () => downloadInfluencerSummaryApi(action),
     function* (data) {
       if (data.downloadUrl) yield call(openReport, data.downloadUrl);
-      else showToastMessage(NOTHING_TO_DOWNLOAD, AT_BOTTOM, LONG);
+      else showToastMessage(NOTHING_TO_DOWNLOAD, TOAST_AT_BOTTOM, LONG_TOAST);
       yield put(summaryDownloaded(data));
     },
     summaryDownloadFailed(),

@@ -15,23 +15,19 @@ import { stateChangeHandler } from './stateChangeHandler';
 /** How long background work on updates waits, so that the first screen loads first. */
 const BACKGROUND_DELAY_MS = 3_000;
 
-/** Updates the JavaScript bundle over the air. */
 const CodePushHandler = lazyComponent(
   async () => (await import('./bundles/CodePushHandler')).CodePushHandler,
   () => null,
 );
 
-/** Returns the dialog for a version that the servers reject. It depends on where the new version comes from. */
+/** Returns the dialog for a version that the servers reject. */
 function serverUpdateDialog() {
   if (isIos()) return PlatformModalType.SERVER_UPDATE_IOS;
   const isWebsiteEdition = getUpdateConfigType() === 'webSiteAppData';
   return isWebsiteEdition ? PlatformModalType.SERVER_UPDATE_WEB : PlatformModalType.SERVER_UPDATE_PLAYSTORE;
 }
 
-/**
- * Starts everything that has to do with updates of the app. The platform's root always renders it, even before the
- * sign-in, because that may fail on an old version.
- */
+/** Starts everything about updates of the app, even before the sign-in, because that may fail on an old version. */
 export function AppUpdateManager() {
   const { showServerUpdate, serverUpdateMessage } = useSelector(
     ({ splashStore }: PlatformState) => splashStore.serverAppUpdate,

@@ -6,5 +6,4 @@ import type { PackageAddresses } from '@/platform/core/settings/appUpdateConfig'
 export const findCashPackage = async (addresses?: PackageAddresses) =>
   (await import('./packageFlow')).checkPackage(addresses);
 
-/** Opens the system's installer for the downloaded cash edition. */
 export const installCashPackage = async () => (await import('./packageFlow')).initiateAppInstall({ isUpgrade: true });

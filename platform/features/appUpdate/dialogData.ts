@@ -1,8 +1,6 @@
 // The parameters of the update dialogs.
 
-/** For the dialogs that open when the servers reject this version. */
 export interface ServerUpdateData {
-  /** The message from the server. */
   updateMessage?: string;
 }
 

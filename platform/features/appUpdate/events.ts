@@ -135,11 +135,9 @@ type Properties = Record<string, unknown>;
 
 // `eventNames` only marks a name as declared, which the functions that send events require.
 
-/** Tracks an event in product analytics. */
 export const track = (event: ProductEvent, properties?: Properties, category: EventCategoryName = 'APP_UPDATE') =>
   trackAnalyticsEvent(category, eventNames('analytics', { event }).event, properties);
 
-/** Sends an event to the engagement service. */
 export const trackCT = (event: EngagementEvent, properties?: Properties) =>
   sendCTEvent(eventNames('engagement', { event }).event, properties);
 

@@ -20,7 +20,8 @@ import { useIndianStates } from '../useIndianStates';
 
 const text = textsOf('addressVerification');
 
-const VERIFICATION_SCREENS = {
+/** The next screen, by the document that the player has chosen. */
+const VERIFY_METHOD = {
   AADHAR: addressRoutes.AADHAR_VERIFICATION.mobileRoute,
   VOTER: addressRoutes.VOTER_ID_VERIFICATION.mobileRoute,
 } as const;
@@ -37,7 +38,7 @@ export function StateSelection({ navigation, route }: ScreenProps<'StateSelectio
   const openVerification = () => {
     if (!selected) return;
     const eventParams = { state: selected, ...allEventParams };
-    navigate(VERIFICATION_SCREENS[source], { state: selected, allEventParams: eventParams, mission, updatedKycFlow });
+    navigate(VERIFY_METHOD[source], { state: selected, allEventParams: eventParams, mission, updatedKycFlow });
     stateChosen(selected, eventParams);
   };
   const found = lists && searchStates(lists, searchText);

@@ -29,11 +29,9 @@ import { Screen } from '@/platform/ui/Screen';
 import { dispatch } from '../useAffiliate';
 
 const text = textsOf('influencerHome');
-/** Some texts contain line breaks that this layout doesn't need. */
 const inOneLine = (title: string) => title.replaceAll('\n', ' ');
 
-/** The fields that this screen uses of the remote configuration (see `validFields`). */
-const CONTENT = { headerImage: '', bigWinningsContent: '' };
+const CONTENT_MODEL = { headerImage: '', bigWinningsContent: '' };
 /** How long to wait for the affiliate status before the page is shown without it. */
 const STATUS_TIMEOUT_MS = 5_000;
 
@@ -44,13 +42,10 @@ function openHome(navigation: ScreenProps<'BecomeAnInfluencer'>['navigation']) {
   else replace('VellionHome');
 }
 
-/**
- * Presents the affiliate programme and how to join it. Affiliates are redirected to their earnings instead. So until the
- * status is known, only a spinner is shown, for at most `STATUS_TIMEOUT_MS`.
- */
+/** Presents the affiliate programme and how to join it. Affiliates are redirected to their earnings instead. */
 export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnInfluencer'>) {
   const content = validFields(
-    CONTENT,
+    CONTENT_MODEL,
     useSelector((state: PlatformState) => state.splashStore.becomeInfluencer),
   );
   const { influencerStatus } = useProfileStore();

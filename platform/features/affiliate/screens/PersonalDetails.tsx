@@ -105,7 +105,6 @@ const PaymentDetails = ({ influencer }: PartProps) => (
   </InfoContainer>
 );
 
-/** Stands for a missing `termModel`, which says what the affiliate gets a percentage of. Its cell stays empty. */
 const UNKNOWN_TERM = -1;
 
 /** The server leaves out a `gameType` of 0, which is fantasy sports. */

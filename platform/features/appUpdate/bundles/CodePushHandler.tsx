@@ -13,10 +13,7 @@ interface Props {
   onShowSplash?: () => void;
 }
 
-/**
- * Updates the app's JavaScript over the air ("code push"): checks for a new bundle at the start, and offers it in a
- * popup as soon as that doesn't interrupt the player.
- */
+/** Checks for a new JavaScript bundle at the start, and offers it when that doesn't interrupt the player. */
 export function CodePushHandler({ onShowSplash }: Props) {
   const { popup, status, progress } = useObservable(bundleUpdate);
   const hasDialog = useSelector(({ dialog }: PlatformState) => dialog.type !== 'NONE');

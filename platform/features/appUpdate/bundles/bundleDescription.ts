@@ -1,7 +1,6 @@
 import { validFields } from '@/platform/core/utils/validFields';
 import { CdnImages } from '@/platform/ui/CdnImages';
 
-/** The texts and the picture of the popup that offers an over-the-air update. */
 export interface BundlePopup {
   highlights: string[];
   title: string;
@@ -29,11 +28,7 @@ function parseOptions(text: string | undefined): { silent?: unknown; mandatory?:
   }
 }
 
-/**
- * Reads the description of an over-the-air update, in which its publisher sets options as JSON. `silent` installs the
- * update without asking, and `mandatory` shows a popup that can't be closed. Without valid options, the update is
- * optional.
- */
+/** Reads the options that an update's publisher has written as JSON. Without valid ones, the update is optional. */
 export function parseDescription(text: string | undefined) {
   const { silent, mandatory, popup } = parseOptions(text);
   const texts = validFields(DEFAULT_POPUP, popup);

@@ -6,20 +6,15 @@ import { bundleStatus } from '@/platform/core/settings/CodePushProvider';
 import { track } from '../events';
 import { type BundlePopup, parseDescription } from './bundleDescription';
 
-// Updates the app's JavaScript bundle over the air. `syncBundle` looks for a new bundle once per start. The publisher
-// has chosen one of three ways to install it:
+// Updates the app's JavaScript bundle over the air, in the way that its publisher has chosen:
 // - silent: it is installed without a message
 // - mandatory: a popup that can't be closed asks the player to install it
 // - otherwise it is installed first, and a popup then offers to restart the app
-// `CodePushHandler` shows the popup, and calls `downloadPackage` and `restartApp` for its button.
-// `bundleUpdate` is the state that the popup shows. `bundleStatus` only reports each step to analytics.
+// `bundleStatus` only reports each step to analytics.
 
 /** A new bundle replaces the running one at the next start, or after this many seconds in the background. */
 const MIN_BACKGROUND_DURATION = 1_800;
-/**
- * A bundle with which the app crashed on start is retried, because the cause may have been temporary. `delayMs` is the
- * minimum time since the last crash.
- */
+/** A bundle that crashed on start is retried after this time, because the cause may have been temporary. */
 const ROLLBACK_RETRY = { delayMs: 4 * 3_600_000, attempts: 3 };
 
 interface BundleUpdate {
@@ -30,7 +25,6 @@ interface BundleUpdate {
   popup?: BundlePopup & { closable: boolean };
 }
 
-/** How far the update is, and its popup. */
 export const bundleUpdate = observable<BundleUpdate>({ status: 'notStarted', progress: 0 });
 const updateState = (changes: Partial<BundleUpdate>) => bundleUpdate.set({ ...bundleUpdate.get(), ...changes });
 
@@ -72,7 +66,6 @@ export async function downloadPackage(): Promise<void> {
 
 export const closePopup = () => updateState({ popup: undefined });
 
-/** Restarts the app with the new bundle, as soon as that doesn't interrupt the player. */
 export async function restartApp(onShowSplash?: () => void) {
   await whenInterruptible();
   track('MPF_CODEPUSH_RESTART', {}, 'CODEPUSH');

@@ -37,7 +37,6 @@ interface Props {
   isBusy?: boolean;
   disabled?: boolean;
   onBtnPress?: () => void;
-  /** Adds a second button, "Ask me later". */
   askMeLater?: () => void;
   installFailed?: boolean;
   /** Shows the download's progress instead of the buttons. */

@@ -8,10 +8,7 @@ import { INSTALL_STATES } from '../INSTALL_STATES';
 import { openAppStore } from '../openOutside';
 import { FeaturePopup } from './FeaturePopup';
 
-/**
- * Shown when the servers reject this version on an iPhone, where only the App Store can update it. It can't be closed,
- * and needs no `onClose` because iPhones have no back key.
- */
+/** Shown when the servers reject this version on an iPhone. Needs no `onClose`, because iPhones have no back key. */
 export function ServerUpdateIos() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   useEffect(() => {

@@ -10,7 +10,6 @@ import { INSTALL_STATES } from '../INSTALL_STATES';
 import { useImmediateUpdate } from '../useImmediateUpdate';
 import { FeaturePopup } from './FeaturePopup';
 
-/** The steps of an update that are tracked, and their names in the events. */
 const TRACKED_STEPS = {
   [INSTALL_STATUS.DOWNLOADING]: 'DOWNLOADING',
   [INSTALL_STATUS.DOWNLOADED]: 'DOWNLOADED',
@@ -32,10 +31,7 @@ function trackError(errorType: string) {
   trackCT('CT_IMMEDIATE_IN_APP_UPDATE_INSTALL_FAIL', properties);
 }
 
-/**
- * Shown when the servers reject this version of an edition from the Play Store. Looks like the offer of an optional
- * update.
- */
+/** Shown when the servers reject this version of an edition from the Play Store. */
 export function ServerUpdatePlaystore() {
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
   useEffect(() => track('MPF_HAS_SERVER_UPDATE_PLAYSTORE'), []);

@@ -16,10 +16,7 @@ const text = textsOf('appUpdate');
 
 type Props = DialogProps<ServerUpdateData>;
 
-/**
- * Shown while the dialog's code loads, with a button to try again if that fails. It is part of the code with which the
- * app opens, because the servers may no longer deliver the rest to this version.
- */
+/** Shown while the dialog loads. Part of the initial bundle, as the servers may no longer deliver the rest. */
 const LoadingDialog = ({ data, retry }: Props & { retry?: () => void }) => (
   <PopupWindow onLeave={exitAlert} ignoresTap>
     <View style={styles.backdrop}>
