@@ -100,7 +100,7 @@ interface SentCode {
   sentAt: number;
 }
 
-/** Written after each location check, but currently nothing reads it. */
+/** Written after each location check, but currently only tests read it. */
 interface StrictLocationBlockStatus {
   status: string;
   state?: string;

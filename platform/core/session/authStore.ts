@@ -41,6 +41,7 @@ interface AuthState {
   /** The part of `appFlyerData` that is sent with the sign-up event. */
   appFlyerStatus: AppsFlyerData | null;
   userSegment: string | null;
+  /** Whether the account belongs to the staff, who cannot play for money. */
   isInternalUser?: boolean;
   /** Whether the user has signed up since the app's launch. */
   firstTimeUser?: boolean;
