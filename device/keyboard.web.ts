@@ -10,8 +10,8 @@ let fullHeight = window.innerHeight;
 const isTyping = () => document.activeElement?.matches('input, textarea, [contenteditable]') ?? false;
 
 /**
- * Browsers don't report the on-screen keyboard. It counts as open when the visible part of the page gets much lower than
- * the full window while a text field has the focus, and as closed when that height is back.
+ * Browsers don't report the on-screen keyboard. It counts as open when the visible part of the page gets much lower
+ * than the full window while a text field has the focus, and as closed when that height is back.
  */
 export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   const viewport = window.visualViewport;

@@ -36,13 +36,11 @@ interface ShownMessages {
   /** The newest is last. */
   toasts: readonly ToastMessage[];
   snackbar?: SnackbarMessage;
-  /** One object for each mounted <MessageLayer />, the newest last. Only the newest renders, as it covers the others. */
+  /** One object for each mounted <MessageLayer />, the newest last. Only that one renders, as it covers the others. */
   layers: readonly object[];
 }
 
-/** How long toasts are shown by default. */
 export const SHORT_MS = 2_000;
-/** How long snackbars are shown by default. */
 export const LONG_MS = 3_500;
 
 /** Lets screen readers read the text: at once, or when the player returns to the app, where the message still waits. */
@@ -53,7 +51,6 @@ export const { get: shownMessages, subscribe: onMessages } = messages;
 
 const updateMessages = (changes: Partial<ShownMessages>) => messages.set({ ...messages.get(), ...changes });
 
-/** Called by each <MessageLayer /> when it is mounted. Returns a function that removes it from the list. */
 export function addMessageLayer(layer: object): () => void {
   updateMessages({ layers: [...messages.get().layers, layer] });
   return () => updateMessages({ layers: messages.get().layers.filter((other) => other !== layer) });

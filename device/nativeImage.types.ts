@@ -1,5 +1,2 @@
-/**
- * Returns the address of an image that is part of the native app, not of the JavaScript bundle. The name is the one by
- * which phones find it: "close" for a resource, "asset:/custom/glow.webp" for a file.
- */
+/** Returns the address of an image in the native app: a resource such as "close", or "asset:/custom/glow.webp". */
 export type NativeImageAddress = (name: string) => string;

@@ -5,10 +5,7 @@ import {
   type Notification,
 } from 'expo-notifications';
 
-/**
- * Returns the data that was sent with a notification: a link to open, or the type of a message to the app itself, such
- * as "remoteConfig". On iOS it is in the trigger, not in the content.
- */
+/** Returns the data of a notification: a link, or a type such as "remoteConfig". On iOS it is in the trigger. */
 export function notificationData({ request: { content, trigger } }: Notification): { type?: string; link?: string } {
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
   return payload ?? content.data ?? {};

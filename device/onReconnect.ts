@@ -1,10 +1,7 @@
 import { onLongAbsence } from './longAbsence';
 import { onReachability } from './reachability';
 
-/**
- * Calls the listener whenever data may be outdated: when the connection is restored, or the player returns to the app
- * after at least `minAbsenceMs` (by default a minute).
- */
+/** Calls the listener when the connection is restored, or the player returns after at least `minAbsenceMs`. */
 export function onReconnect(listener: () => void, minAbsenceMs?: number) {
   let wasOffline = false;
   const stopReachability = onReachability((isReachable) => {

@@ -4,7 +4,6 @@ import { type OneTapSignIn, OTHER_ERROR } from './oneTapSignIn.types';
 /** An optional native module. Without it, one-tap sign-in is not offered. */
 const nativeModule = (): OneTapSignIn | undefined => NativeModules.TruecallerAuthModule;
 
-/** Sign-in without a code: another app on the phone has already verified the player's number, and passes it on. */
 export const oneTapSignIn: OneTapSignIn = {
   initialize: async (config) => nativeModule()?.initialize(config),
   isUsable: async () => (await nativeModule()?.isUsable()) ?? false,

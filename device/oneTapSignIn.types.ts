@@ -1,7 +1,5 @@
-/** The error for any reason that has no name of its own. */
 export const OTHER_ERROR = 'ERROR_TYPE_NULL';
 
-/** The look of the other app's dialog, and the documents that it links to. */
 interface OneTapConfig {
   btnColor: string;
   btnTextColor: string;
@@ -9,10 +7,7 @@ interface OneTapConfig {
   privacyPolicyUrl: string;
 }
 
-/**
- * Either a verified phone number, with further fields that let our server check it, or the name of an error, such as
- * "ERROR_TYPE_USER_DENIED".
- */
+/** Either a verified phone number, with further fields for our server's check, or the name of an error. */
 export interface OneTapResult {
   phoneNumber?: string;
   error?: string;

@@ -1,10 +1,7 @@
 import { type OneTapSignIn, OTHER_ERROR } from './oneTapSignIn.types';
 import { hasOneTapApp, showSystemDialog, simulatedPhoneNumber } from './simulatedPhone';
 
-/**
- * Sign-in without a code, with a number that another app on the phone has verified. Browsers have no such app, so this
- * only simulates one. The number and the app are set on the local server's test page /sms.
- */
+/** Simulates the app that has verified the player's number. Both are set on the local server's test page /sms. */
 export const oneTapSignIn: OneTapSignIn = {
   initialize: async () => {},
   isUsable: async () => hasOneTapApp() && simulatedPhoneNumber() !== '',

@@ -1,4 +1,3 @@
-/** The native module's event for an SMS. */
 export const OTP_EVENT = 'OtpReceived';
 
 export interface OtpReceived {

@@ -17,10 +17,7 @@ async function readWithBrowser(signal: AbortSignal) {
   if (credential?.code) emit(credential.code);
 }
 
-/**
- * The local server sends no real SMS. This fetches its messages and shows them like a phone's notifications; the code
- * is filled in when the user taps one. Other servers don't respond with JSON, which ends the polling.
- */
+/** Shows the messages that the local server only pretends to send. Other servers don't respond with JSON. */
 async function readLocalInbox(signal: AbortSignal) {
   while (!signal.aborted) {
     const response = await fetch('/sms/receive', { method: 'POST', signal });
@@ -31,7 +28,6 @@ async function readLocalInbox(signal: AbortSignal) {
   }
 }
 
-/** Reads the sign-in code from its SMS, so that the user doesn't have to type it. */
 export const otpReader: OtpReader = {
   getOtp: async () => {
     stopReading();

@@ -35,7 +35,6 @@ const waitForBackground = () =>
     });
   });
 
-/** Downloads and installs Android packages (APKs): new versions, and the cash edition for users of the free one. */
 export const packages: Packages = {
   async download({ url, path, onProgress, signal }) {
     const partialFile = fileAt(`${path}.part`);

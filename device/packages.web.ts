@@ -6,11 +6,9 @@ import { restartApp } from './lifecycle';
 import type { Packages } from './packages.types';
 import { wholePercents } from './wholePercents';
 
-/** A download fails if no data arrives for this long. */
 const STALL_TIMEOUT_MS = 10_000;
 const MEGABYTE = 1_048_576;
-/** The package ids of the app's editions. */
-const EDITIONS = ['com.vevo.quorvane', 'com.vevo.quorvane.playstore'];
+const PACKAGE_IDS = ['com.vevo.quorvane', 'com.vevo.quorvane.playstore'];
 
 /** The local server's packages are not real ones. Their first line is a JSON record of what they would contain. */
 async function describePackage(path: string): Promise<{ packageId?: string; version?: string }> {
@@ -18,10 +16,7 @@ async function describePackage(path: string): Promise<{ packageId?: string; vers
   return JSON.parse(firstLine);
 }
 
-/**
- * Simulates the installation of Android packages, to test updates in a browser. A page always runs its newest build, so
- * an installation only stores the version number that the app then reports.
- */
+/** Simulates installations. A page always runs its newest build, so only the version that it reports changes. */
 export const packages: Packages = {
   async download({ url, path, onProgress, signal }) {
     const transfer = new AbortController();
@@ -58,7 +53,7 @@ export const packages: Packages = {
     const refusal = localStorage.getItem('phone:installError');
     if (refusal) throw new Error(refusal);
     const { packageId = '', version = '' } = await describePackage(path);
-    if (!EDITIONS.includes(packageId) || !version) throw new Error('Not a package of ours');
+    if (!PACKAGE_IDS.includes(packageId) || !version) throw new Error('Not a package of ours');
     saveInstalledVersion(packageId, version);
     if (packageId === deviceInfo().packageId) restartApp();
   },

@@ -6,7 +6,6 @@ export const initialUrl: string = window.location.href;
 /** The path that the address bar should show. */
 let currentPath: string | undefined;
 
-/** Shows the path in the address bar, so that a reload or a copied address leads to the same screen. */
 export const showPageAddress: ShowPageAddress = (path) => {
   currentPath = path;
   // Changing the address is slow, and at the start it is already right.
@@ -14,11 +13,10 @@ export const showPageAddress: ShowPageAddress = (path) => {
   window.history.replaceState(window.history.state, '', path);
 };
 
-/** Replaces the parameters in the address. The open screen reads them again after a reload. */
 export const setAddressParameters: SetAddressParameters = (parameters) =>
   showPageAddress(`${window.location.pathname}?${new URLSearchParams(parameters)}`);
 
-/** Called after the back key, which briefly moves the browser to another history entry, perhaps with an older address. */
+/** Called after the back key, which briefly moves the browser to another entry, perhaps with an older address. */
 export function restorePageAddress() {
   if (currentPath !== undefined) showPageAddress(currentPath);
 }

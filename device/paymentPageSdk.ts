@@ -1,7 +1,7 @@
 import { foregroundTimeout, timeLimit } from './awakeTime';
 import type { PaymentSdk } from './paymentSdk.types';
 
-/** An event of the payment SDK. Its name is one of "initiate_result", "process_result", "show_loader", "hide_loader". */
+/** Its name is one of "initiate_result", "process_result", "show_loader" and "hide_loader". */
 interface SdkEvent {
   event: string;
   error?: boolean;
@@ -24,8 +24,7 @@ interface PageView extends Pick<PaymentSdk, 'showUrgentMessage'> {
 /** Shows the payment page over the app, passes the payment to it, and forwards its messages. */
 export type ShowPage = (payment: Payment, onMessage: (message: PageMessage) => void) => PageView;
 
-/** How long the payment page may take to load. */
-const PAGE_TIMEOUT_MS = 15_000;
+const PAGE_LOAD_TIMEOUT_MS = 15_000;
 const RESPONSE_TIMEOUT_MS = 5_000;
 
 /**
@@ -46,7 +45,6 @@ export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentS
     for (const listener of listeners) listener(JSON.stringify(event));
   };
 
-  /** Returns undefined if the server refuses the request or doesn't respond in time. */
   async function post(path: string, body: string): Promise<SdkEvent | undefined> {
     const { signal, stop } = timeLimit(RESPONSE_TIMEOUT_MS);
     const headers = { 'Content-Type': 'application/json' };
@@ -105,7 +103,7 @@ export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentS
       thisPayment.remove();
       emit(event);
     };
-    const stopTimeout = foregroundTimeout(() => void thisPayment.close(), PAGE_TIMEOUT_MS);
+    const stopTimeout = foregroundTimeout(() => void thisPayment.close(), PAGE_LOAD_TIMEOUT_MS);
     openPayment = thisPayment;
     emit({ event: 'show_loader' });
   }

@@ -19,7 +19,6 @@ test("without the native SDK, payments use the server's own page", async () => {
   }) as never;
   const events: { event: string }[] = [];
   paymentSdk.onEvent((event) => events.push(JSON.parse(event)));
-  /** Returns the names of the events since the last call. */
   const newEvents = () => events.splice(0).map(({ event }) => event);
   const view = render(<PaymentPage />);
   const page = () => view.UNSAFE_getByType('WebView' as never).props;
@@ -34,7 +33,6 @@ test("without the native SDK, payments use the server's own page", async () => {
   expect(page().source.uri).toBe('https://api.test/payment-sdk/page');
   expect(page().injectedJavaScript).toContain(JSON.stringify({ payment: { action: 'upiTxn', ...ORDER } }));
   act(() => page().onLoad());
-  // The player pays.
   const charged = { event: 'process_result', payload: { status: 'CHARGED' } };
   act(() => page().onMessage({ nativeEvent: { data: JSON.stringify({ paymentEnded: charged }) } }));
   expect(newEvents()).toEqual(['initiate_result', 'show_loader', 'hide_loader', 'process_result']);

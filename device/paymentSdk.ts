@@ -4,7 +4,6 @@ import { paymentPageSdk } from './paymentPageSdk';
 import type { PaymentSdk } from './paymentSdk.types';
 import { system } from './system';
 
-/** The methods of the payment service's native SDK. */
 type NativeSdk = Omit<PaymentSdk, 'onEvent' | 'showUrgentMessage'> & NativeModule;
 
 /** Missing in builds without the payment service's SDK. */
@@ -30,7 +29,7 @@ const wrapNativeSdk = (sdk: NativeSdk): PaymentSdk => ({
 /** Our server's payment page and its API. */
 const SERVICE_URL = `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}payment-sdk`;
 
-/** Takes payments, with the payment service's native SDK or, without it, on our server's payment page as in browsers. */
+/** Uses the payment service's native SDK or, without it, our server's payment page, as in browsers. */
 export const paymentSdk: PaymentSdk = nativeSdk
   ? wrapNativeSdk(nativeSdk)
   : paymentPageSdk(SERVICE_URL, showPaymentPage(SERVICE_URL));

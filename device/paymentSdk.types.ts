@@ -1,14 +1,11 @@
 /**
- * The payment service's SDK. `createHyperServices` and `initiate` prepare it for a user, `process` starts a payment, and
- * `terminate` makes it forget the user. Results arrive as events.
- *
- * Requests are JSON with `requestId`, `service` and `payload`; events are JSON with `event`, `error` and `payload`.
+ * The payment service's SDK. `createHyperServices` and `initiate` prepare it for a user, `process` starts a payment.
+ * Requests {requestId, service, payload} and events {event, error, payload} are JSON.
  */
 export interface PaymentSdk {
   /** Whether `createHyperServices` must be called first: at the start, and after `terminate`. */
   isNull(): boolean;
   createHyperServices(): void;
-  /** Whether `initiate` has succeeded, so that payments can start. */
   isInitialised(): Promise<boolean>;
   initiate(request: string): void;
   /** Opens the payment page for an order, or answers a question, such as which payment apps are installed. */

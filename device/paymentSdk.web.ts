@@ -77,5 +77,4 @@ const showPage: ShowPage = (payment, onPageMessage) => {
   };
 };
 
-/** Takes payments in browsers, for which the payment service has no SDK. */
 export const paymentSdk = paymentPageSdk(SERVICE_PATH, showPage);

@@ -3,10 +3,7 @@ import type { PerformanceStats as Stats } from './performance.types';
 
 const nativeModule: (NativeModule & Pick<Stats, 'start' | 'stop'>) | undefined = NativeModules.PerformanceStats;
 
-/**
- * Measures the app's memory use with an optional native module. Without it, listeners are never called. Only that module
- * knows what `flag` is for; the app never sets it.
- */
+/** Uses an optional native module. Without it, listeners are never called. */
 export const PerformanceStats: Stats = {
   start: (flag = false) => nativeModule?.start(flag),
   stop: () => nativeModule?.stop(),

@@ -2,7 +2,6 @@ import type { PermissionAnswer, Permissions } from './permissions.types';
 import { getPosition } from './position';
 import { POSITION_ERROR } from './position.types';
 
-/** Returns undefined in old browsers. */
 const queryLocationPermission = async () =>
   navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
 const locationState = async () => (await queryLocationPermission())?.state ?? 'prompt';
@@ -10,10 +9,7 @@ const locationState = async () => (await queryLocationPermission())?.state ?? 'p
 /** Nobody answers a dialog faster: a quicker refusal means that the browser showed none. */
 const QUICKEST_ANSWER_MS = 500;
 
-/**
- * Requests a position, because that opens the browser's permission dialog. "never_ask_again" means that the browser will
- * not open that dialog again.
- */
+/** Browsers ask when the app requests a position. After "never_ask_again", they open no dialog any more. */
 async function requestLocation(): Promise<PermissionAnswer> {
   let isPermanentlyRefused = false;
   if ((await locationState()) === 'prompt') {

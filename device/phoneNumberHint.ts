@@ -4,7 +4,6 @@ import type { PhoneNumberHint } from './phoneNumberHint.types';
 /** Opens the system's dialog with the phone's own numbers, so that the user needn't type one to sign in. */
 export const phoneNumberHint: PhoneNumberHint = {
   getPhoneNo: async () => {
-    // A native module that some builds lack.
     const { PhoneNumHintModule } = NativeModules;
     if (!PhoneNumHintModule) throw new Error('This build cannot ask for the phone number');
     return PhoneNumHintModule.getPhoneNo();

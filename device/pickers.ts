@@ -20,7 +20,6 @@ export interface PickedFile {
 /** "refused": the player has denied access to the camera. */
 export type Picked = { state: 'picked'; file: PickedFile } | { state: 'cancelled' } | { state: 'refused' };
 
-/** Stores what the last picture was requested for. */
 const PURPOSE_KEY = 'PICTURE_PURPOSE';
 
 /** Returns the picture that was taken after Android had closed the app because the camera needed its memory. */
@@ -96,13 +95,11 @@ async function chooseImage(source: 'camera' | 'library', purpose: string): Promi
 
 /** Lets the player take a photo or choose one from the gallery. `purpose` names the input that the picture is for. */
 export async function pickImage(source: 'camera' | 'library', purpose: string): Promise<Picked> {
-  // Cancel a picker that still waits for the sheet. It must not open after the gallery, or below the dialog
-  // that asks for access to the camera.
+  // Cancel a waiting picker: it must not open after the gallery, or below the camera's permission dialog.
   tapCount += 1;
   // Ask before `withNativeScreen`, which assumes that the camera opens within seconds: the answer may take longer.
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) return { state: 'refused' };
   return withNativeScreen(() => chooseImage(source, purpose));
 }
 
-/** Lets the player choose a file of one of these types. */
 export const pickDocument = (mimeTypes: string[]) => withNativeScreen(() => chooseDocument(mimeTypes));

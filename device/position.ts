@@ -7,10 +7,9 @@ import {
 } from 'expo-location';
 import { POSITION_ERROR, POSITION_TIMEOUT_MS, type Position } from './position.types';
 
-/** Whether location services are switched on in the phone's settings. */
 export const isPositionServiceOn = () => hasServicesEnabledAsync();
 
-/** Finds out where the player is. Doesn't ask for the permission, which `permissions.ts` does. */
+/** Doesn't ask for the permission, which `permissions.ts` does. */
 export async function getPosition(): Promise<Position> {
   const permission = await getForegroundPermissionsAsync();
   if (!permission.granted) return { state: 'failed', code: POSITION_ERROR.NOT_ALLOWED };

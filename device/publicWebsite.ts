@@ -1,7 +1,4 @@
 import { inBrowser, isLocalPage } from './system';
 
-/**
- * Whether the app runs in a browser on a public website, where it updates by reloading the page. On a developer's
- * machine, the browser app instead simulates a phone's updates, from a store or as packages.
- */
+/** A public website updates by reloading. On a developer's machine, the browser app simulates a phone's updates. */
 export const isPublicWebsite = (): boolean => inBrowser && !isLocalPage;

@@ -3,7 +3,6 @@ import { awakeTimeout, timeLimit } from './awakeTime';
 import type { OnReachability, Reachable } from './reachability.types';
 
 const TIMEOUT_MS = 5_000;
-/** The pause between two requests to our server, while the phone's own report can't be trusted. */
 const RECHECK_MS = 5_000;
 
 /** In some networks Android reports "no internet" although everything works. Then we ask our own server. */
@@ -33,7 +32,6 @@ function isServerReachable() {
   return pendingPing;
 }
 
-/** Reports whether the internet can be reached, now and after changes. Returns a function that stops this. */
 export const onReachability: OnReachability = (listener) => {
   let latestState: NetInfoState | undefined;
   let cancelRecheck = () => {};

@@ -1,9 +1,6 @@
 import type { OnReachability, Reachable } from './reachability.types';
 
-/**
- * Reports whether the browser is online, now and after changes. Doesn't use the package for phones, because its browser
- * version sends requests to a third party to find out.
- */
+/** Does without the package that phones use: its browser version sends requests to a third party. */
 export const onReachability: OnReachability = (listener) => {
   const report = () => listener(navigator.onLine);
   window.addEventListener('online', report);

@@ -1,5 +1,4 @@
-// Internal functions of React Native Web, which come without types. Browser versions of components use them to render
-// DOM elements that React Native doesn't have.
+// Internal functions of React Native Web, which come without types.
 
 declare module 'react-native-web/dist/exports/createElement' {
   import type { ReactElement } from 'react';

@@ -1,10 +1,7 @@
 /** While an update is rolled out server by server, old and new pages alternate: don't reload again and again. */
 const MIN_RELOAD_INTERVAL_MS = 60_000;
 
-/**
- * Returns the addresses of the scripts with which the page starts, and the inline script `laterScripts`, which lists
- * all others. Ignores scripts that browser extensions have added.
- */
+/** Returns the scripts with which the page starts, and the inline list of all others. Ignores browser extensions. */
 const scriptsOf = (page: Document) =>
   [...page.querySelectorAll('script[defer], script:not([src])')]
     .map((script) => script.getAttribute('src') ?? script.textContent ?? '')
@@ -15,10 +12,7 @@ function wasJustReloaded() {
   return navigation?.type === 'reload' && performance.now() < MIN_RELOAD_INTERVAL_MS;
 }
 
-/**
- * Reloads the page if the server has a newer version of it, because scripts that the old one still has to load may have
- * been removed. `mayReload` returns false while a reload would interrupt the player.
- */
+/** Reloads an outdated page: the server may no longer have the scripts that it would load later. */
 export async function reloadOutdatedPage(mayReload: () => boolean) {
   const newHtml = await fetch('/', { cache: 'no-cache' })
     .then((reply) => (reply.ok ? reply.text() : ''))

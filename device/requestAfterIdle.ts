@@ -2,12 +2,9 @@ import { timeLimit } from './awakeTime';
 import { inBrowser } from './system';
 
 const IDLE_MS = 60_000;
-/** The time limit of the first try on a phone. */
-const FIRST_TRY_MS = 5_000;
-/** The pause before the second try, if the first one failed within its time limit. */
-const RECONNECT_MS = 2_000;
+const FIRST_TRY_LIMIT_MS = 5_000;
+const RETRY_DELAY_MS = 2_000;
 
-/** When a server responded last. */
 let lastReplyAt = Date.now();
 
 /** To be called after each response, for any request. */
@@ -15,7 +12,6 @@ export const markReplyReceived = () => {
   lastReplyAt = Date.now();
 };
 
-/** Whether the server did respond, but with an error status. */
 const hasResponse = (error: unknown) => Boolean((error as { response?: unknown } | undefined)?.response);
 
 /**
@@ -30,12 +26,12 @@ export async function requestAfterIdle<Reply>(
 ): Promise<Reply> {
   if (Date.now() - lastReplyAt < IDLE_MS) return send(signal);
   // Browsers drop dead connections themselves.
-  const firstTry = inBrowser ? undefined : timeLimit(Math.min(FIRST_TRY_MS, limitMs / 2));
+  const firstTry = inBrowser ? undefined : timeLimit(Math.min(FIRST_TRY_LIMIT_MS, limitMs / 2));
   try {
     return await send(firstTry?.signal ?? signal);
   } catch (error) {
     if (signal.aborted || hasResponse(error)) throw error;
-    if (!firstTry?.signal.aborted) await new Promise((resolve) => setTimeout(resolve, RECONNECT_MS));
+    if (!firstTry?.signal.aborted) await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY_MS));
     return await send(signal);
   } finally {
     firstTry?.stop();
