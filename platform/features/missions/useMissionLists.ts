@@ -17,10 +17,7 @@ const CALLS = {
 /** A list that is missing has not been loaded yet. */
 type Lists = Partial<Record<MissionStatus, Mission[] | 'failed'>>;
 
-/**
- * The state of the missions screen: the selected tab (`status`) and its list. A list is loaded when its tab is first
- * opened, and again whenever the screen gets the focus.
- */
+/** The selected tab and its list, which is loaded when first shown and whenever the screen gets the focus. */
 export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const [status, setStatus] = useState<MissionStatus>(MISSION_STATUS.ACTIVE);
   const [lists, setLists] = useState<Lists>({});

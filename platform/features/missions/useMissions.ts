@@ -4,11 +4,7 @@ import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBu
 import { getCategoryMissionsList } from './calls';
 import { MISSION_CATEGORY, type Mission, type MissionCategory } from './mission';
 
-/**
- * Returns the missions that a page shows among its own content. Reloads them on the event `MISSION_CLAIM_SUCCESS`,
- * which pages also send to themselves when they open, as the player may have made progress. If that fails, the old
- * missions stay.
- */
+/** Returns a page's missions. If reloading them fails, the old ones stay. */
 export function useMissions(page: MissionCategory, onSetMissions?: (hasMissions: boolean) => void): Mission[] {
   const [missions, setMissions] = useState<Mission[]>([]);
   const show = useEffectEvent((list: Mission[]) => {
@@ -19,7 +15,7 @@ export function useMissions(page: MissionCategory, onSetMissions?: (hasMissions:
     let pending: ReturnType<typeof setTimeout>;
     function load() {
       clearTimeout(pending);
-      // When a page opens, its event follows right after the first load. The timeout merges both into one request.
+      // Pages also send `MISSION_CLAIM_SUCCESS` when they open. The timeout merges that reload with the first load.
       const timer = setTimeout(async () => {
         const list = await getCategoryMissionsList(MISSION_CATEGORY[page]);
         if (list && timer === pending) show(list);

@@ -53,10 +53,7 @@ export function GameDetails({ route, navigation }: ScreenProps<'MyGamesDetails'>
   );
 }
 
-/**
- * Loads the rounds of a card game: the deals of rummy or the hands of poker. The server keeps none for battles, nor for
- * the rummy variants "Pool" and "Deals".
- */
+/** Loads the deals of a rummy game or the hands of a poker game. */
 function useDeals({ id, sport_variant_id }: GameRecord, gameType: GameTab): Deal[] {
   const sport = GAME_SPORT[gameType];
   const hasNoDeals =
@@ -67,7 +64,6 @@ function useDeals({ id, sport_variant_id }: GameRecord, gameType: GameTab): Deal
   return fetched.state === 'shown' ? fetched.value : [];
 }
 
-/** Returns the word for the result: "Won" or "Lost", but "Battle Won" or "Battle Lost" for a game without money. */
 function resultOf({ totalbuyin, totalwinnings, vodWon = 0, haswon }: GameRecord) {
   if (totalbuyin || totalwinnings) return text(haswon ? 'hasWon' : 'hasLost');
   return text(haswon || vodWon > 0 ? 'battleWon' : 'battleLost');

@@ -29,7 +29,7 @@ export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
   const [variants] = useState(getDropDownItems);
   const [status, setStatus] = useState<keyof typeof STATUS_TAB>(STATUS_TAB.FINISHED);
   const [gameIndex, setGameIndex] = useState(filters[0]?.index);
-  /** The variant that the player has chosen in each combination of status and game. */
+  /** The chosen variant for each `statusAndGame`. */
   const [chosenVariants, setChosenVariants] = useState<Record<string, number>>({});
   const [choiceCount, setChoiceCount] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens.
@@ -40,7 +40,6 @@ export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
   const statusAndGame = `${status} ${gameIndex}`;
   const variant = chosenVariants[statusAndGame] ?? items[0]?.value ?? ALL_VARIANTS;
   const tabs = statusTabs();
-  // On iPhones, only the first game's history is offered.
   const canChooseGame = !isIos() && filters.length > 1;
   return (
     <View style={styles.page}>

@@ -60,7 +60,6 @@ async function copyId(id: string) {
   });
 }
 
-/** What was paid and won with the classic wallet, and how much of it was bonus and extra cash. */
 function ClassicWalletAmounts({ game }: { game: GameRecord }) {
   const { totalbuyin = 0, totalwinnings = 0, netwinnings = 0, haswon } = game;
   const bonusAndExtraCash = (bonus = 0, extraCash = 0) =>
@@ -84,7 +83,6 @@ function ClassicWalletAmounts({ game }: { game: GameRecord }) {
   );
 }
 
-/** What was paid and won with the GST wallet, and how many discount credits lowered the entry fee. */
 function GstWalletAmounts({ game }: { game: GameRecord }) {
   const { totalbuyin = 0, totalwinnings = 0, netwinnings = 0, vodUsed = 0, haswon } = game;
   const coin = useSelector((state: PlatformState) => state.splashStore.VODLogoUrl);
@@ -121,13 +119,11 @@ interface LabelledValueProps {
   note?: ReactNode;
   /** Gives the row a background. */
   isMoney?: boolean;
-  /** Shows the value in green. */
   isWon?: boolean;
   /** Shown instead of `value`. */
   children?: ReactNode;
 }
 
-/** A row with a label on the left and its value on the right. */
 const LabelledValue = ({ label, value, note, isMoney, isWon, children }: LabelledValueProps) => (
   <View style={[styles.row, isMoney && styles.money]}>
     <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.label}>

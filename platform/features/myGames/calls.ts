@@ -4,10 +4,7 @@ import { ANY_ID, type ValidFields, validFields } from '@/platform/core/utils/val
 import { validRecords } from '@/platform/core/utils/validRecords';
 import { MATCH_DATA_COUNT_PER_RESPONSE } from './gameTables';
 
-/**
- * The fields of a finished game as the server sends it. The values are samples, from which `validFields` takes the type
- * of each field. Amounts are in rupees, except `vodUsed` and `vodWon`, which count discount credits.
- */
+/** Sample values for `validFields`. Amounts are in rupees, but `vodUsed` and `vodWon` count discount credits. */
 const GAME = {
   id: '',
   table_id: ANY_ID,
@@ -25,7 +22,6 @@ const GAME = {
   haswon: true,
   /** Whether the player has the GST wallet. */
   newWallet: true,
-  /** What the player paid and won, and the difference. */
   totalbuyin: 0,
   totalwinnings: 0,
   netwinnings: 0,
@@ -34,7 +30,6 @@ const GAME = {
   bonuswon: 0,
   ecused: 0,
   ecwon: 0,
-  /** The discount credits that lowered the entry fee, and those that the player won. */
   vodUsed: 0,
   vodWon: 0,
   /** Labels for the amounts with the GST wallet: winnings, entry fee, and entry fee lowered by discount credits. */
@@ -52,10 +47,7 @@ export interface GamesPage {
 
 const isGame = (record: ValidFields<typeof GAME>): record is GameRecord => Boolean(record.id);
 
-/**
- * Returns the games that started before `timestamp`, latest first, or undefined if loading failed. `sport`: one of
- * `GAME_SPORT`. `variant`: the value of a `VariantItem`, or `ALL_VARIANTS`.
- */
+/** Returns the games that started before `timestamp`, latest first, or undefined if loading failed. */
 export async function getMyGames(sport: string, variant: number, timestamp?: number): Promise<GamesPage | undefined> {
   const path = `api/my-games/sport/${sport}/variant/${variant}?size=${MATCH_DATA_COUNT_PER_RESPONSE}`;
   const reply = await get({ url: `${baseUrl()}${path}${timestamp ? `&timestamp=${timestamp}` : ''}`, onlyReads: true });

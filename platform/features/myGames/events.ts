@@ -10,13 +10,11 @@ const GameplayEvents = eventNames('analytics', {
 });
 const MyGamesEventsCT = eventNames('engagement', { MY_GAMES_CLICK: 'CT_MY_GAMES_CLICK' });
 
-/** The list of games was opened. */
 export function myGamesOpened(userId: string) {
   sendCTEvent(MyGamesEventsCT.MY_GAMES_CLICK, { userId });
   trackAnalyticsEvent('GAMEPLAY', GameplayEvents.MPF_MY_GAMES_CLICK, { route: 'MyGames' });
 }
 
-/** The details of a game were opened. */
 export const gameOpened = (game: string) =>
   trackAnalyticsEvent('GAMEPLAY', GameplayEvents.MPF_MY_GAMES_CARD_CLICK, { game });
 

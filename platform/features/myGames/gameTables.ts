@@ -4,8 +4,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
-// The games of the platform have several names and numbers: this feature, the server's URLs and problem reports each
-// use their own. CASUAL_GAME, CASUAL and "Battle" all mean Zave.
+// These tables name the platform's games differently. CASUAL_GAME, CASUAL and "Battle" all mean Zave.
 
 /** The numbers of the games in this feature and in the configuration of variants. */
 export const GAME_TAB = { RUMMY: 1, POKER: 2, CASUAL_GAME: 3, FANTASY: 4 } as const;
@@ -18,7 +17,6 @@ export type GameType = (typeof GAME_TYPE)[keyof typeof GAME_TYPE];
 /** The name of each app's own game, by `APP_TYPE`. */
 const GAME_SOURCE = { RUMMY: 'Rummy', POKER: 'Poker', CASUAL: 'Battle', FANTASY: 'Fantasy' } as const;
 
-/** Tabs of the list. The Zave app only has the second one. */
 export const STATUS_TAB = { LIVE_AND_UPCOMING: 'LIVE_AND_UPCOMING', FINISHED: 'FINISHED' } as const;
 export type StatusTab = keyof typeof STATUS_TAB;
 
@@ -53,7 +51,6 @@ export const HELP_GAME_ID: Record<GameTab, number> = {
 /** The minimum length of the description in a problem report. */
 export const DEFAULT_ISSUE_CHARACTER_LIMIT = 25;
 
-/** The number of games on each page of the list. */
 export const MATCH_DATA_COUNT_PER_RESPONSE = 10;
 /** How near the end of the list the next page is loaded, in multiples of the list's visible height. */
 export const ON_END_REACHED_THRESHOLD = 0.2;
@@ -61,10 +58,8 @@ export const ON_END_REACHED_THRESHOLD = 0.2;
 /** The variant number that requests the games of all variants. */
 export const ALL_VARIANTS = 50;
 
-/** A game by which the list can be filtered. */
 export interface GameFilter {
   name: GameType;
-  /** The name on screen. */
   title: string;
   index: GameTab;
 }
@@ -79,10 +74,8 @@ export function gameFiltersOf(names: readonly GameType[]): GameFilter[] {
   return names.flatMap((requested) => offered.filter(({ name }) => name === requested));
 }
 
-/** Whether this is the Zave app, not that of another game. */
 const isCasualApp = () => TorvexPlatform.getAppType() === APP_TYPE.CASUAL;
 
-/** Returns the app's own game. */
 export const getDefaultGameList = (): GameType[] => [GAME_SOURCE[TorvexPlatform.getAppType() ?? 'CASUAL']];
 
 export const getStatusTabsToShow = (): StatusTab[] =>
@@ -99,7 +92,6 @@ export const showTabsForVariants = isCasualApp;
 
 export interface VariantItem {
   label: string;
-  /** The variant number for requests. */
   value: number;
 }
 

@@ -6,21 +6,17 @@ import { type GameRecord, type GamesPage, getMyGames } from './calls';
 export interface LoadedGames {
   /** The latest game first. */
   games: GameRecord[];
-  /** No older games are left to load. */
   isEnd: boolean;
 }
 
-/**
- * Adds a page to the loaded games. The first page (`isFirst`) has the latest games, so it goes before the loaded ones.
- * These only stay if they share a game with the page: otherwise, games may be missing between them.
- */
+/** Adds a page to the loaded games. The first page has the latest games, so it goes before them. */
 export function mergePage(loaded: LoadedGames, { games, isLast }: GamesPage, isFirst: boolean): LoadedGames {
   if (!isFirst) {
     const isLoaded = ({ id }: GameRecord) => loaded.games.some((game) => game.id === id);
     return { games: [...loaded.games, ...games.filter((game) => !isLoaded(game))], isEnd: isLast };
   }
   const lastSharedIndex = loaded.games.findLastIndex(({ id }) => games.some((game) => game.id === id));
-  // If the first page is also the last one, it contains all games.
+  // Older games only stay if they share a game with this page. Otherwise, games may be missing between them.
   const older = isLast || lastSharedIndex < 0 ? [] : loaded.games.slice(lastSharedIndex + 1);
   const all = [...games, ...older];
   const keepsOldestGame = all.at(-1)?.id === loaded.games.at(-1)?.id;
@@ -36,10 +32,7 @@ export function useGameHistory(sport: string, variant: number) {
   const latestRequest = useRef<{ before?: number }>({});
   const isMounted = useIsMounted();
 
-  /**
-   * Loads the games that started before this time, by default the latest. `isBackground`: the player didn't ask for it,
-   * so a failure is not shown.
-   */
+  /** `isBackground`: the player didn't ask for this, so a failure is not shown. */
   const load = async (before?: number, isBackground = false) => {
     const request = { before };
     latestRequest.current = request;

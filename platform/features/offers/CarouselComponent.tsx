@@ -13,7 +13,7 @@ interface Props<Item> {
   showDots?: boolean;
 }
 
-/** Shows pages side by side, one at a time, such as the missions on the "Earn Cash" screen. The player swipes. */
+/** Shows pages side by side. The player swipes from one to the next. */
 export function CarouselComponent<Item>({ itemList, renderItem, onActiveIndexChange, showDots }: Props<Item>) {
   const { width } = useWindowDimensions();
   const position = useSharedValue(0);
@@ -59,7 +59,6 @@ interface DotProps {
   position: SharedValue<number>;
 }
 
-/** Stands for a page. Fades in as the page comes into view. */
 function Dot({ index, lastIndex, position }: DotProps) {
   const animatedStyle = useAnimatedStyle(() => {
     // Pulling the last page beyond its end must not fade its dot.

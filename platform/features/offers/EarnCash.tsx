@@ -89,7 +89,6 @@ function useFirstMissions() {
     if (!isMounted.current || !isNewest()) return;
     // Missions are only blocked until the player has verified their identity.
     if (active) setNeedsKyc(active.isBlocked);
-    // If reloading fails, the missions that are already shown stay.
     setMissions((previous) => active?.list.slice(0, MAX_MISSIONS) ?? previous ?? 'failed');
   };
   const retry = () => {
@@ -102,11 +101,10 @@ function useFirstMissions() {
   return { missions, needsKyc, load, retry };
 }
 
-/** Whether the banner advertises another game. The server marks such banners in several ways. */
+/** The server marks such banners in several ways. */
 const isOfOtherGame = ({ screenName, sports, name = '' }: OfferBanner) =>
   screenName === 'poker' || sports === 'GAMES' || sports === 'RUMMY' || /rummy|poker/i.test(name);
 
-/** Lists the banners. A tap opens a screen, a page or a link. */
 function Offers() {
   const banners = useSelector(({ splashStore }: PlatformState) => splashStore.banners);
   if (!banners) return <Shimmer width="100%" height={normalize(140)} style={styles.placeholder} />;

@@ -21,7 +21,6 @@ import { allMissionsPressed, missionCardPressed, missionViewed } from '../missio
 import { MISSION_STATUS, type Mission } from '../missions/mission';
 import { CarouselComponent } from './CarouselComponent';
 
-/** Tells analytics and the mission screens where the player came from. */
 const PAGE = 'EarnCash';
 
 interface Props {
@@ -94,7 +93,6 @@ export function MissionCarrousel({ missions: result, needsKyc, onRetry, onPressP
 
 const KYC_PAGE = KycRoutes.KYC_UPDATE.mobileRoute;
 
-/** Has no button in an edition without identity checks. */
 const LockedMissions = () => (
   <EmptyCard
     text={languagesJson.getValue('duplicateUser', 'missions')}
@@ -104,7 +102,6 @@ const LockedMissions = () => (
 );
 
 function NoMissions({ onPressPlayGame }: Pick<Props, 'onPressPlayGame'>) {
-  // The free edition has its own texts.
   const { emptyMissionsMsg, buttonText } = TorvexPlatform.getFreeAppConfig()?.missionScreen ?? {};
   // The text has a placeholder for the game's name, which only rummy fills.
   const gameName = TorvexPlatform.getAppType() === 'RUMMY' ? 'rummy' : '';

@@ -15,10 +15,7 @@ interface BannerPlace {
   platformType?: string;
 }
 
-/**
- * Whether a banner may be shown now, on this screen. Without a `screen`, its `platform` must match instead. Currently
- * unused.
- */
+/** Currently unused. Without a `screen`, the banner's `platform` must match instead. */
 export function validateBanner({ bannerData = {}, screen, platformType }: BannerPlace): boolean {
   const { showDate, inactiveDate, screens, platform, showOnPlaystoreApp } = bannerData;
   if (isPaidPlaystoreFlavour() && !showOnPlaystoreApp) return false;

@@ -7,7 +7,6 @@ import { linkPathOf, navigateFromPromoList } from './navigateFromPromoList';
 
 jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
 
-/** What the banners have opened: screens, links into the app, and pages outside it. */
 const opened: string[] = [];
 const INFO_PAGE = {
   browserUrl: 'https://www.test/offer',

@@ -43,12 +43,7 @@ function openInfoPage({ browserUrl = '', buttonText = '', buttonDeeplink = '', h
   else navigate(BannerRoutes.IN_APP_INFO_SCREEN.mobileRoute, { browserUrl, buttonText, buttonDeeplink, headerText });
 }
 
-/**
- * Handles a tap on the banner at this `index` of the list. Opens the first of these that the banner has:
- * 1. a web page inside the app (`InAppInfoScreen`)
- * 2. the screen `screenName`
- * 3. `browserUrl`, in the browser or as a link into the app
- */
+/** Opens a banner's info page, screen or link, whichever it has first. `index` is its position in the list. */
 export function navigateFromPromoList(banner: OfferBanner, index: number) {
   const { name, screenName, openUrlIn, browserUrl } = banner;
   bannerPressed(name, index);

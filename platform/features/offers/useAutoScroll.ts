@@ -9,10 +9,7 @@ interface Pages {
   periodMs: number;
 }
 
-/**
- * Turns the pages of a horizontal ScrollView automatically, except while the player touches it or its screen is in the
- * background. Returns props to pass to the ScrollView.
- */
+/** Turns the pages of a ScrollView while its screen is in front and not touched. Returns props for the ScrollView. */
 export function useAutoScroll({ pageCount, pageWidth, periodMs }: Pages) {
   const scrollView = useRef<ScrollView>(null);
   const offset = useRef(0);

@@ -15,7 +15,6 @@ const PolicyUpdatePopup = lazyComponent(
   { isDeferred: true },
 );
 
-/** Whether the popup can open now: nothing else is open or going on, and the current screen allows it. */
 const canShowPopup = () => canShowNotice() && !getConfigData().RESTRICTED_ROUTES.has(currentRoute() ?? '');
 
 /** Asks the user to accept changed policies, once after each start and each sign-in. */

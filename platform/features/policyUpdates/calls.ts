@@ -1,10 +1,7 @@
 import { get, post, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 
-/**
- * A policy that the user has to accept, such as the terms of use. Consent is given by sending the same record back,
- * including the fields that the app doesn't know.
- */
+/** Consent is given by sending the same record back, including any fields that the app doesn't know. */
 export interface Policy {
   /** Its name, as shown to the user. */
   policyType: string;

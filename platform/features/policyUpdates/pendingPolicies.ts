@@ -9,7 +9,6 @@ import { consentAccepted, consentFailed, storedConsentAccepted, storedConsentFai
 
 const DEFAULT_INTERVAL_MS = 10_000;
 
-/** Reads this feature's remote configuration. */
 export function getConfigData() {
   const config = getConfig(remoteConfigConstants.POLICY_UPDATES_PLATFORM_CONFIG);
   const settings = config?.[TorvexPlatform.getAppType() ?? ''] ?? config?.default;
@@ -27,10 +26,7 @@ export function getConfigData() {
 const validPolicies = (list: unknown): Policy[] =>
   Array.isArray(list) ? list.filter((policy) => typeof policy?.policyType === 'string') : [];
 
-/**
- * Returns the policies that the user still has to accept. If the device has stored a consent that the server has missed
- * (see `sendConsent`), it is sent now, and the user is only asked again if the server refuses it.
- */
+/** Returns the policies that the user has to accept. Sends a stored consent first (see `sendConsent`). */
 export async function findPendingPolicies(): Promise<Policy[]> {
   if (!getConfigData().IS_ENABLED) return [];
   const body = acceptedBody(await getPolicyUpdates());

@@ -8,10 +8,7 @@ interface AddressButtonTexts {
   status?: { text: string; color: string };
 }
 
-/**
- * Returns the texts of the profile's row for the address verification, which depend on its status. `subtitle` says with
- * which documents to verify the address, and is only shown before the player has sent one.
- */
+/** Returns the texts for the status of the address verification. `subtitle` names the accepted documents. */
 export function getAddressButtonTexts(addressStatus: unknown, subtitle?: string): AddressButtonTexts {
   const title = languagesJson.getValue('addressVerification', 'title');
   switch (addressStatus ?? VERIFICATION_STATUS.DEFAULT) {
@@ -29,7 +26,6 @@ export function getAddressButtonTexts(addressStatus: unknown, subtitle?: string)
       };
     case VERIFICATION_STATUS.VERIFIED:
       return { title: languagesJson.getValue('addressVerification', 'addressVerified') };
-    // An unknown status.
     default:
       return {};
   }

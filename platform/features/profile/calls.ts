@@ -4,26 +4,17 @@ import { isRecord } from '@/platform/core/utils/isRecord';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/** The lifetime totals of a game. The zeros only tell `validFields` that these fields are numbers. */
-const TOTAL = {
-  /** Battles played. */
-  battle: 0,
-  /** In rupees. */
-  winning: 0,
-  /** Battles won. */
-  battleWon: 0,
-};
+/** `battle` counts all battles, `winning` is in rupees. The zeros only tell `validFields` that these are numbers. */
+const TOTAL = { battle: 0, winning: 0, battleWon: 0 };
 export type GameTotal = ValidFields<typeof TOTAL>;
 /** By the name of the game or variant. */
 export type GameTotals = Record<string, GameTotal>;
 
 /** What the player has got besides playing. Earnings are in rupees. The zeros replace missing values. */
 const SECTIONS = {
-  /** As an affiliate. */
   Vellion: { followers: 0, earning: 0 },
   /** `count`: promo codes used. */
   Cashback: { count: 0, earning: 0 },
-  /** `count`: friends invited. */
   Referrals: { count: 0, earning: 0 },
   /** `claimed` and `unclaimed`: numbers of rewards. */
   Mission: { claimed: 0, earnings: 0, unclaimed: 0 },
@@ -35,10 +26,7 @@ export interface TotalSummary {
   totalSummary: GameTotal;
 }
 
-/**
- * Returns the body of a response, or undefined if the call failed. These responses have their data directly in the
- * body, next to the fields that all responses have (`status`, `headers`, `data`).
- */
+/** The summaries are in the body itself, next to the fields of every response (`status`, `headers`, `data`). */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
   // A successful response may lack the success flag.
@@ -46,7 +34,6 @@ async function getBody(path: string): Promise<Record<string, unknown> | undefine
   return isRecord(reply.body) ? reply.body : undefined;
 }
 
-/** Returns the entries of an object whose values are objects too. */
 const recordsOf = (value: unknown) =>
   Object.entries(isRecord(value) ? value : {}).filter(([, entry]) => isRecord(entry));
 
@@ -65,7 +52,6 @@ function sectionsIn(value: unknown): UserSummary {
   );
 }
 
-/** Loads the totals that the profile shows: of all games, of each game, and of what the player got besides playing. */
 export async function getTotalGameSummary(): Promise<TotalSummary | undefined> {
   const body = await getBody('api/v2/total-game-summary');
   const totalSummary = validFields(TOTAL, body?.totalSummary);

@@ -12,14 +12,12 @@ const ProfileEventsCT = eventNames('engagement', {
   LANGUAGE_SELECTED: 'CT_LANGUAGE_SELECTED',
 });
 
-/** The player opens the identity check from the profile. */
 export function kycOpened(userId: string) {
   const props = { userId, popupRoute: 'MY_PROFILE' };
   sendCTEvent(ProfileEventsCT.VERIFY_KYC_BUTTON, props);
   trackAnalyticsEvent('KYC', ProfileEvents.MPF_VERIFY_KYC_VIEW_CLICK, props);
 }
 
-/** The player opens the address verification from the profile. */
 export function addressOpened() {
   const props = { appVersion: getAppVersionName() };
   trackAnalyticsEvent('ADDRESS', AddressVerificationEvents.MPF_ADDRESS_VERIFICATION_BUTTON_CLICK, props);

@@ -20,11 +20,9 @@ export interface PerformanceEntry {
   /** The title, or the server's name for the game. */
   type: string;
   stats: PerformanceStat[];
-  /** The text that invites to tap the card. */
   cta?: string;
   /** An explanation of the title, shown in a tooltip. */
   info?: string;
-  /** How many rewards the player can still claim. */
   unclaimed?: number;
   /** The screen that a tap opens. */
   screen?: 'InviteFriends' | 'Missions';
@@ -87,13 +85,11 @@ export const parseGamePerformanceData = (games: GameTotals): PerformanceEntry[] 
     ],
   }));
 
-/** Returns the totals of all games, for the row above the cards. */
 export const parseTotalSummaryData = ({ battle, winning }: GameTotal = {}) => ({
   gamesplayed: battle,
   winning: roundTo2(getValidNumber(winning)),
 });
 
-/** Opens the screen of a card. */
 export function openPerformance({ screen }: PerformanceEntry) {
   if (screen === 'Missions') return navigate('Missions', { page: 'MyProfile' });
   // Affiliates invite followers instead, and can't refer friends.

@@ -2,11 +2,9 @@ import { createContext } from 'react';
 import type { ReferralSummary } from './calls';
 
 interface ReferralInfo {
-  /** The number of friends who have joined. "" outside of the screen. */
+  /** The number of friends who have joined. */
   totalReferral: number | '';
-  /** What the player has earned with referrals. "" outside of the screen. */
   totalEarnings: number | '';
-  /** The player's code, which friends enter at sign-up. */
   referralCode: string;
   recentlyJoined: NonNullable<ReferralSummary['rcntJnd']>;
   /** Whether the player can't earn rewards at the moment, and whether an identity check (KYC) would change that. */
@@ -20,10 +18,7 @@ interface ReferralInfo {
   showMyEarnings?: () => void;
 }
 
-/**
- * What all parts of the refer-and-earn screen need from the referral summary. These defaults apply to components that are
- * also used elsewhere, such as `FiveWaysToShare`.
- */
+/** The summary for everything on the refer-and-earn screen. Outside of it, these defaults apply. */
 export const ReferralContext = createContext<ReferralInfo>({
   totalReferral: '',
   totalEarnings: '',

@@ -87,12 +87,10 @@ export const friendReminded = (referrer: Id, friend: Id) =>
     userId_referee: friend,
   });
 
-/**
- * In journeys, `cId` is the invited friend's user ID, and `pId` the inviter's. The event for the player's own journey is
- * named after the "referrer", although the player is the invited friend in it.
- */
+/** `cId` is the invited friend's user ID, `pId` the inviter's. */
 export const friendsJourneyOpened = ({ cId, pId }: { cId?: Id; pId?: Id }, route: JourneyRoute) =>
   sendCTEvent(ReferralEventsCT.REFEREE_ACTIVITY_ARROW_CLICK, { userId_referee: cId, userId_referer: pId, route });
 
+/** Here, the invited friend is the player, despite the event's name. */
 export const ownJourneyOpened = ({ cId }: { cId?: Id }, route: JourneyRoute) =>
   sendCTEvent(ReferralEventsCT.REFERRER_ACTIVITY_ARROW_CLICK, { userId: cId, route });

@@ -23,16 +23,14 @@ export function useReferralCode(): string {
 /** Not translated, because friends may use another language. */
 const invitationTitle = (code: string) => getBrandName(`%brandName Invitation Code ${code}`);
 
-/**
- * Creates the message for a friend. Its link opens the login, with the code applied. The placeholders of the template
- * stand for the link, the highest reward and the code, which chat apps show in bold between asterisks.
- */
+/** Creates the message for a friend. Its link opens the login, with the code applied. */
 async function invitationFor(code: string, template: string): Promise<string> {
   // The source begins with "&".
   const query = `${URLParams.REFERRAL_CODE}=${encodeURIComponent(code)}${REFERRAL_SOURCE.REFERRAL}`;
   const shortLinkSettings = TorvexPlatform.getDynamicLinkConfig();
   const link = `${hostUrl()}/login?${query}`;
   const shortLink = shortLinkSettings ? await generateDynamicLink(link, shortLinkSettings) : link;
+  // Chat apps show text between asterisks in bold.
   return stringFormatting(template, [shortLink, referralConfig().maxWin ?? '', `*${code}*`]);
 }
 

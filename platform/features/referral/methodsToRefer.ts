@@ -5,13 +5,11 @@ import { halvesOf, textsOf } from '@/platform/i18n/languagesJson';
 
 export const REFER_TYPE = {
   WHATSAPP: 'WHATSAPP',
-  /** Posting a video. */
   YOUTUBE: 'YOUTUBE',
   /** Posting the link on Facebook or Telegram. */
   TORVEX_REFERRAL: 'TORVEX_REFERRAL',
   /** Currently unused. */
   INVITE_FRIENDS: 'INVITE_FRIENDS',
-  /** Sharing a fantasy sports team. */
   SHARE_TEAM: 'SHARE_TEAM',
 } as const;
 export type ReferType = keyof typeof REFER_TYPE;

@@ -5,7 +5,6 @@ export const ReferralStatus = {
   /** Expired, but some rewards were earned. Only used in the list of journeys that have ended. */
   PARTIAL: 'PARTIAL',
   EXPIRED: 'EXPIRED',
-  /** The service has rejected the referral. */
   INVALID: 'INVALID',
 } as const;
 

@@ -22,17 +22,13 @@ export function mobileOf(display = ''): string | undefined {
   return digits.length === 10 ? digits : undefined;
 }
 
-/** Returns a link that opens a WhatsApp chat with the message already typed. */
 export function chatLink(mobile: string, message: string): string {
   const text = encodeURIComponent(message);
   // A browser can't open the phone's app, but its website does the same.
   return inBrowser ? `https://wa.me/91${mobile}?text=${text}` : `whatsapp://send?text=${text}&phone=%2B91${mobile}`;
 }
 
-/**
- * Reminds an invited friend to complete the next task: opens a WhatsApp chat with the reminder already typed. If that
- * fails, the player chooses another app in the share sheet.
- */
+/** Opens a chat with the friend, with the reminder already typed. If that fails, the player chooses another app. */
 export async function remind({ friendDisplay, friendId, inviterId }: Reminder) {
   friendReminded(inviterId, friendId);
   const shortLinkSettings = TorvexPlatform.getDynamicLinkConfig();

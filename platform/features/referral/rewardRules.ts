@@ -23,7 +23,6 @@ interface Reward {
 
 /** Returns the inviter's reward. A rule should have one kind of reward; if it has several, the first of these is shown. */
 function getReferrerDetails(rule: RewardRule): Reward {
-  // IC is instant cash, VOD discount credits.
   const { referrerBonus = 0, referrerIC = 0, referrerVOD = 0, referrerDeposit = 0 } = rule;
   if (referrerBonus > 0) return { value: referrerBonus, desc: 'Bonus' };
   if (referrerIC > 0) return { value: referrerIC, desc: 'Instant Cash' };

@@ -49,9 +49,7 @@ export function showShareOutcome(outcome: ShareResult) {
 
 /** Passes an invitation to the chosen app, or to the share sheet. */
 export async function shareReferralDetails(medium: ShareMedium, title: string, message: string): Promise<void> {
-  // Only the free edition asks players to rate the app.
   if (isFreeApp()) InAppReview.requestToShow();
-  // On iOS, the player chooses Facebook in the share sheet.
   const usesShareSheet = medium === SHARE_TYPE.NORMAL || (medium === SHARE_TYPE.FACEBOOK && isIos());
   if (usesShareSheet) return showShareOutcome(await share({ title, text: message }));
   const address = addressFor(medium, message);

@@ -5,22 +5,15 @@ import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConf
 
 interface State<T> {
   record?: T;
-  /**
-   * Whether the player had the GST wallet when the record was loaded. Texts and reward rules depend on the wallet, but the
-   * compiler memoises them, so components use this as a `key` that remounts their content.
-   */
+  /** Components use this as a `key`: their texts depend on the wallet, but the compiler memoises them. */
   hasGstWallet: boolean;
   isFailed: boolean;
   isRefreshing: boolean;
 }
 
 /**
- * Loads a record of the referral service when the component is mounted, and again when the connection is back. Only the
- * latest request counts, so that a late failure never replaces newer data. The component can load the record again:
- *
- * - `reload` is for the "Retry" button of a failed request.
- * - `refresh` is for pull to refresh.
- * - `loadQuietly` is for reloads that the player didn't request. If it fails, the old record stays.
+ * Loads a record of the referral service, and reloads it when the connection is back. Only the latest request counts,
+ * so that a late failure never replaces newer data. If `loadQuietly` fails, the old record stays.
  */
 export function useReferralRecord<T>(load: () => Promise<T | undefined>) {
   const [state, setState] = useState<State<T>>(() => ({

@@ -12,14 +12,12 @@ import { type ReportedGame, reportIssue } from './reportIssue';
 
 interface Props {
   game: ReportedGame;
-  /** The e-mail address in the player's profile. */
   initialMail: string;
   /** The minimum length of the description. */
   minCharacters?: number;
   onReported: () => void;
 }
 
-/** The form in the sheet for reporting a problem with a game: an e-mail address and a description. */
 export function IssueForm({ game, initialMail, minCharacters = 0, onReported }: Props) {
   const [mail, setMail] = useState(initialMail);
   const [issue, setIssue] = useState('');

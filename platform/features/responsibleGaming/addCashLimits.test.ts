@@ -22,7 +22,6 @@ afterEach(() => jest.useRealTimers());
 
 interface Times {
   depositedAt?: number;
-  /** When the player has seen the notice of each limit. */
   dailySeenAt?: number;
   monthlySeenAt?: number;
 }
@@ -73,7 +72,6 @@ test.each<[string, AddCashLimits | undefined, object | undefined]>([
 test('an exceeded limit is reported until seen, then once a day; saving the limits keeps other data', async () => {
   const store = configureStore({ reducer: platformReducers });
   TorvexPlatform.setStoreInstance(store);
-  /** Deposits ₹501 and returns the dialog that is open afterwards. */
   const dialogAfterDeposit = async () => {
     store.dispatch(closeDialog());
     const dailyAddCashAmount = { amount: 501, timeStamp: Date.now() };

@@ -5,11 +5,8 @@ import { isDateEqual } from '@/platform/core/utils/dates';
 import { addCashLimitBreached } from './events';
 import { changeLimitsRecord, readLimitsRecord } from './limitsRecord';
 
-/**
- * Limits on deposits that players set for themselves, per day and per month. They block nothing: when add cash opens, it
- * updates the stored totals of deposits (`addCashTotals.ts`), and a notice is shown if they exceed a limit. Each limit's
- * notice is shown once per day or month.
- */
+// Players can set limits on their deposits per day and per month. These block nothing: when add cash opens and a limit
+// is exceeded, a notice is shown, once per day or month.
 
 export type AddCashLimits = NonNullable<ResponsibleGamingData['addCashLimit']>;
 
@@ -31,7 +28,6 @@ export function depositTotals({ dailyAddCashAmount: daily, monthlyAddCashAmount:
   };
 }
 
-/** A limit that the player has exceeded. */
 interface Breach {
   /** False for the monthly limit. */
   isDaily: boolean;
@@ -64,10 +60,7 @@ export function handleAddCashLimitReachedPopups() {
   }, NOTICE_DELAY_MS);
 }
 
-/**
- * Stores that the player has seen the notice, which is then not shown again today or this month. Call this only once
- * the notice is visible: it may have to wait for a payment or another dialog, and the app may be closed before that.
- */
+/** Call this only once the notice is visible: it may have to wait, and the app may be closed before that. */
 export function markBreachSeen(isDaily: boolean) {
   addCashLimitBreached(isDaily, platformState().authStore.userId);
   const field = isDaily ? 'dailyAddCashPopupShown' : 'monthlyAddCashPopupShown';

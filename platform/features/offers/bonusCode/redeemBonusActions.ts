@@ -4,17 +4,15 @@ import { actionWith } from '@/platform/core/store/actionWith';
 /** Redeems a bonus code. `voucher` is the code as typed. */
 export const redeemBonusAction = actionWith('TORVEX_REDEEM_BONUS', (params: { voucher: string }) => ({ params }));
 
-/** `redeemType`: the kind of money that was credited, see `REDEEM_TYPE` in `redeemCode.ts`. */
+/** `redeemType`: see `REDEEM_TYPE` in `redeemCode.ts`. */
 export const redeemBonusSucceeded = actionWith(
   'TORVEX_REDEEM_BONUS_SUCCESS',
   (amount: number, redeemType?: number | string) => ({ amount, redeemType }),
 );
 
-/** `redeemType`: the server's code for the reason, such as 9 if the user has to verify their identity. */
 export const redeemBonusFailed = actionWith(
   'TORVEX_REDEEM_BONUS_FAILURE',
   (message?: string, redeemType?: number | string) => ({ message, redeemType }),
 );
 
-/** Makes the store ready for the next code. */
 export const resetRedeemBonus = createAction('TORVEX_RESET_REDEEM_BONUS');

@@ -7,9 +7,8 @@ export interface RedeemReply {
   statusId?: number | string | null;
   /** In rupees. */
   amount?: number;
-  /** The kind of money that was credited, see `REDEEM_TYPE` in `redeemCode.ts`. */
+  /** See `REDEEM_TYPE` in `redeemCode.ts`. */
   'reward-type'?: number | string | null;
-  /** Why the code was refused. */
   Message?: string;
 }
 

@@ -7,11 +7,10 @@ export interface RedeemBonusState {
   isRedeemCalling: boolean;
   /** -1: no response yet, 0: refused, 1: redeemed. */
   isRedeemSuccess: -1 | 0 | 1;
-  /** Why the code was refused. */
   redeemMessage?: string;
   /** In rupees. */
   redeemAmount: number;
-  /** The kind of money that was credited, or the reason for a refusal. See `REDEEM_TYPE` in `redeemCode.ts`. */
+  /** See `REDEEM_TYPE` in `redeemCode.ts`. */
   redeemType?: number | string;
 }
 
@@ -23,7 +22,6 @@ const initialState: RedeemBonusState = {
   redeemType: 0,
 };
 
-/** The progress of redeeming a bonus code. `redeemCode` waits for the result and resets it. */
 export const redeemBonusReducers = createReducer(initialState, (builder) =>
   builder
     .addCase(redeemBonusAction, (state) => {

@@ -7,7 +7,7 @@ import { resultAction } from './watchRedeemBonusSagas';
 
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
 
-// Codes of the server: two kinds of money, and two reasons for a refusal.
+// The server's codes for rewards and refusals.
 const INSTANT_CASH_AND_BONUS = 0;
 const BONUS = 2;
 const EXPIRED = 3;
@@ -29,7 +29,6 @@ test('a code sent while another one is waiting gets its own result', async () =>
 
 const ok = { success: true };
 const busy = { success: false, errors: [{ code: 429, message: 'Busy' }] };
-/** Tells the player to check their balance, because the server may or may not have redeemed the code. */
 const unknownOutcome = redeemBonusFailed(expect.stringContaining('check your balance'));
 
 test.each([

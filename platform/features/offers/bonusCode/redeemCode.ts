@@ -12,17 +12,8 @@ import './watchRedeemBonusSagas';
 
 const text = textsOf('redeemBonus');
 
-/** The server's codes for what has become of a bonus code. */
-const REDEEM_TYPE = {
-  /** Redeemed for instant cash and a bonus. */
-  IC_BONUS: 0,
-  /** Redeemed for instant cash. */
-  IC: 1,
-  /** Redeemed for a bonus. */
-  BONUS: 2,
-  /** Refused, because the user has to verify their identity first. */
-  DUPLICATE_USER: 9,
-} as const;
+/** What a code was worth ("IC" is instant cash), or why it was refused. */
+const REDEEM_TYPE = { IC_BONUS: 0, IC: 1, BONUS: 2, DUPLICATE_USER: 9 } as const;
 
 type RedeemOutcome =
   | { state: 'redeemed' }
@@ -38,7 +29,6 @@ function outcomeOf({ isRedeemSuccess, redeemType, redeemMessage }: RedeemBonusSt
   return { state: 'refused', reason: redeemMessage || text('invalideCode') };
 }
 
-/** Returns the name of the kind of money that was credited. */
 function moneyName(type: number) {
   if (type === REDEEM_TYPE.IC_BONUS) return text('redeemType0');
   return text(type === REDEEM_TYPE.IC ? 'redeemType1' : 'redeemType2');
@@ -59,7 +49,7 @@ export function redeemCode(voucher: string): Promise<RedeemOutcome> {
   return outcome;
 }
 
-/** Starts the saga, and waits until it has put the result into the store. */
+/** Starts the saga, and waits for its result in the store. */
 const send = (voucher: string): Promise<RedeemOutcome> =>
   new Promise((resolve) => {
     const store = TorvexPlatform.getStoreInstance();

@@ -10,7 +10,6 @@ import { type RedeemReply, redeemBonusApi } from './redeemBonusApi';
 /** Returns the server's number for the outcome: 0 if the bonus code was redeemed, any other if it was refused. */
 const statusOf = (data?: RedeemReply | null) => validFields(0, data?.statusId, 'statusId');
 
-/** Returns the action that reports the result of a response. */
 export function resultAction(reply: Result<typeof redeemBonusApi>) {
   // A response can report success although nothing was redeemed. Only the number 0 proves it.
   const { verdict } = verdictOn<ServerEnvelope<RedeemReply>>(reply, ({ data }) => proofOf(statusOf(data) === 0));
@@ -24,7 +23,6 @@ export function resultAction(reply: Result<typeof redeemBonusApi>) {
   return redeemBonusFailed(languagesJson.getValue('errorMessage', 'notHeardBack'));
 }
 
-/** Sends the code to the server. */
 function* redeemBonus(action: ReturnType<typeof redeemBonusAction>): Saga {
   yield put(resultAction(yield call(redeemBonusApi, action)));
 }

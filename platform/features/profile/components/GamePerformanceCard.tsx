@@ -14,7 +14,6 @@ import type { PerformanceEntry } from '../performance';
 import { GAMES, STAT_CATEGORY, type StatCategory } from '../profileTables';
 import { TwoLineInfo } from './TwoLineInfo';
 
-/** The app in which each game is played. */
 const APP_OF: Record<string, string> = {
   [GAMES.RUMMY]: APP_TYPE.RUMMY,
   [GAMES.CASUAL]: APP_TYPE.CASUAL,
@@ -24,7 +23,7 @@ const APP_OF: Record<string, string> = {
 
 /** Whether this app offers the game. The server may send totals of other games of the platform too. */
 function isPlayable(game: string): boolean {
-  // A rule of the Play Store edition: only these two games get a button to play. This app's own game has none there.
+  // In the Play Store edition, only these two games get a button, so this app's own game has none.
   if (isPaidPlaystoreFlavour() && game !== GAMES.RUMMY && game !== GAMES.FANTASY) return false;
   // An unknown game counts as one of this app.
   return (APP_OF[game] ?? TorvexPlatform.getAppType()) === TorvexPlatform.getAppType();
@@ -37,7 +36,6 @@ interface Props {
 
 /** A card in the profile with a game's lifetime totals. A tap opens the totals of each variant. */
 export function GamePerformanceCard({ entry: { type, stats }, onPlay }: Props) {
-  // All games except rummy share one title and picture.
   const isRummy = type === GAMES.RUMMY;
   const title = isRummy ? 'Rummy' : 'Battles';
   const category = type.toUpperCase();

@@ -15,7 +15,6 @@ import { TwoLineInfo } from './TwoLineInfo';
 /** A card in the profile with what the player got besides playing, such as rewards for missions. */
 export function PerformanceCard({ entry }: { entry: PerformanceEntry }) {
   const { type, stats, cta, info, unclaimed = 0, screen } = entry;
-  // Only the card of the affiliate programme is dark.
   const isDark = type === 'Vellion';
   const content = (
     <>
@@ -53,7 +52,6 @@ export function PerformanceCard({ entry }: { entry: PerformanceEntry }) {
   );
 }
 
-/** The number of rewards that the player can still claim. */
 const Unclaimed = ({ count }: { count: number }) => (
   <>
     <View style={styles.badge}>

@@ -6,10 +6,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 
-/**
- * Shows in the profile that the player's address is verified, or a button to verify it. Only for the Play Store
- * edition, in which cash games require a verified address.
- */
+/** For the Play Store edition, in which cash games require a verified address. */
 export function PlayStoreAddress({ isVerified, onVerify }: { isVerified: boolean; onVerify: () => void }) {
   if (!isVerified)
     return <MainButton title={languagesJson.getValue('profileNew', 'verifyAddress')} onPress={onVerify} />;

@@ -8,9 +8,7 @@ import { StatIcon, type StatIconName } from './statIcons';
 interface Props {
   /** The value, in the first line. */
   title: string | number;
-  /** What the value is, in the second line. */
   label: string;
-  /** The icon before both lines. */
   type?: StatIconName;
   /** Uses light text, for a dark card. */
   isLight?: boolean;

@@ -16,7 +16,6 @@ const GOLD = '#E29400';
 const GREY = '#6B6485';
 const CROWN = icons['crown-fill'];
 
-/** The icons of the statistics in the profile. */
 const STAT_ICONS = {
   CASHBACK: { shape: moreIcons['seal-percent-fill'], color: GOLD },
   COUPON: { shape: moreIcons['ticket-fill'], color: GREY },

@@ -33,17 +33,11 @@ const LANGUAGES: { name: string; value: LanguageCode }[] = [
   { name: 'ಕನ್ನಡ - Kannada', value: languages.KANNADA },
 ];
 
-/**
- * The language that the player has confirmed last. Late responses to earlier choices are ignored, even if the player has
- * closed and reopened the screen meanwhile.
- */
+/** The language confirmed last. Late responses to earlier choices are ignored, even after the screen was reopened. */
 const lastConfirmed = observable<LanguageCode | undefined>(undefined);
 atLogout(() => lastConfirmed.set(undefined));
 
-/**
- * The screen on which the player chooses the app's language. A tap on a language only changes this screen's own title
- * and button, as a preview. The button then changes the whole app.
- */
+/** A tap on a language only changes this screen's own title and button, as a preview. The button changes the app. */
 export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection'>) {
   const [selected, select] = useState(getLanguage.getRequested);
   /** The language of the title and the button: the selected one, once its texts have loaded. */
@@ -65,8 +59,7 @@ export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection
     if (lastConfirmed.get() !== selected) return;
     languageSelected(selected);
     await AsyncStorageProvider.setCurrentLanguage(selected);
-    // Changing the language renders all screens again. If the player has left this screen meanwhile, that would disturb
-    // them, so the language changes later, when the lobby is idle.
+    // This renders all screens again. If the player has left this one, that waits until the lobby is idle.
     const shownLanguage = await languageInit(isInFront, selected);
     setBusy(false);
     if (shownLanguage !== selected && isInFront())

@@ -130,7 +130,6 @@ const LanguageRow = () => (
   />
 );
 
-/** The section "Your Performance": a card for each game, and for missions, referrals and the like. */
 const Performance = ({ summary, onPlay }: { summary: TotalSummary; onPlay: () => void }) => (
   <>
     <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>

@@ -69,7 +69,6 @@ export function ActivityCard({ isMyActivity, activityData, onCardPress }: Props)
   );
 }
 
-/** The current task and its button, below what the whole journey has earned and can still earn. */
 function TaskCard({ isMyActivity, activity }: { isMyActivity?: boolean; activity: Activity }) {
   const { title, desc, erndRwrd = {} } = activity.actv ?? {};
   const hasReward = (erndRwrd.rwrdAmnt ?? 0) > 0 || (erndRwrd.rmngAmnt ?? 0) > 0;

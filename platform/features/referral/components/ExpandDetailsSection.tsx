@@ -26,10 +26,7 @@ interface Props {
   onSharePressed: (medium: ShareMedium) => void;
 }
 
-/**
- * The controls for a way to refer friends that needs an explanation: posting a video or, in the fantasy sports app,
- * sharing a team. The explanation is collapsed at first.
- */
+/** A way to refer friends that needs an explanation, which is collapsed at first. */
 export function ExpandDetailsSection({ option, referType, onSharePressed }: Props) {
   const [collapsed, setCollapsed] = useState(true);
   return (

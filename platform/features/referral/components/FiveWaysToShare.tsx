@@ -12,7 +12,6 @@ import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { getMethodsToReferOnTorvex } from '../methodsToRefer';
 import { ReferralShareSection } from './ReferralShareSection';
 
-/** Removes the fixed line breaks of a text, so that it wraps where the screen ends. */
 const inOneLine = (text: string) => text.replaceAll('\n', ' ');
 
 /** Lists the ways to refer friends, each with its own buttons. Despite the name, there are three in this game. */

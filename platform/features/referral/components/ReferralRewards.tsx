@@ -19,7 +19,6 @@ interface Props {
   expiryDate?: string;
 }
 
-/** Shows the rewards for inviting a friend, and how long the friend has time to earn them. */
 export function ReferralRewards({ expiryDays = 0, referralRules, showExpiryDate, expiryDate = '' }: Props) {
   const timeLimit = showExpiryDate
     ? stringFormatting(text('rewardExpiryDateDisclaimer'), [expiryDate])

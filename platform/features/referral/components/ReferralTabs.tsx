@@ -16,10 +16,7 @@ interface Props {
   onShow: (tab: ReferralTab) => void;
 }
 
-/**
- * The two tabs of the refer-and-earn screen: how to invite friends, and what that has earned. The earnings load when
- * their tab is first opened. After that, both tabs stay mounted.
- */
+/** The earnings load when their tab is first opened. After that, both tabs stay mounted. */
 export function ReferralTabs({ shown, onShow }: Props) {
   const [hasOpenedEarnings, setHasOpenedEarnings] = useState(shown === 'earnings');
   if (shown === 'earnings' && !hasOpenedEarnings) setHasOpenedEarnings(true);

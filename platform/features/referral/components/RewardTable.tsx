@@ -15,10 +15,7 @@ const WITHOUT_RUPEE_SIGN = false;
 /** Groups digits as in India, for the rows. The totals use `numberWithCommas`, which groups them in threes. */
 const grouped = (value: number) => getCommaSeparatedNumber(value, WITHOUT_RUPEE_SIGN);
 
-/**
- * Lists what a friend has to do, and what both players get for it. With the GST wallet, rewards are discount credits:
- * they have no rupee sign, and "#dc#" is shown as the credits' coin. With the classic wallet, "#dc#" is left out.
- */
+/** What both players get for what a friend does. "#dc#" is shown as a coin, or left out with the classic wallet. */
 export function RewardTable({ ruleTable = [] }: { ruleTable?: readonly RewardRule[] }) {
   const hasGstWallet = getWalletSwitchEnable();
   const { referrerAmt, refereeAmt } = getCumulativeReferralData(ruleTable);

@@ -21,14 +21,13 @@ interface Props {
   index: number;
   /** All tasks of the journey. */
   data: readonly JourneyStep[];
-  /** Whether it is the player's own journey. Otherwise the player can remind the friend of the task. */
+  /** Whether it is the player's own journey, not a friend's. */
   isSelf?: boolean;
   /** The invited friend's mobile number or name. */
   refereeNum?: string;
   /** The invited friend's user ID. In the player's own journey, this is the player. */
   refereeId?: number | string;
   referrerId?: number | string;
-  /** Closes the sheet with the tasks. */
   onClose: () => void;
 }
 

@@ -17,7 +17,6 @@ import { FriendPicture } from './FriendPicture';
 interface Props {
   /** Whether it is the player's own journey. */
   self?: boolean;
-  /** Whether to show what the journey has earned so far. */
   showReward: boolean;
   earnReward: EarnedReward;
   activeReferral: Activity;

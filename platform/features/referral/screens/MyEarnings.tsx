@@ -14,10 +14,7 @@ import { earningsOpened } from '../events';
 import { referralConfig } from '../rewardRules';
 import { useOnReturn, useReferralRecord } from '../useReferralRecord';
 
-/**
- * The earnings tab of the refer-and-earn screen: what the player has earned and can still earn with referrals.
- * `isShown` is false while the other tab is open.
- */
+/** What the player has earned and can still earn with referrals. `isShown`: this tab is in front. */
 export function MyEarnings({ isShown }: { isShown: boolean }) {
   const { record, hasGstWallet, isFailed, isRefreshing, reload, refresh, loadQuietly } =
     useReferralRecord(getMyEarnings);
@@ -53,7 +50,6 @@ export function MyEarnings({ isShown }: { isShown: boolean }) {
   );
 }
 
-/** The referral journeys of the player and of invited friends, below a card that says how to earn more. */
 function Journeys({ activities, onHowToEarn }: { activities: ReferralActivities; onHowToEarn: () => void }) {
   const {
     pndRwrd: pendingReward,

@@ -27,15 +27,11 @@ import { ReferralContext } from '../ReferralContext';
 import { referralConfig } from '../rewardRules';
 import { useOnReturn } from '../useReferralRecord';
 
-/** Missions are requested for the page that shows them, by the name of its route. */
 const MISSION_PAGE = ReferralRoutes.INVITATION.mobileRoute;
 /** Announces a claimed mission, because that makes the mission cards reload. */
 const reloadMissions = () => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, MISSION_PAGE);
 
-/**
- * The first tab of the refer-and-earn screen, and all of it in the free edition: how to invite friends, and the rewards
- * for it. `isShown` is false while the earnings tab is open.
- */
+/** How to invite friends, and the rewards for it. `isShown`: this tab is in front. The free edition has no tabs. */
 export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
   const { refreshing, onRefresh, blocked, showKyc, showMyEarnings } = useContext(ReferralContext);
   const [isCalculationOpen, setCalculationOpen] = useState(false);
@@ -59,7 +55,6 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
   };
   const panels = (
     <>
-      {/* The account may be a duplicate, so the player can't earn rewards until the identity check is complete. */}
       {!isFree && blocked && showKyc && (
         <VerifyDuplicateUserMini
           message={languagesJson.getValue('duplicateUser', 'refer')}

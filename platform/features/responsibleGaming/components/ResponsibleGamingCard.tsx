@@ -19,7 +19,7 @@ type Entry = Incomplete<ResponsibleGamingConfig['responsibleGamingCardInfo']['AD
 interface Field {
   title: string;
   value: string;
-  /** Shown right after the value, such as "/day". */
+  /** Such as "/day". */
   extraText?: string;
 }
 
@@ -39,7 +39,6 @@ interface Props {
   button?: CardButton;
 }
 
-/** A card on the screen for limits: for deposits, for time, or for the guidelines. */
 export const ResponsibleGamingCard = ({ entries, button }: Props) => (
   <View style={styles.card}>
     {entries.map((entry) => (
@@ -80,7 +79,6 @@ const Fields = ({ fields }: { fields: Field[] }) =>
     </TXText>
   ));
 
-/** `getBrandName` replaces the placeholder for the app's name in these texts. */
 const Description = ({ description, extraPoints = [] }: Entry) => (
   <>
     <TXText type={fontType.BC_13} color={THEME.supportingText}>
