@@ -11,8 +11,7 @@ import { updateSettings } from './versionChecks';
 // Manages the files of an update on the phone: the Android package (APK), and a small file with the MD5 digest that the
 // server publishes for it. A package is complete and current if its own digest is the published one.
 
-/** The free space that an update needs, unless the update configuration says otherwise. */
-const DEFAULT_SPACE_MB = 800;
+const DEFAULT_NEEDED_SPACE_MB = 800;
 const MEGABYTE = 1_048_576;
 const DIGEST_TIMEOUT_MS = 10_000;
 
@@ -33,7 +32,7 @@ async function storedMegabytes(): Promise<number> {
 export async function isSpaceAvaialableInDevice(): Promise<boolean> {
   const freeSpace = await packages.freeMegabytes().catch(() => undefined);
   if (freeSpace === undefined) return false;
-  const neededSpace = updateSettings().minSpaceRequiredToInstallApk || DEFAULT_SPACE_MB;
+  const neededSpace = updateSettings().minSpaceRequiredToInstallApk || DEFAULT_NEEDED_SPACE_MB;
   const hasSpace = freeSpace + (await storedMegabytes()) > neededSpace;
   trackCT('CT_SPACE_AVAILABLE_CHECK', { hasSpace, freeSpace });
   return hasSpace;
@@ -89,7 +88,6 @@ export async function isStoredPackageCurrent(digestUrl: string): Promise<boolean
   return isAppAlreadyDownloadedV2();
 }
 
-/** Deletes the package and its digest, and resets their flags in storage. */
 export async function deleteExistingFiles(): Promise<void> {
   await AsyncStorageProvider.setDefaultUpdateStatus();
   await files.remove(FOLDER).catch(() => {});

@@ -42,7 +42,6 @@ registerLazyDialog(
   async () => (await import('./components/FlexibleUpdate')).FlexibleUpdate,
 );
 
-// Lets the core find out which over-the-air bundle is running.
 setBundleReader(async () => (mayRunBundle() ? (await import('@/device/bundles')).bundles.running() : undefined));
 
 registerRootPart({ name: 'updates', when: 'always', Part: AppUpdateManager });

@@ -5,7 +5,6 @@ import type { Incomplete } from '@/platform/core/remoteConfig/getConfig';
 interface AppUpdateParams {
   /** Whether the screen offers the cash edition to a player of the free edition, instead of an update. */
   appUpgradeFlow?: boolean;
-  /** The texts and URLs for the offer of the cash edition. */
   updgradeConfig?: Incomplete<AppUpgradeConfig>;
   /** Whether the package has been downloaded in the background. For analytics. */
   isAutoDownload?: boolean;

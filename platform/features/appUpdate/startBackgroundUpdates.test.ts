@@ -30,10 +30,8 @@ jest.mock('@/device/packages', () => ({
 }));
 let mockIsPublicWebsite = false;
 jest.mock('@/device/publicWebsite', () => ({ isPublicWebsite: () => mockIsPublicWebsite }));
-// Mocks can only use variables whose names begin with "mock".
 const mockFiles = files;
 const mockPublishedDigest = 'ab12';
-/** The digest of the package that the last download stored. */
 let mockStoredDigest = '';
 
 jest.mock('@/platform/core/navigation', () => ({ currentRoute: () => 'Lobby' }));
@@ -54,7 +52,6 @@ const DAY_MS = 24 * HOUR_MS;
 const store = configureStore({ reducer: platformReducers });
 const openDialogType = () => store.getState().dialog.type;
 const pause = () => new Promise((resolve) => setTimeout(resolve, 100));
-/** Starts the free edition, which is updated by the store. */
 const startFreeEdition = (freeAppData: object) => {
   store.dispatch(appUpdateConfigFetched({ updateConfig: { freeAppData } }));
   return startBackgroundUpdates();
@@ -116,7 +113,6 @@ test('a new version is downloaded while online and not in a match, and is then o
 test('a package with the wrong digest is downloaded at most once a day, and never on a public website', async () => {
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now');
-  /** Returns how many downloads an app that is started at this time begins. */
   const countDownloadsAt = async (time: number) => {
     clock.mockReturnValue(time);
     mockDownload.mockClear();

@@ -21,10 +21,7 @@ import { whenDownloadAllowed } from './whenDownloadAllowed';
 const OFFLINE_DETECTION_MS = 2_000;
 const DAY_MS = 86_400_000;
 
-/**
- * Starts the background work on updates for a signed-in player. The edition from the website downloads new versions,
- * and the editions from the Play Store watch for failed updates. Returns a function that stops this.
- */
+/** Downloads new packages, or watches updates from the Play Store. Returns a function that stops this. */
 export function startBackgroundUpdates(): () => void {
   const edition = getUpdateConfigType();
   if (edition !== 'webSiteAppData') return edition === 'iosAppData' ? () => {} : watchStoreUpdates();
@@ -57,8 +54,7 @@ async function downloadInBackground(isActive: () => boolean) {
   } else {
     trackCT('CT_AUTO_UPDATE_AVAILABLE', properties);
     track('MPF_AUTO_UPDATE_AVAILABLE', properties);
-    // If the server publishes a package and a digest that don't match, every download is in vain. Try once a day at
-    // most, to save mobile data.
+    // If the published package and digest don't match, downloads are in vain. Try once a day, to save mobile data.
     if (Math.abs(Date.now() - (await AsyncStorageProvider.getWrongPackageTime())) < DAY_MS) return;
     for (let isReady = false; !isReady; ) {
       const controller = await whenDownloadAllowed();

@@ -13,10 +13,7 @@ import { isRestrictedRoute, updateIsRestricted } from './restrictedRoutes';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
 
-/**
- * Shows an update if there is one and the open screen allows it. Called whenever the screen changes, and when the app
- * has found out about an update.
- */
+/** Shows an available update if the open screen allows it. Call this when the screen or the update changes. */
 export function stateChangeHandler() {
   const store = TorvexPlatform.getStoreInstance();
   if (!store) return;
@@ -41,10 +38,7 @@ export function stateChangeHandler() {
   void showUpdatePopUp(canOfferUpdate);
 }
 
-/**
- * Whether this version must be updated from an app store. False for the edition from the website, whose mandatory
- * updates `checkForMandatoryUpdate` detects.
- */
+/** Whether an app store must update this version. The edition from the website uses `checkForMandatoryUpdate`. */
 export function isStoreUpdateMandatory(): boolean {
   const { installedApkVersion, immediateUpdateMinVersion } = updateSettings();
   return (

@@ -25,7 +25,6 @@ function trackMoment(moment: Moment, showFeatureFlexiblePopUp?: boolean) {
   trackCT(`CT_FLEXIBLE_IN_APP_UPDATE_${moment}`, { user_id: userId, current_route: currentRoute(), ...properties });
 }
 
-/** The label for each status that the store reports. */
 const LABELS: Record<number, InstallLabel> = {
   [INSTALL_STATUS.DOWNLOADED]: INSTALL_STATES.INSTALL,
   [INSTALL_STATUS.DOWNLOADING]: INSTALL_STATES.UPDATING,
@@ -33,10 +32,7 @@ const LABELS: Record<number, InstallLabel> = {
   [INSTALL_STATUS.FAILED]: INSTALL_STATES.GO_TO_PLAYSTORE,
 };
 
-/**
- * The button of `FlexibleUpdate`, for an optional update that the Play Store downloads while the player continues. The
- * store's events change its label, and the label decides what a tap does. On iOS, it opens the App Store.
- */
+/** The button for an update that the Play Store downloads in the background. Its label decides what a tap does. */
 export function useFlexibleUpdate(
   { isFlexibleUpdateAllowed, isInstallFailed, showFeatureFlexiblePopUp }: FlexibleUpdateData,
   onClose: () => void,

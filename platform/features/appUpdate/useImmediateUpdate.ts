@@ -14,14 +14,10 @@ interface Options {
   onStatus: (status: number) => void;
   onError: (errorType: string) => void;
   onStart?: () => void;
-  /** Called when the app's page in the store is opened. */
   onStorePage: () => void;
 }
 
-/**
- * The button for an update that the Play Store installs in a full-screen view of its own. If the store can't do that,
- * the button opens the app's page in the store instead.
- */
+/** The button for the Play Store's own full-screen update. If that fails, it opens the app's page in the store. */
 export function useImmediateUpdate({ firstLabel, onStart, ...reports }: Options) {
   const [label, setLabel] = useState<InstallLabel>(firstLabel);
   // True until the store denies it: the button can be tapped before the store has answered.

@@ -14,10 +14,7 @@ import { checkPackage, initAppDownload, initiateAppInstall, stopFileDownload } f
 import { usePackageState } from './packageState';
 import { hasMandatoryUpdate } from './versionChecks';
 
-/**
- * The state and actions of the update screen, `MandatoryUpdate`. It offers the next version of this app or, in an
- * upgrade, the cash edition to a player of the free edition.
- */
+/** For `MandatoryUpdate`, which offers the next version or, in an upgrade, the cash edition. */
 export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>['route']['params']>) {
   const { appUpgradeFlow: isUpgrade = false, updgradeConfig, isAutoDownload = false, source } = params;
   const settings = useSelector(({ splashStore }: PlatformState) => splashStore.appUpdateConfig);
@@ -82,14 +79,12 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
   return {
     config,
     isUpgrade,
-    /** Whether the cash edition is already installed, so that the button opens it. */
     isInstalled,
     isDownloaded,
     /** The last installation failed. */
     hasFailed,
     isDownloading: step === 'downloading',
     isInstalling: step === 'installing',
-    /** False until the package's state is known, and while offline if the package has to be downloaded. */
     canPress: step !== 'unknown' && (isOnline || isInstalled || isDownloaded),
     progress,
     /** The screen may also open for an optional update, from the card of a game (`handleCardUpdates`). */

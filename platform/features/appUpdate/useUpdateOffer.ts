@@ -4,10 +4,7 @@ import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { shownNonMandatoryUpdatePopUp } from '@/platform/core/settings/settingsActions';
 import { canOfferUpdate } from './offerRoutes';
 
-/**
- * Used by the dialogs that offer an optional update. Prevents another automatic offer until the app is restarted, and
- * closes this one when the player opens a screen on which updates are not offered.
- */
+/** For an open offer: prevents another one until a restart, and closes it on screens where updates aren't offered. */
 export function useUpdateOffer(onClose: () => void) {
   const route = useSelector(({ splashStore }: PlatformState) => splashStore.currentRoute);
   const dispatch = useDispatch();

@@ -3,9 +3,8 @@ import { onReachability } from '@/device/reachability';
 import { mayInterrupt, onActivityChange } from '@/platform/core/dialogs/mayInterrupt';
 
 /**
- * Resolves as soon as a large file may be downloaded in the background: the app is online, in the foreground (otherwise
- * Android would stop the download), and nothing is going on that must not be disturbed, such as a match. The returned
- * controller aborts when that is no longer the case.
+ * Resolves as soon as the app may download a large file: it is online, in the foreground (otherwise Android would stop
+ * the download) and not in a match. The returned controller aborts when that is no longer the case.
  */
 export function whenDownloadAllowed(): Promise<AbortController> {
   return new Promise((resolve) => {

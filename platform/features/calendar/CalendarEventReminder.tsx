@@ -24,7 +24,6 @@ import {
 /** Lets the dialog close before the message appears. */
 const SNACKBAR_DELAY_MS = 1_000;
 
-/** The answers that count as a refusal. */
 const REFUSED: (CalendarPermission | undefined)[] = [CALENDAR_PERMISSION.RESTRICTED, CALENDAR_PERMISSION.DENIED];
 
 const isoTime = (timeMs: number | string) => new Date(Number(timeMs)).toISOString();
@@ -34,8 +33,7 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<PlatformDia
   const { starttime, endtime, title = '', tag = '', deepLink, descText, buttonTitle, calendarParams, callback } = data;
   const { userId } = useAuthStore();
   const [isBusy, setIsBusy] = useState(false);
-  // Whether a refusal opens the phone's settings. On Android, the first one only shows a message, because the next tap
-  // asks the user again. iOS never asks again.
+  // Android asks again after the first refusal, iOS never does.
   const refusalOpensSettings = useRef(isIos());
 
   const explainRefusal = ({ permission }: CalendarFailure) => {

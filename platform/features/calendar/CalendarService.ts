@@ -26,18 +26,14 @@ export const CALENDAR_PERMISSION = {
 export interface CalendarFailure {
   success: false;
   errorType: CalendarError;
-  /** The user's answer, if known. */
   permission?: CalendarPermission;
 }
 type Result<Value = object> = Promise<({ success: true } & Value) | CalendarFailure>;
 type OnAccessAnswer = (answer: 'Allow' | 'Deny') => void;
 
-/** The account to which the app's calendar belongs on the phone. */
 const OWNER = 'Torvex';
-/** How long before an event the phone reminds the user. */
-const ALARM_MINUTES = 30;
+const ALARM_MINUTES_BEFORE_START = 30;
 
-/** Describes the calendar that the app creates, unless the caller passes other details. */
 const DEFAULT_DETAILS: CalendarDetails = {
   title: 'Reminders',
   name: OWNER,
@@ -70,10 +66,7 @@ async function hasCalendar(): Promise<boolean> {
 export const checkCalendarPermission = () =>
   attempt(async () => ({ permission: await deviceCalendar.readPermission() }));
 
-/**
- * Makes sure that the app may use the phone's calendars, and that its own calendar exists. `onAccessAnswer` receives
- * the user's answer, if there was something to ask.
- */
+/** Makes sure that the app may use the phone's calendars, and that its own calendar exists. */
 export async function getCalendarPermission(
   details = DEFAULT_DETAILS,
   onAccessAnswer?: OnAccessAnswer,
@@ -117,7 +110,6 @@ export const handleSaveCalendar = (details = DEFAULT_DETAILS) =>
     return { savedCalendarId: await deviceCalendar.createCalendar(details) };
   });
 
-/** Returns the ID of the last event with the same start, end and location. */
 async function findEqualEvent(startDate: string, endDate: string, location: string): Promise<string | undefined> {
   const calendarId = await AsyncStorageProvider.getCalendarId();
   const events = await deviceCalendar.findEvents(startDate, endDate, calendarId ? [calendarId] : []);
@@ -133,10 +125,7 @@ export const checkEvent = (start: string, end: string, location: string) =>
     return { eventStatus: savedCalendarEventId !== undefined, savedCalendarEventId };
   });
 
-/**
- * Adds an event to the app's calendar. `location` is the link that the event opens. Doesn't ask for permission: call
- * `getCalendarPermission` first.
- */
+/** `location` is the link that the event opens. Doesn't ask for access: call `getCalendarPermission` first. */
 export const saveCalendarEvent = (title: string, description: string, start: string, end: string, location: string) =>
   attempt(async () => {
     if (!(await isAuthorized())) return failure(CALENDAR_ERRORS.UNAUTHORIZED);
@@ -144,10 +133,9 @@ export const saveCalendarEvent = (title: string, description: string, start: str
     const calendarId = await AsyncStorageProvider.getCalendarId();
     if (!calendarId) return failure(CALENDAR_ERRORS.CALENDAR_ID_ERROR);
     const event: CalendarEvent = { title, description, startDate: start, endDate: end, location };
-    return { savedCalendarEventId: await deviceCalendar.saveEvent(calendarId, event, ALARM_MINUTES) };
+    return { savedCalendarEventId: await deviceCalendar.saveEvent(calendarId, event, ALARM_MINUTES_BEFORE_START) };
   });
 
-/** Asks for access if necessary, and then makes the call. */
 async function withAccess<Value extends object>(details: CalendarDetails, call: () => Promise<Value>): Result<Value> {
   const access = await getCalendarPermission(details);
   return access.success ? attempt(call) : failure(access.errorType);

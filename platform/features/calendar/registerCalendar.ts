@@ -18,7 +18,6 @@ declare global {
       buttonTitle: string;
       /** Details of the app's own calendar, in case it has to be created. */
       calendarParams?: CalendarDetails;
-      /** Called after an attempt to save the event. */
       callback: (result: { success: true; savedCalendarEventId: string } | CalendarFailure) => void;
     };
   }

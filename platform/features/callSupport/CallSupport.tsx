@@ -24,10 +24,7 @@ import { type SupportStatus, statusContent } from './statuses';
 import { TextInfo, Ticket } from './Ticket';
 import { useCallSupport } from './useCallSupport';
 
-/**
- * The screen for phone support, which only regular players can open. They ask support to call them or, if the server's
- * settings allow it, call support directly.
- */
+/** Phone support for regular players, who request a call or, if the server allows it, call support directly. */
 export function CallSupport({ navigation }: ScreenProps<'VIPCallSupport'>) {
   const directCallSettings = validFields(
     DIRECT_CALL_SETTINGS,
@@ -76,7 +73,6 @@ interface StatusInfoProps {
   postRequest: (callingNumber: string, description: string) => Promise<void>;
 }
 
-/** Shows the player's status and, below it, what they can do: the form, their open request, or support's hours. */
 function StatusInfo({ status, details, postRequest }: StatusInfoProps) {
   const content = statusContent(status);
   if (!content) return null;

@@ -7,13 +7,9 @@ export const STATUS_TYPE_CONSTANT = {
   /** An earlier request is still open. */
   REQUEST_RAISED: 2,
   NON_WORKING_HOUR: 3,
-  /** The player has made all requests that they are allowed for now. */
   LIMIT_EXHAUSTED: 4,
-  /** The player has just made a request. */
   POST_REQ_SUCCESS: 5,
-  /** The status could not be loaded. */
   GET_STATUS_ERROR: 6,
-  /** The request could not be sent. */
   POST_REQ_ERROR: 7,
 } as const;
 export type SupportStatus = (typeof STATUS_TYPE_CONSTANT)[keyof typeof STATUS_TYPE_CONSTANT];
@@ -21,7 +17,6 @@ export type SupportStatus = (typeof STATUS_TYPE_CONSTANT)[keyof typeof STATUS_TY
 const text = textsOf('vipCallSupport');
 
 interface StatusContent {
-  /** The badge on the corner of the picture. */
   badge?: 'done' | 'wrong';
   /** Plays an animation once instead of showing the picture. */
   hasAnimation?: boolean;

@@ -9,10 +9,7 @@ import { STATUS_TYPE_CONSTANT } from './statuses';
 
 const { NOT_ELIGIBLE, POST_REQ_SUCCESS, GET_STATUS_ERROR, POST_REQ_ERROR } = STATUS_TYPE_CONSTANT;
 
-/**
- * Loads the player's status with phone support (`support`, undefined until then), and sends their requests for a call.
- * Calls `leave` if the player is not eligible.
- */
+/** Returns `support`, which is undefined until loaded. Calls `leave` if the player is not eligible. */
 export function useCallSupport(leave: () => void) {
   const { userId } = useAuthStore();
   const [support, setSupport] = useState<SupportState>();

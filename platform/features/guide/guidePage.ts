@@ -2,7 +2,6 @@ import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { englishAtStart } from '@/platform/i18n/englishAtStart';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
-/** What the `Guide` screen is opened with. */
 export interface GuideParams {
   /** The title, or its key in the table of translated titles (`headerTitle`). */
   header?: string;
@@ -28,10 +27,7 @@ function titleOf(header?: string): string {
   );
 }
 
-/**
- * Returns the title and address of the page to show. Links from outside always open the help page, whatever their
- * parameters say, because anyone can create a link.
- */
+/** Anyone can create a link, so links from outside always open the help page, whatever their parameters say. */
 export function guidePage({ header, guideUrl = '', linkRoute, src, id = '' }: GuideParams): GuidePage {
   const { HOST_URL, GST_URL } = TorvexPlatform.getUrls() ?? {};
   if (linkRoute !== undefined) return { title: titleOf(), url: `${HOST_URL}/faqs` };
@@ -41,10 +37,7 @@ export function guidePage({ header, guideUrl = '', linkRoute, src, id = '' }: Gu
 /** Returns scheme and host, such as "https://example.com". */
 const originOf = (url: string) => url.match(/^https?:\/\/[^/?#\\]+/i)?.[0].toLowerCase();
 
-/**
- * Whether a page may open inside the app, where it has access to the user's session. Only pages on the hosts of the
- * app's own URLs may.
- */
+/** Pages inside the app can access the user's session, so only those on hosts of the app's own URLs open there. */
 export function isTrustedPage(url: string): boolean {
   const origin = originOf(url);
   const trustedOrigins = Object.values(TorvexPlatform.getUrls() ?? {}).map((address) => originOf(String(address)));

@@ -23,7 +23,6 @@ let hasShown = false;
 const isRandomlySelected = () =>
   Math.random() * 100 < (getConfig('app_config')?.inAppReviewRolloutPercent ?? DEFAULT_ROLLOUT_PERCENT);
 
-/** Asks for a rating if all conditions are met. */
 async function showIfPossible() {
   if (!isRequested || hasShown || !allowedRoutes.includes(currentRoute() ?? '') || !isRandomlySelected()) return;
   hasShown = true;
@@ -35,10 +34,7 @@ async function showIfPossible() {
   }
 }
 
-/**
- * Asks the player to rate the app in the app store: after a won match or an invitation to a friend, at most once until
- * the app is restarted, and only on allowed screens. Only the free edition asks.
- */
+/** Asks for a rating in the app store, at most once until the app is restarted. Only the free edition does. */
 export const InAppReview = {
   setAllowedRoutes(routes: string[] = []) {
     allowedRoutes = routes;

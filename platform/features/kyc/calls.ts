@@ -4,18 +4,13 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/**
- * The server calls of the identity check. For a PAN card: upload a picture, let the player correct what was read from
- * it, send the details (`verifyPan`), then poll for the result (`documentPolling`). A bank account needs no picture.
- *
- * These responses have no envelope: the data is in the body itself. The constants in capitals are models for
- * `validFields`, with a sample value for each field.
- */
+// A PAN card takes four steps: upload a picture, let the player correct what was read from it, send the details
+// (`verifyPan`), then poll for the result (`documentPolling`). A bank account needs no picture.
+// The responses have no envelope. `validFields` checks them against the sample values in the constants.
 
 const url = (path: string) => `${baseUrl()}api/${path}`;
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 const UPLOAD_FAILED = 'Upload failed, please try again in some time';
-/** A picture takes a while to upload on a slow connection. */
 const UPLOAD_TIMEOUT_MS = 65_000;
 
 /** What the player has submitted, and its `KYC_METHOD_STATUS`. */
@@ -29,10 +24,7 @@ const SUBMISSION = {
   documentNumber: '',
 };
 const ADDRESS_DOC = { ...SUBMISSION, tag: '', isEnabled: true, text: '', isLastUsed: true, state: '' };
-/**
- * A kind of document that proves an address, with what the player has submitted of it. `tag` (such as "FASTEST") and
- * `text` are shown on its button.
- */
+/** A kind of document that proves an address. `tag` (such as "FASTEST") and `text` are shown on its button. */
 export type AddressDoc = ValidFields<typeof ADDRESS_DOC>;
 
 const DOCUMENT = {
@@ -50,7 +42,6 @@ const DOCUMENT = {
 export type KycDocument = ValidFields<Omit<typeof DOCUMENT, 'addressDocs'>> & { addressDocs?: AddressDoc[] };
 
 const LANDING = { documents: [DOCUMENT], isKycVerified: true, headingCode: 0 };
-/** The content of the KYC page. */
 export interface KycLandingData {
   documents: KycDocument[];
   isKycVerified?: boolean;
@@ -84,7 +75,6 @@ const EXTRACTION = {
 /** `reason` and `exception` say why the upload failed, for analytics. */
 type Extraction = ValidFields<typeof EXTRACTION> & { reason?: 'STATUS_FALSE' | 'EXCEPTION'; exception?: string };
 
-/** Uploads a picture of a PAN card. Returns what the server could read from it. */
 export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise<Extraction> {
   const failed = { success: false, remark: UPLOAD_FAILED } as const;
   try {
@@ -105,10 +95,7 @@ export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise
 }
 
 const VERIFICATION = { success: true, taskId: '', remark: '' };
-/**
- * The response to submitted details. `taskId` identifies the check that was started, for `documentPolling`. `isLost`:
- * there was no valid response, so it is unknown whether the server received the details.
- */
+/** `taskId` identifies the started check. `isLost`: no valid response, so the details may have arrived or not. */
 export type Verification = ValidFields<typeof VERIFICATION> & { isLost?: boolean };
 
 async function verify(path: string, data: object): Promise<Verification> {

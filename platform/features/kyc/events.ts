@@ -65,12 +65,9 @@ const GENERIC_PROPERTIES = [
   'showWithdrawalKyc',
   'withdrawableBalance',
 ];
-/** Call this when the KYC page closes. */
 export const removeKycProperties = () => removeGenericProperties(GENERIC_PROPERTIES);
 
-/** Tracks which step the player has to complete next. */
 export async function trackNextStep({ documents, isKycVerified }: KycLandingData, nextStep: number) {
-  // The properties of the dialog that led to the KYC page.
   const dialogProperties = await AsyncStorageProvider.getKycSuperProperties();
   const pan = documents.find((document) => document.documentType === KYC_METHOD_MAPPING.PAN);
   const properties = { kycVerified: isKycVerified, panVerified: pan?.status === KYC_METHOD_STATUS.VERIFIED };
@@ -109,15 +106,14 @@ export const panResponseReceived = ({ success = false, remark }: Verification) =
   track('MPF_KYC_PAN_IMAGE_SUBMIT_STATUS', { success, errorMessage: remark });
 export const panVerdictReceived = (status: string) => track('MPF_KYC_PAN_VERIFY_STATUS', { status });
 
-/** The dialogs that ask whether a corrected field is right. */
-const CONFIRMATION = {
+const CONFIRMATION_EVENTS = {
   PAN: 'MPF_KYC_PAN_NUMBER_CONFIRMATION_POPUP',
   DOB: 'MPF_KYC_PAN_AGE_CONFIRMATION_POPUP',
 } as const;
-export type ConfirmedField = keyof typeof CONFIRMATION;
-export const confirmationShown = (field: ConfirmedField) => track(CONFIRMATION[field]);
+export type ConfirmedField = keyof typeof CONFIRMATION_EVENTS;
+export const confirmationShown = (field: ConfirmedField) => track(CONFIRMATION_EVENTS[field]);
 export const confirmationPressed = (field: ConfirmedField, cta: string) =>
-  track(`${CONFIRMATION[field]}_CLICK`, { cta });
+  track(`${CONFIRMATION_EVENTS[field]}_CLICK`, { cta });
 
 export const bankPageOpened = () => track('MPF_KYC_BANK_INFO_PAGE_LOADED');
 export const bankSubmitted = () => track('MPF_KYC_BANK_VERIFY_CLICK');

@@ -7,7 +7,6 @@ const { MANUAL_REVIEW: IN_REVIEW, VERIFIED, REJECTED } = KYC_METHOD_STATUS;
 /** A step that only a newer version of the app knows. */
 const UNKNOWN_STEP = { documentType: 9 };
 
-/** The three steps of the identity check, with their statuses. */
 const steps = ({ pan, bank, address }: { pan?: number; bank?: number; address?: number } = {}): KycDocument[] => [
   { documentType: PAN, status: pan },
   { documentType: BANK, status: bank },

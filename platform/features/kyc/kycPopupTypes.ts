@@ -18,7 +18,6 @@ const KYC_POPUP_ROUTES: Record<string, string> = {
   [KycPopupType.JOIN_CONTEST_BLOCKED]: 'JOIN_CONTEST_BLOCKED',
   [KycPopupType.WITHDRAW_BLOCKED]: 'WITHDRAW_BLOCKED',
 };
-/** The same for the dialog `PaymentProofPopup`. */
 const PAYMENT_PROOF_ROUTES: Record<string, string> = {
   [KycPopupType.JOIN_CONTEST_BLOCKED]: 'JOIN_CONTEST_BLOCKED',
   [KycPopupType.WITHDRAW_BLOCKED]: 'WITHDRAW_BLOCKED',

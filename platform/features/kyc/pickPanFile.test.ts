@@ -28,7 +28,6 @@ const fileNamed = (name: string): Picked => ({
   state: 'picked',
   file: { uri: `file:///${name}`, name, mimeType: 'application/pdf', sizeBytes: 1 },
 });
-/** The arguments with which `navigate` opens the upload of a file. */
 const uploadOf = (name: string) => [
   'UploadDocument',
   expect.objectContaining({ document: expect.objectContaining({ name }) }),

@@ -22,16 +22,12 @@ export interface PickOptions {
   statusDocuments?: KycDocument[];
   /** Closes the sheet from which the player has opened the picker. */
   closeSheet?: () => void;
-  /** Called when scaling the picture down starts and ends. */
   setCompressing?: (isCompressing: boolean) => void;
 }
 
 const pickPan = createFilePicker('pan');
 
-/**
- * Lets the player pick a file with their PAN card. Then opens the screen that uploads it, or the one that explains why
- * the file can't be used.
- */
+/** Lets the player pick a file with their PAN card, then opens its upload or the reason why it can't be used. */
 export async function pickPanFile(mode: CaptureType, { statusDocuments, closeSheet, setCompressing }: PickOptions) {
   const startRoute = currentRoute();
   const session = currentSession();

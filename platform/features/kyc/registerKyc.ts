@@ -3,17 +3,14 @@ import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 /** The data of both dialogs for players who may not deposit, withdraw or play for money until they prove something. */
 interface BlockedPlayerDialog {
-  /** Analytics properties from the code that opens the dialog. */
   trackingProps?: Record<string, unknown>;
-  /** Also for analytics. */
+  /** For analytics. */
   data?: { userId?: number | string };
-  /** Called after the dialog has closed. */
   onClose?: () => void;
 }
 
 declare global {
   interface PlatformDialogs {
-    /** The player must complete KYC first. */
     POPUP_KYC: BlockedPlayerDialog & {
       /** A `KycPopupType`, which says what is blocked. Missing for deposits, where `limitText` explains it. */
       kycModalType?: string;
@@ -22,7 +19,7 @@ declare global {
     };
     /** The player must prove a payment first. Support calls them for that. */
     POPUP_PAYMENT_PROOF: BlockedPlayerDialog & {
-      /** Also a `KycPopupType`. */
+      /** A `KycPopupType`. */
       paymentProofModalType: string;
     };
   }

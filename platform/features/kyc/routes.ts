@@ -5,7 +5,6 @@ import type { BankForm } from './useBankForm';
 /** The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; the others belong to one step each. */
 
 interface Upload {
-  /** The file with the PAN card. */
   document: DocumentDetails;
   /** The steps that the KYC page has loaded. The upload screens pass them on to each other, but none uses them. */
   statusDocuments?: KycDocument[];
@@ -30,7 +29,6 @@ declare global {
       UploadDocument: Upload & { docType: number };
       /** For a file that can't be used. `message` says why. */
       PanRecheck: Upload & { message?: string };
-      /** With what the server has read from the card. */
       PanDetails: Upload & {
         extractSuccess?: boolean;
         panData?: PanData;
@@ -48,7 +46,6 @@ declare global {
             typed?: BankForm;
           }
         | undefined;
-      /** A short celebration. */
       VERIFICATION_SUCCESS: { message: string };
     }
   }

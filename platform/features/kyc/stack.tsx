@@ -11,10 +11,7 @@ const UploadDocument = lazyScreen(async () => (await import('./screens/UploadDoc
 const BankVerify = lazyScreen(async () => (await import('./screens/BankVerify')).BankVerify);
 const VerificationSuccess = lazyScreen(async () => (await import('./screens/VerificationSuccess')).VerificationSuccess);
 
-/**
- * For screens that must return to the KYC page: swiping back would open the screen before them instead. The upload can be
- * cancelled by swiping back.
- */
+/** Swiping back opens the previous screen. Except to cancel an upload, players must return to the KYC page instead. */
 const WITHOUT_GESTURE = { gestureEnabled: false };
 
 const KYCAndAddressRoutes = ({ Screen }: StackNavigator) => (
@@ -31,7 +28,6 @@ const KYCAndAddressRoutes = ({ Screen }: StackNavigator) => (
   </>
 );
 
-/** Adds the KYC page and the screens of its steps to the app's navigator. */
 export const getKycStack = (navigator: StackNavigator) => (
   <>
     <navigator.Screen name={KycRoutes.KYC_UPDATE.mobileRoute} component={KYCAndAddressLanding} />

@@ -14,7 +14,6 @@ import { type Outcome, useVerification } from './useVerification';
 export interface BankForm {
   name: string;
   accountNumber: string;
-  /** The account number, typed a second time. */
   repeatedNumber: string;
   ifsc: string;
 }
@@ -38,7 +37,6 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
   const [failure, setFailure] = useState('');
   /** Whether to show that the two account numbers differ: from when the player stops typing until the numbers match. */
   const [isMismatch, setMismatch] = useState(false);
-  /** Which of the two number fields has the focus. */
   const [focusedField, setFocusedField] = useState<keyof BankForm>();
   /** Whether the player is asked to confirm that they want to leave. */
   const [isLeaving, setLeaving] = useState(false);
@@ -76,8 +74,8 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
 
   const submit = () => {
     bankSubmitted();
-    // The server may have stored the account of a request whose response got lost. If the player has corrected the number
-    // since, replace that account. Otherwise repeat the request, with the same account to replace.
+    // If the player has corrected the number of an unconfirmed account, replace that one. Otherwise repeat the request,
+    // with the same account to replace.
     if (unconfirmedAccount.current && unconfirmedAccount.current.oldAccountNumber !== accountNumber)
       accountToReplace.current = unconfirmedAccount.current;
     const replacement = accountToReplace.current && { isEdit: true, ...accountToReplace.current };
@@ -109,7 +107,6 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     progress,
     isLeaving,
     stay: () => setLeaving(false),
-    /** Returns the function that stores a field's new text. */
     typeInto: (field: keyof BankForm) => (text: string) => {
       const newText = field === 'name' ? text : text.replace(/\s/g, '');
       if (!ACCEPTS[field](newText)) return;

@@ -28,10 +28,7 @@ import { type Outcome, useVerification } from './useVerification';
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
-/**
- * The logic of the screen `PanDetails`: the player corrects what was read from their PAN card, confirms the corrections
- * one by one, and waits for the server's check.
- */
+/** For `PanDetails`: the player corrects what was read from their PAN card, and waits for the server's check. */
 export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<'PanDetails'>['route']['params']) {
   const [fromCard] = useState(() => formFrom(panData));
   const [form, setForm] = useState(fromCard);
@@ -59,7 +56,6 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
   };
   const { progress, verify, showForm } = useVerification(handleOutcome);
 
-  /** Returns the function that stores a field's new text. */
   const typeInto = (field: keyof PanForm) => (text: string) => {
     if (field === 'name' && !NAME_REGEX.test(text)) return;
     const newValue = (previous: string) =>
@@ -75,7 +71,6 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
       if (response.success) panResponseReceived(response);
       return response;
     });
-  /** Asks about the first of these fields, or sends the form if none is left. */
   const confirmOrSend = (fields: ConfirmedField[]) => {
     setFieldsToConfirm(fields);
     if (fields[0]) confirmationShown(fields[0]);
@@ -103,7 +98,6 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
     ...panFormState(form, fromCard, reasonCode),
     isPartlyRead: isPartlyRead(fromCard, extractSuccess),
     failure,
-    /** The field that the player has to confirm now. */
     fieldToConfirm: fieldsToConfirm[0],
     progress,
     isLeaving,

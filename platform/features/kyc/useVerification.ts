@@ -11,10 +11,7 @@ export type Progress = { isSlow: boolean } | undefined;
 /** "refused": the server did not start a check, or its response got lost. Otherwise the result of the check. */
 export type Outcome = { state: 'refused'; response: Verification } | { state: Verdict };
 
-/**
- * For the forms of a PAN card and of a bank account: sends the details and waits for the result of the server's check.
- * `onOutcome` is called once for each call of `verify`, unless the screen has closed.
- */
+/** Verifies submitted details. `onOutcome` is called once for each call of `verify`, unless the screen has closed. */
 export function useVerification(onOutcome: (outcome: Outcome) => void) {
   const [progress, setProgress] = useState<Progress>();
   const isMounted = useIsMounted();
@@ -42,7 +39,6 @@ export function useVerification(onOutcome: (outcome: Outcome) => void) {
   return {
     progress,
     verify,
-    /** Shows the form again in place of the progress. */
     showForm: () => setProgress(undefined),
   };
 }

@@ -3,7 +3,6 @@ import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
 import { documentPolling } from './calls';
 
 const POLL_INTERVAL_MS = 10_000;
-/** How often to check whether the next request is due. */
 const TIMER_INTERVAL_MS = 500;
 /** With the fifth request, the player is told that the verification takes longer. */
 const SLOW_REQUEST = 5;
@@ -18,20 +17,14 @@ const VERDICTS: Record<number, Verdict> = {
 export type Verdict = 'verified' | 'rejected' | 'in review' | 'too late';
 
 interface PendingCheck {
-  /** Identifies the check, which the server has already started. */
   taskId: string;
   startedAt: number;
-  /** How long to wait for the result, counted from `startedAt`. */
   limitMs: number;
   onSlow: () => void;
-  /** Called only once. */
   onVerdict: (verdict: Verdict) => void;
 }
 
-/**
- * Polls the server's check of a PAN card or bank account until it has a result or takes too long. Returns a function
- * that stops the polling.
- */
+/** Polls the server's check until it has a result or takes too long. Returns a function that stops the polling. */
 export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }: PendingCheck): () => void {
   let requestCount = 0;
   let lastRequestAt = 0;

@@ -20,10 +20,7 @@ import { useMandatoryUpdate } from '../useMandatoryUpdate';
 
 const text = textsOf('appUpdate');
 
-/**
- * The update screen of the edition from the website: downloads and installs the next version. The free edition uses it
- * to install the cash edition instead (`isUpgrade`).
- */
+/** Downloads and installs the next version or, from the free edition, the cash edition (`isUpgrade`). */
 export function MandatoryUpdate({ route }: ScreenProps<'AppUpdate'>) {
   const update = useMandatoryUpdate(route.params ?? {});
   const { config, isUpgrade, isDownloading, hasFailed, canSkip } = update;
@@ -76,10 +73,7 @@ function TopPicture({ logo, isUpgrade }: { logo?: string; isUpgrade: boolean }) 
   return <Picture name="scene-update" size={normalize(136)} height={normalize(102)} />;
 }
 
-/**
- * Labels the upgrade as an advertisement, because it offers another app. During a download, which continues after
- * closing, the close button is an arrow.
- */
+/** Labels the upgrade as an advertisement, because it offers another app. A download continues after closing. */
 const Corners = ({ isDownloading, onClose }: { isDownloading: boolean; onClose: () => void }) => (
   <>
     <View style={styles.advert}>

@@ -6,10 +6,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 
-/**
- * The heading of the KYC page, which summarises the player's status. The server chooses it by its `code`;
- * an unknown code shows nothing.
- */
+/** Summarises the player's KYC status. The server chooses the heading by its `code`. */
 export function KYCHeading({ code = 0 }: { code?: number }) {
   const heading = KYC_HEADING_CODES[code];
   if (!heading) return null;

@@ -11,7 +11,6 @@ import { PopupEvents, PopupEventsCT } from '@/platform/ui/popups/PopupEvents';
 import { getKycPopupRoute, KycPopupType, POPUP_CRITERIA } from '../kycPopupTypes';
 import { PopupSheet } from './PopupSheet';
 
-/** The dialog's texts, from the remote configuration. */
 interface ConfiguredTexts {
   title?: string;
   button?: string;

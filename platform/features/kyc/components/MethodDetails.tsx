@@ -17,11 +17,9 @@ interface Props {
 }
 
 const IN_REVIEW = 'Your verification process will be completed within the next 30 minutes.';
-/** Returns the notice for a document without a remark from the server. */
 const defaultNotice = (status?: number) =>
   status === KYC_METHOD_STATUS.MANUAL_REVIEW ? IN_REVIEW : 'Something went wrong, please try again.';
 
-/** A notice with an exclamation mark, in the colours of the document's status. */
 const StatusNotice = ({ text, status }: { text: string; status?: number }) => (
   <InfoBox isError title={text} {...getInfoColors(status)} />
 );
@@ -49,7 +47,6 @@ export function PanDetailsAndInfo({ document, extraRemark }: Props) {
   );
 }
 
-/** The same for the bank account. */
 export function BankDetailsAndInfo({ document, extraRemark }: Props) {
   const { documentNumber, ifsc, bank, bankImageUrl, status, remark } = document;
   return (
@@ -70,7 +67,6 @@ export function BankDetailsAndInfo({ document, extraRemark }: Props) {
   );
 }
 
-/** The same for the address. */
 export function AddressDetailsAndInfo({ document }: Props) {
   const { documentType, name, dob, documentNumber, state, status, reasonCode = 0, remark } = document;
   const isAadhaar = documentType === KYC_METHOD_MAPPING.ADDRESS_AADHAR;

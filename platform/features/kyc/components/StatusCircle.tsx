@@ -12,7 +12,6 @@ import type { KycCard } from '../kycCards';
 import { isSubmitted } from './cardLabels';
 
 const { LOCKED, VERIFIED, MANUAL_REVIEW, REJECTED } = KYC_METHOD_STATUS;
-/** Colour and animation for the steps that the player has submitted. */
 const APPEARANCES: Record<number, (typeof STATUS_TYPES)[keyof typeof STATUS_TYPES]> = {
   [VERIFIED]: STATUS_TYPES.SUCCESS,
   [MANUAL_REVIEW]: STATUS_TYPES.PENDING,
@@ -21,15 +20,11 @@ const APPEARANCES: Record<number, (typeof STATUS_TYPES)[keyof typeof STATUS_TYPE
 
 interface Props {
   card: KycCard;
-  /** The step's number on the page, starting at 1. */
-  order: number;
+  stepNumber: number;
 }
 
-/**
- * The circle beside a step's card on the KYC page. Shows the state of a submitted step, otherwise the reward, an icon
- * or the step's number. Lines lead to the circles above and below.
- */
-export function StatusCircle({ card, order }: Props) {
+/** The circle beside a step's card: shows the status of a submitted step, otherwise a reward, an icon or the number. */
+export function StatusCircle({ card, stepNumber }: Props) {
   const { step, status = 0, hasTopLine, hasBottomLine } = card;
   const isLocked = status === LOCKED;
   const appearance = APPEARANCES[status];
@@ -55,7 +50,7 @@ export function StatusCircle({ card, order }: Props) {
     if (isLocked) return <MoreIcon name="lock-simple" size={ICON} color={COLORS.lightPurple} />;
     return (
       <TXText type={fontType.BC_12} weight={FONTS.bold} color={COLORS.gradientBorder}>
-        {order}
+        {stepNumber}
       </TXText>
     );
   };

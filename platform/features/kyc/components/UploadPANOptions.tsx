@@ -18,7 +18,6 @@ import { InfoBox } from './InfoBox';
 import { SelectDocumentButton } from './SelectDocumentButton';
 
 const ICON = normalize(20);
-/** Where the picture comes from. */
 const SOURCES: { mode: CaptureType; title: string; subtitle: string; icon: ReactNode }[] = [
   {
     mode: 'CAMERA',
@@ -41,7 +40,6 @@ const SOURCES: { mode: CaptureType; title: string; subtitle: string; icon: React
 ];
 
 interface Props extends Omit<PickOptions, 'closeSheet'> {
-  /** The status of the PAN card. */
   status?: number;
   /** The status of the address step. While it is in review, the PAN card has to wait. */
   addressStatus?: number;
@@ -86,7 +84,6 @@ export function UploadPANOptions({ status, addressStatus, extraRemark, ...option
   );
 }
 
-/** A sheet with the same buttons. */
 export const UploadPanOptionsModal = ({
   onClose,
   ...options

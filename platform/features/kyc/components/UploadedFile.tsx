@@ -58,13 +58,10 @@ const ViewDocument = ({ uri, onClose }: { uri: string; onClose: () => void }) =>
 );
 
 interface RetakeProps {
-  /** The file to replace. */
   document: DocumentDetails;
-  /** The steps of the KYC page. The upload screens pass them on to each other, but none uses them. */
   statusDocuments?: KycDocument[];
 }
 
-/** Lets the player choose another file with their PAN card. */
 export function RetakeButton({ document, statusDocuments }: RetakeProps) {
   const [isOpen, setOpen] = useState(false);
   const open = () => {

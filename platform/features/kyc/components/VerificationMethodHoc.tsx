@@ -23,17 +23,12 @@ const { VERIFIED, REJECTED } = KYC_METHOD_STATUS;
 
 interface Props {
   card: KycCard;
-  /** The step's number on the page, starting at 1. */
-  order: number;
-  /** What the player has submitted, and the buttons to continue. */
+  stepNumber: number;
   children?: ReactNode;
 }
 
-/**
- * A step of the KYC page: a card with its status beside it. Pressing a verified step's card shows the document. Despite
- * its name, this is not a higher-order component.
- */
-export function VerificationMethodHoc({ card, order, children }: Props) {
+/** A step of the KYC page. Despite its name, this is not a higher-order component. */
+export function VerificationMethodHoc({ card, stepNumber, children }: Props) {
   const { step, document, status, isLocked } = card;
   const [showsDocument, setShowsDocument] = useState(false);
   const isVerified = status === VERIFIED;
@@ -80,7 +75,7 @@ export function VerificationMethodHoc({ card, order, children }: Props) {
   );
   return (
     <View style={styles.row}>
-      <StatusCircle card={card} order={order} />
+      <StatusCircle card={card} stepNumber={stepNumber} />
       {isVerified ? (
         <OpacitySurface onPress={() => setShowsDocument(true)} style={styles.card}>
           {cardContent}

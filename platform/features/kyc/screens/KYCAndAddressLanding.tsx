@@ -59,7 +59,7 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
                 <VerificationMethodHoc
                   key={card.step.documentType || `placeholder ${index}`}
                   card={card}
-                  order={index + 1}
+                  stepNumber={index + 1}
                 >
                   <StepContent
                     card={card}
@@ -95,7 +95,6 @@ function HeadingPlaceholder() {
   return <Shimmer width="100%" height={normalize(height)} style={styles.placeholder} />;
 }
 
-/** The player's status and, at the beginning, the note that the names on all documents must match. */
 function Heading({ data: { documents, isKycVerified, headingCode } }: { data: KycLandingData }) {
   const noteTemplate = useSelector((state: PlatformState) => state.splashStore.verifyMethodTitles);
   return (
@@ -116,7 +115,6 @@ interface StepContentProps {
   setCompressing: (isCompressing: boolean) => void;
 }
 
-/** The details that the player has submitted for a step, and the buttons to continue. */
 function StepContent({ card, documents, extraRemark, typedBank, setCompressing }: StepContentProps) {
   const { step, document, showsDetails, showsOptions } = card;
   // The remark is shown with the details or, if there are none, above the buttons.

@@ -11,14 +11,10 @@ import { uploadAndExtractPanDetails } from '../calls';
 import { DocumentUploadProgress } from '../components/DocumentUploadProgress';
 import { uploadFailed, uploadFinished } from '../events';
 
-/**
- * Uploads the file with a PAN card. Then opens the details for the player to correct (`PanDetails`), the request for a
- * better picture (`PanRecheck`) or, after a failure, the KYC page.
- */
+/** Uploads the file with a PAN card. The next screen depends on what the server could read. */
 export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
   const { document, docType, statusDocuments } = route.params;
   const [isLoading, setLoading] = useState(true);
-  /** The number of the latest upload. Responses to earlier ones are ignored. */
   const latestUpload = useRef(0);
   const whenFocused = useWhenFocused();
 
@@ -31,7 +27,6 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
       docType === KYC_METHOD_MAPPING.PAN ? await withoutInterruption(uploadAndExtractPanDetails(document)) : {};
     if (uploadNumber !== latestUpload.current) return;
     const { success = false, extractSuccess, data, message, reasonCode, remark } = extraction;
-    // The upload itself has succeeded, but the server can't use the picture.
     const needsBetterPicture = extraction.isErrorPage ?? false;
     uploadFinished(success && !needsBetterPicture, message, reasonCode);
     if (!success) {

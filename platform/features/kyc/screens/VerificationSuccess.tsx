@@ -17,15 +17,11 @@ const ANIMATION_MS = 2_000;
 const FADE_MS = 500;
 const READING_MS = 1_000;
 
-/**
- * Celebrates a verified PAN card or bank account for a moment, then returns to the KYC page. Uses timers, because an
- * animation may never report its end.
- */
+/** Celebrates, then returns to the KYC page. Uses timers, because an animation may never report its end. */
 export function VerificationSuccess({ route }: ScreenProps<'VERIFICATION_SUCCESS'>) {
   const [hasPlayed, setPlayed] = useState(false);
   const whenFocused = useWhenFocused();
   const openKycPage = useEffectEvent(() => whenFocused(() => navigate('KycUpdate')));
-  // The back key does nothing here.
   useScreenBackKey(() => {});
   useEffect(() => {
     const cancelFade = foregroundTimeout(() => setPlayed(true), ANIMATION_MS);
