@@ -9,13 +9,11 @@ export type PaymentFlow = 'gst' | 'classic';
 export interface OfferRange {
   minAddCash: number;
   maxAddCash: number;
-  /** The bonus: a percentage of the deposit, and its maximum in rupees. */
+  /** Percentages of the deposit, and maximums: "bns" is the bonus, "ic" instant cash and "dcs" discount credits. */
   bnsprcnt: number;
   maxbns: number;
-  /** The same for instant cash. */
   icprcnt: number;
   maxic: number;
-  /** The same for discount credits. */
   dcsprcnt?: number;
   maxdcs?: number;
   /** A ticket that comes with the deposit. It pays the entry fee of selected games. */
@@ -64,7 +62,6 @@ export interface SavedMethodRef {
   paymentType: string;
   /** A card's fingerprint, a full UPI ID, or the code of a wallet, app or bank. */
   paymentInstrument: string;
-  /** The player has saved the method. */
   saved?: boolean;
   /** Set for a UPI ID that was typed in and is to be saved. */
   toSave?: boolean;
@@ -91,7 +88,6 @@ interface DepositBlocks {
   showPaymentProof?: boolean;
 }
 
-/** The player's configuration of add cash, as the server sends it. */
 export interface AddCashConfig extends DepositBlocks {
   isFirstTimeUser?: boolean;
   issueBonusForTokenizedCards?: boolean;
@@ -106,7 +102,6 @@ export interface AddCashConfig extends DepositBlocks {
 
 /** An amount to deposit, and what the player gets for it after tax. The server calculates all of it. */
 export interface OfferPack {
-  /** The amount that the pack is for. */
   inputAmount: number;
   /** The amount to pay, including tax. */
   transactionAmount: number;
@@ -202,7 +197,7 @@ export type PaymentChoice = { displayConfig: DisplayConfig } & (
   | { paymentType: 'COLLECT'; data: { enteredUPIId: string; selectedVPA: string; toSave?: boolean } }
 );
 
-/** `AddCashConfig` in the format that the screens use. */
+/** The server's `AddCashConfig` in the format that the screens use. */
 export interface AddCashSetup extends DepositBlocks {
   isFirstTimeUser: boolean;
   issueBonusForTokenizedCards?: boolean;

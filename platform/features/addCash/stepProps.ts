@@ -17,11 +17,9 @@ import type { AddCashEntry } from './routes';
  */
 
 interface StepProps {
-  /** The player's kind of wallet. */
   flow: PaymentFlow;
   /** "FTU": the player has never added cash. */
   userType: 'FTU' | 'RU';
-  /** What the offer in force adds to a deposit, by ranges of amounts. */
   packOfferCashConfig: PackOfferRange[];
   /** The method that the pay button uses now. */
   lastPaymentData?: PaymentChoice;
@@ -36,7 +34,7 @@ interface StepProps {
 /** The kind of a pack in analytics. */
 export type PackType = 'for you' | 'best value' | 'others';
 
-/** What the server gives for an amount, and other amounts to choose from. `packs` is undefined if they could not be loaded. */
+/** The pack for an amount, and others to choose from. `packs` is undefined if they could not be loaded. */
 export interface LoadedPacks {
   amount: string;
   packs?: OfferPack[];

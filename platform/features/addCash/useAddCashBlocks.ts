@@ -7,10 +7,7 @@ import { useTaxBlock } from '../tax/useTaxBlock';
 import { refreshTotals } from './addCashTotals';
 import { trackTaxBlockShown } from './events';
 
-/**
- * Blocks add cash with a dialog while the player's tax is being deducted, and shows a notice if their deposits exceed a
- * limit that they have set. Both are checked when add cash opens, and again whenever the tax data changes.
- */
+/** Blocks add cash while tax is being deducted, and tells players if their deposits exceed their own limit. */
 export function useAddCashBlocks(leave: () => void) {
   const showTaxBlock = () => {
     // It could open its own sheet over the dialog.

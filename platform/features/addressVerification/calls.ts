@@ -6,10 +6,7 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/**
- * The server calls for verifying a player's address with an Aadhaar card, which they share through DigiLocker, or with
- * photos of a voter ID. The constants named `…_MODEL` have a sample value for each field that `validFields` accepts.
- */
+// The constants named `…_MODEL` have a sample value for each field that `validFields` accepts.
 
 const url = (path: string) => `${baseUrl()}api/${path}`;
 
@@ -49,7 +46,6 @@ const DOCUMENT_MODEL = {
   displayMessage: '',
   name: '',
   dob: '',
-  /** The Indian state in which the player lives. */
   state: '',
   /** The last digits only. */
   aadharNumber: '',
@@ -101,10 +97,7 @@ export function isSafePage(link: string): boolean {
   }
 }
 
-/**
- * Returns the link to the DigiLocker page on which the player agrees to share their Aadhaar card, or undefined if it is
- * unavailable. The `taskId` is needed to ask for the verdict afterwards. `state` is where the player lives.
- */
+/** Returns the page on which the player agrees to share their Aadhaar card, and the id for `verifyAadharStatus`. */
 export async function getDigilockerLink(state: string): Promise<{ link: string; taskId: string } | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/aadhar/link-generate'), data: { state } });
   const body = reply.success ? validFields({ success: true, link: '', taskId: '' }, reply.body.data) : undefined;
@@ -124,13 +117,11 @@ interface ConfirmedVoter {
   taskId?: string;
   voterId?: string;
   name?: string;
-  /** The state that the player selected. */
+  /** The state that the player selected. `extractedState` is the one on the card. */
   state?: string;
-  /** The state on the card. */
   extractedState?: string;
 }
 
-/** Sends the details for verification. Returns the verdict, or undefined if the call failed. */
 export async function verifyVoterId(data: ConfirmedVoter): Promise<DocumentRecord | undefined> {
   const reply = await post<ServerEnvelope>({ url: url('address/v1/voter/verify'), data });
   return reply.success ? validFields(DOCUMENT_MODEL, reply.body.data) : undefined;
@@ -145,11 +136,9 @@ interface Extraction {
   /** Why the card was rejected. */
   message?: string;
   details?: ExtractedVoter;
-  /** Whether the card names another state than the player selected. */
   isStateMismatch?: boolean;
 }
 
-/** Uploads photos of both sides of a voter ID, and returns the details that the server reads from them. */
 export async function uploadAndExtractVoterIdDetails(
   front: DocumentDetails,
   back: DocumentDetails,

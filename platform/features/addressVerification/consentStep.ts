@@ -3,16 +3,12 @@ import type { PageVisit } from '@/device/WebPage.types';
 type ConsentStep = 'signIn' | 'refused' | 'cancelled' | 'consented';
 
 const SIGN_IN_ADDRESS = 'oauth_partner/register';
-/**
- * Two alternatives, "Accounts " and " DigiLocker", including their spaces. So "Accounts | DigiLocker" matches, but not
- * "Accounts", the title of an error page.
- */
+/** The spaces matter: "Accounts | DigiLocker" matches, but not "Accounts", the title of an error page. */
 const SIGN_IN_TITLE = /Accounts | DigiLocker/;
 
 /**
- * Players agree to share their Aadhaar card on the pages of DigiLocker. The app only sees the address and the title of
- * each page, and this function returns which step of the consent they stand for, if any: first the sign-in page, then
- * one of the three outcomes.
+ * Players agree to share their Aadhaar card on the pages of DigiLocker. Returns which step of that a visited page stands
+ * for, if any: first the sign-in page, then one of the three outcomes.
  */
 export function consentStep({ loading, url, title }: PageVisit, hasReachedSignIn: boolean): ConsentStep | undefined {
   if (loading) return undefined;

@@ -83,7 +83,6 @@ const ATTACHED_PROPERTIES = [
   'option',
   'detailsEdited',
 ];
-/** Detaches the properties from later events. */
 export const addressFlowLeft = () => removeGenericProperties(ATTACHED_PROPERTIES);
 
 export function landingOpened(page: string | undefined, kycVerified: boolean) {
@@ -137,7 +136,6 @@ export function verdictScreenLeft(clickType: 'continue' | 'redirection' | 'close
   track('MPF_ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
   trackCT('ADDRESS_VERIFICATION_RESPONSE_PAGE_CLICK', { clickType });
 }
-/** The voter ID names another state than the player selected, and the player accepts or rejects it. */
 export const stateMismatchAnswered = (cta: 'no' | 'confirm' | 'close' | 'retry') =>
   track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_CTA_CLICK', { cta });
 
@@ -194,10 +192,7 @@ export function voterIdRead(
   track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', properties);
   trackCT('ADDRESS_VERIFICATION_IMAGE_SUBMIT_STATUS', { ...allEventParams, ...properties });
 }
-/**
- * Despite the event's name, tracked for every voter ID that was read, even if its state is the selected one.
- * `bannedFlow`: cash games are banned in that state.
- */
+/** Tracked even without a mismatch, despite the event's name. `bannedFlow`: cash games are banned in that state. */
 export const trackStateOnCard = (bannedFlow: boolean) =>
   track('MPF_ADDRESS_VERIFICATION_STATE_MISMATCH_VIEW', { bannedFlow });
 

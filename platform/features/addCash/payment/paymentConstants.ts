@@ -46,10 +46,7 @@ export const WALLETS = {
   AMAZONPAY: 'AMAZONPAY',
 } as const;
 
-/**
- * What requests to the payment SDK contain for each payment method. `OP_NAME` is their `action`, `PAYMENT_METHOD` their
- * `paymentMethod` (for wallets, one of several).
- */
+/** For requests to the payment SDK: `OP_NAME` is their `action`, `PAYMENT_METHOD` their `paymentMethod`. */
 export const RequestPaylodConstants = {
   UPI: { OP_NAME: 'upiTxn', PAYMENT_METHOD: 'UPI' },
   NETBANKING: { OP_NAME: 'nbTxn' },

@@ -8,7 +8,6 @@ import { RequestPaylodConstants } from './paymentConstants';
 
 /** When each step of a payment happened, and how it went. Names and misspellings are those of the logs. */
 export interface PaymentTimes {
-  /** A constant that the logs expect. */
   addCashVersin: '2';
   /** When the player pressed the button. */
   start: number;
@@ -16,13 +15,11 @@ export interface PaymentTimes {
   /** When add cash was opened. */
   juspaySdkMountStartsAt?: number;
   orderCreation?: number;
-  /** When the order was passed to the payment SDK. */
   juspaySdkTriggered?: number;
   /** When the SDK's page was open. */
   juspaySdkStarted?: number;
   /** When the SDK reported the result. */
   end?: number;
-  /** The SDK was ready for the payment. */
   isInitialised?: boolean;
   isSuccess: boolean;
   juspayErrorCode?: string;
@@ -53,9 +50,8 @@ interface PaymentLog extends Partial<PaymentTimes> {
   paymentMethod?: object;
   screenTiming?: ScreenTiming;
   flow?: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE';
-  /** The amount on the screen. */
+  /** The amount on the screen. `amountProceeding` is the one that is paid. */
   amount?: number;
-  /** The amount of the payment. */
   amountProceeding?: number;
   /** The analytics properties sent for the payment's result. */
   analyticsProps?: object;

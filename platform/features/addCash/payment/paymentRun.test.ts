@@ -11,7 +11,6 @@ const CHARGE_UNCONFIRMED: PaymentUpdate = { type: 'chargeUnconfirmed' };
 const CHARGED: PaymentUpdate = { type: 'charged' };
 const CLOSED: PaymentUpdate = { type: 'closed' };
 
-/** Returns the state of a payment after these updates. */
 const runAfter = (...updates: PaymentUpdate[]): PaymentRun => updates.reduce(nextRun, IDLE);
 
 test.each<[situation: string, state: PaymentRun['state'], showsSpinner: boolean, updates: PaymentUpdate[]]>([
@@ -56,7 +55,6 @@ test('a second press creates no second order, whatever state the first payment i
   }
 });
 
-/** The payment SDK's event at the end of a payment. */
 const resultEvent = (status?: string): SdkEvent => ({ event: 'process_result', payload: { status, orderId: 'A1' } });
 
 // `paymentStatus` is the name in analytics, which differs from the SDK's for some results.

@@ -4,19 +4,12 @@ import type { OrderDetails, PaymentFlow } from '../records';
 import type { PayAnalyticsFields } from './GetJuspayInitiate';
 import type { PaymentTimes } from './paymentLogs';
 
-/**
- * The states of a payment, and what changes them. A payment without problems goes through these:
- *
- *     idle → ordering → paying → charged → paid → idle
- *
- * `choosingCardStorage` comes before `paying` if the card can be stored as a token. If the payment SDK reports anything
- * but a charge, `checking` follows, in which the server is asked whether money was taken. It ends in `charged` or
- * `failed`.
- */
+// A payment without problems goes through these states: idle → ordering → paying → charged → paid → idle.
+// If the payment SDK reports anything but a charge, `checking` follows `paying`, and ends in `charged` or `failed`.
 
 /**
- * What is being paid, as of the press on the button. Never holds a full card number, a CVV or the order's key. It is
- * stored on the device until the player has seen the result, so the names of its fields must not change.
+ * What is being paid, as of the press on the button. Stored on the device until the player has seen the result, so it
+ * never holds a full card number, a CVV or the order's key, and the names of its fields must not change.
  */
 export interface Payment {
   /** Decides how the result is shown, even if the player has the other kind of wallet by then. */
@@ -29,7 +22,6 @@ export interface Payment {
   isDeltaAmountFlow: boolean;
   /** The player's id at the payment service. */
   customerId?: string;
-  /** Reported to the server together with the order's id. */
   deviceId?: string;
   /** If the card can be stored as a token, the player is asked about that before it is charged. */
   asksHowToKeepCard: boolean;
@@ -53,9 +45,8 @@ export type PaymentRun =
   | { state: 'paying'; payment: Payment; orderId: string; isPageOpen: boolean }
   /** The SDK has not reported a charge, so the server is asked whether money was taken. */
   | { state: 'checking'; payment: Payment; orderId: string }
-  /** The money was taken, and the receipt is loading. */
+  /** The money was taken, and the receipt is loading. It is shown in the state `paid`. */
   | { state: 'charged'; payment: Payment; orderId: string }
-  /** The receipt is shown. */
   | { state: 'paid'; payment: Payment; orderDetails: OrderDetails }
   /** No money has arrived. `isPending`: the bank is still processing it, so the player should not pay again. */
   | { state: 'failed'; payment: Payment; orderId: string; message: string; isPending: boolean }
@@ -63,12 +54,10 @@ export type PaymentRun =
   | { state: 'refused'; message: string; isOutdated?: boolean };
 
 export type PaymentUpdate =
-  /** The player has pressed a pay button. */
   | { type: 'pressed'; payment: Payment }
   | { type: 'cardStorageAsked' }
   /** The order was created and passed to the payment SDK. */
   | { type: 'handedOver'; orderId: string }
-  /** The SDK's page is loading, or open. */
   | { type: 'pageLoading' | 'pageOpened' }
   /** The SDK has reported a failure, an unclear result or nothing at all. */
   | { type: 'chargeUnconfirmed' }

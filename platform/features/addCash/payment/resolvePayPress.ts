@@ -11,11 +11,9 @@ type PressResult =
   | { next: 'pay'; start: (initiatePayment: InitiatePayment) => void }
   /** The method cannot pay now, for this reason. */
   | { next: 'message'; message: string }
-  /** The player has to choose a payment method. */
   | { next: 'methods' };
 
 export interface PressContext {
-  /** The method to pay with. */
   method?: PaymentChoice;
   /** What the player has entered for the method. Only on the method step, the "express checkout" (`exp…`). */
   pick?: Omit<MethodPick, 'key' | 'paymentType' | 'paymentInstrument'>;
@@ -35,10 +33,7 @@ const payWith = <Method extends MethodName>(method: Method, ...details: MethodDe
 });
 const messageResult = (message: string): PressResult => ({ next: 'message', message });
 
-/**
- * Decides what a pay button of add cash does: pay with the method, explain why that is impossible, or ask for a method.
- * On the amount step, the caller shows the methods instead of a message.
- */
+/** Decides what a pay button does. On the amount step, the caller shows the methods instead of a message. */
 export function resolvePayPress(context: PressContext): PressResult {
   const { method, pick = {}, amount, savedWallets, isUPIRegistered } = context;
   if (!method) return { next: 'methods' };
@@ -99,9 +94,7 @@ export function minAmountMessage({ displayConfig }: PaymentChoice, amount: numbe
   return `${text('paymentSelectableErrorPrefix')} ${text('min')}${minAmount} ${text('paymentSelectableErrorSuffix')} ${displayName}`;
 }
 
-/**
- * Returns why the amount is too low or too high for the method: undefined if it fits, "" if no reason is configured.
- */
+/** Returns why the amount does not fit the method: undefined if it fits, "" if no reason is configured. */
 export function limitMessage(method: PaymentChoice, amount: number, config: PaymentConfig): string | undefined {
   const maxAmount = optionOf(method, config)?.maxAmountLimit;
   const maxAmountMessage = isMaxAddLimitError(amount, maxAmount)

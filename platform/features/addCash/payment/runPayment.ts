@@ -27,18 +27,12 @@ let answerCardQuestion: ((isSecured: boolean) => void) | undefined;
 export const answerCardStorage = (isSecured: boolean) => answerCardQuestion?.(isSecured);
 
 /**
- * Starts a payment, after all checks have passed:
- * 1. Creates an order on the server.
- * 2. If a card can be stored as a token, asks the player whether to do so.
- * 3. Passes the order to the payment SDK, which lets the player pay (`handOver`). `settlePayment.ts` handles its
- *    result.
- *
- * Only `sdkPayload` holds the full card details, and it is never stored.
+ * Creates an order on the server and passes it to the payment SDK, which lets the player pay. `settlePayment.ts`
+ * handles the result. Only `sdkPayload` holds the full card details, and it is never stored.
  */
 export async function runPayment(payment: Payment, [methodFields, , sdkPayload]: PaymentRecords) {
   const run = currentPayment.get();
-  // The player could only press again because the payment page has closed. It reported no result, but may have taken
-  // money.
+  // The player can press again, so the payment page has closed without a result. It may have taken money.
   if (run.state === 'paying' && run.isPageOpen) return checkWithServer({ paymentStatus: 'PaymentFailed' });
   if (isRunning(run)) return;
   updatePayment({ type: 'pressed', payment });
@@ -74,7 +68,6 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
   return handOver(payment, order, { ...sdkPayload, tokenize: isSecured, saveToLocker: isSecured });
 }
 
-/** Returns the request for an order. Each kind of wallet has its own fields. */
 function payRequestOf({ flow, facts: deposit, isDeltaAmountFlow }: Payment, fields: PayMethodFields): PayRequest {
   const { cardBrand, ...methodFields } = fields;
   const order = {
@@ -92,10 +85,7 @@ function payRequestOf({ flow, facts: deposit, isDeltaAmountFlow }: Payment, fiel
     : { ...order, addCashDetails: deposit.breakdown ?? {} };
 }
 
-/**
- * Returns the created order, or why there is none. An unclear response counts as a refusal: without the SDK, nobody can
- * pay an order that may have been created.
- */
+/** An unclear response counts as a refusal: an order that was not passed to the payment SDK cannot be paid. */
 function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: PaymentOrder; refusal: string } {
   const { verdict, words } = verdictOn<ServiceReply<PaymentOrder>>(reply, ({ status, data }) =>
     proofOf(isYes(status?.success), data?.data?.orderId, data?.data?.sessionToken),
@@ -105,7 +95,6 @@ function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>): { order?: Paymen
   return { refusal: words || (reply.success ? '' : reply.errorMessage) };
 }
 
-/** Logs that there is no order, and shows the player why. */
 function refuse({ facts: deposit, times }: Payment, refusal: string, sdkPayload: SdkMethodPayload) {
   const key = 'PAYMENT_LOG : PAYMENT_INIT_FAILED';
   const paymentMethod = removeSensitiveContentFromLogs(sdkPayload);
@@ -114,7 +103,6 @@ function refuse({ facts: deposit, times }: Payment, refusal: string, sdkPayload:
   updatePayment({ type: 'refused', message });
 }
 
-/** Passes the order to the payment SDK, which opens its payment page or the player's payment app. */
 async function handOver(payment: Payment, order: PaymentOrder, sdkPayload: SdkMethodPayload) {
   const { times, deviceId } = payment;
   const { orderId, returnUrl, sessionToken: clientAuthToken } = order;

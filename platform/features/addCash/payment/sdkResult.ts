@@ -23,7 +23,6 @@ type SdkResult =
   /** The event does not say whether money was taken, so the server has to be asked. */
   | { outcome: 'unclear' };
 
-/** Returns what an event of the payment SDK says about the payment. */
 export function sdkResultOf({ event, payload }: SdkEvent): SdkResult {
   if (event !== 'process_result' || !payload?.status) return { outcome: 'unclear' };
   switch (payload.status) {

@@ -25,11 +25,8 @@ import { isCheckingOrFailed, type Payment, type PaymentRun } from './paymentRun'
 import { isPaid, mergeOrder, nameOfChoice, receiptStatusOf } from './receipt';
 import { type FailureMessage, type SdkEvent, sdkResultOf } from './sdkResult';
 
-// Finds out how a payment ended, after `runPayment` has passed it to the payment SDK:
-// 1. The SDK reports a result (`onSdkEvent`).
-// 2. If the money was taken, `completePayment` records the deposit and loads the receipt.
-// 3. Otherwise `checkWithServer` asks the server, because the money may have been taken all the same. Only if that is
-//    not so does `failPayment` show the player a failure.
+// Finds out how a payment ended that `runPayment` has passed to the payment SDK. If the SDK reports anything but a
+// charge, `checkWithServer` asks the server, because the money may have been taken all the same.
 
 /** A deposit may move the player to another group of an A/B test. The server needs a moment for that. */
 const EXPERIMENT_DELAY_MS = 2_000;
@@ -37,7 +34,6 @@ const EXPERIMENT_DELAY_MS = 2_000;
 /** How long to wait for a silent server. Reporting a failure too early would make the player pay again. */
 const CHECK_TIMEOUT_MS = 180_000;
 
-/** How long a receipt waits for the new balance. */
 const BALANCE_TIMEOUT_MS = 3_000;
 
 const text = textsOf('addCash');
@@ -113,10 +109,7 @@ interface CheckOptions {
   isExpected?: (order: OrderDetails) => boolean;
 }
 
-/**
- * Asks the server whether money was taken, and shows the player the receipt or the failure. `failure` is what analytics
- * gets in the second case.
- */
+/** Asks the server whether money was taken, and shows the receipt or a failure. `failure` is for analytics. */
 export async function checkWithServer(
   failure: FailureDetails,
   { sdkMessage, isExpected = anyOrder }: CheckOptions = {},
@@ -154,7 +147,6 @@ export async function resumePayment({ payment, orderId, isCharged }: UnfinishedP
 /** The order service may not record payments with the classic wallet. Then the SDK's result counts. */
 export const isMissingClassicOrder = ({ flow }: Payment, isMissing = false) => isMissing && flow === 'classic';
 
-/** Sends the failure to analytics, unless a result was already sent. */
 export function trackFailure(payment: Payment, failure: FailureDetails) {
   if (payment.reported) return;
   const properties = failureProperties(payment.facts, failure);
@@ -162,7 +154,6 @@ export function trackFailure(payment: Payment, failure: FailureDetails) {
   trackPaymentFailed(properties);
 }
 
-/** Shows the player that the payment has failed or, if `isPending`, that the bank is still processing it. */
 export function failPayment(
   failure: FailureDetails,
   message: string,
@@ -175,10 +166,7 @@ export function failPayment(
   void refreshMoney();
 }
 
-/**
- * Tracks a successful deposit, adds it to the player's totals and refreshes what depends on it. `isOrderPaid`: the
- * server has recorded the payment too, so its totals include it and replace those of the app.
- */
+/** `isOrderPaid`: the server has recorded the payment too, so its totals include it and replace those of the app. */
 export function recordDeposit(payment: Payment, orderId: string, { isOrderPaid }: { isOrderPaid: boolean }) {
   const { facts: deposit } = payment;
   const properties = successProperties(deposit, orderId);
@@ -190,7 +178,6 @@ export function recordDeposit(payment: Payment, orderId: string, { isOrderPaid }
   if (isOrderPaid) void refreshTotals();
 }
 
-/** Called when the money was taken. Pass the paid order if the server has already returned it. */
 export async function completePayment(payment: Payment, orderId: string, paidOrder?: OrderDetails) {
   recordDeposit(payment, orderId, { isOrderPaid: paidOrder !== undefined });
   updatePayment({ type: 'charged' });

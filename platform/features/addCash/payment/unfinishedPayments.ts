@@ -17,10 +17,8 @@ import { orderIdOf, type Payment, type PaymentRun } from './paymentRun';
 import { isPaid, receiptStatusOf } from './receipt';
 import { completePayment, isMissingClassicOrder, recordDeposit, resumePayment, trackFailure } from './settlePayment';
 
-// Finds out how payments ended that the player left before their result was clear: pending ones, and those during which
-// the app or the browser's window was closed. Every payment is stored on the device until the player has seen its
-// result. `watchPayments` checks the stored ones regularly, and each check ends in `followUp`. That shows the result in
-// add cash if it is open, otherwise as a message.
+// Every payment is stored on the device until the player has seen its result. This module checks the stored ones, such as
+// those during which the app was closed, and shows the result in add cash if it is open, otherwise as a message.
 
 /** The time between two checks grows with the age of the newest payment. */
 const MIN_INTERVAL_MS = 4_000;
@@ -32,7 +30,6 @@ const MESSAGE_PAUSE_MS = 1_000;
 
 const text = textsOf('addCash');
 
-/** Starts the next check now. */
 let checkNow = () => {};
 // A message may be possible again when a payment, a receipt or a match is over, or when the player returns to the app.
 onInterruptible(() => checkNow());
@@ -61,7 +58,6 @@ export async function watchPayments() {
   }
 }
 
-/** Whether the payment was made by the player who is signed in now. */
 const isOwn = ({ payment }: UnfinishedPayment<Payment>) => payment.times.userId === platformState().authStore.userId;
 
 /** Checks all payments in parallel. Returns the time until the next check. */
@@ -114,10 +110,7 @@ function showMessage(message: string) {
   });
 }
 
-/**
- * Finds out how a stored payment ended. Notifies the player if that is news, and forgets the payment once it is
- * settled.
- */
+/** Finds out how a stored payment ended, notifies the player if that is news, and forgets settled payments. */
 async function followUp(stored: UnfinishedPayment<Payment>) {
   const { orderId, payment, isCharged, isClosed: hasSeenResult, isFailureRead } = stored;
   if (!hasSeenResult && isAddCashOpen() && canNotify()) return void resumePayment(stored);

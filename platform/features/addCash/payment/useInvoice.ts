@@ -13,12 +13,8 @@ async function openInvoice(link: string) {
   if (!(await openLink(link))) showFailure();
 }
 
-/**
- * For receipts and the transaction history. Returns a function that opens the invoice of a deposit, a PDF on the
- * server. If there is none, calls `onMissing` with the reason.
- */
+/** Returns a function that opens the invoice of a deposit. If there is none, it calls `onMissing` with the reason. */
 export function useInvoice(orderId = '', onMissing: (reason: string) => void = showFailure) {
-  /** Kept for the next download. */
   const invoiceUrl = useRef<string>(undefined);
   const isMounted = useIsMounted();
   return async () => {
@@ -37,10 +33,7 @@ export function useInvoice(orderId = '', onMissing: (reason: string) => void = s
 /** The message must disappear: it would cover the die in the next match, and would still be shown to the next user. */
 const MESSAGE_MS = 10_000;
 
-/**
- * Shows a message with a button that opens the link. After a slow response, browsers open a link only if the player
- * taps again. If the player misses the message, the next download opens immediately.
- */
+/** After a slow response, browsers open a link only if the player taps again. */
 const offerLink = (link: string) =>
   showMessageHandler({
     title: 'Your invoice is ready.',

@@ -30,10 +30,8 @@ interface Options {
   flow: PaymentFlow;
   /** What would be paid if the button were pressed now. */
   deposit: DepositDraft;
-  /** Undefined until it has loaded, as is `paymentConfig`. */
   setup?: AddCashSetup;
   paymentConfig?: PaymentConfig;
-  /** Fetches the limits that apply to the amount. */
   limitsFor: (amount: number) => Promise<Limits>;
   /** The amount is valid, and everything needed to pay it has loaded. */
   canPay: boolean;
@@ -49,10 +47,7 @@ interface Options {
   onFailure: (triedMethod?: PaymentChoice) => void;
 }
 
-/**
- * Handles a press on a pay button of add cash: runs all checks (`checkAndPay`), then passes the payment to
- * `runPayment`. From then on the payment is independent of the screen, which only renders its state (`run`).
- */
+/** Runs all checks when a pay button is pressed, then starts the payment, which is independent of the screen. */
 export function usePayment(options: Options) {
   const { flow, deposit, setup, paymentConfig, canPay, isAmountStep, askForMethod, showMessage, leave } = options;
   const { entry, amount } = deposit;
@@ -115,7 +110,6 @@ export function usePayment(options: Options) {
     if (pick && result.next === 'message') return showMessage(result.message);
     // The methods are already on screen, but the chosen one cannot be used.
     if (!isAmountStep) return showMessage(languagesJson.getValue('addCash', 'paymentFailMsg'));
-    // On the amount step, the player continues to the methods, whatever the reason.
     events.trackAmountConfirmed(deposit);
     const card: Partial<SavedCard> = method?.paymentType === 'CARD' ? method.data : {};
     askForMethod(card.cardFingerprint);

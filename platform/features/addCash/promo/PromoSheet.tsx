@@ -16,8 +16,7 @@ import { type PromoCallbacks, usePromoCodes } from './usePromoCodes';
 export function PromoSheet(callbacks: PromoCallbacks) {
   const { promos, retry, apply, codeInCheck, promoError, clearError } = usePromoCodes(callbacks);
   const [couponCode, setCouponCode] = useState('');
-  /** The promo code whose details are open. */
-  const [expandId, setExpandId] = useState<string>();
+  const [expandedCode, setExpandedCode] = useState<string>();
   const isTypedCodeInCheck = codeInCheck?.source === 'USER_INPUT' && codeInCheck.code === couponCode;
   return (
     <View style={styles.column}>
@@ -57,8 +56,8 @@ export function PromoSheet(callbacks: PromoCallbacks) {
           <PromoCard
             key={promo.code}
             promo={promo}
-            isExpanded={expandId === promo.code}
-            onExpand={(isExpanded) => setExpandId(isExpanded ? promo.code : undefined)}
+            isExpanded={expandedCode === promo.code}
+            onExpand={(isExpanded) => setExpandedCode(isExpanded ? promo.code : undefined)}
             applyButton={
               <ApplyButton
                 isFramed
@@ -77,7 +76,6 @@ interface ApplyProps {
   /** The promo code, which a screen reader reads after "Apply". Not needed next to the field. */
   name?: string;
   isBusy: boolean;
-  /** Draws a border, as the button is not inside a field. */
   isFramed?: boolean;
   onPress: () => void;
 }

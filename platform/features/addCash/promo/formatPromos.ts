@@ -1,12 +1,10 @@
 import { validFields } from '@/platform/core/utils/validFields';
 import type { PromoReply } from '../calls';
 
-/** A promo code that the player can choose from the list. */
 export interface PromoEntry extends PromoReply {
   code: string;
 }
 
-/** The model for `validFields`: a sample value for each field. */
 const PROMO_MODEL = { code: '', offer: '', description: '', details: [''], img: '' };
 
 /** Checks the server's list of promo codes. Leaves out entries without a code, as they cannot be applied. */

@@ -6,7 +6,6 @@ import { hasPromoEnded, offerInForce, promoOutcome } from './promoOutcome';
 const INTERNAL = 1;
 const EXTERNAL = 2;
 const UNKNOWN_ERROR = 'Something went wrong';
-/** The outcome for the code "A1" if the server returns this body, or nothing. */
 const outcomeOf = (body?: PromoCheck) =>
   promoOutcome(
     'A1',

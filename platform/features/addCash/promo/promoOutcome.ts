@@ -9,7 +9,6 @@ import { formatePackOfferCash } from '../setup/addCashSetup';
 /** A promo code that is applied to the deposit. */
 export interface AppliedPromo {
   code: string;
-  /** Says what the code brings. */
   offerMsg?: string;
   /** The code has its own offer, described by the fields below. It replaces the usual one until the code is removed. */
   isInternal: boolean;
@@ -21,7 +20,6 @@ export interface AppliedPromo {
 /** What has happened to a promo code that the player wanted to apply or remove. */
 export type PromoOutcome =
   | AppliedPromo
-  /** The code cannot be applied. */
   | { code: string; errorMsg: string }
   /** The code was removed. */
   | { code: undefined };
@@ -37,7 +35,6 @@ const CHECK_MODEL = { type: 0, offerMsg: '', offerText: '', offerId: '', errorMs
 export const verdictOnPromo = (reply: ApiResult<PromoCheck>) =>
   verdictOn(reply, ({ isOfferAvailable }: PromoCheck) => proofByFlag(isOfferAvailable));
 
-/** Interprets the server's response to `validatePromoCode`. */
 export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
   const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
   const { verdict, words: serverMessage } = verdictOnPromo(reply);
@@ -57,7 +54,6 @@ export function hasPromoEnded(reply: ApiResult<PromoCheck>): boolean {
   return isOfferAvailable === false || Boolean(errorMsg);
 }
 
-/** What the player gets for a deposit, as part of `AddCashSetup`. */
 export type Offer = Pick<AddCashSetup, 'packOfferCashConfig' | 'packOfferId' | 'packOfferTxt'>;
 
 /** Returns the offer that applies now: that of the promo code, if it has one, otherwise the usual one. */

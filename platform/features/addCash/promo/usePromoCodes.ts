@@ -14,9 +14,7 @@ async function fetchPromos() {
   return reply.success && Array.isArray(reply.body) ? formatPromos(reply.body) : undefined;
 }
 
-/**
- * The last code that the player wanted to apply. Outside the hook, as the sheet may close before the response arrives.
- */
+/** Outside the hook, as the sheet may be closed and reopened before the response arrives. */
 let latestCheck: object | undefined;
 
 export interface PromoCallbacks {
@@ -29,7 +27,6 @@ export interface PromoCallbacks {
 /** For `PromoSheet`: loads the list of promo codes, and asks the server whether a code can be applied. */
 export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallbacks) {
   const { fetched: promos, retry } = useFetched(fetchPromos);
-  /** The code that the server is checking now. */
   const [codeInCheck, setCodeInCheck] = useState<{ code: string; source: PromoSource }>();
   /** Shown under the field. */
   const [promoError, setPromoError] = useState('');

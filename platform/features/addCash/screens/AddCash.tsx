@@ -11,14 +11,10 @@ import { AddCashVisit } from './AddCashVisit';
 const newVisit = (params: ScreenProps<'AddCash'>['route']['params'], number: number) => ({
   params,
   number,
-  /** The screen for the GST wallet, or for the classic one. */
   Screen: getWalletSwitchEnable() ? AddCashVisit : WalletComponent,
 });
 
-/**
- * The route of add cash. Shows the screen for the player's kind of wallet. If another link opens add cash while it is
- * open, the screen starts anew, but not during a payment or while its result is shown.
- */
+/** If a link opens add cash while it is open, it starts anew, but not during a payment or while its result is shown. */
 export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
   const [visit, setVisit] = useState(() => newVisit(route.params, 0));
   const { state } = useObservable(currentPayment);

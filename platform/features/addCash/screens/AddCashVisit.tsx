@@ -8,15 +8,11 @@ import { useAddCashScreen } from '../useAddCashScreen';
 import { PaymentViews } from './PaymentViews';
 
 export interface VisitProps {
-  /** How add cash was opened. */
   entry: AddCashEntry;
   navigation: ScreenProps<'AddCash'>['navigation'];
 }
 
-/**
- * The add-cash screen for players with a GST wallet. Shows the amount step or the payment methods, and the state of the
- * payment over them. (`WalletComponent` is the one for the classic wallet.)
- */
+/** The add-cash screen for the GST wallet. `WalletComponent` is the one for the classic wallet. */
 export function AddCashVisit({ entry, navigation }: VisitProps) {
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();

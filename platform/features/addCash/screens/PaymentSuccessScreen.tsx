@@ -8,9 +8,7 @@ import { BackButton } from '@/platform/ui/headers/BackButton';
 import { PaymentSuccessDetails } from '../components/PaymentSuccessDetails';
 import { trackReceiptBackPress } from '../events';
 
-/**
- * The receipt of a deposit. It replaces add cash in the stack, so going back leads to the screen that opened add cash.
- */
+/** The receipt. It replaces add cash in the stack, so going back leads to the screen that opened add cash. */
 export function PaymentSuccessScreen({ route, navigation }: ScreenProps<'AddCashSuccess'>) {
   const statusBarHeight = use(SafeAreaInsetsContext)?.top;
   const goBack = () => {

@@ -26,14 +26,10 @@ interface Props {
   entry: AddCashEntry;
   navigation: ScreenProps<'AddCash'>['navigation'];
   screen: ReturnType<typeof useAddCashScreen>;
-  /** Closes add cash. */
   leave: () => void;
 }
 
-/**
- * Shows the state of the payment over add cash: errors, spinners, the receipt or the failure. The result looks
- * different for payments with the classic wallet, even if the player has the GST wallet by now.
- */
+/** Shows the state of the payment over add cash. The wallet that it was started with decides how the result looks. */
 export function PaymentViews({ entry, navigation, screen, leave }: Props) {
   const { run, visit, notice, closeNotice, reload } = screen;
   const { setup, paymentConfig } = visit.configuration;
@@ -43,7 +39,6 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
   const needsKyc = Boolean(setup?.isBlocked && setup.showKyc);
   /** The server is asked whether money was taken. That can take long, so the player may leave. */
   const isChecking = run.state === 'checking';
-  /** The money was taken. The player waits a moment for the receipt. */
   const isReceiptLoading = run.state === 'charged';
   return (
     <>

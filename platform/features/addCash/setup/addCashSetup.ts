@@ -6,11 +6,7 @@ import { benefitsOf } from '@/protocol/offerBenefits';
 import type { AddCashConfig, AddCashSetup, OfferRange, PackOfferRange, SavedMethodRef, SavedWallet } from '../records';
 import { checkLastPaymentMethodData } from './checkLastPaymentMethodData';
 
-/**
- * Converts the server's configuration of add cash to the format that the screens use. `validFields` leaves out fields of
- * a wrong type; the constants in capitals list the fields to read, with a default value of the right type. The last
- * deposit is suggested again, but never more than `maxAmount`.
- */
+/** Converts the server's configuration of add cash to the format that the screens use. */
 export function formateAddCashConfigResponse(
   config: AddCashConfig,
   paymentConfig: PaymentConfig,
@@ -32,7 +28,6 @@ export function formateAddCashConfigResponse(
     kyc: config.kyc,
     minAddCash: validFields(0, config.minAddCash, 'minAddCash'),
     minAddCashDelta: validFields(0, config.minAddCashDelta, 'minAddCashDelta'),
-    // Whether deposits are blocked, and what lifts the block: two flags for the amount step, three for the pay button.
     isBlocked: config.isBlocked,
     showKyc: config.showKyc,
     isAddCashBlocked: config.isAddCashBlocked,
@@ -41,6 +36,7 @@ export function formateAddCashConfigResponse(
   };
 }
 
+/** Default values. Their types are also those that `validFields` accepts. */
 const METHOD_FIELDS = { key: '', paymentType: '', paymentInstrument: '' };
 
 /** Returns the saved methods without those whose card, wallet, app or bank (the "instrument") is missing. */
@@ -57,7 +53,6 @@ const withValidBalance = (wallet: SavedWallet): SavedWallet => ({
   currentBalance: wallet.currentBalance === null ? null : validFields(0, wallet.currentBalance, 'currentBalance'),
 });
 
-/** Returns the player's saved cards and wallets, and the last payment method if it can still be used. */
 export function formateUserSavedData(
   savedMethods: AddCashConfig['savedMethods'],
   lastUsed: AddCashConfig['lastUsed'],
@@ -78,10 +73,7 @@ export function formateUserSavedData(
   };
 }
 
-/**
- * A range of amounts, and what the offer adds to them: a percentage up to a maximum. In the server's names "bns" is the
- * bonus, "ic" instant cash and "dcs" discount credits. A range without an upper end is unlimited.
- */
+/** Default values for the fields of an `OfferRange`. A range without an upper end is unlimited. */
 const RANGE_FIELDS = {
   minAddCash: 0,
   maxAddCash: Number.POSITIVE_INFINITY,
@@ -91,13 +83,11 @@ const RANGE_FIELDS = {
   maxic: 0,
   dcsprcnt: 0,
   maxdcs: 0,
-  /** Not used. */
   ofs: 0,
   ticketType: '',
   ticketAmount: 0,
 };
 
-/** Converts the ranges of an offer to the app's own format. The Play Store edition has no tickets. */
 export const formatePackOfferCash = (received: OfferRange[] | null | undefined): PackOfferRange[] =>
   validRecords(received)
     .map((range) => ({ ...RANGE_FIELDS, ...validFields(RANGE_FIELDS, range) }))
@@ -118,7 +108,6 @@ export interface OfferValues {
   amount: number;
   instaCash: number;
   bonus: number;
-  /** A ticket pays the entry fee of selected games. */
   ticketType: string;
   ticketAmount: number;
 }

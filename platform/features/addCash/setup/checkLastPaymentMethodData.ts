@@ -2,7 +2,6 @@ import type { PaymentConfig } from '@/platform/core/remoteConfig/configRecords';
 import type { PaymentChoice, SavedCard, SavedMethodRef, SavedWallet } from '../records';
 import { findBank, getConfigForPaymentMethod, getPaymentMethodImage, minAmountFor } from './paymentMethodConfig';
 
-/** What is known about the player's payment methods. */
 interface KnownMethods {
   cards: SavedCard[];
   wallets: SavedWallet[];
@@ -96,10 +95,7 @@ const FIND_USABLE: {
 /** Minimum amounts are configured by mode. These kinds of methods belong to a mode with another name. */
 const MODE_OF: Partial<Record<string, string>> = { PAYTM: 'WALLET', COLLECT: 'UPI' };
 
-/**
- * Turns a reference to a payment method (the last one used, or the one just picked) into a method that can be shown and
- * paid with. Returns undefined if it cannot be used now.
- */
+/** Looks up the method that was last used or just picked. Returns undefined if it cannot be used now. */
 export function checkLastPaymentMethodData(
   reference: SavedMethodRef | undefined,
   known: KnownMethods,

@@ -26,7 +26,6 @@ export interface MethodSection extends Partial<Omit<PaymentGroup, 'options'>> {
 
 export type PaymentSections = Partial<Record<string, MethodSection>>;
 
-/** What this player can pay with. */
 interface PlayerMethods {
   installedUPIPackages: string[];
   savedMethods: SavedMethodRef[];
@@ -37,11 +36,7 @@ interface PlayerMethods {
 const minimumMessage = (name: string | undefined, minAmount: number) =>
   `Min add cash for ${name} is ₹${minAmount} as per RBI guidelines`;
 
-/**
- * Returns the sections of the list of payment methods: first the saved ones, then a section for each mode (UPI, wallets,
- * cards, net banking) in the configured order. A mode whose minimum is above the amount has a message but no options.
- * The UPI section has at most `maxUPIApps` rows; "View All" opens the rest.
- */
+/** Returns the sections of the method list in order: saved methods, then the modes (such as UPI) as configured. */
 export function getAvailablePaymentMethods(
   config: PaymentConfig,
   player: PlayerMethods,

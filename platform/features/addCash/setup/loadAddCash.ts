@@ -95,10 +95,7 @@ const TOKENIZATION_FIELDS = {
 
 const SUPPORTED_MODES: PaymentConfig['paymentModesPosition'] = ['UPI', 'WALLET', 'CARD', 'NETBANKING'];
 
-/**
- * Checks and completes a configuration from outside. Modes that this app does not support are left out. Returns undefined
- * if there is no list of modes.
- */
+/** Completes a configuration from outside. Returns undefined if it has no list of modes. */
 export function paymentConfigOf(config: Incomplete<PaymentConfig> | undefined): PaymentConfig | undefined {
   if (!Array.isArray(config?.paymentModesPosition)) return undefined;
   const { UPI, NETBANKING, CARD, WALLET } = config;

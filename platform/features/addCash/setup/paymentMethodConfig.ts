@@ -6,11 +6,9 @@ import type {
 } from '@/platform/core/remoteConfig/configRecords';
 import type { MethodImage, PaymentChoice } from '../records';
 
-/**
- * Finds and describes payment methods in the configuration. It groups them by mode: UPI, WALLET, CARD and NETBANKING. A
- * method is identified by its type and its instrument, for example the type WALLET with the instrument MOBIKWIK. Two more
- * types are PAYTM, a wallet that the player links, and COLLECT, a payment request to the player's UPI ID.
- */
+// The configuration groups payment methods by mode: UPI, WALLET, CARD and NETBANKING. A method is identified by its type
+// and its instrument, such as WALLET and MOBIKWIK. Two types are not modes: PAYTM, a wallet that the player links, and
+// COLLECT, a payment request to the player's UPI ID.
 
 const findOption = <Option extends PaymentOption | BankOption>(options: readonly Option[] | undefined, code: string) =>
   options?.find(({ paymentMethod }) => paymentMethod === code);
@@ -57,7 +55,6 @@ export const isMaxAddLimitError = (amount: number, maxAmountLimit?: number) =>
 export const isDisabledText = (disabled: boolean | undefined, amount: number, maxAmountLimit?: number) =>
   disabled === true || isMaxAddLimitError(amount, maxAmountLimit);
 
-/** Finds a bank by its code in the configuration, such as "NB_SBI". */
 export const findBank = ({ NETBANKING }: PaymentConfig, code: string) =>
   findOption(NETBANKING?.recommendedBanks, code) ?? findOption(NETBANKING?.allBanks, code);
 

@@ -16,11 +16,7 @@ import { formateAddCashConfigResponse } from './addCashSetup';
 import { type LoadedConfigs, loadAddCash } from './loadAddCash';
 import { addUnlistedApps, unlistedApps } from './unlistedApps';
 
-/**
- * Loads what add cash needs to know before a payment: the server's configuration, the player's saved payment methods and
- * the payment apps on the phone. `load` must be called once; the other functions keep parts of it up to date.
- * `maxAmount` is the highest amount that may be suggested.
- */
+/** After `load`, returns the configuration, the saved payment methods and the payment apps on the phone. */
 export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   const [status, setStatus] = useState({ isLoading: true, errorMsg: false });
   const [configs, setConfigs] = useState<LoadedConfigs>();

@@ -8,10 +8,7 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { bannedStateShown } from '../events';
 import { DocumentProblemSheet } from './DocumentProblemSheet';
 
-/**
- * Tells the player that cash games are banned in the state named on their address document. Closing the dialog also
- * closes the screen `screenToClose`, if that is still in front.
- */
+/** Says that cash games are banned in the player's state. Closing it also closes `screenToClose`, if still in front. */
 export function BannedAddressDocModal({ data: { screenToClose }, onClose }: DialogProps<{ screenToClose?: string }>) {
   const { address = {} } = useAuthStore();
   // biome-ignore lint/correctness/useExhaustiveDependencies: tracked once, when the dialog opens.

@@ -5,9 +5,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
 interface Props {
-  /** The name of the field. */
   heading: string;
-  /** Its value. */
   subHeading?: string;
   /** Marks the field that caused the rejection. */
   isError?: boolean;

@@ -17,7 +17,6 @@ import { CardItem } from './CardItem';
 
 const text = textsOf('aadharVerification');
 
-/** The colour and the animation of the badge for each outcome. */
 const LOTTIE_TYPES: Record<StatusMark, { bgColor: string; src: object }> = {
   loader: { bgColor: '#EDAA1F', src: identityAnimations.check_pending },
   error: { bgColor: '#A45156', src: identityAnimations.check_failed },
@@ -48,7 +47,6 @@ const Frame = ({ children, isBadgeBelow }: { children: ReactNode; isBadgeBelow?:
   </View>
 );
 
-/** Pictures the player's Aadhaar card, with a badge for the outcome. Fields that caused a rejection are red. */
 export function AadharCard({ userData }: { userData: CardData }) {
   const { name, dob, state, aadharNumber = '', lottieType, cardStatus } = userData;
   return (
@@ -82,7 +80,6 @@ export function AadharCard({ userData }: { userData: CardData }) {
   );
 }
 
-/** Pictures the player's voter ID in the same way. */
 export function VoterId({ userData }: { userData: CardData }) {
   const { name, voterId, state, lottieType, cardStatus, isStateMisMatch } = userData;
   return (

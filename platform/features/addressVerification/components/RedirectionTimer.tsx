@@ -4,10 +4,7 @@ import { foregroundTimeout } from '@/device/awakeTime';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/**
- * Shows a countdown, and calls `navigate` when it ends. It pauses while another screen is in front, or the app is in
- * the background.
- */
+/** Calls `navigate` after a countdown, which pauses while another screen or app is in front. */
 export function RedirectionTimer({ navigate, seconds = 5 }: { navigate: () => void; seconds?: number }) {
   const [secondsLeft, setSecondsLeft] = useState(seconds);
   const isFocused = useIsFocused();

@@ -6,9 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 
 interface Props {
-  /** The state that the player selected. */
   selected?: string;
-  /** The state on the voter ID. */
   detected?: string;
 }
 

@@ -12,10 +12,7 @@ interface Props {
   onClose: () => void;
 }
 
-/**
- * Tells the player to wait until another document is verified. The PAN card and the address can't be verified at the
- * same time.
- */
+/** Tells the player to wait for another document: PAN card and address can't be verified at the same time. */
 export function VerifyDocumentPromptModal({ title, subtitle, route, onClose }: Props) {
   useEffect(() => trackDocumentPrompt('SHOWN'), []);
   const close = () => {
