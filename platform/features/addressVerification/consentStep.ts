@@ -7,8 +7,8 @@ const SIGN_IN_ADDRESS = 'oauth_partner/register';
 const SIGN_IN_TITLE = /Accounts | DigiLocker/;
 
 /**
- * Players agree to share their Aadhaar card on the pages of DigiLocker. Returns which step of that a visited page stands
- * for, if any: first the sign-in page, then one of the three outcomes.
+ * Players agree to share their Aadhaar card on the pages of DigiLocker. Returns which step of that a visited page is,
+ * if any: first the sign-in page, then one of the three outcomes.
  */
 export function consentStep({ loading, url, title }: PageVisit, hasReachedSignIn: boolean): ConsentStep | undefined {
   if (loading) return undefined;

@@ -45,7 +45,7 @@ export type PaymentRun =
   | { state: 'paying'; payment: Payment; orderId: string; isPageOpen: boolean }
   /** The SDK has not reported a charge, so the server is asked whether money was taken. */
   | { state: 'checking'; payment: Payment; orderId: string }
-  /** The money was taken, and the receipt is loading. It is shown in the state `paid`. */
+  /** The money was taken, and the receipt is loading. Once it is shown, the state is `paid`. */
   | { state: 'charged'; payment: Payment; orderId: string }
   | { state: 'paid'; payment: Payment; orderDetails: OrderDetails }
   /** No money has arrived. `isPending`: the bank is still processing it, so the player should not pay again. */

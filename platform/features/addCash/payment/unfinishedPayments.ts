@@ -17,8 +17,8 @@ import { orderIdOf, type Payment, type PaymentRun } from './paymentRun';
 import { isPaid, receiptStatusOf } from './receipt';
 import { completePayment, isMissingClassicOrder, recordDeposit, resumePayment, trackFailure } from './settlePayment';
 
-// Every payment is stored on the device until the player has seen its result. This module checks the stored ones, such as
-// those during which the app was closed, and shows the result in add cash if it is open, otherwise as a message.
+// Every payment is stored on the device until the player has seen its result. This module finds out how the stored ones
+// ended, for example if the app was closed meanwhile, and shows that in add cash if it is open, otherwise as a message.
 
 /** The time between two checks grows with the age of the newest payment. */
 const MIN_INTERVAL_MS = 4_000;

@@ -16,7 +16,8 @@ import { type PromoCallbacks, usePromoCodes } from './usePromoCodes';
 export function PromoSheet(callbacks: PromoCallbacks) {
   const { promos, retry, apply, codeInCheck, promoError, clearError } = usePromoCodes(callbacks);
   const [couponCode, setCouponCode] = useState('');
-  const [expandedCode, setExpandedCode] = useState<string>();
+  /** The promo code whose details are open. */
+  const [expandId, setExpandId] = useState<string>();
   const isTypedCodeInCheck = codeInCheck?.source === 'USER_INPUT' && codeInCheck.code === couponCode;
   return (
     <View style={styles.column}>
@@ -56,8 +57,8 @@ export function PromoSheet(callbacks: PromoCallbacks) {
           <PromoCard
             key={promo.code}
             promo={promo}
-            isExpanded={expandedCode === promo.code}
-            onExpand={(isExpanded) => setExpandedCode(isExpanded ? promo.code : undefined)}
+            isExpanded={expandId === promo.code}
+            onExpand={(isExpanded) => setExpandId(isExpanded ? promo.code : undefined)}
             applyButton={
               <ApplyButton
                 isFramed

@@ -6,9 +6,9 @@ import type {
 } from '@/platform/core/remoteConfig/configRecords';
 import type { MethodImage, PaymentChoice } from '../records';
 
-// The configuration groups payment methods by mode: UPI, WALLET, CARD and NETBANKING. A method is identified by its type
-// and its instrument, such as WALLET and MOBIKWIK. Two types are not modes: PAYTM, a wallet that the player links, and
-// COLLECT, a payment request to the player's UPI ID.
+// The configuration groups payment methods by mode: UPI, WALLET, CARD and NETBANKING. A method is identified by its
+// type and its instrument, such as WALLET and MOBIKWIK. Two types are not modes: PAYTM, a wallet that the player links,
+// and COLLECT, a payment request to the player's UPI ID.
 
 const findOption = <Option extends PaymentOption | BankOption>(options: readonly Option[] | undefined, code: string) =>
   options?.find(({ paymentMethod }) => paymentMethod === code);
