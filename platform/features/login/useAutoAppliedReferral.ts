@@ -5,10 +5,7 @@ import { autoApplyReferral } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { verifyReferralCode } from './calls';
 
-/**
- * Stores the code of an invitation link. If the app is opened without a link, restores what was known before it was
- * closed: an earlier link's code, or that the user wants to enter one.
- */
+/** Stores the code of an invitation link. Without a link, restores what was known before the app was closed. */
 function useStoredReferral(code: string, setHaveReferral: (haveReferral: boolean) => void) {
   useEffect(() => {
     if (code) {
@@ -28,8 +25,8 @@ function useStoredReferral(code: string, setHaveReferral: (haveReferral: boolean
 }
 
 /**
- * Checks the code of the invitation link that opened the app. If it is valid, the user need not enter one; if not, they
- * can enter another. `setHaveReferral` sets the checkbox for that. Returns undefined if there is no valid code.
+ * Checks the code of the invitation link that opened the app. Returns undefined if there is no valid one. The user
+ * can then enter another, with the checkbox that `setHaveReferral` sets.
  */
 export function useAutoAppliedReferral(code: string, setHaveReferral: (haveReferral: boolean) => void) {
   useStoredReferral(code, setHaveReferral);

@@ -7,10 +7,7 @@ import { codeRequestAnswered, numberSubmitted } from './events';
 import type { ReferralChoice } from './loginOperations';
 import { showLoginLocked } from './showLoginLocked';
 
-/**
- * Has a one-time code sent to a number, and keeps the state of that request. `isPhoneAutoRead`: the device suggested
- * it.
- */
+/** Has a one-time code sent to a number. `isPhoneAutoRead`: the device suggested the number. */
 export function useCodeRequest(
   { haveReferral, referralAutoApplied }: ReferralChoice,
   onSent: (phoneNumber: string, isPhoneAutoRead: boolean) => void,

@@ -21,8 +21,7 @@ import type { LoginOperations, ReferralChoice } from './loginOperations';
 import { numberFromHint } from './mobileNumber';
 import type { SignedInUser } from './SignedInUser';
 
-/** How long after the first failure the button for another attempt is enabled. */
-const BUTTON_DELAY_MS = 500;
+const RETRY_BUTTON_DELAY_MS = 500;
 
 interface Options {
   referralChoice: ReferralChoice;
@@ -34,11 +33,8 @@ interface Options {
 }
 
 /**
- * Sign-in with one tap, on Android: another app on the phone (Truecaller) has already verified the user's number.
- *
- * 1. When the login screen opens, that app's sheet opens automatically and asks whether to pass on the number.
- * 2. If the user agrees, our server checks the result and signs them in, unless their login is locked.
- * 3. Otherwise, or without that app, the phone suggests its own numbers, once. A button can open the sheet again.
+ * Sign-in with one tap, on Android: Truecaller's sheet opens automatically and asks whether to pass on the number. If
+ * the user declines, or without Truecaller, the phone suggests its own numbers, once. A button opens the sheet again.
  */
 export function useOneTapSignIn(options: Options) {
   const [isUsable, setUsable] = useState(false);
@@ -51,11 +47,10 @@ export function useOneTapSignIn(options: Options) {
     latest.current = options;
   });
 
-  /** Step 3. */
   const suggestNumber = async () => {
     if (hasSuggestedNumber.current) return;
     hasSuggestedNumber.current = true;
-    setTimeout(() => setButtonEnabled(true), BUTTON_DELAY_MS);
+    setTimeout(() => setButtonEnabled(true), RETRY_BUTTON_DELAY_MS);
     const hint = await phoneNumberHint.getPhoneNo().catch(() => '');
     const number = numberFromHint(hint);
     if (number) latest.current.onNumberHint(number);
@@ -66,7 +61,7 @@ export function useOneTapSignIn(options: Options) {
     oneTapSheetOpened(latest.current.referralChoice, isAutomatic);
     const result = await oneTapSignIn.authenticate().catch((error) => ({ error: reasonOf(error) }));
     if (!('phoneNumber' in result) || !result.phoneNumber) {
-      await trackWithoutNumber(result.error ?? TRUECALLER_ERROR.other, latest.current.referralChoice);
+      await trackSkippedOrFailed(result.error ?? TRUECALLER_ERROR.other, latest.current.referralChoice);
       await suggestNumber();
       return;
     }
@@ -104,7 +99,6 @@ export function useOneTapSignIn(options: Options) {
 
 const reasonOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
-/** Returns whether the other app is installed and knows a number. */
 async function initializeService(): Promise<boolean> {
   const { TERMS_CONDITIONS_URL = '', PRIVACY_POLICY_URL = '' } = TorvexPlatform.getUrls() ?? {};
   try {
@@ -122,8 +116,8 @@ async function initializeService(): Promise<boolean> {
   }
 }
 
-/** Tracks that the user closed the sheet ("skipped"), or that the service failed. `other`: closed without a reason. */
-async function trackWithoutNumber(error: string, { referralAutoApplied }: ReferralChoice) {
+async function trackSkippedOrFailed(error: string, { referralAutoApplied }: ReferralChoice) {
+  // `other`: the user closed the sheet without a reason.
   if (error === TRUECALLER_ERROR.userDenied || error === TRUECALLER_ERROR.other) {
     oneTapSkipped(referralAutoApplied, await deviceId());
   } else {

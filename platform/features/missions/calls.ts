@@ -14,10 +14,7 @@ type MissionReply<Data> = ServerEnvelope<{
 
 const url = (path: string) => `${baseUrl()}api/mission/${path}`;
 
-/**
- * Returns the missions of one page, by its `MISSION_CATEGORY`, or undefined if loading failed. Here the envelope's
- * status says so, unlike for the lists below.
- */
+/** Returns the missions of one page, by its `MISSION_CATEGORY`, or undefined if loading failed. */
 export async function getCategoryMissionsList(category: number): Promise<Mission[] | undefined> {
   const query = `app=${getMissionsAppType()}&type=${category}&exType=${MissionExTypes.DEFAULT}`;
   const reply = await get<MissionReply<{ list?: unknown }>>({ url: url(`v2/category?${query}`), onlyReads: true });
@@ -29,11 +26,11 @@ interface MissionList {
   list: Mission[];
   /** What the player has earned by missions so far. Only the list of active missions includes it. */
   total: number;
-  /** The player must verify their identity (KYC) before they can see missions. Other kinds of block don't hide them. */
+  /** The player must verify their identity before they can see missions. */
   isBlocked: boolean;
 }
 
-/** Creates the call that loads one of the three lists. The call returns undefined if loading failed. */
+/** The calls return undefined if loading failed. */
 const missionListCall =
   (path: string) =>
   async (exType: MissionExType = MissionExTypes.DEFAULT): Promise<MissionList | undefined> => {

@@ -47,7 +47,7 @@ const missionProperties = ({ serverIds, mName, cNm }: Mission, parentScreen: Mis
   parentScreen,
 });
 
-/** A list of the missions screen was loaded. `total` is undefined if that failed. */
+/** `total` is undefined if the list could not be loaded. */
 export const missionsShown = (parentScreen: string, status: MissionStatus, total?: number) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_PAGE_LOAD, {
     userId: userId(),
@@ -75,10 +75,7 @@ export const missionCardPressed = (
     source: 'MyMissions',
   });
 
-/**
- * Another card of a carousel came into view. `index` is its index among the missions. The first and the last card may
- * be something else, such as an offer or the link to all missions. They are reported as -1.
- */
+/** Another card of a carousel came into view. One that is not a mission, such as an offer, is reported as -1. */
 export const missionViewed = (missions: readonly Mission[], index: number, page: MissionPage) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_CAROUSEL_VIEW, {
     userId: userId(),
@@ -89,7 +86,6 @@ export const missionViewed = (missions: readonly Mission[], index: number, page:
     totalCards: missions.length,
   });
 
-/** A carousel's link to the missions screen was pressed. */
 export const allMissionsPressed = (page: MissionPage, totalMissions: number) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CAROUSEL_ALL_CLICK, {
     userId: userId(),
@@ -97,16 +93,13 @@ export const allMissionsPressed = (page: MissionPage, totalMissions: number) =>
     totalMissions,
   });
 
-/** The same for a link that is a tile after the last mission. The engagement service only tracks this one. */
+/** For the tile after the last mission of a carousel. The engagement service tracks only this link. */
 export function allMissionsTilePressed(page: MissionPage, totalMissions: number) {
   sendCTEvent(MissionEventsCT.MISSION_CLICK, { route: '' });
   allMissionsPressed(page, totalMissions);
 }
 
-/**
- * A mission was opened from among the content of another page (`MissionCrossSellCards`). `totalIndex` is the number of
- * missions there, and `clickedIndex` the position of this one, from 1.
- */
+/** A mission was opened from another page's content. `totalIndex`: how many are there. `clickedIndex` starts at 1. */
 export function missionOpened(
   mission: Mission,
   page: MissionPage,
@@ -127,11 +120,9 @@ export function missionOpened(
   });
 }
 
-/** The screen with a mission's details was opened. */
 export const detailsOpened = (mission: Mission, page: MissionPage) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_DETAILS_PAGE_LOAD, missionProperties(mission, page));
 
-/** The button that claims a mission's reward or opens its target was pressed. */
 export const missionButtonPressed = (mission: Mission, page: MissionPage, fromDetailsPage: boolean) =>
   trackAnalyticsEvent('MISSIONS', MissionEvents.MPF_MISSION_CARD_NEXT_CTA, {
     ...missionProperties(mission, page),
@@ -139,7 +130,6 @@ export const missionButtonPressed = (mission: Mission, page: MissionPage, fromDe
     fromDetailsPage,
   });
 
-/** The server has credited a reward. */
 export const rewardClaimed = (
   mission: Mission,
   page: MissionPage,

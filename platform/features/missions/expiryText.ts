@@ -3,10 +3,7 @@ import { isDateEqual } from '@/platform/core/utils/dates';
 const monthNames = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'June', 'July', 'Aug', 'Sept', 'Oct', 'Nov', 'Dec'];
 const SUFFIXES: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd', 21: 'st', 22: 'nd', 23: 'rd', 31: 'st' };
 
-/**
- * Returns when a mission expires or expired as two texts, which are shown in two colours: "Expires " and "Today", or
- * "Expires on " and "1st Jan 2027". Times are in epoch milliseconds.
- */
+/** Returns two texts for two colours: "Expires " and "Today", or "Expires on " and "1st Jan 2027". */
 export function getExpiryDateSplitText(expired: boolean, expiry: number, nowMs: number): [verb: string, date: string] {
   const verb = expired ? 'Expired' : 'Expires';
   const now = new Date(nowMs);

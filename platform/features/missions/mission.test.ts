@@ -35,7 +35,7 @@ test('a list of missions leaves out invalid values, duplicates, and records with
 test.each([
   ['2026-12-31T23:00', '2026-12-31T08:00', 'Expires Today'],
   ['2026-12-18T01:00', '2026-12-17T23:00', 'Expires Tomorrow'],
-  // By design, "Tomorrow" is not used across the end of a month.
+  // "Tomorrow" is not used across the end of a month.
   ['2027-01-01T09:00', '2026-12-31T08:00', 'Expires on 1st Jan 2027'],
   ['2026-09-12T09:00', '2026-09-01T08:00', 'Expires on 12th Sept 2026'],
 ])('a mission that expires at %s says at %s: "%s"', (expiry, now, text) => {

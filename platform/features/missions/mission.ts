@@ -1,16 +1,13 @@
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 import { validRecords } from '@/platform/core/utils/validRecords';
 
-/**
- * The fields of a mission as the server sends it, with sample values for `validFields`. In texts for the player, "#dc#"
- * stands for the coin of the discount credits.
- */
+/** The server's fields, with sample values for `validFields`. In texts, "#dc#" is the coin of the discount credits. */
 const MISSION = {
   id: '',
   /** The title, and what the player has to do. */
   mName: '',
   desc: '',
-  /** The kind of mission, as a text that is shown above the title. */
+  /** The name of its category, shown above the title. */
   cNm: '',
   /** A `MISSION_TYPE`, or another number for a mission without a progress bar. */
   cType: 0,
@@ -57,10 +54,7 @@ export const MISSION_TYPE = { WITH_PROGRESS: 3 } as const;
 export const MISSION_CATEGORY = { Casual: 6, InviteFriends: 7, AddCash: 8, AddressVerification: 12 } as const;
 export type MissionCategory = keyof typeof MISSION_CATEGORY;
 
-/**
- * All pages that show missions, as named in analytics. `refreshMissionPages` makes them reload. "KycUpdate" stands for
- * the address verification if it is a part of the identity check.
- */
+/** All pages that show missions, as named in analytics. "KycUpdate" is the address verification within KYC. */
 export const MISSION_PAGES = [
   'Missions',
   'EarnCash',
@@ -74,7 +68,6 @@ export type MissionPage = (typeof MISSION_PAGES)[number];
 export const MISSION_STATUS = { ACTIVE: 0, COMPLETED: 1, EXPIRED: 2 } as const;
 export type MissionStatus = (typeof MISSION_STATUS)[keyof typeof MISSION_STATUS];
 
-/** Which missions to request: the usual ones, or "rakeback", as those of poker are called. */
 export const MissionExTypes = { DEFAULT: 2, RAKEBACK: 3 } as const;
 export type MissionExType = (typeof MissionExTypes)[keyof typeof MissionExTypes];
 
@@ -87,7 +80,7 @@ function missionFrom(record: ServerIds): Partial<Mission> {
   return { ...mission, mName: mission.mName || mission.rewardTxt || mission.expMsg, serverIds: { id, missionId } };
 }
 
-/** Returns the valid missions of a list from the server. If two have the same ID, only the later one is kept. */
+/** Returns the valid missions of a list. If two have the same ID, only the later one is kept. */
 export function missionsIn(list: unknown): Mission[] {
   const missions = validRecords(list as ServerIds[])
     .map(missionFrom)

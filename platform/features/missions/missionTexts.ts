@@ -1,9 +1,8 @@
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { MISSION_STATUS, type Mission, type MissionStatus } from './mission';
 
-/** By `MISSION_STATUS`. */
+/** The titles of the lists, by `MISSION_STATUS`. */
 const STATUS_TITLES = ['Active', 'Completed', 'Expired'] as const;
-/** Returns the title of the list with the missions of this status. */
 export const statusTitle = (status: MissionStatus) => STATUS_TITLES[status];
 
 /** Returns a mission's title and subtitle (not their keys, despite the name) for the list that it is in. */

@@ -12,21 +12,17 @@ import { busyMissions, onMissionClaim } from './onMissionClaim';
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: () => Promise.resolve() }));
 jest.mock('@/platform/core/utils/userMessages', () => ({ showToastMessage: jest.fn() }));
 
-/** The same mission before and after its reward is claimed. */
 const claimable = { id: '801', mName: 'Welcome gift', isClaimBtn: true, isClaim: true };
 const claimed = { ...claimable, isClaimBtn: false, isClaim: false };
 
-/** Responses of the mission service. A response of `undefined` is lost. */
 const accept = (data: unknown) => ({ status: { success: true }, data: { status: { success: true }, data } });
 const reject = (message: string) => ({ status: { success: true }, data: { status: { success: false }, message } });
 const LOST = undefined;
-/** The request never ends. */
 const NO_RESPONSE = 'no response';
 
 /** Empty lists of claimed missions, more than the app loads before it gives up. */
 const NEVER_CLAIMED = Array(20).fill([]);
 
-/** Messages that the app shows. */
 const FAILED = 'Failed to claim the reward';
 const UNCLEAR = expect.stringContaining('We could not find out yet');
 
@@ -41,18 +37,12 @@ interface ClaimCase {
   offer?: unknown;
   /** The response to the second call, which credits the reward. Lost by default. */
   credit?: unknown;
-  /** The status of the second response. */
   httpStatus?: number;
   /** What the list of claimed missions contains each time it is loaded. Later responses are lost. */
   claimedLists?: unknown[];
-  /**
-   * If set, the player taps again after 6 seconds, while the app is still polling the list. This is the response to the
-   * second call when it is repeated.
-   */
+  /** If set, the player taps again while the app is polling the list. This is the response to the repeated call. */
   creditAfterSecondTap?: unknown;
-  /** Whether the reward has been credited in the end. */
   isPaid: boolean;
-  /** The messages that the player sees, in this order. None if only the dialog confirms the reward. */
   toasts?: unknown[];
 }
 

@@ -13,11 +13,10 @@ import { refreshMissionPages } from './refreshMissionPages';
 
 /*
  * How a reward is claimed:
- * 1. A first call returns the reward that the player can claim. A second one credits it.
- * 2. If the server refuses either, the reward may have been credited before. The list of claimed missions shows that.
- * 3. If it is unclear whether the second call succeeded, that list is polled until it contains the mission, or until a
- *    timeout. Meanwhile a second tap repeats the call. That is safe, because the server credits a reward only once.
- * 4. A dialog confirms the reward, or a message says why it could not be claimed.
+ * 1. A first call returns the reward. A second one credits it.
+ * 2. If the server refuses either, the list of claimed missions shows whether the reward was credited before.
+ * 3. If the outcome of the second call is unclear, that list is polled. Meanwhile a second tap repeats the call, which
+ *    is safe because the server credits a reward only once.
  */
 
 const POLL_INTERVAL_MS = 4_000;
@@ -26,7 +25,7 @@ const CLAIM_TIMEOUT_MS = 40_000;
 
 /** By mission ID. Each resolves with whether the reward has been credited. */
 const runningClaims = new Map<string, Promise<boolean>>();
-/** For each claim whose outcome is unclear, by mission ID: a function that repeats the call. */
+/** Functions that repeat a claim whose outcome is unclear, by mission ID. */
 const retryUnclearClaim = new Map<string, () => void>();
 /** The rewards that a dialog has already confirmed. */
 const confirmedRewards = new Set<string>();
@@ -46,8 +45,7 @@ function setBusy(id: string, isBusy: boolean) {
 
 /**
  * Claims a mission's reward and shows the outcome. Resolves with whether the reward has been credited. A second tap,
- * here or on another screen, doesn't start a second claim: it waits for the running one, or repeats its call if that is
- * unclear.
+ * here or on another screen, joins the running claim.
  */
 export function onMissionClaim(mission: Mission, page: MissionPage, fromDetailsPage = false): Promise<boolean> {
   const { id } = mission;
@@ -89,8 +87,7 @@ async function claimReward(mission: Mission, page: MissionPage, fromDetailsPage:
   // A daily mission keeps its ID, so the expiry is part of the key.
   const rewardKey = `${id} ${mission.expiry}`;
   const isAccepted = message === undefined;
-  // If this claim wasn't accepted, the reward was found in the list of claimed missions. A dialog may have confirmed it
-  // earlier, if an outdated list still offered it: don't confirm it twice.
+  // An outdated list may still offer a reward that was claimed and confirmed earlier.
   if (!isAccepted && confirmedRewards.has(rewardKey)) {
     if (message) showToastMessage(message);
     return true;
@@ -118,7 +115,6 @@ async function checkOnce(id: string, message: string): Promise<Outcome> {
   return { isGranted: isGranted === true, message };
 }
 
-/** Makes the call that credits the reward, and finds out whether it did. `isSameUser`: nobody has logged out since. */
 async function requestReward(id: string, isSameUser: () => boolean): Promise<Outcome> {
   const { verdict, words: message } = await getClaimMissionReward(id);
   if (verdict === 'accepted') return { isGranted: true };
@@ -142,10 +138,7 @@ async function requestReward(id: string, isSameUser: () => boolean): Promise<Out
   return requestReward(id, isSameUser);
 }
 
-/**
- * Loads the list of claimed missions again and again until it contains the mission, and resolves with whether it does.
- * Gives up only when `CLAIM_TIMEOUT_MS` has passed and the list has loaded once more, or when `isAwaited` is false.
- */
+/** Gives up only once `CLAIM_TIMEOUT_MS` has passed and the list has loaded again, or when `isAwaited` is false. */
 async function pollClaimedList(id: string, isAwaited: () => boolean): Promise<boolean> {
   for (let waitedMs = 0; isAwaited(); waitedMs += POLL_INTERVAL_MS) {
     const isInList = await isClaimed(id);

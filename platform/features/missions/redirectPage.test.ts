@@ -18,7 +18,6 @@ beforeEach(() => {
     current: {
       isReady: () => true,
       getCurrentRoute: () => undefined,
-      // The screens of this edition.
       getRootState: () => ({ routeNames: ['AddCash', 'InviteFriends', 'WithdrawCash'], routes: [] }),
       dispatch: ({ payload: { name, params } }: { payload: { name: string; params?: object } }) =>
         opened.push(`${name} ${JSON.stringify(params ?? {})}`),

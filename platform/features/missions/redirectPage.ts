@@ -23,7 +23,7 @@ import { refreshMissionPages } from './refreshMissionPages';
 
 const LOBBY_PATH = 'gamelobby';
 
-/** Opens one of the app's own links. `path` has no host. `amount`: what the player should deposit, in rupees. */
+/** Opens one of the app's own links. `path` has no host. */
 function openPath(path: string, amount?: number) {
   const query = amount ? `${path.includes('?') ? '&' : '?'}amount=${encodeURIComponent(amount)}` : '';
   TorvexPlatform.openAppLink(`${hostUrl()}/${path.replace(/^\/+/, '')}${query}`);
@@ -36,16 +36,15 @@ function inviteFriends() {
   else navigate(ReferralRoutes.INVITATION.mobileRoute);
 }
 
-/** Opens a page outside the app, and reports it to the server, because following the link may complete the mission. */
 async function openExternal(mission: Mission, link: string) {
   // The app that opens "fb:" links expects "profile" instead of "page" on iPhones.
   const opening = openExternalLink(isIos() ? link.replace(/(fb:\/\/)page\//, '$1profile/') : link);
+  // Following the link may complete the mission.
   void sendExternalMissionAction(mission).then(refreshMissionPages);
   if (!(await opening)) showToastMessage(languagesJson.getValue('missions', 'appNotInstalled'));
 }
 
-/** How to open each screen that a mission can name in `redirect`. */
-const SCREENS = new Map<string, (mission: Mission) => void>([
+const OPENERS_BY_SCREEN = new Map<string, (mission: Mission) => void>([
   [
     AddCashRoutes.ADD_CASH.mobileRoute,
     ({ params }) =>
@@ -79,6 +78,6 @@ export function redirectPage(mission: Mission): (() => void) | undefined {
   if (redirect === 'Casual') return () => openPath(LOBBY_PATH);
   const link = params?.link;
   if (redirect === 'External') return link ? () => void openExternal(mission, link) : undefined;
-  const open = SCREENS.get(redirect);
+  const open = OPENERS_BY_SCREEN.get(redirect);
   return open && hasScreen(redirect) ? () => open(mission) : undefined;
 }

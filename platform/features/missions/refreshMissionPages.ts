@@ -3,10 +3,7 @@ import { fetchHamburgerProfileDataAction } from '@/platform/core/profile/profile
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { MISSION_PAGES } from './mission';
 
-/**
- * Makes all open pages reload their missions, and the side menu ("hamburger") the number of missions. Despite its name,
- * the event is also sent when no reward was claimed.
- */
+/** Reloads the missions of all open pages, and their number in the side menu, even if no reward was claimed. */
 export function refreshMissionPages() {
   triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, [...MISSION_PAGES]);
   TorvexPlatform.getStoreInstance()?.dispatch(fetchHamburgerProfileDataAction());

@@ -12,7 +12,6 @@ declare global {
           id?: number | string;
           missionId?: number | string;
           missionType?: string;
-          /** False if the reward was claimed in a list. */
           fromDetailsPage?: boolean;
         }
       | undefined;

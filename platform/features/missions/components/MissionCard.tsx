@@ -17,7 +17,6 @@ import { MissionProgress } from './MissionProgress';
 export interface MissionCardProps {
   mission: Mission;
   missionStatus: MissionStatus;
-  /** Where the card is, for analytics. */
   page: MissionPage;
   onMissionDetailsPress: () => void;
 }
@@ -27,10 +26,7 @@ interface Props extends MissionCardProps {
   isCarrousel?: boolean;
 }
 
-/**
- * One mission in a list. Pressing the card opens the mission's details; its button claims the reward, or opens the
- * screen on which the player can complete the mission.
- */
+/** One mission in a list. Pressing the card opens its details; the button claims the reward or starts the mission. */
 export function MissionCard({ mission, missionStatus, page, isCarrousel, onMissionDetailsPress }: Props) {
   const { cNm: category, rtext: progressText } = mission;
   const { title, subTitle } = getTextKeyWithStatus(mission, missionStatus);

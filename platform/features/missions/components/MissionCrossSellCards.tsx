@@ -26,10 +26,7 @@ interface Props {
   isSmall?: boolean;
   /** Stacks the missions vertically. */
   isVertical?: boolean;
-  /**
-   * Renders an element before the missions of a carousel, such as an offer. It should be as wide as a card, unless it
-   * gets another `width`: if there are no missions, that is `noMissionHeaderWidth`.
-   */
+  /** Renders an element before the missions, as wide as a card. Without missions, `width` is `noMissionHeaderWidth`. */
   header?: (width?: number) => ReactNode;
   noMissionHeaderWidth?: number;
   /** Only applied if there are missions. */
@@ -38,10 +35,7 @@ interface Props {
   onSetMissions?: (hasMissions: boolean) => void;
 }
 
-/**
- * The missions that the lobby, the deposit screen and the invitation screen show among their own content: in a carousel
- * over the full width of the window, or in a vertical list. Takes no space if there are none.
- */
+/** Shows missions among the content of another page, by default in a carousel. Takes no space if there are none. */
 export function MissionCrossSellCards(props: Props) {
   const { page, isSmall, isVertical, header, noMissionHeaderWidth, containerStyle, onSetMissions } = props;
   const missions = useMissions(page, onSetMissions);
@@ -100,7 +94,6 @@ export function MissionCrossSellCards(props: Props) {
   );
 }
 
-/** The tile after the last mission. It leads to the missions screen. */
 const AllMissionsButton = ({ onPress }: { onPress: () => void }) => (
   <OpacitySurface onPress={onPress} style={styles.all}>
     <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />

@@ -15,7 +15,6 @@ interface Props {
   /** Undefined while loading. */
   list?: Mission[] | 'failed';
   missionStatus: MissionStatus;
-  /** The missions are those of poker. */
   isRakeback: boolean;
   onRetry: () => void;
   onOpen: (mission: Mission) => void;
@@ -31,7 +30,6 @@ const EMPTY_TEXTS = {
 
 const PLACEHOLDER_KEYS = ['1', '2', '3'];
 
-/** One of the lists of the missions screen: active, completed or expired missions. */
 export function MissionsList({ list, missionStatus, isRakeback, onRetry, onOpen }: Props) {
   if (!list) {
     return PLACEHOLDER_KEYS.map((key) => (

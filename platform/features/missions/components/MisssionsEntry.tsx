@@ -22,10 +22,7 @@ interface Props extends MissionEntryProps {
   place?: { missionIndex: number; totalMissions: number };
 }
 
-/**
- * A mission among the content of another page (`MissionCrossSellCards`), with its progress and expiry. Pressing it
- * opens the mission's details, where the reward can be claimed.
- */
+/** A mission among the content of another page. Pressing it opens the details, where the reward can be claimed. */
 export function MisssionsEntry({ mission, place, openMissionDetails, style }: Props) {
   const canClaim = isClaimable(mission);
   const progress = progressOf(mission);
@@ -87,7 +84,7 @@ function ExpiryOrDescription({ mission }: Pick<Props, 'mission'>) {
 /** With more missions the dots would cover the card's texts, so only the "3/9" is shown. */
 const MAX_DOTS = 8;
 
-/** "MISSIONS FOR YOU", with a dot for each mission. In place of this mission's dot is its number, such as "3/9". */
+/** Has a dot for each mission. In place of this mission's dot is its number, such as "3/9". */
 const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) => (
   <View style={styles.tag}>
     <Image aria-hidden source={{ uri: CdnImages.missionsForYouTag }} style={styles.tagPicture} />

@@ -17,16 +17,12 @@ import { MissionProgress } from './MissionProgress';
 
 export interface MissionEntryProps {
   mission: Mission;
-  /** Where the mission is shown, for analytics. */
   page: MissionPage;
   openMissionDetails: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/**
- * A mission in a single row, for the deposit screen. Pressing it opens the mission's details. If the reward can be
- * claimed, a button does so right away.
- */
+/** A mission in a single row. Pressing it opens the details; a separate button claims the reward right away. */
 export function SingleRowMisssionsEntry({ mission, page, openMissionDetails, style }: MissionEntryProps) {
   const progress = progressOf(mission);
   const canClaim = isClaimable(mission);

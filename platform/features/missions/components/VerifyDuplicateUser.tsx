@@ -12,14 +12,11 @@ const KYC_PAGE = KycRoutes.KYC_UPDATE.mobileRoute;
 
 interface Props {
   message: string;
-  /** The text of the button, which opens the identity check. */
+  /** The button's text. */
   bText: string;
 }
 
-/**
- * Replaces the content of a page that the server has blocked for this player, because the account may be a duplicate.
- * Verifying their identity (KYC) lifts the block.
- */
+/** Replaces content that is blocked until the player verifies their identity: the account may be a duplicate. */
 export const VerifyDuplicateUser = ({ message, bText }: Props) => (
   <View style={styles.panel}>
     <Image aria-hidden source={{ uri: CdnImages.verifyDuplicateUser }} style={styles.picture} />

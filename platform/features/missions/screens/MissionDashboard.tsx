@@ -71,11 +71,10 @@ export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>)
   );
 }
 
-/** What the player has earned, in the currency of their wallet. Shows a dash while the total is unknown. */
+/** Shows a dash while the total is unknown. */
 function TotalEarned({ total }: { total?: number }) {
   // Read only once, so that the amount doesn't change its currency while it is shown.
   const [hasGstWallet] = useState(getWalletSwitchEnable);
-  // A total of 0 is shown as "0", not "0.00".
   const amount = total ? getFormattedAmount(total) : '0';
   const amountText = hasGstWallet ? `${amount} #dc#` : `₹${amount}`;
   return (

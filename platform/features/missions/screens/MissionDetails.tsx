@@ -83,10 +83,7 @@ export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetail
   );
 }
 
-/**
- * Returns the latest state of a mission. An active one is loaded again after a claim, and whenever the screen gets the
- * focus, such as when the player returns from the screen that the mission's button opened.
- */
+/** Reloads an active mission after a claim, and when the player returns from the screen that its button opened. */
 function useLatestMission(initial: Mission, isActive: boolean): Mission {
   const [latest, setLatest] = useState(initial);
   const isMounted = useIsMounted();
@@ -104,7 +101,6 @@ function useLatestMission(initial: Mission, isActive: boolean): Mission {
   return latest.id === id ? latest : initial;
 }
 
-/** Terms and conditions. `getBrandName` inserts the app's name into a text. */
 const MissonTnC = ({ tnc }: { tnc: string[] }) => (
   <View style={styles.terms}>
     <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
