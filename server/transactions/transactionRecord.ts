@@ -169,7 +169,7 @@ export const invoiceRecord = (row: HistoryRow) => ({
 /** The older history's number for withdrawals. */
 const WITHDRAWAL_TYPE = 7;
 
-/** Whether the older history shows the row. It leaves out transfers between balances, unpaid deposits and returned tax. */
+/** Whether the older history shows a row from that time. It leaves out transfers between balances, unpaid deposits and returned tax. */
 export const isInOlderList = (row: HistoryRow) =>
   amountOf(row).type !== 'NA' || row.category === 'WITHDRAWAL' || (row.tax && row.tax.status !== 'returned');
 

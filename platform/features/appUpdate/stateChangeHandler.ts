@@ -17,6 +17,7 @@ import { isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versi
 export function stateChangeHandler() {
   const store = TorvexPlatform.getStoreInstance();
   if (!store) return;
+  // Updates the result of `isRestrictedRoute`.
   updateIsRestricted();
   const { dialog, splashStore } = store.getState();
   const { fetchAppUpdateConfigState, serverAppUpdate } = splashStore;

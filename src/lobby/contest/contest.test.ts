@@ -36,6 +36,6 @@ test.each([
   ['a cancelled contest without an end', CONTEST_CANCELED, '0', 3_000, false],
   ['a cancelled contest whose end is unknown', CONTEST_CANCELED, undefined, 3_000, false],
   ['an open contest', CREATED, '3000', 2_000, false],
-])('isContestCancelled is right for %s', (_, status, endTime, now, isCancelled) => {
+])('a contest is only shown as cancelled until its planned end: %s', (_, status, endTime, now, isCancelled) => {
   expect(isContestCancelled({ status, endTime }, now)).toBe(isCancelled);
 });

@@ -66,6 +66,7 @@ function getPaymentsConfig(entry: AddCashEntry): Promise<PaymentConfig | undefin
         return;
       }
       const error = reply.success ? 'no configuration' : reply.errorMessage;
+      // The timer then resolves with the fallback.
       logPaymentError({ key: 'PAYMENTS_CONFIG_FETCH_ERROR', error }, entry);
     });
   });
