@@ -85,6 +85,7 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
     hasFailed,
     isDownloading: step === 'downloading',
     isInstalling: step === 'installing',
+    /** False until the package's state is known, and while offline if the package has to be downloaded. */
     canPress: step !== 'unknown' && (isOnline || isInstalled || isDownloaded),
     progress,
     /** The screen may also open for an optional update, from the card of a game (`handleCardUpdates`). */

@@ -26,6 +26,7 @@ export const CALENDAR_PERMISSION = {
 export interface CalendarFailure {
   success: false;
   errorType: CalendarError;
+  /** The user's answer, if known. */
   permission?: CalendarPermission;
 }
 type Result<Value = object> = Promise<({ success: true } & Value) | CalendarFailure>;
@@ -110,6 +111,7 @@ export const handleSaveCalendar = (details = DEFAULT_DETAILS) =>
     return { savedCalendarId: await deviceCalendar.createCalendar(details) };
   });
 
+/** Returns the ID of the last event with the same start, end and location. */
 async function findEqualEvent(startDate: string, endDate: string, location: string): Promise<string | undefined> {
   const calendarId = await AsyncStorageProvider.getCalendarId();
   const events = await deviceCalendar.findEvents(startDate, endDate, calendarId ? [calendarId] : []);

@@ -11,6 +11,7 @@ import { type ValidFields, validFields } from '@/platform/core/utils/validFields
 const url = (path: string) => `${baseUrl()}api/${path}`;
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 const UPLOAD_FAILED = 'Upload failed, please try again in some time';
+/** A picture takes a while to upload on a slow connection. */
 const UPLOAD_TIMEOUT_MS = 65_000;
 
 /** What the player has submitted, and its `KYC_METHOD_STATUS`. */

@@ -67,6 +67,7 @@ const GENERIC_PROPERTIES = [
 ];
 export const removeKycProperties = () => removeGenericProperties(GENERIC_PROPERTIES);
 
+/** Tracks which step the player has to complete next. */
 export async function trackNextStep({ documents, isKycVerified }: KycLandingData, nextStep: number) {
   const dialogProperties = await AsyncStorageProvider.getKycSuperProperties();
   const pan = documents.find((document) => document.documentType === KYC_METHOD_MAPPING.PAN);

@@ -78,5 +78,6 @@ export function documentNames(steps: KycDocument[]): string {
 /** Whether to note that the names on the documents must match: if there are several, until the first is submitted. */
 export const needsNameNote = (steps: KycDocument[]): boolean => steps.length !== 1 && !steps[0]?.status;
 
+/** Whether the address can be verified later, because its step is optional. */
 export const canVerifyAddressLater = (steps: KycDocument[]): boolean =>
   steps.some(({ documentType, status, optional }) => isAddressStep(documentType) && status !== VERIFIED && optional);

@@ -3,9 +3,11 @@ import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 
 /** The data of both dialogs for players who may not deposit, withdraw or play for money until they prove something. */
 interface BlockedPlayerDialog {
+  /** Analytics properties from the code that opens the dialog. */
   trackingProps?: Record<string, unknown>;
-  /** For analytics. */
+  /** Also for analytics. */
   data?: { userId?: number | string };
+  /** Called after the dialog has closed. */
   onClose?: () => void;
 }
 

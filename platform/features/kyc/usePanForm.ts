@@ -98,6 +98,7 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
     ...panFormState(form, fromCard, reasonCode),
     isPartlyRead: isPartlyRead(fromCard, extractSuccess),
     failure,
+    /** The field that the player has to confirm now. */
     fieldToConfirm: fieldsToConfirm[0],
     progress,
     isLeaving,

@@ -21,6 +21,7 @@ interface PendingCheck {
   startedAt: number;
   limitMs: number;
   onSlow: () => void;
+  /** Called only once. */
   onVerdict: (verdict: Verdict) => void;
 }
 
