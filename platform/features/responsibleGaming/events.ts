@@ -28,7 +28,6 @@ export const timeLimitBreachSeen = (userId?: string) =>
     BreachType: BREACH_TYPE.DAILY_TIME,
   });
 
-/** Returns the limit, or "none" if there is no limit. */
 const orNone = (limit = 0) => limit || 'none';
 
 /** `hours` and `previous` are per day. `previous` is missing until the player has set a limit for the first time. */

@@ -1,10 +1,7 @@
 import { atLogout } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider, type ResponsibleGamingData } from '@/platform/core/storage';
 
-/**
- * The stored record of the limits that the player has set, and of what counts towards them: deposits and play time.
- * Changes run one after the other, because several parts of the app change it at the same time.
- */
+/** The player's limits, and the deposits and play time that count towards them. Changes run one after the other. */
 
 let lastChange: Promise<unknown> = Promise.resolve();
 let logoutCount = 0;

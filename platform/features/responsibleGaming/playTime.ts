@@ -5,11 +5,8 @@ import { isDateEqual } from '@/platform/core/utils/dates';
 import { changeLimitsRecord } from './limitsRecord';
 
 /**
- * The daily time limit that players can set for themselves. It blocks nothing: the time during which the app is open is
- * counted, and the lobby shows a notice once the limit is exceeded.
- *
- * The record contains the time counted so far today (`totalPlayTime`), and from when on the rest is still to be added
- * (`lastTimeStamp`). The game imports this whole module as `ResponsibleGamingProvider`.
+ * The daily time limit that players set for themselves. It blocks nothing: the lobby only shows a notice. Today's play
+ * time is the stored `totalPlayTime` plus the time since `lastTimeStamp`.
  */
 
 type TimeLimit = NonNullable<ResponsibleGamingData['timeLimit']>;
@@ -25,7 +22,6 @@ function resetOnNewDay(timeLimit: TimeLimit): TimeLimit {
   return { ...timeLimit, lastTimeStamp: midnight, totalPlayTime: 0, isDailyLimitReachedPopUpShown: false };
 }
 
-/** Returns the time played today, up to now. */
 const playedMs = ({ totalPlayTime = 0, lastTimeStamp = 0 }: TimeLimit) =>
   totalPlayTime + Math.max(0, Date.now() - lastTimeStamp);
 

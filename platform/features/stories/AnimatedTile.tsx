@@ -38,10 +38,7 @@ interface Props {
   maxY?: number;
 }
 
-/**
- * A small animated picture that floats over the lobby and opens stories or a video. Only shown if the configuration
- * allows it for this player. Not related to the tiles of battles.
- */
+/** An animated picture over the lobby that opens stories or a video. Not related to the tiles of battles. */
 export const AnimatedTile = memo((props: Props) => {
   const { source, onPress, onClosePressed, shouldTileBeMovable = false, positionX, positionY } = props;
   const { minX = 0, minY = 0, maxX = portraitWidth, maxY = portraitHeight } = props;
@@ -86,7 +83,6 @@ export const AnimatedTile = memo((props: Props) => {
   );
 });
 
-/** Whether the tile may be shown. False until the rules have been checked. */
 function useIsVisible(source: string): boolean {
   const [visibleSource, setVisibleSource] = useState('');
   useEffect(() => {
@@ -108,8 +104,7 @@ function useIsVisible(source: string): boolean {
   return visibleSource !== '' && visibleSource === source;
 }
 
-/** The diameter of the discs behind the icons. */
-const DISC = normalize(26);
+const DISC_SIZE = normalize(26);
 const MARGIN = normalize(4);
 /** Larger than the visible icon, so that it is easy to tap. */
 const CLOSE_TOUCH = normalize(44);
@@ -122,20 +117,20 @@ const styles = StyleSheet.create({
   disc: {
     alignItems: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.45)',
-    borderRadius: DISC / 2,
-    height: DISC,
+    borderRadius: DISC_SIZE / 2,
+    height: DISC_SIZE,
     justifyContent: 'center',
-    width: DISC,
+    width: DISC_SIZE,
   },
   expand: {
     alignItems: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.45)',
-    borderRadius: DISC / 2,
-    height: DISC,
+    borderRadius: DISC_SIZE / 2,
+    height: DISC_SIZE,
     justifyContent: 'center',
     position: 'absolute',
     right: MARGIN,
     top: MARGIN,
-    width: DISC,
+    width: DISC_SIZE,
   },
 });

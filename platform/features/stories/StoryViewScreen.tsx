@@ -15,10 +15,7 @@ import { getStoryLinks } from './storyRules';
 const STORY_MS = 8_000;
 const FADE_MS = 500;
 
-/**
- * Shows stories, which are full-screen pictures, one after another. Opened by the animated tile in the lobby, and
- * returns there after the last story.
- */
+/** Shows stories, which are full-screen pictures, one after another. Then returns to the screen that opened them. */
 export function StoryViewScreen({ route, navigation }: ScreenProps<'StoryScreen'>) {
   const [images] = useState(() => getStoryLinks(route.params?.source ?? ''));
   const [currentIndex, setCurrentIndex] = useState(0);

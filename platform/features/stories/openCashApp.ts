@@ -12,16 +12,12 @@ export function openCashAppLink(link: string | undefined, onOpened?: () => void)
 }
 
 interface Options {
-  /** Called once the update screen or the link has opened. */
   onOpened?: () => void;
   /** Where the player comes from, as the update screen names it in analytics. */
   updateSource?: string;
 }
 
-/**
- * Leads a player of the free edition to the cash edition. The configuration decides how: the update screen installs it,
- * or `link` opens. `source` names the advert in analytics.
- */
+/** Leads to the cash edition: through the update screen, or with `link`. `source` names the advert in analytics. */
 export function openCashApp(source: string, link: string | undefined, options: Options = {}) {
   const { onOpened, updateSource = 'AdModal' } = options;
   trackCashAppOpening(source);

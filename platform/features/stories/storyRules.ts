@@ -5,10 +5,7 @@ import { remoteConfigConstants } from '@/platform/core/remoteConfig/remoteConfig
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 
-/**
- * Animated tiles float over a screen and open stories or a video. The configuration contains them, and decides who sees
- * them, and when. The key of a tile is the place that shows it, such as "gameLobby".
- */
+/** The rules for `AnimatedTile`. The key of a tile is the place that shows it, such as "gameLobby". */
 
 type Config = Incomplete<GifStoriesConfig> & Partial<Record<string, Incomplete<StoryTile>>>;
 
@@ -51,9 +48,8 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** Converts date and time to digits that can be compared as text: year, month, day, hours, minutes, seconds. */
 const sortableTime = (date: string, time: string) => [...date.split('/').reverse(), ...time.split(':')].join('');
 
-/** Returns the current time in the format of `sortableTime`. */
+/** In the format of `sortableTime`. Doesn't use a date formatter, as some systems format midnight as "24:00:00". */
 function now(): string {
-  // Not with a date formatter, because some systems format midnight as "24:00:00".
   const date = new Date();
   const parts = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes(), date.getSeconds()];
   return [date.getFullYear(), ...parts.map(twoDigits)].join('');
@@ -75,7 +71,6 @@ function isForUser(key: string): boolean {
   return isYes(visibleToAll) || (userSegment !== null && activeSegments.includes(userSegment));
 }
 
-/** Whether the tile may be shown to this player now. */
 export async function canTileBeDisplayed(key: string): Promise<boolean> {
   if (!isEnabled(key) || isClosedInSession(key) || (await isViewLimitReached(key))) return false;
   return isInWindow(tileOf(key).timings) && isForUser(key);

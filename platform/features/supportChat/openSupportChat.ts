@@ -17,9 +17,8 @@ async function getChatbotAuthToken(): Promise<string | undefined> {
 const encodeForUrl = (text: string) => text.replace(/[&#\s]/g, encodeURIComponent);
 
 /**
- * Opens the support chat, a web page, with `header` as the screen's title. Nothing opens if `isStillWaiting` returns
- * false once the token has arrived, because the user has gone elsewhere. Resolves with false only if the chat is
- * unavailable.
+ * Opens the support chat, a web page with `header` as its title. Nothing opens if the user has gone elsewhere while it
+ * was loading (`isStillWaiting`). Resolves with false only if the chat is unavailable.
  */
 export async function openSupportChat(header: string, isStillWaiting: () => boolean): Promise<boolean> {
   const token = await getChatbotAuthToken();

@@ -34,10 +34,7 @@ const CertificateEventsCT = eventNames('engagement', {
 
 type CertificateEvent = keyof typeof CertificateEvents & keyof typeof CertificateEventsCT;
 
-/**
- * Tracks an event of the sheet with reports, or of the screen that offers tax certificates for download. There, "left"
- * is the arrow to the earlier year.
- */
+/** Tracks an event of the reports and tax certificates. "LEFT" is the arrow to the earlier year. */
 export function trackCertificateEvent(event: CertificateEvent, properties: Record<string, unknown> = {}) {
   trackAnalyticsEvent('TDS_CERTIFICATES', CertificateEvents[event], properties);
   sendCTEvent(CertificateEventsCT[event], properties);

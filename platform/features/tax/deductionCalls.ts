@@ -4,10 +4,7 @@ import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields, validInPlace } from '@/platform/core/utils/validFields';
 import { validRecords } from '@/platform/core/utils/validRecords';
 
-/**
- * Calls of the screens that show deducted tax (TDS) and its certificates. The records below are models for
- * `validFields`: their values are samples of the right type. All amounts are in rupees.
- */
+/** The records are models for `validFields`: their values are samples of the right type. Amounts are in rupees. */
 
 /** How the server calculates the tax on a withdrawal, or that of the current year. */
 const BREAKDOWN = {
@@ -51,8 +48,7 @@ export const fetchTaxCalculation = (transactionId: number | string) =>
 /** Loads the calculation for the current year. */
 export const fetchCurrentTax = () => fetchBreakdown('user/current');
 
-/** An entry in the list of deductions. */
-const ENTRY = {
+const DEDUCTION = {
   /** When the tax was deducted. */
   dtEp: '',
   /** The description. */
@@ -65,7 +61,7 @@ const ENTRY = {
   /** The id with which `fetchTdsTransactionDetails` loads the details. They show it as the transaction's id. */
   tId: '',
 };
-export type TdsEntry = ValidFields<typeof ENTRY>;
+export type TdsEntry = ValidFields<typeof DEDUCTION>;
 
 /** Returns `count` deductions from `start` on, newest first. Invalid records keep their position as undefined. */
 export async function fetchTdsTransactions(start: number, count = 10): Promise<(TdsEntry | undefined)[] | undefined> {
@@ -74,11 +70,10 @@ export async function fetchTdsTransactions(start: number, count = 10): Promise<(
     onlyReads: true,
   });
   const body = acceptedBody(reply);
-  return body && validInPlace(ENTRY, body.data?.data ?? []);
+  return body && validInPlace(DEDUCTION, body.data?.data ?? []);
 }
 
-/** One deduction, with its calculation. */
-const DETAILS = {
+const DEDUCTION_DETAILS = {
   ...BREAKDOWN,
   /** 1: on a withdrawal, 2: on money that is refunded to the account that it came from, 3: at the end of the year. */
   tds_type: 0,
@@ -91,11 +86,11 @@ const DETAILS = {
   /** The amount that reaches the bank. */
   w_amnt_crdt: 0,
 };
-export type TdsTransaction = ValidFields<typeof DETAILS>;
+export type TdsTransaction = ValidFields<typeof DEDUCTION_DETAILS>;
 
 export async function fetchTdsTransactionDetails(tId: string): Promise<TdsTransaction | undefined> {
   const reply = await get<ServerEnvelope>({ url: `${baseUrl()}bfm/tds/${encodeURIComponent(tId)}`, onlyReads: true });
-  return parseRecord(DETAILS, acceptedBody(reply)?.data);
+  return parseRecord(DEDUCTION_DETAILS, acceptedBody(reply)?.data);
 }
 
 export interface CertificateYear {

@@ -1,7 +1,4 @@
-/**
- * A financial year runs from 1 April to 31 March. The code names it by the calendar year in which it starts, and its
- * quarters by an index from 0 (April to June) to 3.
- */
+/** A financial year runs from 1 April to 31 March. `year` is the one in which it starts. Quarters count from 0. */
 
 /** Returns the calendar year in which the financial year of this time starts, in the device's time zone. */
 export function financialYearAt(time: number): number {
@@ -24,5 +21,4 @@ const INTERVALS: ((startYear: number) => string)[] = [
   (startYear) => `Oct ${startYear} - Dec ${startYear}`,
   (startYear) => `Jan ${startYear + 1} - Mar ${startYear + 1}`,
 ];
-/** Formats the months of a quarter as "Apr 2023 - Jun 2023". */
 export const getQuarterInterval = (index: number, startYear: number) => INTERVALS[index]?.(startYear) ?? '';

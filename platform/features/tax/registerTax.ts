@@ -5,7 +5,6 @@ declare global {
   interface PlatformDialogs {
     /** Explains what "No TDS on withdrawals up to ₹…" means. */
     NO_TDS: undefined;
-    /** Announces a new tax policy. */
     TDS_POLICY_INFO: undefined;
     /** Shows how the tax is calculated: for the current year, or for a withdrawal, given by its data or its id. */
     TDS_TAX_BREAKDOWN: {

@@ -3,10 +3,7 @@ declare global {
     interface RootParamList {
       /** The list of deducted tax. */
       TdsCertificate: undefined;
-      /**
-       * One deduction, opened from the list or from the transaction history. `data`: its id, description and amount.
-       * `parentRoute`: a value of `TRANSACTION_DETAILS_ROUTE`, for analytics.
-       */
+      /** One deduction. `data`: its id, description and amount. `parentRoute`: where it was opened, for analytics. */
       TdsTransactionDetails: { data?: { tId?: string; dsc?: string; amt?: number }; parentRoute?: string } | undefined;
       /** The certificates to download. */
       TdsCertificateReports: undefined;

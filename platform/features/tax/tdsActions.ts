@@ -11,7 +11,6 @@ export interface WalletTdsData {
   /** Set if tax is due or was deducted. */
   deductions?: {
     isTdsLiable?: boolean;
-    /** False while the deduction is still to come. */
     isDeducted?: boolean;
     tdsDeducted?: ServerAmount;
     /** Discount credits that the player got in return for the tax. */

@@ -7,7 +7,6 @@ interface TdsState {
   walletTdsData: WalletTdsData & {
     /** Whether tax is due, was deducted or is refunded. */
     liable: boolean;
-    /** Whether the server's record has been loaded. */
     loaded: boolean;
   };
 }

@@ -50,10 +50,7 @@ async function saveCertificate(year: number, quarter: number) {
   });
 }
 
-/**
- * Loads which certificates exist, for the screen that offers them, and keeps the chosen year and quarter. `quarter` is
- * the index of the chosen quarter. `toEarlier` and `toLater` change the year, and are undefined if there is no such year.
- */
+/** Loads which certificates exist. `toEarlier` and `toLater` change the year, or are undefined if there is none. */
 export function useCertificates() {
   const { fetched, retry } = useFetched(fetchTdsCertificates);
   const [yearIndex, setYearIndex] = useState(0);
@@ -92,7 +89,6 @@ export function useCertificates() {
     choose: (index: number) => {
       // Changing the choice is not tracked.
       if (quarter === undefined) trackCertificateEvent('TDS_DOWNLOAD_QUARTER_CLICKED', { quarterSelected: index + 1 });
-      // A second tap on the same quarter deselects it.
       setQuarter(index === quarter ? undefined : index);
     },
     download: async () => {

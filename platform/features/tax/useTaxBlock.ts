@@ -9,8 +9,6 @@ import { openTaxBlock } from './openTaxBlock';
 /**
  * Blocks the deposit or withdrawal screen while the player's tax for the year is being deducted, with a dialog that
  * explains why. `onShown` is called when it opens, and `leave` when it is closed or replaced by its video.
- *
- * `dialogName` is the configuration's name for the dialog's texts.
  */
 export function useTaxBlock(
   dialogName: 'addCashBlockModal' | 'withdrawBlockModal',

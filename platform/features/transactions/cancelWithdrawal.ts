@@ -18,10 +18,7 @@ function refreshOlderHistory() {
   store?.dispatch(fetchWithdrawalListAction(0, PAGE_SIZE));
 }
 
-/**
- * Cancels a withdrawal, or shows why that is not possible. Returns its current state, or undefined if that is unknown or
- * the user has signed out meanwhile.
- */
+/** Cancels a withdrawal, or shows why that is not possible. Returns its current state, if known. */
 export async function cancelWithdrawal(withdrawal: WithdrawalRecord): Promise<WithdrawalRecord | undefined> {
   const session = currentSession();
   const reply = await cancelWithdrawalRequest(withdrawal.transactionId);

@@ -12,9 +12,7 @@ export interface ListId {
 }
 export const listName = ({ tab, filter }: ListId) => `${tab} ${filter}`;
 
-/** The transactions of one list that have been loaded. */
 export interface ListState extends PagedList<TransactionRecord> {
-  /** The last request for this list failed. */
   hasFailed: boolean;
 }
 export const NOT_LOADED: ListState = { list: [], next: 0, isEnd: false, hasFailed: false };
@@ -30,10 +28,7 @@ interface HistoryState {
 
 export interface History {
   state: Observable<HistoryState>;
-  /**
-   * Loads the next page, unless another page is loading or the last request for this list failed. In both cases, the next
-   * page follows automatically when the list is refreshed.
-   */
+  /** Loads the next page. If a page is loading or the last request failed, it loads after the next refresh instead. */
   loadMore: (id: ListId) => Promise<void>;
   /** Loads the first page again. The old rows stay until it has arrived. */
   refresh: (id: ListId) => Promise<void>;
@@ -49,10 +44,7 @@ export function createHistory(fetchPage: (id: ListId, page: number) => Promise<T
   const state = observable<HistoryState>({ lists: {}, hasOlder: false });
   let running: Promise<void> | undefined;
   let requested: { id: ListId; isRefresh: boolean } | undefined;
-  /**
-   * Names of lists whose next page was requested but has not arrived. The component asks for it only once, so if a
-   * refresh comes first, the page must load afterwards.
-   */
+  /** Lists whose next page has not arrived. The component requests it only once, so it must load after a refresh. */
   const listsToContinue = new Set<string>();
 
   async function loadPage(id: ListId, { isRefresh, isBackground }: { isRefresh: boolean; isBackground: boolean }) {

@@ -21,7 +21,7 @@ const TRANSACTION = {
   txnAmount: 0,
   /** A value of TRANSACTION_CATEGORY. */
   txnCategory: '',
-  /** For deposits, withdrawals and taxes their status, a value of TRANSACTION_STATUS. For others a kind, such as "Refund". */
+  /** For deposits, withdrawals and taxes a value of TRANSACTION_STATUS. For others a kind, such as "Refund". */
   txnSubCategory: '',
   /** Where the money came from or went to, such as a payment method, a game or a bank account. */
   title1: '',
@@ -72,10 +72,7 @@ export interface TransactionPage {
   showOld?: boolean;
 }
 
-/**
- * Returns a page of ten transactions, newest first. Pages start at 0. `category` is the key of a tab, and `filter` the
- * filter's position in that tab.
- */
+/** Returns a page of ten transactions, newest first. Pages start at 0; `filter` is the filter's position in its tab. */
 export async function getTransactions(
   category: string,
   filter: number,

@@ -25,9 +25,8 @@ function keysOf<T>(list: readonly T[], idOf: IdOf<T>): string[] {
 }
 
 /**
- * Adds a page to a list that loads page by page. `start` is the number of entries that were skipped to request it. Known
- * entries are replaced, as they may have changed. If the newest page is loaded again (`start` is 0), its new entries are
- * added at the top, and entries that are no longer on it are removed.
+ * Adds the page that was requested from index `start` on. Known entries are replaced, as they may have changed. If the
+ * newest page is loaded again, its new entries are added at the top, and entries that are no longer on it are removed.
  */
 export function mergePage<T extends object>(
   known: PagedList<T>,
@@ -51,8 +50,8 @@ export function mergePage<T extends object>(
     return { ...known, list, next };
   }
   const knownKeySet = new Set(knownKeys);
-  // New transactions move the older ones down, so the page may begin with entries that are already known. Without an id an
-  // entry counts as new, since a known one with the same content may be another transaction.
+  // New transactions move the older ones down, so the page may begin with entries that are already known. Without an id
+  // an entry counts as new, since a known one with the same content may be another transaction.
   const isNew = (entry: T, at: number) => !idOf(entry) || !knownKeySet.has(pageKeys[at] as string);
   return {
     list: [...known.list.map((entry, at) => pageByKey.get(knownKeys[at]) ?? entry), ...page.filter(isNew)],

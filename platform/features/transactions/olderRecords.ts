@@ -23,13 +23,11 @@ const OLDER = {
 };
 export type OlderRecord = ValidFields<typeof OLDER>;
 
-/** The value of `tp` for withdrawals. */
 const WITHDRAWAL_TYPE = 7;
 /** Returns the withdrawal that an entry is about, or undefined for other entries. */
 export const withdrawalOf = ({ tp, withdrawalDetail }: OlderRecord): WithdrawalRecord | undefined =>
   tp === WITHDRAWAL_TYPE && withdrawalDetail?.transactionId ? (withdrawalDetail as WithdrawalRecord) : undefined;
 
-/** Returns the valid entries of a list from the server. */
 export const transactionsIn = (list: Transaction[]): OlderRecord[] =>
   validRecords(list.map((entry) => validFields(OLDER, entry)));
 

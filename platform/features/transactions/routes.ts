@@ -8,10 +8,7 @@ declare global {
       AllTransactions: { data?: string } | undefined;
       /** `isInvoice`: opened from the list of invoices. */
       TransactionDetails: { data?: TransactionRecord; isInvoice?: boolean } | undefined;
-      /**
-       * `data`: the withdrawal, if already known, instead of its id. `isPostGst`: made with the GST wallet. `parentRoute`:
-       * where the details were opened from, for analytics.
-       */
+      /** `data`: the withdrawal, if already known, instead of its id. `isPostGst`: made with the GST wallet. */
       WithdrawalDetails:
         | { transactionId?: WithdrawalId; data?: WithdrawalRecord; parentRoute?: string; isPostGst?: boolean }
         | undefined;

@@ -16,7 +16,6 @@ const MyTransactionsComponent = lazyScreen(
 );
 const TransactionReports = lazyScreen(async () => (await import('./screens/TransactionReports')).TransactionReports);
 
-/** The screens of the transaction history. Each loads when it is first opened. */
 export const getTransactionsStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={TransactionsRoute.ALL_TRANSACTIONS.mobileRoute} component={Transactions} />

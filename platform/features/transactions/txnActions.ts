@@ -15,10 +15,7 @@ export interface Withdrawal {
   [field: string]: unknown;
 }
 
-/**
- * Loads a page of the older history: `count` entries, beginning at index `start`. `withDetails` adds withdrawals in their
- * current state. `isLoaderRequire` has no effect.
- */
+/** `start` is an index. `withDetails` adds the current state of withdrawals. `isLoaderRequire` has no effect. */
 export const fetchTransactionListAction = actionWith(
   'TORVEX_FETCH_TRANSACTION_LIST',
   (start: number, count: number, isLoaderRequire?: boolean, withDetails?: boolean) => ({
@@ -29,10 +26,8 @@ export const fetchTransactionListAction = actionWith(
   }),
 );
 
-/** Loads a page of the older history as its screen needs it. */
 export const fetchOlderPage = (start: number) => fetchTransactionListAction(start, PAGE_SIZE, true, true);
 
-/** Loads a page of withdrawals: `limit` entries, beginning at index `start`. */
 export const fetchWithdrawalListAction = actionWith('TORVEX_FETCH_WITHDRAWAL_LIST', (start: number, limit: number) => ({
   start,
   limit,

@@ -22,7 +22,6 @@ interface TxnState {
   allTransactionPageEnd: boolean;
   withdrawalPageNumber: number;
   withdrawalPageEnd: boolean;
-  /** Whether the screen for tax certificates shows its note. */
   showTdsInfoBox: boolean;
   /** Unused, like the next two fields. */
   routingQueue: never[];

@@ -14,8 +14,7 @@ interface Case {
   /** When the request ends. Without a response, it fails. */
   responseMs: number;
   response?: EmailStatus;
-  /** How long the list waits. */
-  waitMs: number;
+  listWaitMs: number;
   isLate: boolean;
 }
 
@@ -25,19 +24,19 @@ test.each<Case>([
     end: 'the response arrives',
     responseMs: 400,
     response: { emailStatus: EMAIL_STATUS.notVerfied },
-    waitMs: 400,
+    listWaitMs: 400,
     isLate: false,
   },
-  { end: 'the request fails', responseMs: 400, waitMs: 400, isLate: false },
-  { end: 'three seconds have passed', responseMs: 60_000, waitMs: 3_000, isLate: true },
+  { end: 'the request fails', responseMs: 400, listWaitMs: 400, isLate: false },
+  { end: 'three seconds have passed', responseMs: 60_000, listWaitMs: 3_000, isLate: true },
 ])('the list of transactions waits until $end, so that no banner moves it later', async (testCase) => {
-  const { responseMs, response, waitMs, isLate } = testCase;
+  const { responseMs, response, listWaitMs, isLate } = testCase;
   jest.useFakeTimers();
   jest
     .mocked(getEmailStatus)
     .mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(response), responseMs)));
   const { result } = await renderHook(useEmailStatus);
-  await advance(waitMs - 100);
+  await advance(listWaitMs - 100);
   expect(result.current.isAwaited).toBe(true);
   await advance(100);
   expect(result.current).toMatchObject({ isAwaited: false, isLate, ...response });

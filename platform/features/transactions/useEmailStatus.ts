@@ -11,11 +11,7 @@ import { type EmailStatus, getEmailStatus } from './historyCalls';
 /** How long the list of transactions waits for the status, which may add a banner above it. */
 const MAX_WAIT_MS = 3_000;
 
-/**
- * Returns the player's email address, to which reports are sent, and whether it is verified. Both are loaded again each
- * time the screen `Transactions` gets the focus. `isIntroShown` becomes true once, when reports are first available: then
- * the screen introduces the icon that opens them.
- */
+/** Returns the email address for reports, and its status. `isIntroShown`: introduce the icon for reports, which is new. */
 export function useEmailStatus() {
   // The lobby has usually loaded the status already: then the banner is there from the start.
   const [email, setEmail] = useState<EmailStatus>(() => {

@@ -34,10 +34,7 @@ const shownTabs = (): TransactionTab[] => {
   return [...configured, INVOICE_TAB_CONFIG].filter(({ disabled }) => disabled === false);
 };
 
-/**
- * Holds what the screen `Transactions` shows: tabs, filters and rows. The route's parameter `data` may name a tab, which
- * is then selected, even if the screen is already open.
- */
+/** Returns what the history shows. `routeParams.data` may name a tab to select, even if the screen is already open. */
 export function useTransactions(routeParams: { data?: string } | undefined) {
   const [tabs] = useState(shownTabs);
   const [history] = useState(() => createHistory(fetchPage));

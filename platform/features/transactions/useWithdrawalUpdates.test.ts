@@ -14,14 +14,12 @@ const NEW = 1;
 const AT_BANK = 2;
 const PAID = 8;
 
-/** The interval between two requests. */
 const POLL_MS = 15_000;
 
 const withStatus = (transactionStatusId: number): WithdrawalRecord => ({ transactionId: 7, transactionStatusId });
 const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const fetchWithdrawal = jest.mocked(getWithdrawDetailsById);
 
-/** Shows a new withdrawal with the hook, as its screen does. */
 async function showWithdrawal() {
   jest.useFakeTimers();
   fetchWithdrawal.mockReset();

@@ -6,10 +6,7 @@ import { timeLimitBreachSeen } from '../events';
 import { setIsDailyLimitReachedPopUpShown } from '../playTime';
 import { LimitReached } from './LimitReached';
 
-/**
- * The notice that the player has exceeded their own time limit for today. "Okay" dismisses it until tomorrow; after the
- * back key it is shown again with the next visit to the lobby.
- */
+/** "Okay" dismisses it until tomorrow. After the back key it is shown again with the next visit to the lobby. */
 export function TimeLimitReachedPopUp({ data, onClose }: DialogProps<PlatformDialogs['TIME_LIMIT_REACHED']>) {
   const { limit, loggedInUserId } = data;
   const template = getConfig('responsible_gaming_config')?.timeLimit?.limitReachedMessage;

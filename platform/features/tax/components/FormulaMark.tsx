@@ -4,10 +4,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/**
- * The mark beside a row of a tax calculation: the row's own letter, such as "A", or how it results from other rows, such
- * as "A+B-C".
- */
+/** Marks a row of a tax calculation with its letter, such as "A", or with how it results from others ("A+B-C"). */
 export function FormulaMark({ formula = '' }: { formula?: string }) {
   if (!formula) return null;
   return (

@@ -12,7 +12,7 @@ import { openTdsPolicy } from '../openTdsPolicy';
 /** The end of a text from the configuration ("Read more here."), which is shown as a link to the tax policy. */
 const LINK = 'here.';
 
-/** A summary of the tax policy, with its video. Shown below the calculation of the year's tax. */
+/** A summary of the tax policy, with its video. */
 export function InfoWithVideo({ onVideoPress }: { onVideoPress: () => void }) {
   const { showTdsPolicyDetailsVideo, tdsPolicyDetails } = getConfig('wallet_tds_config') ?? {};
   // The summary only exists in English.

@@ -11,7 +11,6 @@ import { getFinancialYear } from '../financialYear';
 import { FormulaMark } from './FormulaMark';
 
 interface Props {
-  /** The rows with their texts, and the order of their names. */
   config?: Incomplete<TdsBreakdownSection>;
   /** The server's amounts, by the names of the rows. */
   data: Readonly<Record<string, unknown>>;
@@ -57,7 +56,6 @@ interface ItemProps extends Partial<TdsBreakdownRow> {
   hidesSubtitle1: boolean;
 }
 
-/** A row of the table. */
 function InfoItem({
   title,
   subtitle,

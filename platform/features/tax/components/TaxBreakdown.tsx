@@ -17,13 +17,9 @@ interface Props {
   isCurrentBreakdown: boolean;
 }
 
-/** Formats an amount that is subtracted from the one above it. */
 const subtractedText = (amount?: number) => (amount ? `-${amountText(amount)}` : amountText(amount));
 
-/**
- * Shows the winnings of the year and the tax on them. Rows are marked with letters, and their results with a formula,
- * such as "A-B". For the current year, the upper half has these marks; for a withdrawal, the lower half.
- */
+/** Shows the winnings of the year and the tax on them. Rows have letters, and results a formula, such as "A-B". */
 export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
   const labels = getConfig('tds_config')?.taxBreakdown;
   const { wrt: withdrawals, art: deposits, st_year_blnc: startBalance, nw: netWinnings, fin_year } = record;
@@ -90,7 +86,6 @@ export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
 interface RowProps {
   title?: string;
   description?: string;
-  /** The row's letter or formula. */
   mark?: string;
   value: string;
   isLarge?: boolean;

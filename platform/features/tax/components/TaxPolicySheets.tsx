@@ -43,9 +43,8 @@ export function PolicyInfoModal({ onClose }: DialogProps) {
   const date = changeDate ? getShortDateTime(changeDate + DAY_MS) : undefined;
   useEffect(() => {
     const type = hasChanged ? 'updated' : 'update';
-    // All later events also get this `type`, until the dialog closes.
-    const isKept = true;
-    trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_INTIMATION_POPUP, {}, isKept, { type });
+    const isAddedToLaterEvents = true;
+    trackAnalyticsEvent('WITHDRAWAL', TdsEvents.MPF_TDS_INTIMATION_POPUP, {}, isAddedToLaterEvents, { type });
     return () => removeGenericProperties(['type']);
   }, [hasChanged]);
   const accept = () => {

@@ -46,7 +46,6 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
               {section.title}
             </TXText>
           )}
-          // Renders all rows of a page at once.
           {...wholePageProps}
           stickySectionHeadersEnabled
           ItemSeparatorComponent={Gap}
@@ -105,7 +104,6 @@ function Notes() {
   );
 }
 
-/** One deduction, which opens its details. */
 function TransactionInfoCard({ entry }: { entry: TdsEntry }) {
   const { dsc: title, dtEp: time, tx: transactionNumber, amt: amount = 0, cdt: isReturned } = entry;
   const open = () => {

@@ -83,7 +83,6 @@ export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificat
   );
 }
 
-/** Explains the certificates, until the player closes it. */
 function InfoBox() {
   const dispatch = useDispatch();
   const isShown = useSelector(({ txnStore }: PlatformState) => txnStore.showTdsInfoBox);
@@ -94,7 +93,6 @@ function InfoBox() {
 interface ArrowProps {
   label: string;
   pointsLeft?: boolean;
-  /** Missing if there is no such year: the arrow is disabled. */
   onPress?: () => void;
 }
 

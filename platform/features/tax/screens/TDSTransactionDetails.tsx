@@ -23,7 +23,6 @@ const text = textsOf('tds');
 /** Values of `tds_type`. All others are taxes on withdrawals. */
 const RETURN_TO_SOURCE = 2;
 const YEAR_ENDING = 3;
-/** A value of `tds_status`. */
 const FAILED = 3;
 
 function titleOf(record?: TdsTransaction) {
@@ -35,12 +34,9 @@ function titleOf(record?: TdsTransaction) {
 const isRefunded = ({ tds_type, tds_status }: TdsTransaction) =>
   tds_status === FAILED && tds_type !== RETURN_TO_SOURCE && tds_type !== YEAR_ENDING;
 
-/**
- * Shows one deduction of tax, opened from the list of them or from the transaction history. `dsc` is its description, and
- * `parentRoute` is for analytics.
- */
+/** Shows one deduction of tax, and how it was calculated. */
 export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTransactionDetails'>) {
-  const { data: { tId, dsc, amt = 0 } = {}, parentRoute } = route.params ?? {};
+  const { data: { tId, dsc: description, amt: amount = 0 } = {}, parentRoute } = route.params ?? {};
   const { fetched, retry } = useFetched(async () => {
     const details = tId ? await fetchTdsTransactionDetails(tId) : undefined;
     detailsLoaded('TDS', parentRoute, details !== undefined);
@@ -58,9 +54,9 @@ export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTra
         <>
           <View style={styles.heading}>
             <Picture name="noted" size={normalize(72)} />
-            <TXText type={fontType.BC_14}>{dsc}</TXText>
+            <TXText type={fontType.BC_14}>{description}</TXText>
             <TXText role="heading" type={fontType.BC_24} weight={FONTS.semiBold}>
-              {`${isRefunded(record) ? '+' : '-'} ${rupeeSymbol}${amt}`}
+              {`${isRefunded(record) ? '+' : '-'} ${rupeeSymbol}${amount}`}
             </TXText>
           </View>
           <TransactionInfo record={record} tId={tId} />

@@ -27,10 +27,7 @@ async function fetchTax() {
   return payloadOf(await fetchTDSLiabilityInfo());
 }
 
-/**
- * Shows how the tax on the balance at the end of the year is calculated: what is due, what was deducted, or what is
- * refunded. Opened from notices in the wallet and the lobby, or by a link.
- */
+/** Shows how the tax on the balance at the end of the year is calculated, whether it is due, deducted or refunded. */
 export function TdsBreakdown({ route, navigation }: ScreenProps<'TdsBreakdown'>) {
   const { fetched, retry } = useFetched(fetchTax);
   const tax = fetched.state === 'shown' ? fetched.value : undefined;

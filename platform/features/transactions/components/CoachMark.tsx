@@ -14,10 +14,7 @@ import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 
 const text = textsOf('txnsReport');
 
-/**
- * Introduces the icon for reports in the transaction history, once per phone. Darkens the screen and draws the icon again,
- * in a circle around its place at the top right.
- */
+/** Introduces the icon for reports, once per phone. Draws it again, in a circle around its place at the top right. */
 export function CoachMark({ onClose }: { onClose: () => void }) {
   const { top } = useSafeAreaInsets();
   return (

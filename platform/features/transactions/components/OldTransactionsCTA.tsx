@@ -6,7 +6,6 @@ import { TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
 
 const text = textsOf('myTransactions');
 
-/** Leads from the end of the transaction history to the older history, which has its own screen. */
 export function OldTransactionsCTA() {
   const open = () => {
     // Analytics counts this like opening the details of a transaction.

@@ -16,7 +16,6 @@ import { getTimeDiff } from '../getTimeDiff';
 import { type OlderRecord, withdrawalOf } from '../olderRecords';
 import { TRANSACTION_DETAILS_ROUTE } from '../transactionTable';
 
-/** The colours for a white background, which the older history has. */
 const { onWhite } = THEME;
 /** Withdrawals that took no longer than this show their duration. */
 const QUICK_SECONDS = 100;
@@ -26,7 +25,7 @@ interface Props {
   record: OlderRecord;
   /** The card is in the tab for withdrawals, where amounts have no sign, and the deducted tax is shown. */
   isWithdrawalTab: boolean;
-  /** A tap on a withdrawal opens its details in the tab for all transactions too, not only in the one for withdrawals. */
+  /** A tap on a withdrawal opens its details in both tabs, not only in the one for withdrawals. */
   opensDetails: boolean;
 }
 
@@ -91,7 +90,6 @@ interface StatusProps {
   updatedAt?: string;
 }
 
-/** The status of a withdrawal and, if it was quick, its duration. */
 function Status({ status, color, createdAt, updatedAt }: StatusProps) {
   const seconds = getTimeDiff(createdAt, updatedAt);
   const isQuick = status === 'Successful' && seconds <= QUICK_SECONDS;

@@ -18,11 +18,10 @@ import { type ReportChoice, ReportsSheet } from './ReportsSheet';
 interface Props {
   /** The player's address, to which the statement is sent. If missing, the player is asked for one first. */
   emailId?: string;
-  /** Called in addition to opening the sheet. */
   onPress: () => void;
 }
 
-/** The icon at the top of the transaction history. Opens a sheet with the reports: a statement, and tax certificates. */
+/** Opens a sheet with the reports that the player can download: a statement, and tax certificates. */
 export function ReportIcon({ emailId, onPress }: Props) {
   const isOpen = useObservable(reportSheet) === 'open';
   useEffect(() => closeReportSheet, []);

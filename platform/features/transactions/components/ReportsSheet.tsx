@@ -9,13 +9,11 @@ export type ReportChoice = 'transaction' | 'tds';
 const text = textsOf('reportDownload');
 
 interface Props {
-  /** If false, the sheet says that the statement needs a verified email address. */
   hasEmail: boolean;
   onChoose: (choice: ReportChoice) => void;
   onClose: () => void;
 }
 
-/** Lets the player choose a report to download. Opened by `ReportIcon`. */
 export function ReportsSheet({ hasEmail, onChoose, onClose }: Props) {
   useEffect(() => trackCertificateEvent('REPORTS_POPUP_VIEWED'), []);
   return (

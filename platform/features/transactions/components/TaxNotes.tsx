@@ -11,10 +11,7 @@ import { TaxVideo } from '../../tax/TaxVideo';
 
 const text = textsOf('myTransactions');
 
-/**
- * Shown above the tax entries of the transaction history: why tax is deducted, and how to get it back. `hasRows` is
- * whether the player has any such entries.
- */
+/** Shown above the tax entries: why tax is deducted, and how to get it back. */
 export function TaxNotes({ hasRows }: { hasRows: boolean }) {
   const [isRefundHintOpen, setRefundHintOpen] = useState(false);
   useEffect(() => {

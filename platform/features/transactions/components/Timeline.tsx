@@ -21,10 +21,7 @@ interface Step {
   time?: string;
 }
 
-/**
- * Returns the three steps of a withdrawal, with their times where these are known. `isGst`: the GST wallet's design, in
- * which the bank's step has no time.
- */
+/** Returns the steps of a withdrawal. `isGst`: in the GST wallet's design, where the bank's step has no time. */
 export function stepsOf({ transactionStatusId, createdAt, updatedAt }: WithdrawalRecord, isGst: boolean): Step[] {
   const status = getWithdrawStatus(transactionStatusId);
   const start = { title: 'Initiated', time: createdAt };
@@ -59,7 +56,6 @@ export function stepsOf({ transactionStatusId, createdAt, updatedAt }: Withdrawa
   }
 }
 
-/** Shows the steps of a withdrawal from left to right, connected by lines. */
 export function Timeline({ steps }: { steps: Step[] }) {
   return (
     <View style={styles.steps}>

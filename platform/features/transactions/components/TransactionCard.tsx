@@ -38,11 +38,9 @@ const BANK_ICONS: Partial<Record<string, { icon: IconName; color: string }>> = {
 
 interface Props {
   record: TransactionRecord;
-  /** The record is a game's invoice. */
   isInvoice: boolean;
 }
 
-/** A row of the transaction history. A tap opens the transaction's details. */
 export function TransactionCard({ record, isInvoice }: Props) {
   const { txnHeader, txnCategory = '', txnSubCategory, walletSwitch: isGstWallet, showVuzuvEzeziTag } = record;
   // Taxes have a status too, but only the classic wallet shows it.
@@ -138,7 +136,6 @@ function Breakdown({ footerInfo, txnCategory, txnSubCategory = '' }: Transaction
     <View style={styles.footer}>
       {parts.map(({ type = '', title = '', amount = 0 }: TransactionPart) => {
         const isCredits = type === 'discountCredits';
-        // The title of a deposit's credits already contains their amount.
         const hasAmountInTitle = isCredits && txnCategory === 'ADDCASH';
         const bankIcon = type === 'withdrawToBank' ? BANK_ICONS[txnSubCategory] : undefined;
         return (

@@ -29,10 +29,7 @@ const IDS = [
   ['Table Id', 'tableId'],
 ] as const;
 
-/**
- * The lower part of a transaction's details: its times and reference numbers. `isInvoice`: the transaction has an
- * invoice, whose numbers are shown too.
- */
+/** The times and reference numbers of a transaction and, if it has one, of its invoice. */
 export function TransactionDetailsBody({ record, isInvoice }: { record: TransactionRecord; isInvoice: boolean }) {
   const { txnCategory, txnSubCategory, txnTime, txnId, gameId = 0, detailsObj } = record;
   const { secondIdentification, thirdIdentification } = record;

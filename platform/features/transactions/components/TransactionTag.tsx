@@ -12,10 +12,7 @@ const TAGS = {
 
 const isStatus = (tagType: string): tagType is keyof typeof TAGS => tagType in TAGS;
 
-/**
- * A label with a transaction's status. `tagType` is its `txnSubCategory`. For games and rewards, that is not a status, so
- * they have no label.
- */
+/** A label with a transaction's status. Games and rewards have none: their `txnSubCategory` is something else. */
 export function TransactionTag({ tagType = '' }: { tagType?: string }) {
   if (!isStatus(tagType)) return null;
   const { color, text } = TAGS[tagType];

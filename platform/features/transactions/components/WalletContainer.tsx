@@ -24,7 +24,7 @@ function balanceChangeText({ txnAmount, txnType }: TransactionRecord) {
   return txnAmount !== 0 && txnType === 'Credit' ? text('creditedTo') : text('noChangeBalance');
 }
 
-/** In a transaction's details with the classic wallet: lists the balances that it has changed, with the amounts. */
+/** Lists the balances of the classic wallet that a transaction has changed. */
 export function WalletContainer({ record }: { record: TransactionRecord }) {
   const { txnSubCategory, detailsObj } = record;
   if (txnSubCategory === TRANSACTION_STATUS.IN_PROGRESS) return null;
@@ -50,7 +50,6 @@ export function WalletContainer({ record }: { record: TransactionRecord }) {
   );
 }
 
-/** The transaction's total amount, below `WalletContainer`. */
 export function TotalSection({ record: { txnType, txnAmount = 0 } }: { record: TransactionRecord }) {
   return (
     <View style={[styles.row, styles.total]}>

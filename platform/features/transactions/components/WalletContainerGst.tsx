@@ -20,10 +20,7 @@ export function filterAmountBreakupData(parts: TransactionPart[] = []): Transact
   return parts.length > 1 ? parts.filter(({ title, amount }) => title && amount) : parts;
 }
 
-/**
- * In a transaction's details with the GST wallet: lists what the amount consists of. Hidden for deposits that were not
- * paid, and for other transactions with only one part, which `TotalSectionGst` shows.
- */
+/** Lists what an amount in the GST wallet consists of. `TotalSectionGst` may show a single part instead. */
 export function WalletContainerGst({ record }: { record: TransactionRecord }) {
   const parts = filterAmountBreakupData(record.amountBreakup?.data);
   const isDeposit = record.txnCategory === 'ADDCASH';
@@ -74,7 +71,7 @@ function Part({ part: { type, title = '', amount = 0 }, isDeposit }: { part: Tra
   );
 }
 
-/** The transaction's total amount. Hidden for paid deposits: their list already ends with what was added to the balance. */
+/** The total amount. Hidden for paid deposits, whose list already ends with what was added to the balance. */
 export function TotalSectionGst({ record }: { record: TransactionRecord }) {
   if (isPaidDeposit(record)) return null;
   const { amountBreakup, txnType, txnAmount = 0 } = record;

@@ -154,7 +154,6 @@ function Payout({ data, isSuccessful }: { data: WithdrawalRecord; isSuccessful: 
   );
 }
 
-/** Shows the amounts of a withdrawal from the classic wallet: requested, deducted as tax, and paid out. */
 function ClassicSummary({ data, hasFailed }: { data: WithdrawalRecord; hasFailed: boolean }) {
   const { totalAmountRequested = 0, tdsDeducted = 0, amount = 0, transactionId } = data;
   return (
@@ -167,7 +166,6 @@ function ClassicSummary({ data, hasFailed }: { data: WithdrawalRecord; hasFailed
       showTopSummary={totalAmountRequested !== 0}
       // The name of this place, for analytics.
       flow={taxText('transactionPage')}
-      // For the dialog that explains the TDS: it loads the figures of this transaction.
       calculation={{ transactionId }}
     />
   );

@@ -29,10 +29,7 @@ const isTaxedDeposit = ({ txnCategory, walletSwitch, amountBreakup }: Transactio
   txnCategory === 'ADDCASH' &&
   (amountBreakup?.data ?? []).some(({ type, amount }: TransactionPart) => type === 'gst' && amount);
 
-/**
- * The details of a transaction of the history. They were received with the list, so nothing is loaded here. Withdrawals
- * and taxes have their own screens.
- */
+/** The details of a transaction, as received with the list. Withdrawals and taxes have their own screens. */
 export function TransactionDetailsNew({ route, navigation }: ScreenProps<'TransactionDetails'>) {
   const { data: record = {}, isInvoice = false } = route.params ?? {};
   // `isInvoice`: opened from the list of invoices.
@@ -76,7 +73,6 @@ export function TransactionDetailsNew({ route, navigation }: ScreenProps<'Transa
   );
 }
 
-/** The title, where the money came from or went to, the status and, after a failure, its reason. */
 function Heading(record: TransactionRecord) {
   const { txnHeader, txnCategory, txnSubCategory, title1 = '', showVuzuvEzeziTag, detailsObj } = record;
   const isGstWallet = record.walletSwitch;

@@ -42,7 +42,6 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
       closeReportSheet();
       trackTransactionEvent('MPF_REQUEST_REPORT_SUCCESS_MODAL');
     }
-    // If the player has left the screen, a toast shows the result.
     if (isMounted.current) setState(isAccepted ? 'done' : 'failed');
     else showToastMessage(isAccepted ? success : `${title}: ${text('requestReportError')}`, true, true);
   };

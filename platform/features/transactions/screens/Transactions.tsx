@@ -39,8 +39,7 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
     tabBar.current?.scrollTo({ x: Math.max(0, tabIndex - 1) * normalize(90), animated: true });
   }, [tabIndex]);
   const hasReports = getConfig('tds_config')?.showTdsCertificates && email.emailStatus === EMAIL_STATUS.verified;
-  // If the status arrives late, the rows are already shown. A new banner would move them, so it waits for the next visit.
-  // On iPhones the banner stays above the tabs; elsewhere it scrolls with the rows.
+  // If the status arrives late, a banner would move the rows that are already shown, so it waits for the next visit.
   const hasVerifyBanner = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
   return (
     <Screen
@@ -90,7 +89,6 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   );
 }
 
-/** Asks the player to verify an email address, which reports need. */
 const VerifyEmailBanner = () => {
   const reportText = textsOf('txnsReport');
   return (

@@ -54,8 +54,7 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
     navigation.goBack();
   };
   useScreenBackKey(goBack);
-  // Only withdrawals from the GST wallet say how much went to the game balance (`gsAmount`) and to the bank (`bsAmount`).
-  // `isPostGst` is false if the caller already knows that the classic wallet was used.
+  // Only withdrawals from the GST wallet have the amounts for the game balance (`gsAmount`) and the bank (`bsAmount`).
   const hasGstAmounts = Boolean(withdrawal?.gsAmount || withdrawal?.bsAmount);
   const isGst = isPostGst && getWalletSwitchEnable() && hasGstAmounts;
   const isCancellable = withdrawal && getWithdrawStatus(withdrawal.transactionStatusId) === 'Initiated';
