@@ -15,7 +15,7 @@ export interface Withdrawal {
   [field: string]: unknown;
 }
 
-/** `start` is an index. `withDetails` adds the current state of withdrawals. `isLoaderRequire` has no effect. */
+/** `start` is the first entry's index. `withDetails` adds the state of withdrawals. `isLoaderRequire` has no effect. */
 export const fetchTransactionListAction = actionWith(
   'TORVEX_FETCH_TRANSACTION_LIST',
   (start: number, count: number, isLoaderRequire?: boolean, withDetails?: boolean) => ({

@@ -11,7 +11,7 @@ import { type EmailStatus, getEmailStatus } from './historyCalls';
 /** How long the list of transactions waits for the status, which may add a banner above it. */
 const MAX_WAIT_MS = 3_000;
 
-/** Returns the email address for reports, and its status. `isIntroShown`: introduce the icon for reports, which is new. */
+/** Returns the email address for reports, and its status. `isIntroShown`: the icon for reports must be introduced. */
 export function useEmailStatus() {
   // The lobby has usually loaded the status already: then the banner is there from the start.
   const [email, setEmail] = useState<EmailStatus>(() => {
