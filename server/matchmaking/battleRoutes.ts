@@ -11,7 +11,7 @@ interface JoinOutcome {
   templateId?: number;
 }
 
-/** Sends the outcome of a join or a cancellation. Unlike other responses, it has no list of errors. */
+/** Sent without a list of errors: the app takes even an empty one as a failure. */
 const sendOutcome = (response: Response, { statusCode, message = '', templateId }: JoinOutcome) =>
   void response.json({
     status: { success: statusCode === JOIN_STATUS_CODES.SUCCESS },
@@ -22,12 +22,11 @@ const NOT_ON_OFFER = { statusCode: JOIN_STATUS_CODES.ERROR, message: 'This battl
 const TOO_LATE = { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED, message: 'Your match has already been found.' };
 
 /**
- * The calls that start and cancel the search for a battle. How the search goes is sent over the lobby socket.
+ * The calls that start and cancel the search for a battle.
  *
- * On a slow network, these calls may arrive late, twice or in the wrong order, and nobody should be charged for a
- * search that they have cancelled. So the app numbers its joins: each has a higher `joinId` than the last, and a
- * cancellation contains the id of the join that it cancels. If the app got no response to a cancellation, it sends it
- * again later, with the time that has passed since (`leftMsAgo`).
+ * On a slow network, they may arrive late, twice or in the wrong order. So each join has a higher `joinId` than the
+ * last, and a cancellation contains the id of the join that it cancels. If a cancellation got no response, the app
+ * repeats it later, with the time that has passed since (`leftMsAgo`).
  */
 export const battleRoutes: Feature = (world, app) => {
   const { clock, lobbySocket, searches, templates, sessions } = world;
@@ -37,7 +36,6 @@ export const battleRoutes: Feature = (world, app) => {
   /** Joins that were cancelled, by user and id. They are refused if they arrive after their cancellation. */
   const cancelledJoins = new Set<string>();
 
-  /** Returns false if there was no such search to cancel. */
   const cancelSearch = (userId: number, battleId: unknown, joinId: number, leftMsAgo?: number) => {
     if (joinId) cancelledJoins.add(`${userId} ${joinId}`);
     const lastJoinId = lastJoinIds.get(userId) ?? 0;
@@ -87,8 +85,7 @@ export const battleRoutes: Feature = (world, app) => {
       leftMsAgo === undefined ? undefined : Number(leftMsAgo),
     );
     const { state } = searches.statusOf(userId);
-    // Without a search, there is nothing to cancel, and that is fine: the app sometimes sends this call just to be
-    // sure.
+    // The app sometimes sends this call just to be sure, without a search.
     if (isCancelled || state === 'idle') return sendOutcome(response, { statusCode: JOIN_STATUS_CODES.SUCCESS });
     sendOutcome(response, state === 'matched' ? TOO_LATE : { statusCode: JOIN_STATUS_CODES.TEMPLATE_MISMATCH });
   });

@@ -4,10 +4,7 @@ import { BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND } from
 
 const ENTRY_REASONS = [BATTLE_ENTRY, BATTLE_REFUND, TOURNAMENT_ENTRY, TOURNAMENT_REFUND];
 
-/**
- * Returns the user's total buy-in, which is all entry fees minus refunds, in paise. `isLimitReached` tells whether it
- * has reached the limit for users without a completed identity check.
- */
+/** Returns the user's entry fees minus refunds, in paise, and whether they reach the limit for unverified users. */
 export function buyInOf(ledger: Ledger, { userId, buyInLimit, kycStatusCode }: Account) {
   const entries = ledger.history(userId).filter(({ reason }) => ENTRY_REASONS.includes(reason));
   const paid = -entries.reduce((sum, { paise }) => sum + paise, 0);

@@ -23,10 +23,7 @@ export interface EntryDependencies {
 
 const { ERROR, INVALID_LOCATION, LOW_BALANCE } = JOIN_STATUS_CODES;
 
-/**
- * Returns why a user cannot join a battle or tournament on these terms, such as a low balance. The app has checked the
- * same before, but only this check counts.
- */
+/** Returns why a user cannot join on these terms, such as a low balance, whatever the app has checked before. */
 export function entryRefusal(
   { accounts, ledger, places, taxes }: EntryDependencies,
   userId: number,

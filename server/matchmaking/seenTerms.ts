@@ -12,7 +12,6 @@ import { type Entry, rewardTypeOf, termsOf } from './termsOf';
 /** A battle or a tournament. Amounts in rupees. */
 interface Offer extends Entry {
   prizes: readonly number[];
-  /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
   contest?: CONTEST_TYPE;
 }
@@ -26,7 +25,6 @@ export function currentTerms(
   const { bonus = 0, discountCredit = 0 } = quoteEntry(ledger.balances(userId), termsOf(offer, settings)).parts;
   return {
     fee: offer.fee,
-    // What the bonus or discount credits pay of the fee.
     credits: rupees(bonus + discountCredit),
     // The prize of a pooling contest changes with the number of players, so it is not a promise.
     prize: offer.contest === CONTEST_TYPE.POOLING ? undefined : prizePool(offer),
@@ -34,10 +32,7 @@ export function currentTerms(
   };
 }
 
-/**
- * Returns a message if the fee has changed, or the credits or the prize have got worse, since the player saw them.
- * Values that the app has not sent count as unchanged.
- */
+/** Returns a message if the join must be refused. Values that the app has not sent count as unchanged. */
 export function changedTerms(seen: SeenTerms, current: SeenTerms): string | undefined {
   const { fee = 0, credits = 0, prize = seen.prize ?? 0 } = current;
   // Compared in whole paise, because the amounts may differ by rounding.

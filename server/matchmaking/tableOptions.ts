@@ -8,10 +8,7 @@ import { termsOf } from './termsOf';
 const MINUTE_MS = 60_000;
 /** How long a match lasts, by variant. Pictures show these times too (`art/pages.mjs`, `art/tables/lobby.mjs`). */
 const MATCH_MINUTES: Record<Template['gameId'], number> = { 300: 4, 302: 4, 303: 2, 228: 8, 229: 10 };
-/**
- * When a match with a simulated broken connection is cancelled. Shorter than usual, because anyone who tries such a
- * battle knows that it won't start.
- */
+/** How long a match with a simulated broken connection waits. Short, because players of such a battle expect it. */
 const BROKEN_CONNECTION_ARRIVAL_MS = 10_000;
 
 export const matchMsOf = ({ gameId }: Template) => MATCH_MINUTES[gameId] * MINUTE_MS;

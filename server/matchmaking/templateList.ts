@@ -3,13 +3,10 @@ import { CONTEST_TYPE } from '@/protocol/lobbyValues';
 const SECOND_MS = 1_000;
 const MINUTE_MS = 60 * SECOND_MS;
 
-/** When a battle is open. */
+/** Opening times, counted from the server's start. Opens again after each pause, or only once without `pauseMs`. */
 export interface Opening {
-  /** When it first opens, counted from the start of the server. Negative: before that start. */
   firstMs: number;
-  /** How long it stays open. */
   openMs: number;
-  /** The pause until it opens again. Without it, the battle opens only once. */
   pauseMs?: number;
 }
 
@@ -24,9 +21,8 @@ export interface Template {
   prizes: number[];
   /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
-  /** The largest part of the fee that the bonus may pay (classic wallet). */
+  /** The largest part of the fee that the bonus (classic wallet) or discount credits (GST wallet) may pay. */
   bonusAllowed?: number;
-  /** The largest part of the fee that discount credits may pay (GST wallet). */
   creditsAllowed?: number;
   /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
@@ -36,11 +32,8 @@ export interface Template {
   freePlayed?: number;
   /** The battle is used up for all players today. */
   isFreeLimitGone?: boolean;
-  /** Labels on the tile. */
   tags?: string[];
-  /** For a battle with opening hours. */
   hours?: Opening;
-  /** Contests are battles with a tile of their own kind. "Pooling" ones start for all players at a fixed time. */
   contest?: CONTEST_TYPE;
   /** For a pooling contest: when players can join. The matches start when this time ends. */
   gathering?: Opening;

@@ -23,17 +23,11 @@ export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { 
   extraCash,
 });
 
-/**
- * Returns whether the app shows a prize as discount credits or in rupees. The classic wallet has no credits: it gets
- * such prizes as a bonus, which is counted in rupees.
- */
+/** The classic wallet has no credits: it gets such prizes as a bonus, which is counted in rupees. */
 export const rewardTypeOf = (ledger: Ledger, userId: number, paysCredits = false) =>
   paysCredits && ledger.walletSwitchOf(userId) ? BATTLE_REWARD_TYPE.DISCOUNT_CREDITS : BATTLE_REWARD_TYPE.CASH;
 
-/**
- * Returns what the tile of a battle or tournament needs to know about the player's balance, such as how much must be
- * added. A join is charged as calculated here.
- */
+/** Returns what a tile shows about the player's balance. A join is charged as calculated here. */
 export function walletInfo(
   { accounts, ledger, settings }: { accounts: Accounts; ledger: Ledger; settings: Settings },
   userId: number,

@@ -38,10 +38,7 @@ const periodAt = ({ period }: MissionPlan, at: number) =>
 /** The ledger's reference of a reward. It contains the period, so the reward can be claimed once in each. */
 const referenceAt = (plan: MissionPlan, at: number) => `mission ${plan.id} ${periodAt(plan, at)}`.trim();
 
-/**
- * Missions: tasks with a reward in discount credits, such as playing three battles in a month. The ledger is the only
- * record of the rewards that players have claimed.
- */
+/** The players' progress in missions. Only the ledger records which rewards they have claimed. */
 export class Missions {
   private readonly battles: { userId: number; at: number; isForCash: boolean }[] = [];
   private readonly openedLinks = new Set<string>();
@@ -94,7 +91,6 @@ export class Missions {
   currentReferences = (userId: number): [reference: string, id: string][] =>
     this.offered(userId).map((plan) => [referenceAt(plan, this.world.clock.now()), plan.id]);
 
-  /** Returns undefined if this player is not offered the mission. */
   find(userId: number, id: string): MissionProgress | undefined {
     const plan = this.offered(userId).find((one) => one.id === id);
     return plan && this.progressOf(userId, plan);
@@ -105,10 +101,7 @@ export class Missions {
     if (this.find(userId, id)?.plan.task.what === 'openLink') this.openedLinks.add(`${userId} ${id}`);
   }
 
-  /**
-   * Pays the reward, unless that has been done. Returns whether the player has it now, so the app can safely repeat the
-   * call after a lost response.
-   */
+  /** Pays the reward once. Returns whether the player has it now, so a call can be repeated after a lost response. */
   pay(userId: number, id: string): boolean {
     const progress = this.find(userId, id);
     if (!progress || progress.state === 'open') return false;
@@ -122,7 +115,6 @@ export class Missions {
     });
   }
 
-  /** Returns the message for a player who cannot claim this reward. */
   refusalOf(userId: number, id: string): string {
     const account = this.world.accounts.find(userId) as Account;
     if (this.isExcluded(account)) return blockMessage(account, 'claim rewards');
@@ -140,10 +132,7 @@ export class Missions {
   private offered = (userId: number): MissionPlan[] =>
     this.isExcluded(this.world.accounts.find(userId) as Account) ? [] : this.plans();
 
-  /**
-   * Staff get no rewards. Nor do players whose deposits are blocked: it may be the second account of somebody who has had
-   * the rewards already.
-   */
+  /** Blocked players earn nothing: it may be the second account of somebody who has had the rewards already. */
   private isExcluded = (account: Account) => account.isInternal || blockFlags(account, 'deposit').isBlocked;
 
   private progressOf(userId: number, plan: MissionPlan): MissionProgress {
@@ -154,7 +143,6 @@ export class Missions {
     return { plan, done, state: isClaimed ? 'claimed' : done >= plan.task.goal ? 'claimable' : 'open' };
   }
 
-  /** Returns how much of the goal the player has reached, in the unit of `goal`. */
   private doneBy(userId: number, plan: MissionPlan): number {
     const { accounts, orders, referrals } = this.world;
     switch (plan.task.what) {
@@ -175,7 +163,6 @@ export class Missions {
     }
   }
 
-  /** Returns the battles that count towards the mission: those of the current day or month. */
   private battlesOf(userId: number, plan: MissionPlan) {
     const currentPeriod = periodAt(plan, this.world.clock.now());
     return this.battles.filter((battle) => battle.userId === userId && periodAt(plan, battle.at) === currentPeriod);

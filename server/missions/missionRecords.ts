@@ -30,7 +30,6 @@ const rewardText = (balanceType: string, amount: number) =>
 export const rewardOf = (world: World, userId: number, { rewardRupees }: MissionPlan) =>
   rewardText(world.ledger.shownBalanceType(userId, 'discountCredit'), rewardRupees);
 
-/** Returns the fields that missions have in all three lists: active, claimed and past. */
 function commonFields(
   world: World,
   userId: number,
@@ -62,11 +61,9 @@ function progressFields({ plan: { task }, done }: MissionProgress) {
   return { cType: WITH_PROGRESS, comPtg: Math.floor((done / goal) * 100), prgTxt: shortText, rtext: fullText };
 }
 
-/** Returns the last moment to claim the reward, or undefined if the mission never ends. */
 const endOf = ({ period }: MissionPlan, now: number) =>
   period === 'day' ? startOfDay(now) + DAY_MS - 1 : period === 'month' ? endOfMonth(now) : undefined;
 
-/** Returns a mission that the player can still complete or claim. */
 export function activeRecord(world: World, userId: number, progress: MissionProgress, origin: string) {
   const { plan, state, done } = progress;
   const isClaimable = state === 'claimable';
@@ -90,7 +87,6 @@ export function activeRecord(world: World, userId: number, progress: MissionProg
   };
 }
 
-/** Returns the list of claimed rewards. */
 export function claimedRecords(world: World, userId: number, origin: string) {
   const currentIds = new Map(world.missions.currentReferences(userId));
   return world.missions.claimed(userId).map(({ plan, entry: { reference, balanceType, paise, at } }) => ({
@@ -104,7 +100,6 @@ export function claimedRecords(world: World, userId: number, origin: string) {
   }));
 }
 
-/** Returns the missions that ended before the player claimed them. */
 export const pastRecords = (world: World, userId: number, origin: string, isFreeApp: boolean) =>
   world.missions.past(userId, isFreeApp).map(({ plan, endedAt }) => {
     const record = commonFields(world, userId, plan, origin);

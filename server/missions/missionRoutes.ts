@@ -27,7 +27,6 @@ export const missionRoutes: Feature = (world, app) => {
   const { accounts, missions, sessions } = world;
   const signedIn = requireSession(world);
 
-  /** Sends a list of missions, and whether the player is blocked from earning rewards. */
   function serveList(
     request: Request,
     response: Response,
@@ -85,7 +84,6 @@ export const missionRoutes: Feature = (world, app) => {
     else sendRefusal(response, missions.refusalOf(userId, String(params.id)));
   });
 
-  // Sent when the player has followed a mission's link out of the app.
   app.post('/api/mission/external/action', readJson, signedIn, ({ body }, response) => {
     missions.markLinkOpened(response.locals.userId, String(body?.id ?? ''));
     sendResult(response, {});

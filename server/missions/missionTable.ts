@@ -9,7 +9,6 @@ interface Task {
   goal: number;
 }
 
-/** A mission as it is offered to all players. */
 export interface MissionPlan {
   id: string;
   name: (reward: string) => string;
@@ -26,7 +25,6 @@ export interface MissionPlan {
   period?: 'day' | 'month';
   /** Needs something that the free edition does not have. */
   isForCash?: boolean;
-  /** The text of the mission's button. */
   button?: string;
   /** What the button opens: one of the app's screens, "Casual" (the lobby) or "External" (a web page). */
   redirect?: string;

@@ -6,7 +6,6 @@ beforeAll(async () => {
 });
 afterAll(() => server.http.close());
 
-/** The ids of the missions, from `missionTable.ts`. */
 const [PLAY_3, TODAY, INVITE, GIFT, ADD_500, LEARN, ADDRESS] = ['601', '602', '701', '801', '802', '901', '1201'];
 /** The missions on the add-cash page: GIFT and ADD_500. */
 const ON_ADD_CASH_PAGE = '/api/mission/v2/category?app=android&type=8&exType=2';

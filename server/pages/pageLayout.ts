@@ -1,7 +1,4 @@
-/**
- * Wraps a page's content in the site's layout. When the app shows a page, it hides the elements `page-title` and
- * `mobile-download-btn` (`device/hiddenInApp.ts`).
- */
+/** Wraps a page's content in the site's layout. The app hides some of its elements (`device/hiddenInApp.ts`). */
 export const pageLayout = (title: string, content: string) => `<!doctype html>
 <html lang="en">
 <head>

@@ -8,10 +8,7 @@ import { supportChat } from './supportChat';
 
 const FONT_FOLDER = path.dirname(require.resolve('@fontsource/poppins/package.json'));
 
-/**
- * The free edition's terms. They can be read before signing in, when the server can't tell the editions apart, so they
- * have their own URLs: those of the cash edition begin with `/app`.
- */
+/** The free edition's terms have their own paths: before sign-in, the server can't tell the editions apart. */
 const FREE_EDITION_PATHS = ['/terms-and-conditions', '/privacy-policy'];
 
 /** The product's website: the pages that the app opens, such as its terms, help and support chat. */

@@ -328,8 +328,7 @@ const missionOffer: WebPage = {
 };
 
 /**
- * The website's pages by path. Some have two, because the app's editions and screens link to different ones. `placement`
- * says where in the app the link was.
+ * Some pages have two paths, because screens and editions link to different ones. `placement` is where the link was.
  */
 export const pages: Record<string, WebPage> = {
   '/app/terms-and-conditions': terms,

@@ -39,7 +39,6 @@ export function addCashConfigOf(world: World, userId: number) {
       wallets: { list: linkedWallets },
     },
     lastUsed: lastOrder && { ...methodReference(lastOrder.method), lastAmt: rupees(lastOrder.pack.gross) },
-    // Without duplicates: several orders may have been paid in the same way.
     paymentMethods: [
       ...new Map(reusableMethods.map((method) => [method.paymentType + method.paymentInstrument, method])).values(),
     ],

@@ -13,7 +13,6 @@ interface NewCard {
   isKept?: unknown;
 }
 
-/** Notes on the order which new card pays for it. */
 export function setNewCard(order: Order, { beginning, end, isKept }: NewCard) {
   const lastFour = String(end).slice(-4);
   const info = cardInfo(String(beginning));
@@ -32,7 +31,7 @@ export function setNewCard(order: Order, { beginning, end, isKept }: NewCard) {
   };
 }
 
-/** Notes on the order which saved card pays for it. Returns false if the player has removed that card. */
+/** Returns false if the player has removed the card. */
 export function setSavedCard(order: Order, savedMethods: SavedMethods, cardToken: string): boolean {
   const card = savedMethods.cardsOf(order.userId).find((saved) => saved.cardToken === cardToken);
   if (!card) return false;
@@ -52,10 +51,7 @@ function completePayment(order: Order, { orders, savedMethods }: Pick<World, 'or
   orders.settle(order);
 }
 
-/**
- * Ends a payment with the outcome that the payment page reports, and credits it if it succeeded. Returns the final
- * outcome: a payment that would succeed is declined if the player may not deposit this amount.
- */
+/** Returns the final outcome: a payment is declined if the player may not deposit this amount. */
 export function endPayment(order: Order, outcome: Outcome, world: World): Outcome {
   // PENDING_VBV: the bank has yet to decide.
   const mayBePaid = outcome === 'CHARGED' || outcome === 'PENDING_VBV';

@@ -72,10 +72,7 @@ export const depositRoutes: Feature = (world, app) => {
     sendResult(response, { dailyAddCashAmount: rupees(today), monthlyAddCashAmount: rupees(thisMonth) });
   });
 
-  /**
-   * Creates an order, which the app then passes to the payment page. The add-cash screens of the two kinds of wallet
-   * use different URLs; `isClassicFlow` says which one was called.
-   */
+  /** `isClassicFlow`: the add-cash screen of the classic wallet sent the request. It has its own URL. */
   const createOrder = (isClassicFlow: boolean) => (request: Request, response: Response) => {
     const { userId } = response.locals;
     const body = request.body ?? {};

@@ -21,7 +21,6 @@ export interface Offer {
 
 const NO_BENEFITS = { bonuspercentage: 0, maxbonus: 0, ICPercentage: 0, maxIC: 0 };
 
-/** For the GST wallet. */
 const GST_BACK: Offer = {
   offerId: 'GST_BACK',
   offerText: 'Get your GST back as Discount Credits',
@@ -92,7 +91,6 @@ export function benefitsFor(gross: number, { ranges }: Offer) {
   return { bonus: inPaise(bonus), instantCash: inPaise(instaCash) };
 }
 
-/** The "Know more" table of the offer GST_BACK, which gives the same share for every amount. */
 const GST_BACK_TABLE = {
   header: ['add_cash', 'vod'],
   numOfRows: 3,

@@ -12,9 +12,7 @@ export const OUTCOMES = [
   'CHARGED',
   // The bank has yet to decide.
   'PENDING_VBV',
-  // The bank refuses the payment.
   'AUTHORIZATION_FAILED',
-  // The player entered a wrong password or code.
   'AUTHENTICATION_FAILED',
   // Nothing was paid: the player closed the payment page, or the payment method did not work.
   'NEW',
@@ -57,14 +55,12 @@ export interface Order {
   refusal?: string;
   /** The last four digits of the card used. */
   cardLastFour?: string;
-  /** A new card that the player wants to save; it is saved once the payment has succeeded. */
   cardToSave?: Omit<SavedCard, 'cardFingerprint' | 'cardToken'>;
   /** Opens the invoice without a session, because a document viewer has none. */
   invoiceKey: string;
 }
 
 const FIRST_ROW_ID = 5_000_001;
-/** The methods that players approve in a payment app on their phone. */
 const PAYMENT_APP_TYPES: PaymentMethod['paymentType'][] = ['UPI', 'COLLECT'];
 const NO_BENEFITS: Benefits = { bonus: 0, instantCash: 0 };
 /** An order without an outcome counts as failed after this time, unless the bank still reports a payment. */
@@ -81,10 +77,7 @@ export class Orders {
 
   constructor(private readonly world: { clock: Clock; ledger: Ledger }) {}
 
-  /**
-   * `pack` and `benefits` are what the order will credit, even if other offers apply when the money arrives. The server
-   * calculates both: it takes no amount to credit from the app.
-   */
+  /** What the order credits stays as offered, even if other offers apply when the money arrives. */
   create(userId: number, pack: Pack, method: PaymentMethod, benefits: Benefits = NO_BENEFITS): Order {
     const rowId = FIRST_ROW_ID + this.orders.size;
     const order: Order = {

@@ -4,13 +4,11 @@ import { isDepositAmount } from './depositLimits';
 
 /** A deposit, and what is credited for it, in paise. The add-cash screen suggests some packs as cards. */
 export interface Pack {
-  /** What the player pays. */
+  /** What the player pays, GST included. */
   gross: number;
-  /** The GST in it. */
   tax: number;
-  /** The rest, which is credited as a deposit. */
+  /** What is credited as a deposit. */
   taxable: number;
-  /** Discount credits. */
   credits: number;
 }
 

@@ -1,7 +1,6 @@
 import { rupees } from '../ledger/ledger';
 import { MIN_DEPOSIT } from './depositLimits';
 
-/** The name of this record in the configuration service. */
 export const PAYMENT_CONFIG = 'payment_config_new';
 
 const AVAILABLE = { display: true, disabled: false, msg: '' };
@@ -59,7 +58,6 @@ const BANKS: [code: string, name: string, shortName: string, isOutOfOrder?: bool
   ['UCOB', 'UCO Bank', 'UCO'],
   ['YESB', 'Yes Bank', 'Yes Bank'],
 ];
-/** The first banks of the list are recommended. */
 const RECOMMENDED_BANKS = 4;
 
 /** Returns the payment methods of the add-cash screen, and its texts about them. `origin` begins the URLs of pictures. */
@@ -82,7 +80,6 @@ export function paymentConfig(origin: string) {
     enableModeSpecificMinAmount: false,
     paymentModeSpecificAmount: { UPI: 2, CARD: 90, WALLET: 60, NETBANKING: 150 },
     enableDeleteCard: true,
-    // A BIN is the first digits of a card number, which identify the bank.
     unsupportedCardBins: [
       { bin: '403776', bank: 'Fampay' },
       { bin: '34', bank: 'Amex' },

@@ -1,9 +1,6 @@
 import { appName } from './paymentConfig';
 
-/**
- * UPI pays in a payment app on the same phone. COLLECT sends a request to the player's UPI ID, which they approve in
- * their own payment app. PAYTM is a linked Paytm wallet, WALLET any other one.
- */
+/** UPI pays in an app on the same phone, COLLECT sends a request to a UPI ID. PAYTM is a linked Paytm wallet. */
 export type PaymentType = 'CARD' | 'UPI' | 'COLLECT' | 'NETBANKING' | 'WALLET' | 'PAYTM';
 
 export interface PaymentMethod {
@@ -35,7 +32,6 @@ export function methodOf(payRequest: Record<string, unknown>): PaymentMethod | u
     case 'UPI':
       return { paymentType: 'UPI', instrument, name: appName(instrument), shouldSave: true };
     case 'NETBANKING':
-      // `paymentInstrument` is the bank's name here.
       return { paymentType: 'NETBANKING', instrument, name: String(paymentInstrument ?? instrument), shouldSave: true };
     case 'PAYTM':
       return { paymentType: 'PAYTM', instrument, name: 'Paytm', shouldSave: true };
@@ -46,7 +42,6 @@ export function methodOf(payRequest: Record<string, unknown>): PaymentMethod | u
   }
 }
 
-/** Where a receipt has the name of the method: in which record, and in which of its fields. */
 const RECEIPT_FIELDS: Record<PaymentType, [record: string, field: string]> = {
   CARD: ['card', 'cardIssuer'],
   UPI: ['upi', 'upiId'],
@@ -62,7 +57,6 @@ export function paymentDetail({ paymentType, name }: PaymentMethod) {
   return { [record]: { [field]: name } };
 }
 
-/** The lists in which the app looks up a saved method. */
 const SAVED_METHOD_LISTS: Record<PaymentType, string> = {
   CARD: 'cards',
   PAYTM: 'wallets',

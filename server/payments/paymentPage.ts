@@ -1,6 +1,5 @@
 import { pageLayout } from '../pages/pageLayout';
 
-/** The outcomes other than success, each with the text of its button. */
 const OTHER_OUTCOMES = [
   ['PENDING_VBV', 'Leave it pending'],
   ['AUTHORIZATION_FAILED', 'Bank refuses'],

@@ -10,7 +10,6 @@ import { type Order, OUTCOMES, type Outcome } from './orders';
 import { installedApps } from './paymentConfig';
 import { paymentPage } from './paymentPage';
 
-/** What the app asks of the payment SDK: to start for a user, or to list the installed payment apps. */
 interface SdkRequest {
   payload?: { action?: string; customerId?: string; getAvailableApps?: boolean };
 }

@@ -25,14 +25,12 @@ const REFUSED = { error: expect.any(String) };
 const OUTDATED_FLOW = 4002;
 
 let playerCount = 0;
-/** Signs in a new player. */
 const signIn = () => {
   playerCount += 1;
   return server.signIn(`95000000${String(playerCount).padStart(2, '0')}`);
 };
 type Player = ReturnType<typeof signIn>;
 
-/** Creates an order, and returns what the payment page needs to open it. */
 async function createOrder({ post }: Player, body: object = BY_UPI_ID, amount: unknown = '500', path = PAY) {
   // The server must ignore the credits that a manipulated app asks for.
   const { data } = await post(path, { amount, addCashDetails: { discountCredits: 99_999 }, ...body });

@@ -1,7 +1,6 @@
 import { EXTRA10, type Offer, offerRecord } from './offers';
 import type { PaymentType } from './paymentMethods';
 
-/** What a promo code gives. */
 interface Promo {
   /** The title in the list of codes. */
   offer: string;
@@ -19,7 +18,6 @@ interface Promo {
 const INTERNAL = 1;
 const EXTERNAL = 2;
 
-/** By promo code. */
 export const PROMOS: Record<string, Promo> = {
   EXTRA10: {
     offer: EXTRA10.offerText,
@@ -49,7 +47,6 @@ export function checkPromo(code: unknown): CheckedPromo {
   return offerMsg ? { promo: { ...promo, offerMsg } } : { refusal: 'This offer has ended.' };
 }
 
-/** Returns the response to a player who applies a code. */
 export function promoRecord(code: unknown) {
   const checked = checkPromo(code);
   if ('refusal' in checked) return { isOfferAvailable: false, errorMsg: checked.refusal };

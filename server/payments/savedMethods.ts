@@ -19,14 +19,12 @@ interface SavedWallet {
   id: string;
   wallet: 'PAYTM';
   mobileNumber: string;
-  /** False until the player has entered the code. */
   linked: boolean;
   token: string;
   /** In rupees; null if the wallet does not report it. */
   currentBalance: number | null;
 }
 
-/** In rupees. */
 const DEFAULT_WALLET_BALANCE = 200;
 
 /** The payment methods that users have saved. This never contains a full card number. */

@@ -1,9 +1,6 @@
 import type { Response } from 'express';
 
-/**
- * Responses of the payment service. The platform wraps them in its own envelope, so the service's own status and result
- * are inside `data`. `headers` says which kind of wallet the player has (`userSwitches.ts`).
- */
+/** The payment service's own status and result are inside the envelope's `data`. `userSwitches.ts` sets `headers`. */
 export const sendResult = (response: Response, result: unknown) =>
   response.json({
     status: { success: true },

@@ -3,23 +3,18 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 
-/** The pages of the policies, by the name that the app uses. */
 const PAGES: Record<string, string> = {
   'Terms and Conditions': '/terms-and-conditions',
   'Privacy Policy': '/privacy-policy',
 };
 
-/**
- * How the app asks for consent. It checks every `interval_wait_time` milliseconds whether the popup can open. If
- * sending the consent fails, the player must try again `num_of_accept_retry` times before the app ignores the failure.
- */
+/** `src/core/configDefaults/policyUpdatesConfig.ts` explains the fields. */
 const popupSettings = {
   default: { popup_enabled: true, popup_restricted_routes: [], interval_wait_time: 10_000, num_of_accept_retry: 1 },
 };
 
 /** Asks users to agree to policies that have changed. Here, only a test can change them, with `updatePolicies`. */
 export const policyRoutes: Feature = (world, app) => {
-  /** By user: the changed policies that they have not agreed to yet. */
   const pendingPolicies = new Map<number, string[]>();
   world.settings.provide('policyUpdatesPlatform_config', () => popupSettings);
   world.control.on('updatePolicies', ({ userId }) => void pendingPolicies.set(userId, Object.keys(PAGES)));

@@ -1,9 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-/**
- * Stands in for the email provider's tokens. After a sign-in the app sends one to this server, as proof that the player
- * owns the address.
- */
+/** Stands in for the email provider's tokens, with which the app proves that the player owns an address. */
 export class GoogleTokens {
   private readonly emails = new Map<string, string>();
 

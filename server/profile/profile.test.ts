@@ -52,7 +52,6 @@ test.each([
   [{ email: 'nobody' }, 'Enter a valid e-mail address'],
   [{ displayName: ['Asha'] }, 'Choose a name of 3 to 10 letters and digits'],
 ])('checks a profile change of %j', async (change, expected) => {
-  // A new player for each case.
   const { post } = server.signIn(`97${Math.random().toString().slice(2, 10)}`);
   const { status, data } = await post('/api/user/update', change, 'PUT');
   if (typeof expected === 'string') expect(status.errors[0].message).toBe(expected);

@@ -33,7 +33,6 @@ const nameFields = ({ firstName, lastName, displayName, email, mobile }: Account
   mobile,
 });
 
-/** The player's balances and personal data, the app's side menu ("hamburger"), and changes to the profile. */
 export const profileRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;
@@ -51,7 +50,6 @@ export const profileRoutes: Feature = (world, app) => {
       ...kycFields(account),
       pokerPlayer: false,
       pSt: panStatusOf(account),
-      // The player has withdrawn as much as is allowed without KYC.
       withdrawLimitReached: world.withdrawals.kycRefusal(account.userId) !== undefined,
     });
   });
@@ -63,7 +61,6 @@ export const profileRoutes: Feature = (world, app) => {
       ...balancesOf(account).profile,
       ...nameFields(account),
       id: account.userId,
-      // Games played, and games won.
       gms: games.length,
       wn: games.filter(({ hasWon }) => hasWon).length,
       // The player may withdraw.
@@ -73,11 +70,9 @@ export const profileRoutes: Feature = (world, app) => {
       // Whether the player also plays poker.
       pkrPl: false,
       isKycVerified: account.kycStatusCode === KYC.verified,
-      // The status of the PAN, the bank account and the UPI ID.
       pSt: panStatusOf(account),
       bASt: world.identity.bankOf(account.userId)?.status ?? KYC.notDone,
       uSt: world.payouts.upisOf(account.userId).at(-1)?.status ?? KYC.notDone,
-      // The referral code.
       rfPc: world.referrals.codeOf(account.userId),
       addressDetails: {
         state: account.addressState,
@@ -100,7 +95,6 @@ export const profileRoutes: Feature = (world, app) => {
       mobile: account.mobile,
       email: account.email,
       emailStatus: emailStatusOf(account),
-      // Whether the player can get a reward for an identity check.
       isMissionAvailable: world.missions.identityMission(account.userId, isFreeApp) !== undefined,
       isVipUser: false,
       activeMissions: world.missions.active(account.userId, isFreeApp).length,

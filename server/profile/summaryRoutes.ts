@@ -7,7 +7,6 @@ import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { BONUS_CODE, MISSION_REWARD, PROMO_BONUS, REFERRAL_REWARD } from '../ledger/reasons';
 
-/** Returns the number of games, and the cash won in them. */
 const totalOf = (games: FinishedGame[]) => ({
   battle: games.length,
   winning: rupees(games.reduce((sum, { prize }) => sum + cashOf(prize), 0)),
@@ -18,7 +17,6 @@ export const summaryRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { affiliateEarnings, affiliates, ledger, orders, referrals } = world;
 
-  /** Returns the rewards of one kind that the player has received. */
   const earnedBy = (userId: number, rewardReason: string) => {
     const entries = ledger.history(userId).filter(({ reason }) => reason === rewardReason);
     return { count: entries.length, rupees: rupees(entries.reduce((sum, { paise }) => sum + paise, 0)) };

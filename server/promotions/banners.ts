@@ -64,7 +64,6 @@ const HINDI: Banner[] = [
 
 const pictureUrl = (origin: string, name: string) => `${origin}/files/banners/${name}.webp`;
 
-/** Returns a banner in the format that the app reads. */
 const bannerRecord = (origin: string, banner: Banner) => ({
   _id: banner.name,
   name: banner.name,
@@ -85,7 +84,6 @@ interface Viewer {
   hasClassicWallet: boolean;
 }
 
-/** Returns the banners for this player, by language. */
 export function promoMessages(origin: string, { isFreeApp, hasClassicWallet }: Viewer) {
   const isOffered = ({ isForCash, isForClassicWallet }: Banner) =>
     !(isForCash && isFreeApp) && !(isForClassicWallet && !hasClassicWallet);
@@ -95,5 +93,4 @@ export function promoMessages(origin: string, { isFreeApp, hasClassicWallet }: V
   };
 }
 
-/** Returns the banner that leads to the add-cash screen. */
 export const addCashBanner = (origin: string) => ({ bannerUrl: pictureUrl(origin, 'add-cash'), screenName: 'AddCash' });

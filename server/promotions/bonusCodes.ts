@@ -14,7 +14,6 @@ const MESSAGES = {
 /** The app's numbers for the kinds of reward. */
 const REWARD_TYPES = { both: 0, instantCash: 1, bonus: 2 };
 
-/** What a bonus code gives. */
 interface Code {
   /** Amounts in rupees. */
   instantCash?: number;
@@ -41,7 +40,6 @@ interface Result {
 
 /** The bonus codes that players type to get money. Each player can redeem each code once. */
 export class BonusCodes {
-  /** By user and code. */
   private readonly used = new Set<string>();
 
   /** Returns the result for the player, and the amounts that the caller must credit. */

@@ -8,10 +8,7 @@ import { REFERRAL_DAYS, type ReferralRule, rewardsOf, type Side } from './rules'
 
 const DAY_MS = 86_400_000;
 
-/**
- * An invited friend's way through the targets of the referral rules. Each target that the friend's cash games reach earns
- * a reward for the friend and for the inviter. The rules in force at sign-up apply to the end.
- */
+/** An invited friend's progress towards the targets of the referral rules, as they were at sign-up. */
 export interface Journey {
   id: number;
   friendId: number;
@@ -57,7 +54,6 @@ export class Journeys {
   of = (userId: number): Journey[] =>
     this.journeys.filter(({ friendId, inviterId }) => [friendId, inviterId].includes(userId)).toReversed();
 
-  /** Returns the rules for rewards to this user, who is the friend or the inviter. */
   rulesFor = ({ rules }: Journey, userId: number): ReferralRule[] =>
     this.world.ledger.walletSwitchOf(userId) ? rules.gst : rules.classic;
 
@@ -103,7 +99,6 @@ export class Journeys {
     this.world.ledger.post(...friendRewards, ...inviterRewards);
   }
 
-  /** Returns the ledger entries that reward one side for a target. */
   private rewardEntries(journey: Journey, target: number, userId: number, side: Side): NewEntry[] {
     const rule = this.rulesFor(journey, userId).find((candidate) => candidate.target === target);
     if (!rule) return [];
@@ -114,5 +109,4 @@ export class Journeys {
   private configOf = (name: string) => (this.world.settings.find(name) ?? {}) as ReferralConfig;
 }
 
-/** Returns the rules with the lowest target first. */
 const sortedRules = ({ rules = [] }: ReferralConfig) => rules.toSorted((one, other) => one.target - other.target);

@@ -37,7 +37,6 @@ const totalReward = (tasks: Task[]) => tasks.reduce((total, { reward }) => total
 const rewardEntriesOf = (world: World, userId: number) =>
   world.ledger.history(userId).filter(({ reason }) => reason === REFERRAL_REWARD);
 
-/** Returns what the user has earned with referrals, in rupees. */
 export const earnedBy = (world: World, userId: number) => sumOf(rewardEntriesOf(world, userId));
 
 /** Returns the user's own journey and those of invited friends, newest first, with the user's rewards. */
@@ -75,5 +74,4 @@ export function journeyProgress(world: World, userId: number): Progress[] {
   return world.journeys.of(userId).map(progressOf);
 }
 
-/** Returns the ledger entry of the user's latest referral reward. */
 export const lastRewardOf = (world: World, userId: number) => rewardEntriesOf(world, userId)[0];

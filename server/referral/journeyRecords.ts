@@ -27,7 +27,6 @@ export function journeyRecords(world: World, userId: number, origin: string) {
   const { accounts, ledger, referrals } = world;
   const account = accounts.find(userId) as Account;
   const allProgress = journeyProgress(world, userId);
-  // If an identity check would lift a block on the user's deposits, the screen asks for it.
   const { isBlocked: blocked, showKyc } = blockFlags(account, 'deposit');
   /** The app shows "#dc#" as the coin of the discount credits. */
   const rewardText = (amount: number) =>
@@ -50,7 +49,6 @@ export function journeyRecords(world: World, userId: number, origin: string) {
     };
   };
 
-  /** Returns a journey with its current task. */
   const journeyRecord = (progress: Progress) => {
     const { journey, tasks, doneCount } = progress;
     const current = tasks.find(({ state }) => state === 'ACTIVE');
@@ -64,7 +62,6 @@ export function journeyRecords(world: World, userId: number, origin: string) {
     };
   };
 
-  /** Returns a journey that is completed or expired. */
   const finishedRecord = (progress: Progress) => {
     const { isOwn, state, tasks, doneCount, earned, remaining } = progress;
     return {
@@ -87,7 +84,6 @@ export function journeyRecords(world: World, userId: number, origin: string) {
   };
 
   return {
-    /** For the top of the screen: totals, the user's code, and who joined last. */
     summary: () => ({
       totRef: referrals.invitedBy(userId, 'friend').length,
       totErn: earnedBy(world, userId),
@@ -101,7 +97,6 @@ export function journeyRecords(world: World, userId: number, origin: string) {
       showKyc,
     }),
 
-    /** For the earnings tab: running and finished journeys. */
     activities: () => {
       const running = allProgress.filter(({ state }) => state === 'ACTIVE');
       const own = running.find(({ isOwn }) => isOwn);
@@ -117,7 +112,7 @@ export function journeyRecords(world: World, userId: number, origin: string) {
       };
     },
 
-    /** Returns one journey with all its tasks; undefined if the user is neither its friend nor its inviter. */
+    /** Returns undefined if the user is neither the friend nor the inviter. */
     details: (id: number) => {
       const progress = allProgress.find(({ journey }) => journey.id === id);
       if (!progress) return undefined;

@@ -7,7 +7,6 @@ import { BATTLE_ENTRY } from '../ledger/reasons';
 import { journeyRecords } from './journeyRecords';
 
 const DAY_MS = 86_400_000;
-/** The friends that `bringFriend` creates get the mobile numbers after this one. */
 const FRIEND_MOBILE_BASE = 8_100_000_001;
 
 /** The referral service: what players earn by inviting friends, and by having been invited. */

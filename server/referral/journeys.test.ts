@@ -8,10 +8,7 @@ afterEach(() => server.http.close());
 
 const REFERRAL = '/api/referral';
 
-/**
- * Creates an inviter, with the wallet that `walletSwitch` selects, and a friend with the GST wallet. `invite` attaches
- * the friend to the inviter's code. `play` lets the friend play a battle with this entry fee.
- */
+/** An inviter and a friend. `walletSwitch` selects the wallet of the inviter; the friend has the GST wallet. */
 function pair({ walletSwitch = true } = {}) {
   const { world, signIn } = server;
   const inviter = signIn('9610000001');

@@ -1,9 +1,6 @@
 import { type BalanceType, inPaise } from '../ledger/ledger';
 
-/**
- * The rewards for the inviter ("referrer") and the invited friend ("referee") once the friend has spent `target` on cash
- * games. Amounts in rupees. IC is instant cash, VOD discount credits.
- */
+/** What both sides get once the friend has spent `target` on cash games, in rupees. IC is instant cash. */
 export interface ReferralRule {
   target: number;
   /** What the app shows below the target's amount. */

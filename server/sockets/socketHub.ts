@@ -24,7 +24,6 @@ export interface Connection {
 type Authenticate = (url: URL, request: IncomingMessage) => number | undefined;
 type OnConnect = (connection: Connection, url: URL) => void;
 
-/** How to handle new sockets whose URL has a certain path. */
 interface SocketRoute {
   kind: SocketKind;
   matches(path: string): boolean;
@@ -44,9 +43,8 @@ interface Refusal {
 }
 
 const MAX_FRAME_BYTES = 64 * 1024;
-/** The standard close code of a server that shuts down. */
+/** Standard close codes of WebSockets. */
 const GOING_AWAY = 1001;
-/** The standard close code for an error in the server. */
 const INTERNAL_ERROR = 1011;
 /** The app pings all the time, so a connection that is silent for this long is dead. */
 const SILENCE_LIMIT_MS = 15_000;
@@ -78,14 +76,12 @@ export class SocketHub {
     this.routes.push(route);
   }
 
-  /** Returns the open connections of one kind: those of one user, or all. */
   connections(kind: SocketKind, userId?: number): Connection[] {
     return [...this.open].filter(
       (connection) => connection.kind === kind && (userId === undefined || connection.userId === userId),
     );
   }
 
-  /** Accepts or refuses a request to open a socket. */
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer) {
     const base = originOf(request);
     const url = URL.canParse(request.url ?? '/', base) ? new URL(request.url ?? '/', base) : undefined;

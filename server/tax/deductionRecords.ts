@@ -55,7 +55,6 @@ export function certificateYears(deductions: Deduction[], now: number) {
   }));
 }
 
-/** Returns the text of a quarter's certificate, for `pdfOf`. */
 export const certificateLines = (userId: number, deductions: Deduction[], year: string, quarter: string) => ({
   title: 'TDS certificate',
   rows: [

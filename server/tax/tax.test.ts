@@ -48,8 +48,7 @@ test('the tax on a withdrawal is the same in list, details, calculation and cert
 
 test('a player who has deposited more than they withdrew owes no tax, and sees the negative net winnings', async () => {
   const player = signIn('9400000003');
-  // Every new player has deposited ₹500. The first three fields are withdrawals, deposits, and their difference: the net
-  // winnings.
+  // Withdrawals, deposits (₹500 for every new player), and their difference: the net winnings.
   expect(await player.read('/bfm/tds/user/current')).toMatchObject({
     wrt: 0,
     art: 500,

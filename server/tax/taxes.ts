@@ -3,10 +3,7 @@ import { DISCOUNT_CREDITS, YEAR_END_TDS } from '../ledger/reasons';
 import type { Withdrawals } from '../withdrawals/withdrawals';
 import { breakdownOf, type Deduction, type TaxYear, yearEndTax } from './tds';
 
-/**
- * A user's stage in the tax at the end of the year: it will be deducted ("due"), was deducted, or too much was deducted
- * before ("refund"). Only the command `setTax` changes it.
- */
+/** The stage of the year-end deduction. "refund": too much was deducted before. Only `setTax` changes it. */
 export type TaxStage = 'none' | 'due' | 'deducted' | 'refund';
 
 /** What the year-end tax is calculated from. */
@@ -61,7 +58,6 @@ export class Taxes {
     const fin_year = { from: taxYear.year.from, to: taxYear.year.to };
     const { netWinnings, liability, due } = yearEndTax(taxYear, balance);
     const isRefund = stage === 'refund';
-    // A refund means that the user has paid more than was due.
     const alreadyPaid = isRefund ? liability + entered.refund : taxYear.deducted;
     const toDeduct = isRefund ? 0 : due;
     const record = {
@@ -90,10 +86,7 @@ export class Taxes {
     return { fin_year, hasDeductionsOrRefund: true, refund: null, deductions };
   }
 
-  /**
-   * Returns how a year-end deduction was calculated: as if the whole balance had been withdrawn. The amounts requested and
-   * paid out are 0, because nothing really was.
-   */
+  /** Returns how a year-end deduction was calculated. Nothing was withdrawn, so the amounts of the withdrawal are 0. */
   yearEndRecord({ id, paise }: Deduction) {
     const figures = this.yearEndFigures.get(id);
     return {

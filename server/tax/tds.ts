@@ -14,9 +14,7 @@ export interface TaxYear {
   year: ReturnType<typeof financialYearOf>;
   withdrawn: number;
   deposited: number;
-  /** The balance at the start of the year. */
   startBalance: number;
-  /** The TDS deducted so far. */
   deducted: number;
 }
 
@@ -47,10 +45,7 @@ export function tdsOn(requested: number, { withdrawn, deposited, startBalance, d
   return { withdrawals, deposits, netWinnings, tdsOfYear, tds };
 }
 
-/**
- * Returns how the tax on a withdrawal is calculated, in rupees, with the field names that the app reads. `wrt` and `art`
- * are the totals of withdrawals and deposits, and `nw` the net winnings.
- */
+/** Returns how the tax on a withdrawal is calculated, in rupees. */
 export function breakdownOf(year: TaxYear, requested: number) {
   const { withdrawals, deposits, netWinnings, tdsOfYear, tds } = tdsOn(requested, year);
   return {
@@ -71,10 +66,7 @@ export const taxFree = ({ withdrawn, deposited, startBalance, deducted }: TaxYea
   // Winnings that were taxed already (`deducted / TDS_SHARE`) don't use up the tax-free amount.
   Math.max(0, deposited + startBalance + Math.floor(deducted / TDS_SHARE) - withdrawn);
 
-/**
- * Returns the tax at the end of the year, when the whole balance counts as withdrawn: for the year (`liability`), and what
- * is still to be deducted (`due`). All amounts in paise.
- */
+/** Returns the tax at the end of the year, in paise: in total (`liability`), and what is not deducted yet (`due`). */
 export function yearEndTax({ withdrawn, deposited, startBalance, deducted }: TaxYear, balance: number) {
   const netWinnings = withdrawn + balance - deposited - startBalance;
   const liability = Math.round(Math.max(0, netWinnings) * TDS_SHARE);

@@ -37,7 +37,6 @@ export interface TournamentWorld extends SearchWorld {
 
 type Notify = (userId: number, event: RoundEvent, tournament: Tournament) => void;
 
-/** A table of the current round. */
 interface RoundTable {
   people: Person[];
   /** Missing if only guests sit there: no match is played, and their winner is random. */
@@ -65,12 +64,9 @@ export class Tournament {
   /** The players in the current round, guests included. Empty before the start. */
   private remainingPlayers: Person[] = [];
   private tables: RoundTable[] = [];
-  /** The player without a match in this round. */
   private byePlayer?: Person;
   private readonly hadBye = new Set<number>();
-  /**
-   * The user who does not know of their bye yet, because they are offline, or in a battle that its dialog would cover.
-   */
+  /** A user who has not been told of their bye yet: they are offline, or in a battle that its dialog would cover. */
   private uninformedByeUser?: number;
   /** By user: the match that they lost because they never opened the table. They can see its result there later. */
   private readonly missedMatches = new Map<number, { match: Match; socketPath: string }>();
@@ -78,7 +74,6 @@ export class Tournament {
   private readonly prizes = new Map<number, number>();
   /** 0 before the first round. */
   private roundNo = 0;
-  /** Missing until the tournament is over. */
   private outcome?: 'settled' | 'cancelled';
 
   constructor(
@@ -127,7 +122,6 @@ export class Tournament {
     return roundNo === this.totalRounds - 1 && roundNo > 1 ? 'Semi-final' : `Round ${roundNo}`;
   };
 
-  /** Returns the user's state and prize, as the app reads them. */
   standingOf(userId: number) {
     const userWaitlistNumber = this.seatList.waitlistNumber(userId);
     const prize = this.prizes.get(userId) ?? 0;
@@ -157,7 +151,6 @@ export class Tournament {
     return this.seatList.has(userId) && this.state === TournamentState.REGISTRATION_STARTED;
   }
 
-  /** Whether a player could have to play in both tournaments at the same time. */
   overlaps = (other: Tournament) => this.startsAt < other.endsAt && other.startsAt < this.endsAt;
 
   /** Returns why the user cannot join now, apart from a lack of money. `seen` is what the app has shown them. */
@@ -185,7 +178,6 @@ export class Tournament {
     return undefined;
   }
 
-  /** Refunds the user. Returns why that was refused, if so. */
   leave(userId: number): string | undefined {
     // Players get their money back when a tournament is cancelled, so there is nothing left to refund.
     if (!this.seatList.has(userId) || this.outcome === 'cancelled') return undefined;
@@ -203,8 +195,7 @@ export class Tournament {
   }
 
   /**
-   * Returns what the user should know about their next match right now, for example after a reconnect. Returns a bye
-   * only once, because it opens a dialog.
+   * Returns the current event for a user, for example after a reconnect. A bye only once, because it opens a dialog.
    */
   takeEventFor(userId: number): NextMatchEvent | undefined {
     if (this.outcome || !this.seatList.hasSeat(userId)) return undefined;
@@ -274,7 +265,6 @@ export class Tournament {
     for (const userId of this.seatList.users) this.notify(userId, { what: 'soon', startsAt: this.startsAt }, this);
   }
 
-  /** Gives the free seats to guests, and starts the first round. */
   private start() {
     if (this.outcome) return;
     const { tables } = this.world;
@@ -284,7 +274,6 @@ export class Tournament {
     this.startRound();
   }
 
-  /** Distributes the remaining players to tables, and opens them. */
   private startRound() {
     const { clock } = this.world;
     const startsAt = this.nextStartsAt;
@@ -307,9 +296,7 @@ export class Tournament {
     else this.notify(userId, { what: 'bye', startsAt: this.nextStartsAt }, this);
   }
 
-  /**
-   * Returns the player who is left over, if any, and passes this round. Nobody gets a second bye if others had none.
-   */
+  /** Returns the player who is left over, if any. Nobody gets a second bye if others had none. */
   private chooseBye(players: Person[]): Person | undefined {
     if (players.length % this.plan.tableSize !== 1) return undefined;
     const player = players.find(({ playerId }) => !this.hadBye.has(playerId)) ?? players[0];
@@ -317,7 +304,6 @@ export class Tournament {
     return player;
   }
 
-  /** Opens a table and calls its users to it. Guests alone don't need one. */
   private openTable(table: RoundTable) {
     const isUser = ({ playerId }: Person) => this.seatList.hasSeat(playerId);
     const userIds = table.people.filter(isUser).map(({ playerId }) => playerId);
@@ -350,7 +336,6 @@ export class Tournament {
     return this.roundNo === this.totalRounds;
   }
 
-  /** Returns what the table shows about the tournament. */
   private roundForMatch(): MatchRound {
     const { roundNo, totalRounds } = this;
     return {
@@ -402,7 +387,6 @@ export class Tournament {
     this.world.ledger.post(entry);
   }
 
-  /** Stops matches that are still running, and schedules the next round for the winners. */
   private endRound() {
     for (const table of this.tables) {
       if (table.battleId) this.world.tables.find(table.battleId)?.stop();
@@ -414,7 +398,6 @@ export class Tournament {
     this.world.clock.at(this.nextStartsAt, () => this.startRound());
   }
 
-  /** Ends the tournament, and adds it to its players' finished games. */
   private settle() {
     if (this.outcome) return;
     this.outcome = 'settled';
