@@ -1,5 +1,4 @@
-// Session ids, table keys, one-time codes, and card or identity numbers must never reach a log or an analytics event. This
-// replaces them with "…", in texts and in records.
+// Hides session ids, table keys, one-time codes, and card or identity numbers from logs and analytics events.
 
 /** The names of fields with a secret value. `prevId` and `newId` are the numbers of a voter's identity card. */
 const SECRET_NAMES = [
@@ -9,7 +8,6 @@ const SECRET_NAMES = [
 ].join('|');
 const SECRET_NAME_PATTERN = new RegExp(`^(?:${SECRET_NAMES})$`, 'i');
 
-/** How secrets look in a text, and what replaces them. */
 const SECRETS: [RegExp, string][] = [
   // In URLs: `connect.sid=SECRET`, and in the address of a table `__g_key_MATCH_SECRET` or `__g_key=SECRET`.
   [/((?:connect\.sid|wm-session-id|\btoken|__g_key)=)[^&\s"\\]+/g, '$1…'],
@@ -20,11 +18,10 @@ const SECRETS: [RegExp, string][] = [
   [new RegExp(`((\\\\{0,15})"(?:${SECRET_NAMES})\\2"\\s*:\\s*)(?:\\2"(?:.*?(?!\\\\).)??\\2"|\\d+)`, 'gi'), '$1$2"…$2"'],
 ];
 
-/** Returns the text without its secrets. */
 export const redactText = (text: string): string =>
   SECRETS.reduce((result, [secret, replacement]) => result.replace(secret, replacement), text);
 
-/** Returns a copy of the record without secrets, even within its strings. Other values work, too. */
+/** Returns a copy without secrets, even within its strings. */
 export const redactRecord = <T>(record: T): T =>
   record === undefined
     ? record

@@ -58,7 +58,6 @@ const CLIENT_BODIES = {
   [CLIENT_MSG_TYPE.ClientAction]: c2s_ClientActionSchema,
 } as const;
 
-/** The format of the body, by the type of a frame from the server. */
 const SERVER_BODIES = {
   [SERVER_MSG_TYPE.Acknowledment]: s2c_AcknowledmentSchema,
   [SERVER_MSG_TYPE.SyncStartGame]: s2c_SyncStartGameSchema,
@@ -86,7 +85,6 @@ const SERVER_BODIES = {
 } as const;
 
 type Bodies = Partial<Record<number, DescMessage>>;
-/** The body of a received frame; undefined if its type has none. */
 type BodyRecord<Formats extends Bodies, Type> = Type extends keyof Formats
   ? Formats[Type] extends DescMessage
     ? PlainRecord<MessageShape<Formats[Type]>>
@@ -111,7 +109,6 @@ type FrameHeader = { uniqueMessageId: string; ackMode: baseMessage_AckMode };
 type ClientFrame = {
   [Type in CLIENT_MSG_TYPE]: FrameHeader & { type: Type; message: ClientBody<Type> };
 }[CLIENT_MSG_TYPE];
-/** The same for a frame from the server. */
 export type ServerFrame = {
   [Type in SERVER_MSG_TYPE]: FrameHeader & { type: Type; message: ServerBody<Type> };
 }[SERVER_MSG_TYPE];

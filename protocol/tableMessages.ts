@@ -14,7 +14,6 @@ export enum CLIENT_MSG_TYPE {
   ForceRelayPositionRequest = 18, // unused
   ValidatePositionAndRelay = 21, // unused
   DestroyGameObject = 22, // unused
-  /** The player leaves the match and loses it. */
   ForfeitGame = 26,
   ChatSend = 31,
   ClientAction = 33, // unused

@@ -13,7 +13,6 @@ const enumOf = <Enum extends object>(values: Values<Enum>) =>
 export type ChatMessageType = generated.baseMessage_ChatMessageType;
 export const ChatMessageType = enumOf<typeof generated.baseMessage_ChatMessageType>({ RAW_TEXT: 0, EMOJI: 1 });
 
-/** Whether a player at the table is not ready yet, playing, or out. */
 export type PLAYER_STATE = generated.baseMessage_PlayerState;
 export const PLAYER_STATE = enumOf<typeof generated.baseMessage_PlayerState>({
   IDLE: 0,
@@ -44,20 +43,16 @@ export enum HOME_COLOUR {
   RED = 4,
 }
 
-/**
- * Why the app or the server closes a socket of the lobby or of a table. `closeCodes.ts` converts these codes for sending.
- * Normally the app then opens a new socket, but not after `NO_RECONN`.
- */
+/** Why the app or the server closes a socket. `closeCodes.ts` converts these codes for sending. */
 export enum CLOSE_TYPE {
   /** No particular reason. */
   CUSTOM_CLOSE = 1020,
-  /** The session or the match is over. */
+  /** The session or the match is over: the app does not reconnect. */
   NO_RECONN = 1030,
   /** The app went to the background. */
   APP_STATE_CHANGE = 1050,
   /** The socket did not open in time. */
   AUTO_RECONN = 1060,
-  /** Several pings in a row got no response. */
   CONSECUTIVE_PING_MISS = 1070,
   INTERNET_UNREACHABLE = 1080,
   /** The app wants a new connection, for example to get the current state. */

@@ -1,17 +1,13 @@
-// The browser app's service worker. Serves the page and its scripts from the newest bundle that was installed over the
-// air, and returns to the previous one if that fails:
-// 1. The app (device/bundles.web.ts) stores the files of a new bundle in a cache, and its label as `next` in the state.
-// 2. The next time the page opens, the new bundle is tried (`isTried`).
-// 3. If the app starts successfully, it moves the label from `next` to `good`.
-// 4. If `next` has been tried and is still there when the page opens again, it has failed. It is removed, and `good` is
-//    used again.
+// The service worker: serves the page and its scripts from the newest bundle that was installed over the air.
+// 1. The app (device/bundles.web.ts) stores a new bundle's files in a cache, and its label as `next` in the state.
+// 2. The next start tries that bundle (`isTried`). If it succeeds, the app moves the label from `next` to `good`.
+// 3. If the label is still in `next` at the start after that, the bundle has failed, and `good` is used again.
 
 /** The state's address in the cache "bundles". bundles.web.ts describes all its fields. */
 const STATE = '/bundle-state';
 /**
- * Paths that the server handles, such as the bank's page. All others are links into the app. Under /app/, "faqs"
- * and names with a hyphen, such as /app/tds-policy, are the server's, and the rest are screens, such as /app/addcash. A new
- * path must also be added to the web server's settings in docs/online.md.
+ * Paths that the server handles; add new ones to docs/online.md too. All others are links into the app: /app/addcash is
+ * a screen, but names with a hyphen, such as /app/tds-policy, are the server's.
  */
 const SERVER_PAGES =
   /^\/+(api|app-download|bfm|cacheApi|consent|control|events|files|fonts|generate_204|google-account|invoices|one-tap|payment-sdk|sms|videos|app\/+(faqs|.+-.+)|faqs|get-app|gst-policy|help|mission-month|privacy-policy|terms-and-conditions)(\/|$)/;
@@ -28,7 +24,7 @@ async function findFile(request, path, { good, next, isTried }) {
   return (isTried && (await fileOf(next))) || (await fileOf(good)) || fetch(request);
 }
 
-/** Returns the page, after it has begun or ended the trial of a new bundle (steps 2 and 4). */
+/** Returns the page, after it has begun or ended the trial of a new bundle (steps 2 and 3). */
 async function openPage(request) {
   const state = await readState();
   // `isTried` keeps the value from before this start.
@@ -54,7 +50,6 @@ async function openPage(request) {
 
 const openFile = async (request) => findFile(request, new URL(request.url).pathname, await readState());
 
-/** Whether the request opens a screen of the app. A path with a dot is a file on the server. */
 function isAppLink({ mode, url }) {
   const { pathname } = new URL(url);
   return mode === 'navigate' && !pathname.includes('.') && !SERVER_PAGES.test(pathname);

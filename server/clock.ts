@@ -5,7 +5,6 @@ export interface Clock {
   at(time: number, action: () => void): () => void;
 }
 
-/** An action that has not run yet. */
 interface Alarm {
   time: number;
   action: () => void;
@@ -33,7 +32,6 @@ export class WorldClock implements Clock {
     };
   }
 
-  /** Sets how far this clock is ahead of real time. */
   setOffset(offsetMs: number) {
     this.offsetMs = offsetMs;
     for (const alarm of this.alarms) this.startTimer(alarm);

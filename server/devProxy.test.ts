@@ -7,10 +7,7 @@ const { isForServer } = require('../tools/devProxy');
 /** This route matches every path, but only on a host name of its own, so it is in neither list below. */
 const SHORT_LINKS = '/{*link}';
 
-/**
- * Two lists say which paths belong to the server and not to the app: one for live reload (`tools/devProxy.js`), one in
- * the browser's service worker (`public/bundleWorker.js`). A route that is missing there would open the app.
- */
+/** `devProxy.js` and `bundleWorker.js` list the server's paths. A route that is missing there would open the app. */
 test('the live-reload proxy and the service worker pass on every path that the server handles', async () => {
   const { http } = await startServer({ port: 0, host: '127.0.0.1' });
   const [app] = http.listeners('request') as Express[];

@@ -12,7 +12,6 @@ afterAll(() => server.http.close());
 const LONG = 400_000;
 const supportRequest = (description: string) => ({ id: 1, idType: 1, gamename: 'Zave', mail: 'a@b.co', description });
 
-/** Texts that could slip past the masking of secrets in the request log, or keep its regular expressions busy for long. */
 test.each<[string, 'POST' | 'PUT', string, object]>([
   ['a UPI ID on its own line', 'POST', '/api/rab/reportIssue', supportRequest('My UPI id:\nasha@ybl')],
   ['an extremely long word', 'POST', '/api/rab/reportIssue', supportRequest('a'.repeat(LONG))],

@@ -1,6 +1,5 @@
 // Days, months and tax years in Indian time, whatever the server's time zone. All times are in milliseconds since 1970.
 
-/** India is 5½ hours ahead of UTC, all year round. */
 const OFFSET_MS = 5.5 * 3_600_000;
 
 /** Returns a date whose UTC fields are those of the clock in India. */
@@ -10,7 +9,6 @@ const inIndia = (time: number) => new Date(time + OFFSET_MS);
 export const dayOf = (time: number) => inIndia(time).toISOString().slice(0, 10);
 /** Returns date and time, as "2026-04-01 00:30". */
 export const minuteOf = (time: number) => inIndia(time).toISOString().slice(0, 16).replace('T', ' ');
-/** Returns the month, as "2026-04". */
 export const monthOf = (time: number) => inIndia(time).toISOString().slice(0, 7);
 
 /** Returns the Indian financial year, from 1 April of the year `from` to 31 March of the year `to`. */

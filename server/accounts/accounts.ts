@@ -3,7 +3,6 @@ import { avatarOf } from './avatar';
 /** The status of an identity check, or of a bank account or UPI ID for withdrawals. The app uses the same numbers. */
 export const KYC = { notDone: 0, inReview: 2, verified: 4, rejected: 5 } as const;
 export type KycStatusCode = (typeof KYC)[keyof typeof KYC];
-/** What a player can do with money: join paid games, deposit, withdraw. */
 export type MoneyFlow = 'join' | 'deposit' | 'withdraw';
 
 export interface Account {
@@ -39,7 +38,6 @@ export interface Account {
 
 const FIRST_USER_ID = 100_001;
 
-/** All users of the server. */
 export class Accounts {
   private readonly byId = new Map<number, Account>();
   private readonly listeners: ((account: Account) => void)[] = [];

@@ -2,7 +2,6 @@ import type { Places } from '../location/places';
 import type { Account, MoneyFlow } from './accounts';
 
 interface MoneyRefusal {
-  /** A staff account, a block by support, or a place where the law forbids it. */
   reason: 'internal' | 'blocked' | 'place';
   message: string;
 }
@@ -17,7 +16,6 @@ const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
   paymentProof: 'Our support team will call you shortly.',
 };
 
-/** Returns the message for a user whom support has blocked. `action` completes "Your account cannot …". */
 export const blockMessage = ({ unblockedBy }: Account, action: string) =>
   `Your account cannot ${action}. ${UNBLOCK_HINTS[unblockedBy]}`;
 

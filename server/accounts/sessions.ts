@@ -8,7 +8,6 @@ export const FREE_APP_TYPE = 'veze_zodevoriv';
 /** iOS drops a cookie without an expiry date whenever the app is closed. */
 const COOKIE_LIFE_MS = 180 * 86_400_000;
 
-/** Who is signed in, by session id. A user can have several sessions, one per device or browser. */
 export class Sessions {
   private readonly userIds = new Map<string, number>();
   private readonly endListeners: ((sid: string) => void)[] = [];
@@ -48,7 +47,6 @@ export class Sessions {
   isFreeApp = (sid: string | undefined) => sid !== undefined && this.freeAppSessions.has(sid);
 }
 
-/** Returns the session id from the request's cookie. */
 export function sidOf(request: Pick<Request, 'headers'>): string | undefined {
   const pairs = (request.headers.cookie ?? '').split(';').map((pair) => pair.trim().split('='));
   return pairs.find(([name]) => name === SESSION_COOKIE)?.[1];

@@ -10,10 +10,7 @@ type Command = {
 const WINNINGS: Command = ['postMoney', { balanceType: 'winnings', rupees: 5_000, reason: 'Winnings' }];
 const VERIFIED: Command = ['setUser', { kycStatusCode: KYC.verified, addressState: 'Karnataka' }];
 
-/**
- * Mobile numbers whose players have a history from the start: the commands run when the account is created. Every other
- * number is a first-time player. The page of text messages (/sms) lists these numbers with their stories.
- */
+/** Mobile numbers whose players start with a history (/sms lists them). All others belong to first-time players. */
 export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }> = {
   '9000000001': { story: 'has paid by UPI ID before', commands: [['addDeposit', { rupees: 200 }]] },
   '9000000002': {

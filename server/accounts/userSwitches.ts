@@ -5,13 +5,9 @@ import { sidOf } from './sessions';
 
 const UPDATE_NEEDED = 412;
 
-/**
- * Adds the player's kind of wallet to every response, and refuses all requests of a player whose app must be updated.
- * Tests change both, and any other field of an account, with the command `setUser`.
- */
+/** Adds the player's kind of wallet to every response, and refuses all requests if their app must be updated. */
 export const userSwitches: Feature = (world, app) => {
-  /** By user: the message that asks them to update the app. */
-  const forcedUpdates = new Map<number, string>();
+  const updateMessages = new Map<number, string>();
 
   world.control.on('setUser', ({ userId, forcedUpdate, ...changes }) => {
     const account = world.accounts.find(userId);
@@ -22,8 +18,8 @@ export const userSwitches: Feature = (world, app) => {
     // These two follow from documents, which the app shows as well, so create matching ones.
     if (changes.kycStatusCode !== undefined) world.identity.pretendKyc(userId, changes.kycStatusCode);
     if (changes.addressState !== undefined) world.identity.pretendAddress(userId, changes.addressState);
-    if (forcedUpdate) forcedUpdates.set(userId, forcedUpdate);
-    if (forcedUpdate === null) forcedUpdates.delete(userId);
+    if (forcedUpdate) updateMessages.set(userId, forcedUpdate);
+    if (forcedUpdate === null) updateMessages.delete(userId);
     return account;
   });
 
@@ -32,7 +28,7 @@ export const userSwitches: Feature = (world, app) => {
     if (userId === undefined) return next();
     // `succeed` and `refuse` add this to their responses.
     response.locals.headers = { walletSwitch: world.accounts.find(userId)?.walletSwitch };
-    const message = forcedUpdates.get(userId);
+    const message = updateMessages.get(userId);
     // Still let players leave a search, or they would be charged for the match that it finds.
     const isLeavingSearch = request.path === '/casual/v3/battleLeave';
     if (message && !isLeavingSearch) refuse(response, { code: UPDATE_NEEDED, message, data: { message } });

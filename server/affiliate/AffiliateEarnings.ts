@@ -4,13 +4,11 @@ import { startOfDay } from '../indianTime';
 import type { Referrals } from '../login/referrals';
 import type { Affiliates } from './affiliates';
 
-/** Numbers of the games in the affiliate programme; the app uses the same. "Casual" is this game. */
+/** The app uses the same numbers. "Casual" is this game. */
 export const GAME_TYPE = { fantasy: 0, casual: 1 } as const;
 /** The kinds of this game. For fantasy matches, the variant is the sport instead. */
 export const VARIANTS = { battle: 1, tournament: 2 } as const;
-/** An affiliate's share of the entry fees that followers pay. */
 export const PAYOUT_PERCENTAGE = 10;
-/** The tax on that share. */
 const TDS_PERCENTAGE = 5;
 
 const DAY_MS = 86_400_000;
@@ -22,13 +20,10 @@ const FANTASY_PRIZE = 20_00;
 
 /** What an affiliate earned from one game of a follower, or from one fantasy match. Amounts in paise. */
 export interface Earning {
-  /** When the game or match ended. */
   at: number;
-  /** See `GAME_TYPE`. */
   gameType: number;
-  /** See `VARIANTS`. */
   variant: number;
-  /** The user ids of the followers who played. */
+  /** User ids. */
   followers: number[];
   /** The entry fees that these followers paid in cash, and what they won. */
   buyIn: number;
@@ -38,13 +33,11 @@ export interface Earning {
   tds: number;
 }
 
-/** A match of the platform's fantasy sports game, for which followers can pay as well. */
 export interface FantasyMatch extends Earning {
   id: number;
   teamA: string;
   teamB: string;
   startsAt: number;
-  /** False before the match is over: nothing has been earned yet. */
   isSettled: boolean;
 }
 
@@ -61,10 +54,7 @@ function shareOf(buyIn: number) {
   return { buyIn, gross, tds: Math.round((gross * TDS_PERCENTAGE) / 100) };
 }
 
-/**
- * The single record of what affiliates have earned. An affiliate invites players, the followers, and earns a share of
- * every entry fee that they pay in cash.
- */
+/** The single record of what affiliates have earned from their followers' entry fees. */
 export class AffiliateEarnings {
   private readonly games = new Map<number, Earning[]>();
   private readonly matches = new Map<number, FantasyMatch[]>();
@@ -128,7 +118,6 @@ export class AffiliateEarnings {
   }
 }
 
-/** Returns the totals of these earnings, in paise, and the number of different followers. */
 export function sumOf(earnings: Earning[]) {
   const total = (field: 'buyIn' | 'winnings' | 'gross' | 'tds') =>
     earnings.reduce((sum, earning) => sum + earning[field], 0);

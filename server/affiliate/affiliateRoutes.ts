@@ -18,7 +18,6 @@ interface StoredDocument {
 
 /** The app's number for the terms "a share of the entry fees that followers pay". */
 const BY_ENTRY_FEE = 1;
-/** Returns the start of the day in India, in the format of the affiliate records. */
 const startOfDayText = (time?: number) => time && `${dayOf(time)}T00:00:00+05:30`;
 
 /** How users become affiliates: they upload documents, apply, and follow the status of their application. */

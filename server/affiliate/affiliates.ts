@@ -1,11 +1,8 @@
 import type { Clock } from '../clock';
 
 /**
- * - ABSENT: has never applied
- * - PENDING: has applied, and support has not decided yet
- * - INACTIVE: approved, but not earning yet; the app shows `activatedAt` as the day on which that begins
- * - ACCEPTED: earns money
- * - DISABLED: was accepted, but support has stopped the earnings
+ * ABSENT: never applied. PENDING: support has not decided yet. INACTIVE: approved, but not earning yet.
+ * ACCEPTED: earns money. DISABLED: support has stopped the earnings.
  */
 export type AffiliateStatus = 'ABSENT' | 'PENDING' | 'INACTIVE' | 'ACCEPTED' | 'DISABLED';
 
@@ -19,7 +16,6 @@ interface Affiliate {
 /** How long after the approval an INACTIVE affiliate is to start earning. The status doesn't change by itself then. */
 const ACTIVATION_DELAY_MS = 2 * 86_400_000;
 
-/** The documents that an applicant can upload: a PAN card, and a cheque or bank statement. */
 export const DOCUMENT_TYPES = ['pan', 'bank'];
 
 /** The users who have applied to become affiliates, and the status of each. */

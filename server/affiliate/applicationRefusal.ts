@@ -1,4 +1,3 @@
-/** The fields of the application form, by their names in the request. */
 const TEXT_FIELDS = [
   'affliateEntityName',
   'email',
@@ -37,9 +36,7 @@ export function parseApplication(sent: unknown): Application {
 
 interface Context {
   now: number;
-  /** Whether no other user has this referral code. */
   isCodeFree: (code: string) => boolean;
-  /** Whether the applicant uploaded the document with this URL. */
   isOwnDocument: (url: string) => boolean;
 }
 

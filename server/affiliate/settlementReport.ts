@@ -4,12 +4,10 @@ import { type Earning, type FantasyMatch, GAME_TYPE, sumOf, VARIANTS } from './A
 
 /** The variants of fantasy matches, by their numbers in the app. */
 export const SPORTS: Record<number, string> = { 1: 'Cricket', 2: 'Football', 3: 'Kabaddi' };
-/** The variants of this game. */
 export const VARIANT_NAMES: Record<number, string> = {
   [VARIANTS.battle]: 'Battles',
   [VARIANTS.tournament]: 'Tournaments',
 };
-/** This game's name in the affiliate programme. */
 export const THIS_GAME = 'Casual A';
 const COLUMNS = ['Date', 'Game', 'Variant', 'Followers', 'Buy-in', 'Winnings', 'Gross earnings', 'Tax', 'Net earnings'];
 

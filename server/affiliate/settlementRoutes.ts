@@ -8,7 +8,6 @@ import { type Earning, type FantasyMatch, GAME_TYPE, sumOf } from './AffiliateEa
 import { settlementReport, THIS_GAME, VARIANT_NAMES } from './settlementReport';
 
 const MAX_PAGE_SIZE = 50;
-/** The value of `timeFrame` for today's earnings. Any other value means all earnings. */
 const TODAY = '1';
 
 /** Parses "1,2", the way the app sends a list. Returns undefined if the parameter is missing. */
@@ -29,10 +28,7 @@ function isInDateRange({ query }: Request, at: number): boolean {
 export const settlementRoutes: Feature = (world, app) => {
   const { affiliateEarnings } = world;
   const signedIn = requireSession(world);
-  /**
-   * Reports as CSV, by a random key that is part of the URL. They are opened outside the app, without a session, so only
-   * this secret protects them.
-   */
+  /** Reports as CSV, by a secret key in their URL: they are opened outside the app, without a session. */
   const reports = new Map<string, string>();
   world.control.on('addMatches', ({ userId, ...matches }) => affiliateEarnings.addMatches(userId, matches));
 
@@ -78,7 +74,6 @@ export const settlementRoutes: Feature = (world, app) => {
     succeed(response, gameDetails(earnings));
   });
 
-  /** Stores a report and returns its URL; without earnings, returns no URL. */
   const createReport = (request: Request, earnings: Earning[]) => {
     if (!earnings.length) return {};
     const key = randomBytes(16).toString('hex');

@@ -23,7 +23,6 @@ const isComplete = ({ callingNumber, description }: Record<string, unknown>) =>
 export const callSupportRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const tickets = new Map<number, number>();
-  /** Set by a request, or by a test. Otherwise the state depends on the number of games. */
   const states = new Map<number, CallSupportState>();
   let lastTicket = FIRST_TICKET - 1;
 

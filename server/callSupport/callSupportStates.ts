@@ -1,6 +1,3 @@
-/**
- * Whether a player can ask support to call back: not yet (too few games), yes, already requested, not at this hour, or
- * no more today. The app uses the same numbers.
- */
+/** Whether a player can ask support to call back. The app uses the same numbers. */
 export const CALL_SUPPORT = { notEligible: 0, open: 1, requested: 2, closedNow: 3, limitReached: 4 } as const;
 export type CallSupportState = (typeof CALL_SUPPORT)[keyof typeof CALL_SUPPORT];

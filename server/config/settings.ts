@@ -17,16 +17,13 @@ const mergeFields = (record: Fields, changes: Fields): Fields => ({
 /** Returns a record, or undefined for an app edition that is to use its built-in one. URLs start with `origin`. */
 type Provider = (origin: string, appType: string) => object | undefined;
 
-/**
- * The records of the remote configuration service. Features provide the default ones; tests can replace a whole record
- * or change single fields. For records that are missing here, the app uses its built-in ones.
- */
+/** The records of the remote configuration service. For missing ones, the app uses its built-in records. */
 export class Settings {
   private readonly defaults = new Map<string, Provider>();
   private readonly replacements = new Map<string, object>();
   private readonly changes = new Map<string, Fields>();
 
-  /** Registers the default record of this name. */
+  /** Registers the default record, which tests can replace or change. */
   provide(name: string, provider: Provider) {
     this.defaults.set(name, provider);
   }
@@ -43,7 +40,6 @@ export class Settings {
     this.changes.set(name, mergeFields(this.changes.get(name) ?? {}, changes as Fields));
   }
 
-  /** Returns the record as the app gets it. */
   find(name: string, origin = '', appType = ''): object | undefined {
     const record = this.replacements.get(name) ?? this.defaults.get(name)?.(origin, appType);
     const changes = this.changes.get(name);

@@ -10,10 +10,7 @@ import type { Template } from '../matchmaking/templateList';
 import type { TaxStage } from '../tax/taxes';
 import type { Plan } from '../tournament/plans';
 
-/**
- * The commands by which tests control the local server, with their parameters: `POST /control/NAME`. Browser tests send
- * them through `e2e/control.ts`.
- */
+/** The commands by which tests control the local server: `POST /control/NAME`. Browser tests use `e2e/control.ts`. */
 export interface ControlCommands {
   /** Mocks the response to the next matching request, or to the next `times` ones. */
   answer: {
@@ -61,10 +58,7 @@ export interface ControlCommands {
     /** When the money moved, if not now: "2023-05-14", or milliseconds. */
     at?: string | number;
   };
-  /**
-   * Adds transactions of every kind from the last three months, and some from before 20 June 2023, which only the older
-   * history shows.
-   */
+  /** Adds transactions of every kind from the last three months, and some from before 20 June 2023. */
   giveHistory: { userId: number };
   /** Returns the emails that the server would have sent, newest first: all, or those to one address. */
   readMail: { to?: string };
@@ -93,14 +87,10 @@ export interface ControlCommands {
   setTax: { userId: number; stage?: TaxStage; isBlocked?: boolean; refundRupees?: number };
   /** Sets the state of the user's call support. */
   setCallSupport: { userId: number; state: CallSupportState };
-  /**
-   * Creates a friend who joined with the user's code, `daysAgo` days ago, and who has paid `playedRupees` for games:
-   * nothing by default. Returns {userId, mobile}.
-   */
+  /** Creates a friend who joined `daysAgo` days ago and has paid `playedRupees` for games. Returns {userId, mobile}. */
   bringFriend: { userId: number; playedRupees?: number; daysAgo?: number };
   /** Plays and loses a cash battle. The entry fee is credited to the user first. */
   playCashBattle: { userId: number; rupees: number };
-  /** Sets the user's status in the affiliate programme. */
   setAffiliate: { userId: number; status: AffiliateStatus };
   /** Adds fantasy matches of an affiliate's followers: `closed` ones are settled, `open` ones have yet to begin. */
   addMatches: { userId: number; closed?: number; open?: number };
@@ -121,9 +111,8 @@ export interface ControlCommands {
     Record<'webSiteAppData' | 'playstoreData' | 'iosAppData' | 'freeAppData', { latestApkVersion?: string }>
   >;
   /**
-   * Sets how the host of the Android packages behaves. A download has the announced version and takes `seconds`. With
-   * `lacks`, the published checksum is wrong ("its digest"), the download breaks off halfway ("its end"), or there is
-   * no package ("everything").
+   * Sets how the host of the Android packages behaves. A download takes `seconds`. With `lacks`, the published checksum
+   * is wrong ("its digest"), the download breaks off ("its end"), or there is no package ("everything").
    */
   setPackages: { seconds?: number; lacks?: 'its digest' | 'its end' | 'everything' };
   /**
@@ -155,9 +144,7 @@ export interface ControlCommands {
     /** By player id, like `missedMoves`. */
     scores?: Record<number, number>;
     missedMoves?: Record<number, number>;
-    /** The id of the player whose turn it is. */
     turnOf?: number;
-    /** The time left on the match's clock. */
     clockLeftMs?: number;
   };
   /** Sends a table message by its type number, or raw bytes in hex, to all players at the table or to one. */
@@ -215,7 +202,6 @@ export interface LobbyReport {
 
 export type SocketKind = 'lobby' | 'table';
 
-/** A new table, and how to connect to each of its seats. */
 export interface OpenedTable {
   battleId: string;
   seats: {
@@ -260,7 +246,6 @@ export interface MatchReport {
   endReason?: string;
 }
 
-/** A log of a battle that the app has uploaded. */
 export interface GameLog {
   at: number;
   userId: number;
@@ -268,7 +253,6 @@ export interface GameLog {
   zipBase64: string;
 }
 
-/** A request that the app has sent, as `/control/requests` returns it. */
 export interface LoggedRequest {
   at: number;
   method: string;

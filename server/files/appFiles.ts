@@ -2,7 +2,6 @@ import { existsSync } from 'node:fs';
 import path from 'node:path';
 import express, { type Request, Router } from 'express';
 
-/** The built app. */
 const WEB_ROOT = path.join(__dirname, '../../dist/web');
 /** Images, sounds and other files that the build copies. Live reload needs them from here, as there may be no build. */
 const PUBLIC = path.join(__dirname, '../../public');
@@ -13,9 +12,7 @@ const COMPRESSED = [
   { encoding: 'gzip', ending: '.gz' },
 ];
 
-/** Whether the file's name contains a hash of its content, so that browsers can cache it forever. */
 const isHashed = (file: string) => /-[0-9a-f]{32}\.|\.[0-9a-f]{32}\./.test(file);
-/** Whether the URL is a link to a screen of the app, which the app's page opens. */
 const isAppLink = (request: Request) =>
   request.accepts('html') && !path.extname(request.path) && !request.path.startsWith('/api/');
 

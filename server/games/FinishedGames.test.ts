@@ -29,7 +29,6 @@ function newPlayer() {
     if ('unpaid' in table) throw new Error('The player cannot pay the entry fee');
     return tables.find(table.battleId);
   };
-  /** Connects the player to the table, and reports at once that the app is ready. */
   const sitDown = (match: ReturnType<typeof play>) => {
     const ready = encodeClientFrame(CLIENT_MSG_TYPE.ClientReady, {}, 'ready');
     const connection = { kind: 'table', userId, origin: '', send() {}, close() {}, onClose() {} } as const;

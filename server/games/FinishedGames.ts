@@ -1,7 +1,6 @@
 import type { Balances, BalanceType, Ledger } from '../ledger/ledger';
 import { BATTLE_WON, TOURNAMENT_WON } from '../ledger/reasons';
 
-/** A player's result in a game that is over. */
 export interface GameEnd {
   userId: number;
   kind: 'battle' | 'tournament';
@@ -70,7 +69,6 @@ export class FinishedGames {
   of = (userId: number): FinishedGame[] =>
     this.games.filter((game) => game.userId === userId).sort((one, other) => other.startedAt - one.startedAt);
 
-  /** Reads from the ledger what the player has paid for this game and won in it. */
   private moneyOf({ userId, reference }: GameEnd) {
     const fee = { ...ZERO_BALANCES };
     const prize = { ...ZERO_BALANCES };

@@ -45,9 +45,8 @@ export const myGamesRoutes: Feature = (world, app) => {
 const rewardIn = ({ bonus, discountCredit }: Balances) => bonus + discountCredit;
 
 /**
- * Returns a game as the list shows it. The entry fee includes all balances, as in the transaction history; credits that
- * were won are shown separately. In the names of fields, "ec" is extra cash and "vod" discount credits. The app shows
- * `bonus…` and `ec…` only with the classic wallet. Fields that end in "Key" are the labels of amounts.
+ * Returns a game as the list shows it. In field names, "ec" is extra cash, "vod" discount credits, and "Key" the label
+ * of an amount. The entry fee includes all balances, as in the transaction history.
  */
 function rowOf(
   { id, kind, tableId, name, startedAt, hasWon, fee, prize }: FinishedGame,

@@ -2,10 +2,7 @@ import express, { type RequestHandler, type Response } from 'express';
 import { sidOf } from '../accounts/sessions';
 import type { World } from '../world';
 
-/**
- * Sends a successful response in the envelope that most calls of the app expect: {status: {success, errors}, data,
- * headers}. `headers` contains the player's kind of wallet (`userSwitches.ts`).
- */
+/** Sends the envelope that most calls expect. `headers` has the player's kind of wallet (`userSwitches.ts`). */
 export const succeed = (response: Response, data: unknown = {}) =>
   response.json({ status: { success: true, errors: [] }, data, headers: response.locals.headers });
 

@@ -1,10 +1,7 @@
 import type { ErrorRequestHandler } from 'express';
 import { log } from '@/protocol/log';
 
-/**
- * Responds to requests whose handling has failed. An unreadable body is the client's error (4xx). Any other is the
- * server's (500), whose details only go to the log.
- */
+/** An unreadable body is the client's error (4xx). Any other is the server's, whose details only go to the log. */
 export const errorHandler: ErrorRequestHandler = (error, request, response, next) => {
   if (response.headersSent) return next(error);
   const status = error?.status >= 400 && error.status < 500 ? error.status : 500;

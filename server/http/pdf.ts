@@ -8,7 +8,7 @@ export const formatRupees = (paise: number) => `Rs. ${(paise / 100).toFixed(2)}`
 const write = (font: string, size: number, x: number, y: number, text: string) =>
   `BT /${font} ${size} Tf ${x} ${y} Td (${pdfText(text)}) Tj ET`;
 
-/** Returns a PDF file of one page, with a title and a table of two columns. Invoices and tax certificates use it. */
+/** Returns a PDF file of one page, with a title and a table of two columns. */
 export function pdfOf({ title, rows }: { title: string; rows: [name: string, value: string][] }): Buffer {
   const content = [
     write('Bold', 22, 56, 770, title),

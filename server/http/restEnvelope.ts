@@ -9,8 +9,7 @@ import {
   type RestPayloadName,
 } from '@/protocol/lobbyRest';
 
-// Some HTTP calls of the lobby use protobuf records instead of JSON (`protocol/lobbyRest.ts`). Each record is in an
-// envelope, whose header says whether the call succeeded.
+// For the lobby's HTTP calls that use protobuf records instead of JSON (`protocol/lobbyRest.ts`).
 
 const BINARY = 'application/octet-stream';
 

@@ -35,10 +35,7 @@ function addGreeting(body: unknown): unknown {
   return { ...GREETING, ...body, data: isRecord(data) ? { ...GREETING, ...data } : data };
 }
 
-/**
- * Makes this server respond as many real services do: without fields that are 0, false or empty, and with a friendly
- * message in successful responses. The browser tests use it to show that the app copes with both.
- */
+/** Responds as many real services do: without fields that are 0, false or empty, and with a message on success. */
 export const sparseResponses: RequestHandler = (request, response, next) => {
   // The app falls back on its own defaults for missing settings, so a setting that is off must be sent.
   const isConfiguration = request.originalUrl.startsWith('/api/config-');

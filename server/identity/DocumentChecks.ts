@@ -9,7 +9,6 @@ const MAX_CHECK_MS = 30_000;
 
 interface Check {
   polls: number;
-  /** Missing while the check is running. */
   verdict?: DocumentVerdict;
   decide?: () => DocumentVerdict;
 }
@@ -18,10 +17,7 @@ const finishCheck = (check: Check) => {
   check.verdict ??= check.decide?.();
 };
 
-/**
- * Simulates the checks of PAN cards and bank accounts. They take a while: the app starts one, then polls for its
- * result, which it gets at the third poll.
- */
+/** Simulates the checks of PAN cards and bank accounts: the app starts one, then polls for its result. */
 export class DocumentChecks {
   private readonly checks = new Tasks<Check>();
 

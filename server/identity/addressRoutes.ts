@@ -60,18 +60,13 @@ const normalizeVoterId = (value: unknown) =>
     .replace(/[\s\p{P}]/gu, '')
     .toUpperCase();
 
-/**
- * Verifies a player's address, in one of two ways:
- * - Aadhaar card: the app requests a link to the consent page, shows that page, then asks for the result.
- * - Voter ID: the app uploads both sides of the card, lets the player correct what was read, and sends it for a check.
- */
+/** Verifies a player's address: by consent to read their Aadhaar card, or by pictures of their voter ID. */
 export const addressRoutes: Feature = (world, app) => {
   const { identity } = world;
   const signedIn = requireSession(world);
   const consents = new Tasks<Consent>();
   /** By the key in the consent page's URL: on a phone, that page has no session of its own. */
   const consentsByKey = new Map<string, Consent>();
-  /** The state that was read from each uploaded voter ID. */
   const voterIdReadings = new Tasks<{ state: string }>();
 
   // These two responses have no envelope.

@@ -19,11 +19,7 @@ export const CONSENT_OUTCOMES: { name: string; label: string; verdict: DocumentV
   },
 ];
 
-/**
- * Stands in for DigiLocker, where players allow the app to read their Aadhaar card. The app shows this page in a frame,
- * and recognises the player's answer by the address of the next page. That page replaces this one in the browser's
- * history: otherwise Back would navigate inside the frame.
- */
+/** Stands in for DigiLocker, in a frame. The next page replaces this one, or Back would navigate inside the frame. */
 export const consentPage = pageLayout(
   'Accounts | DigiLocker',
   `<style>
@@ -60,5 +56,4 @@ export const consentPage = pageLayout(
 </script>`,
 );
 
-/** Shown for a moment after the player's answer, until the app closes the frame. */
 export const consentDonePage = pageLayout('DigiLocker', '<p>You are led back to the app.</p>');

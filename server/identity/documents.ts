@@ -19,7 +19,6 @@ export const ADDRESS_REASON = {
 /** The name on all simulated documents. */
 export const HOLDER_NAME = 'Asha Rao';
 
-/** The result of a document's check, with an explanation for the player. */
 export interface DocumentVerdict {
   status: Exclude<KycStatusCode, typeof KYC.notDone>;
   reasonCode?: number;

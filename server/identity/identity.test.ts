@@ -14,7 +14,6 @@ const HEADING = {
   bankInReview: 10005,
   verified: 10007,
 };
-/** The server decides a check at the third poll. */
 const POLLS_TO_VERDICT = 3;
 
 let server: Awaited<ReturnType<typeof startTestServer>>;
@@ -33,7 +32,6 @@ function newPlayer() {
     body.append('image', new File([bytes], name));
     return player.call('/api/kyc/extractDocDetails', { method: 'POST', body });
   };
-  /** Polls a check until it has a result. */
   const lastVerdict = async ({ taskId }: { taskId: string }) => {
     for (let poll = 1; poll < POLLS_TO_VERDICT; poll++) await player.call(`/api/document/status?taskId=${taskId}`);
     return player.call(`/api/document/status?taskId=${taskId}`);

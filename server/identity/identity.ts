@@ -12,10 +12,7 @@ import {
 
 export const PAN_IN_REVIEW = 'Our team is looking at your PAN card. This may take up to 24 hours.';
 
-/**
- * The identity documents of each user: PAN card, bank account and address. Their overall status is copied to the
- * account, where most other features read it.
- */
+/** The identity documents of each user. Their combined status is copied to the account for other features. */
 export class Identity {
   private readonly pans = new Map<number, Pan>();
   /** Support's decisions, by user and card number, with the details that they apply to. */
@@ -94,7 +91,6 @@ export class Identity {
     return stillApplies ? decided.verdict : { status: KYC.inReview, remark: PAN_IN_REVIEW };
   }
 
-  /** Stores support's decision on the user's address document. */
   decideAddress(userId: number, verdict: DocumentVerdict) {
     const documents = this.addressesOf(userId);
     const document = documents.at(-1);
@@ -128,7 +124,6 @@ export class Identity {
     this.storeAddress(userId, { ...document, state, status: KYC.verified });
   }
 
-  /** Copies the result to the account. */
   private updateAccount(userId: number) {
     const account = this.world.accounts.find(userId);
     if (!account) return;

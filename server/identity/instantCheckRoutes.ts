@@ -29,10 +29,7 @@ interface InstantCheckSettings {
   bonusAmount: number;
 }
 
-/**
- * The instant address check: the player enters a document's number instead of uploading the document, and gets the
- * result at once. These responses have no envelope.
- */
+/** Verifies an address at once by a document's number, without an upload. These responses have no envelope. */
 export const instantCheckRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   /** Who has used each document, by a keyed digest. A digest without a key could be reversed by trying all numbers. */

@@ -28,7 +28,6 @@ export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missi
   const bank = identity.bankOf(userId);
   const documents = identity.addressesOf(userId);
   const address = identity.addressOf(userId);
-  /** The mission that rewards the player for verifying their address. */
   const rewardMission = missions.active(userId).find(({ plan }) => plan.task.what === 'proveAddress');
   return {
     documents: [
@@ -68,7 +67,6 @@ function withAttempt(method: (typeof ADDRESS_METHODS)[number], documents: Addres
 
 type Status = KycStatusCode | undefined;
 
-/** Returns the heading for the first step that needs attention. */
 function headingOf(pan: Status, bank: Status, address: Status): number {
   if (pan === KYC.inReview) return HEADING.panInReview;
   if (pan === KYC.rejected) return HEADING.panFailed;

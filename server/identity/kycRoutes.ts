@@ -22,7 +22,6 @@ const textOf = (value: unknown) => String(value ?? '').trim();
 interface PanUpload {
   /** What the server read from the card. The player can correct it before the check. */
   reading: PanReading;
-  /** The last check of this card, with the details that the player sent for it. */
   lastCheck?: { details: PanDetails; reply: object; isDecided: boolean };
 }
 
@@ -37,9 +36,7 @@ function panVerdict(number: string, isReadAsMinor: boolean): DocumentVerdict {
   return { status: KYC.verified };
 }
 
-/**
- * Returns why these details cannot be checked. With `isCorrection`, they replace others whose check is still running.
- */
+/** Returns why these details cannot be checked. `isCorrection`: they replace others whose check is still running. */
 function panRefusal({ identity, clock }: World, userId: number, details: PanDetails, isCorrection: boolean) {
   const { name, dob, documentNumber } = details;
   const currentStatus = identity.panOf(userId)?.status;
@@ -52,11 +49,7 @@ function panRefusal({ identity, clock }: World, userId: number, details: PanDeta
   return undefined;
 }
 
-/**
- * Verifies PAN cards and bank accounts. For a PAN card, the app uploads a picture, lets the player correct what was
- * read, and sends the details for a check; for a bank account, the player enters them. Then the app polls for the
- * result. These responses have no envelope, and pictures are not stored.
- */
+/** Verifies PAN cards and bank accounts. These responses have no envelope, and pictures are not stored. */
 export const kycRoutes: Feature = (world, app) => {
   const { identity, payouts, clock } = world;
   const signedIn = requireSession(world);

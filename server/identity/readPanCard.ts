@@ -7,7 +7,6 @@ const REASON_CODE = { minor: 4407, business: 4408 };
 /** The app asks for another picture. */
 const UNUSABLE = { success: true, isErrorPage: true };
 
-/** What was read from a PAN card. */
 export interface PanReading {
   name?: string;
   /** YYYY-MM-DD */
@@ -15,9 +14,7 @@ export interface PanReading {
   documentNumber?: string;
 }
 
-/**
- * Returns the details on a PAN card. This server cannot read images, so words in the file name decide what it finds.
- */
+/** Returns the details on a PAN card. This server cannot read images, so words in the file name decide them. */
 export function readPanCard(file: SentFile | undefined, userId: number, thisYear: number) {
   const has = (word: string) => file?.name.toLowerCase().includes(word);
   const allDetails: PanReading = { name: HOLDER_NAME, dob: '1990-01-31', documentNumber: panNumberOf(userId) };

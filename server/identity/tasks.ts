@@ -1,9 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-/**
- * Stores identity checks that take several requests. The first response contains the id of the check's task, and the
- * app sends it with the following requests. Users can find only their own tasks.
- */
+/** Identity checks that take several requests, by the id that the app sends. Users can find only their own. */
 export class Tasks<Task extends object> {
   private readonly byId = new Map<string, Task & { userId: number }>();
 

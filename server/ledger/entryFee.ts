@@ -55,10 +55,7 @@ const REASONS = {
 
 type EntryKind = keyof typeof REASONS;
 
-/**
- * Charges either all players or none. Returns the players who cannot pay: an empty list means that all have paid. A
- * refund needs the same `reference`, which identifies the match or tournament.
- */
+/** Charges either all players or none. Returns the players who cannot pay: an empty list means that all have paid. */
 export function chargeEntryFee(
   ledger: Ledger,
   userIds: number[],

@@ -12,7 +12,6 @@ export interface LedgerEntry {
   reason: string;
   /** The battle, order or withdrawal that the entry belongs to. */
   reference: string;
-  /** When the money moved. */
   at: number;
   /** A number shared by all entries that were posted together. */
   posting: number;
@@ -26,7 +25,6 @@ export type NewEntry = Omit<LedgerEntry, 'id' | 'at' | 'posting' | 'walletSwitch
 };
 export type Balances = Record<BalanceType, number>;
 
-/** Converts paise into rupees. */
 export const rupees = (paise: number) => paise / 100;
 export const inPaise = (amount: number) => Math.round(amount * 100);
 
@@ -42,15 +40,10 @@ export class Ledger {
 
   constructor(
     private readonly clock: { now(): number },
-    /** Whether the user has the GST wallet. */
     readonly walletSwitchOf: (userId: number) => boolean = () => true,
   ) {}
 
-  /**
-   * Rewards are discount credits in the GST wallet, and a bonus in the classic one. For either of these balances,
-   * returns the one that the user's wallet has, so that callers need not know the wallet. Returns all other balances
-   * unchanged.
-   */
+  /** Rewards are credits in the GST wallet, a bonus in the classic one. For either, returns the one this user has. */
   shownBalanceType(userId: number, balanceType: BalanceType): BalanceType {
     if (balanceType !== 'bonus' && balanceType !== 'discountCredit') return balanceType;
     return this.walletSwitchOf(userId) ? 'discountCredit' : 'bonus';

@@ -4,10 +4,8 @@ import { BATTLE_WON, DISCOUNT_CREDITS, REINVESTED } from './reasons';
 // After a won battle, the app offers to move the prize from the winnings into the game balance. The player can then no
 // longer withdraw it, and gets discount credits in return.
 
-/** The credits, as a share of the prize. */
 const CREDIT_SHARE = 0.1;
 
-/** The reference of the entries by which a battle's prize was moved. The app's request contains it too. */
 const referenceOf = (battleId: string) => `CG_${battleId}`;
 
 /** Returns a battle's cash prize, and whether it was already moved. */

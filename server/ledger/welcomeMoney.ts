@@ -15,7 +15,6 @@ import {
 /** An invented battle, which every account has won at the start. */
 export const PRACTICE_BATTLE = { reference: 'practice', tableId: '700000', name: '4 min' };
 
-/** The ledger entries of a new player: gifts, a first deposit, and the past games that their history shows. */
 const FIRST_ENTRIES: [balanceType: BalanceType, rupees: number, reason: string, reference: string][] = [
   ['instantCash', 25, 'Sign-up reward', 'welcome'],
   ['discountCredit', 25, DISCOUNT_CREDITS, 'welcome'],

@@ -3,20 +3,14 @@ import type { Feature } from '../Feature';
 /** The host name under which this server stands in for the link service. */
 const HOST = 'links.localhost';
 
-/**
- * Whether the URL leads to this machine. Parsed as a browser does it: the host of "http://localhost:1@other.example/"
- * is other.example.
- */
+/** Parses the URL as a browser does: the host of "http://localhost:1@other.example/" is other.example. */
 function isOwnPage(url: string): boolean {
   if (!URL.canParse(url)) return false;
   const { protocol, hostname } = new URL(url);
   return ['http:', 'https:'].includes(protocol) && ['localhost', '127.0.0.1'].includes(hostname);
 }
 
-/**
- * Stands in for the service behind links that open the app. Each leads to a longer link, mostly to a screen of the app.
- * Some contain that target (`?link=…`); for the others, tests set it by path.
- */
+/** Stands in for the service behind links that open the app. Tests set the target of links without `?link=…`. */
 export const pageLinkRoutes: Feature = (world, app) => {
   const targets = new Map<string, string>();
   world.control.on('setShortLink', ({ path, url }) => {

@@ -18,10 +18,8 @@ interface ClientWindow {
   /** When the last message arrived, in real time: players stay awake when a test moves the world's clock. */
   lastSeenAt: number;
   /**
-   * Whether a match may be found for the player in this window:
-   * - "here": yes.
-   * - "returning": not yet. The window was silent for a while, and may still report that the search was cancelled.
-   * - "elsewhere": no. The session searches in another of its windows.
+   * Whether a match may be found in this window. "returning": not yet, as the app may still report a cancelled search.
+   * "elsewhere": no, the session searches in another window.
    */
   player: 'here' | 'returning' | 'elsewhere';
   /** Whether another app, window or tab is in front of this one. The socket stays connected for a while. */
@@ -39,11 +37,8 @@ type BodyFor<Type extends MessageType> = LobbyBodyInit<Type> | ((origin: string)
 type Listener<Type extends MessageType> = (userId: number, body: LobbyBody<Type>, connection: Connection) => void;
 
 /**
- * The lobby socket: sends messages to signed-in users in all their windows, and receives theirs.
- *
- * It also knows whether players are there, because a match charges them as soon as it is found. Each window pings every
- * few seconds, and reports whether the player can see it. When a session starts a search, its window is marked: the
- * player is only matched while that window is awake and in front.
+ * The lobby socket: sends messages to signed-in users in all their windows, and receives theirs. It also knows whether
+ * players can see the window in which they search, because a match charges them as soon as it is found.
  */
 export class LobbySocket {
   private readonly windows = new Set<ClientWindow>();
@@ -85,10 +80,7 @@ export class LobbySocket {
     this.listeners.set(type, [...(this.listeners.get(type) ?? []), listener]);
   }
 
-  /**
-   * Registers a listener for new sockets. It runs before their players can be matched, because a socket's URL may
-   * report a cancelled search.
-   */
+  /** The listener runs before the player can be matched, because the URL may report a cancelled search. */
   onOpen(listener: (userId: number, url: URL) => void) {
     this.openListeners.push(listener);
   }
@@ -100,8 +92,7 @@ export class LobbySocket {
 
   /**
    * Whether the user is online. With `sid`, they must also be looking at the window in which that session searches.
-   * With `startsNow`, for a contest that cannot wait for anyone, it is enough if that window is online: the player may
-   * have just returned to it, or be in another app.
+   * With `startsNow` (the contest cannot wait), players who have just reconnected or are in another app count too.
    */
   isAwake(userId: number, sid?: string, startsNow = false): boolean {
     const now = Date.now();
@@ -111,20 +102,15 @@ export class LobbySocket {
     return this.windowsOf(userId).some((window) => now - window.lastSeenAt < AWAKE_MS && matches(window));
   }
 
-  /**
-   * Whether the user is looking at another window, while the one in which session `sid` searches is closed, or hidden
-   * by another window of that session. A player who is only in another app keeps the search, even if a second device
-   * shows the lobby.
-   */
+  /** Whether the user is looking at another window, and the one in which the session searches is closed or behind. */
   isElsewhere(userId: number, sid?: string): boolean {
     const awake = this.windowsOf(userId).filter(({ lastSeenAt }) => Date.now() - lastSeenAt < AWAKE_MS);
+    // A player who is only in another app keeps the search, even if a second device shows the lobby.
     const ownWindows = foregroundWindows(awake.filter((window) => window.sid === sid));
     return awake.some(({ isAway }) => !isAway) && ownWindows.every(({ player }) => player === 'elsewhere');
   }
 
-  /**
-   * Marks the window in which a session starts a search: the last one that sent a message, as the app pings before it.
-   */
+  /** Marks the window in which a session starts a search: the last to send a message, as the app pings before it. */
   markSearchWindow(userId: number, sid: string) {
     const windows = this.windowsOf(userId).filter((window) => window.sid === sid);
     const lastSeenAt = Math.max(...foregroundWindows(windows).map((window) => window.lastSeenAt));
@@ -132,7 +118,6 @@ export class LobbySocket {
     this.notifyAwake(userId);
   }
 
-  /** Returns all users who are connected, each once. */
   players(): { userId: number; isFreeApp: boolean }[] {
     const players = [...this.windows].map(({ connection: { userId }, sid }) => ({
       userId,

@@ -5,22 +5,14 @@ import { notifyAll, notifyContest, notifySearchers, showTileText } from './notif
 import { contestFor } from './tiles';
 
 const PLAYER_COUNT_INTERVAL_MS = 4_000;
-/**
- * A floating tile announces a contest that has just opened. It covers the screen, and contests open every few minutes,
- * so each player sees at most one an hour.
- */
+/** Floating tiles announce contests and cover the screen, so each player sees at most one an hour. */
 const FLOATING_TILE_INTERVAL_MS = 60 * 60_000;
 
-/**
- * Sends the lobby messages that depend on time: that a contest has opened for players to join (its "gathering"), how
- * many have joined, that it starts, and the status texts that some battles' tiles show now and then.
- */
+/** Sends the lobby messages that depend on time: contests open, fill up and start, and tiles show status texts. */
 export const contestEvents: Feature = (world) => {
   const { clock, lobbySocket, searches, templates } = world;
   const timers = new Map<string, () => void>();
-  /**
-   * Runs the action at `time`, with the battle as it is then. Replaces the battle's earlier timer for the same purpose.
-   */
+  /** Runs the action at `time`, with the battle as it is then. Replaces the battle's timer for the same purpose. */
   const schedule = (purpose: string, { id }: Template, time: number, action: (template: Template) => void) => {
     const name = `${purpose} ${id}`;
     timers.get(name)?.();

@@ -2,7 +2,6 @@ import { classicRules, creditRules, REFERRAL_DAYS, type ReferralRule } from '../
 
 const BRAND = 'Zave Quorvane';
 
-/** Returns what the inviting player earns if the friend reaches every target, in rupees or credits. */
 const totalReward = (rules: ReferralRule[]) =>
   rules.reduce((sum, { referrerBonus = 0, referrerVOD = 0 }) => sum + referrerBonus + referrerVOD, 0);
 

@@ -1,7 +1,4 @@
-/**
- * The record "vevo_app_config": settings of the game itself. It replaces the app's built-in record, so it must include
- * the texts about contests ("Kestrin") too.
- */
+/** The game's settings. They replace the app's built-in record, so they must include the texts about contests. */
 export const vevoAppConfig = () => ({
   extraCashEnabled: true,
   emojis: { emojisEnabled: true },

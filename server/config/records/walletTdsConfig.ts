@@ -5,10 +5,8 @@ type Stage = 'pre' | 'post' | 'refund';
 
 const HOW_IS_IT_CALCULATED = 'How is TDS calculated?';
 const BALANCE_FOOTNOTE = '*Account balance = Player Game Balance + Withdrawal Balance + amount on active tables.';
-/** How long money cannot move while the tax is deducted. */
 const PAUSE_DURATION = '15 mins';
 
-/** The rows with which the tax calculation begins at every stage, from top to bottom. */
 const FIRST_ROWS = [
   'totalWithdrawals',
   'currentBalance',
@@ -80,7 +78,6 @@ export const walletTdsConfig = (now: number, origin: string) => {
       bgColor: '#3C2799',
     },
   };
-  /** Returns the texts of the whole calculation at one stage. */
   const calculation = (stage: Stage, title: string, desc: string) => ({
     ...rows,
     title,
