@@ -327,9 +327,7 @@ const missionOffer: WebPage = {
   ],
 };
 
-/**
- * Some pages have two paths, because screens and editions link to different ones. `placement` is where the link was.
- */
+/** Some pages have two paths, because screens and editions link to different ones. */
 export const pages: Record<string, WebPage> = {
   '/app/terms-and-conditions': terms,
   '/terms-and-conditions': terms,

@@ -194,9 +194,7 @@ export class Tournament {
     this.onOver();
   }
 
-  /**
-   * Returns the current event for a user, for example after a reconnect. A bye only once, because it opens a dialog.
-   */
+  /** Returns what the user should know now about their next match. A bye only once, because it opens a dialog. */
   takeEventFor(userId: number): NextMatchEvent | undefined {
     if (this.outcome || !this.seatList.hasSeat(userId)) return undefined;
     const seat = this.seatAtTable(userId);
