@@ -34,7 +34,6 @@ const DAY_MS = 86_400_000;
 const PAY_PATH = '/api/paymentservice/v4/payment/user/pay';
 /** The prizes of the ₹10 battle. Those of the tournament add up to the same amount. */
 const MAX_PRIZES_PAISE = 18_00;
-/** The fields of a payment by UPI ID. */
 const BY_UPI_ID = { paymentMode: 'COLLECT', subMethod: 'ab@ybl', custVpa: 'ab@ybl', paymentInstrument: '@ybl' };
 
 let randomState = SEED;
@@ -52,7 +51,6 @@ beforeAll(async () => {
   const { control, lobbySocket, searches } = server.world;
   // These players have no lobby socket, so count them as online.
   jest.spyOn(lobbySocket, 'isAwake').mockReturnValue(true);
-  // Bots join at once, and a match takes less than a second.
   searches.guestMs = [5, 5];
   const quick = { startDelayMs: 0, fillSeatsMs: 5, arrivalMs: 100, turnMs: 10, extraTimeMs: 0, matchMs: 60 };
   control.run('matchSettings', { settings: { ...quick, botDelayMs: [0, 2], cellMs: 0, captureMs: 0, noMoveMs: 0 } });
@@ -61,7 +59,6 @@ afterAll(() => server.http.close());
 
 type Player = ReturnType<typeof signUp>;
 
-/** Creates a player with some winnings, who joins with the inviter's referral code. */
 function signUp(index: number, inviter?: { userId: number }) {
   const player = server.signIn(`97000${String(index).padStart(5, '0')}`);
   const { ledger, referrals } = server.world;
@@ -92,10 +89,7 @@ async function addDeposit({ sendUnreliably }: Player) {
   });
 }
 
-/**
- * Connects the player to the table, if they have a match. Some players never connect; others lose the connection, come
- * back or leave the match.
- */
+/** Connects the player to their table, if any. Some never connect, lose the connection, come back or leave. */
 function connectToTable({ userId }: Player, gameType: 'battle' | 'tournament') {
   const match = server.world.tables.seatOf(userId, gameType)?.match;
   if (!match || random() < 0.2) return;
@@ -163,7 +157,6 @@ async function verifyIdentity({ userId, sendUnreliably, call }: Player) {
   body.append('image', new File(['%PDF-1.7'], 'card.pdf'));
   const card = await call('/api/kyc/extractDocDetails', { method: 'POST', body });
   const bank = { name: 'Asha Rao', accountNumber: `${userId}7890`, ifsc: 'SBIN0001234' };
-  // Each check takes a while, and the app polls for its result.
   const checks = [await sendUnreliably('/api/verify/pan', card.data), await sendUnreliably('/api/verify/bank', bank)];
   for (const { taskId } of checks)
     for (let poll = 0; poll < 3; poll++) await call(`/api/document/status?taskId=${taskId}`);
@@ -171,16 +164,14 @@ async function verifyIdentity({ userId, sendUnreliably, call }: Player) {
 
 async function withdraw({ userId, sendUnreliably, post }: Player) {
   const amount = oneOf([25, 30, 40]);
-  // First the app asks how much tax will be deducted. The withdrawal then refers to that answer by its id.
-  const { data } = await post('/bfm/tds/info', { userId, amount });
+  const { data: taxQuote } = await post('/bfm/tds/info', { userId, amount });
   const to = { paymentMode: 1, accountNumber: `${userId}7890` };
-  const withdrawal = await sendUnreliably('/bfm/api/v2/withdrawal', { ...to, id: data.id });
+  const withdrawal = await sendUnreliably('/bfm/api/v2/withdrawal', { ...to, id: taxQuote.id });
   if (withdrawal.data.result && random() < 0.3)
     await sendUnreliably('/bfm/api/withdrawal/cancel', { id: withdrawal.data.result.transactionId });
 }
 
-/** What each player does every day, in random order. */
-const ACTIONS = [
+const DAILY_ACTIONS = [
   addDeposit,
   registerForTournament,
   playBattle,
@@ -191,10 +182,7 @@ const ACTIONS = [
   withdraw,
 ];
 
-/**
- * Returns how much the player's ledger entries with these reasons add up to, in paise. The result is by reference: one
- * sum per order, battle, tournament or withdrawal.
- */
+/** Adds up the player's ledger entries with these reasons, in paise: one sum per order, match or withdrawal. */
 function sumsOf({ userId }: Player, reasons: string[]) {
   const sums = new Map<string, number>();
   for (const { reason, reference, paise } of server.world.ledger.history(userId)) {
@@ -215,7 +203,7 @@ test(
       tournament = tournaments.announce(TOURNAMENT_PLAN);
       await Promise.all(
         players.map(async (player) => {
-          for (const action of ACTIONS.toSorted(() => random() - 0.5)) await action(player);
+          for (const action of DAILY_ACTIONS.toSorted(() => random() - 0.5)) await action(player);
         }),
       );
       await playTournament(players);

@@ -1,4 +1,3 @@
-// Starts the local server from the command line, with settings from the environment.
 import type { AddressInfo } from 'node:net';
 import { log } from '@/protocol/log';
 import { startServer } from './startServer';

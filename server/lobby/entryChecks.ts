@@ -7,9 +7,7 @@ import { rupees } from '../ledger/ledger';
 import { buyInOf } from '../matchmaking/buyIn';
 import { parseSeenTerms } from '../matchmaking/seenTerms';
 
-/**
- * Answers the checks that the app makes before a player pays for a game. The server repeats them when the player joins.
- */
+/** The checks that the app makes before a player pays for a game. The server repeats them when the player joins. */
 export const entryChecks: Feature = (world, app) => {
   const signedIn = requireSession(world, 401);
   const accountOf = ({ locals }: Response) => world.accounts.find(locals.userId) as Account;

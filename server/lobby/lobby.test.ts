@@ -28,13 +28,10 @@ const {
   TEMPLATE_UPDATE,
 } = MessageType;
 
-/** The names by which the editions of the app identify themselves. */
 const CASH_EDITION = 'dazo_ziru';
 const FREE_EDITION = 'veze_zodevoriv';
-/** The number of this game among those of the platform. */
-const ZAVE = 230;
-/** The close code after which the app does not reconnect. */
-const DO_NOT_RECONNECT = 4_030;
+const ZAVE_GAME_ID = 230;
+const DO_NOT_RECONNECT_CODE = 4_030;
 
 let server: Awaited<ReturnType<typeof startServer>>;
 let host: string;
@@ -53,7 +50,6 @@ afterAll(() => {
 const control = <N extends keyof ControlCommands>(name: N, command: ControlCommands[N]) =>
   server.world.control.run(name, command)?.answer;
 
-/** Waits until `find` returns something, and returns that. */
 async function until<T>(find: () => T | undefined | false): Promise<T> {
   const end = Date.now() + 5_000;
   for (;;) {
@@ -79,7 +75,7 @@ function signIn(mobile: string, appType = CASH_EDITION) {
     return decodeRestEnvelope(new Uint8Array(await reply.arrayBuffer()));
   };
   const tiles = async () => {
-    const payload = encodeRestPayload('GameSelectRequest', { gameID: ZAVE, gameType: 1 });
+    const payload = encodeRestPayload('GameSelectRequest', { gameID: ZAVE_GAME_ID, gameType: 1 });
     const { eventSpecificData } = await postRecord('api/allgames/v2/gamedetails', payload);
     return decodeRestPayload('GameSelectResponse', eventSpecificData).battleTileList;
   };
@@ -119,7 +115,6 @@ async function lobbyWindow(sid: string) {
   return {
     frames,
     send: (type: MessageType, body = {}) => socket.send(encodeLobbyFrame(type, body as never)),
-    /** Waits until the server closes the socket, and returns the close code. */
     closed: () => until(() => closeCode || undefined),
     close: () => socket.close(),
     /** Waits for the next matching frame of this type, and drops all frames before it. */
@@ -257,7 +252,6 @@ test('a player who is in another app is matched and charged only on return, but 
 });
 
 test.each([
-  // Each case has a player of its own.
   ['closed', 'ends', '9700000031'],
   ['hidden by that other window', 'ends', '9700000032'],
   ['hidden by another app', 'goes on', '9700000033'],
@@ -437,9 +431,9 @@ test('the lobby socket answers pings, follows control commands, and closes when 
   });
   expect(await lobby.next(MessageType.TOURNAMENT_BYE)).toMatchObject({ nextRound: 'Final', timeToStart: 0 });
   control('expireSessions', { userId: player.userId });
-  expect(await lobby.closed()).toBe(DO_NOT_RECONNECT);
+  expect(await lobby.closed()).toBe(DO_NOT_RECONNECT_CODE);
   // A browser cannot read a refused upgrade, so an ended session can connect and is closed with the same code.
-  expect(await (await player.open()).closed()).toBe(DO_NOT_RECONNECT);
+  expect(await (await player.open()).closed()).toBe(DO_NOT_RECONNECT_CODE);
 });
 
 test('tiles show what the balance can pay, by the same rules as the join', async () => {

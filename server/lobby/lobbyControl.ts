@@ -5,7 +5,6 @@ import type { Feature } from '../Feature';
 
 /** The commands by which tests change the lobby and read a user's state in it. */
 export const lobbyControl: Feature = ({ control, lobbySocket, searches, sockets, templates }) => {
-  /** Whether each user wants to be notified of contests, as last chosen in the app. */
   const wantsContestUpdates = new Map<number, boolean>();
   const floatingTilesSeen = new Map<number, number>();
   lobbySocket.on(
@@ -17,7 +16,6 @@ export const lobbyControl: Feature = ({ control, lobbySocket, searches, sockets,
   });
 
   control.on('setTemplate', ({ id, ...change }) => templates.change(id, change));
-  // How long until the first bot joins a search, and each further one.
   control.on('searchSettings', ({ guestMs }) => {
     searches.guestMs = guestMs;
   });

@@ -8,10 +8,7 @@ import { contestFor } from './tiles';
 
 // Sends lobby messages about battles and searches.
 
-/**
- * Sends a message about a battle to all players online, except those for whom `bodyFor` returns undefined. Players of
- * the free edition get none about cash games.
- */
+/** Sends what `bodyFor` returns to each player online. The free edition gets no messages about cash games. */
 export function notifyAll<Type extends MessageType>(
   { lobbySocket }: World,
   { fee }: Template,
@@ -24,19 +21,16 @@ export function notifyAll<Type extends MessageType>(
   }
 }
 
-/** Sends a player the status of their own search or match. */
 export function notifyStatus(world: World, userId: number, ended?: SearchEnd) {
   world.lobbySocket.send(userId, MessageType.BATTLE_MATCH_STATUS, (origin) =>
     matchStatus(world, userId, origin, ended),
   );
 }
 
-/** Sends their own status to all players who search for this battle. */
 export function notifySearchers(world: World, { id }: Template) {
   for (const userId of world.searches.usersSearching(id)) notifyStatus(world, userId);
 }
 
-/** Sends all players a contest's times and number of players. */
 export const notifyContest = (world: World, template: Template) =>
   notifyAll(world, template, MessageType.CONTEST_UPDATE, (userId) => ({
     templateId: String(template.id),

@@ -7,9 +7,8 @@ import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 
 /**
- * Whether a battle can be offered to players who have not just played it. A tap on an offer starts the search at once,
- * so battles that first need a confirmation or a wait are left out. So are those whose prize is in credits, and
- * those that only simulate a broken connection.
+ * A tap on an offer starts the search at once, so battles that first need a confirmation or a wait are left out. So are
+ * prizes in credits, and battles that only simulate a broken connection.
  */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;
@@ -41,7 +40,6 @@ export function offersFor(world: World, userId: number, request: RestPayload<'Up
   return { battleTileList: firstWithdrawalAllowed ? tiles.reverse() : tiles, firstWithdrawalAllowed };
 }
 
-/** Adds the button's colour and text to a tile. */
 const asOffer = (tile: TileInit, index: number): TileInit => ({
   ...tile,
   upsellType: index === 0 ? 'GREEN' : 'YELLOW',

@@ -7,10 +7,7 @@ import { notifyContest, notifySearchers, notifyStatus, showTileText } from './no
 /** A made-up number of other players online, besides those on this server. */
 const GUESTS_ONLINE = 1_240;
 
-/**
- * Sends the lobby messages that players cause: the status of their search or match, that somebody is waiting for an
- * opponent, and that their balance has changed.
- */
+/** Sends the lobby messages that players cause: changes of searches, matches and balances. */
 export const searchEvents: Feature = (world) => {
   const { lobbySocket, searches, sessions } = world;
 
@@ -38,7 +35,6 @@ export const searchEvents: Feature = (world) => {
   );
   sessions.onEnded((sid) => searches.endSession(sid));
 
-  // Sent by the app after it has reconnected.
   lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => {
     const ended = unsentReasons.get(userId);
     unsentReasons.delete(userId);

@@ -18,7 +18,6 @@ type ContestInit = NonNullable<LobbyBodyInit<MessageType.CONTEST_UPDATE>['contes
 type TemplateInit = NonNullable<LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>['battleTemplate']>;
 
 const TOP_RIGHT_TAG = 2;
-/** While a contest is open, a simulated player joins it at this interval. */
 const SIMULATED_PLAYER_EVERY_MS = 8_000;
 
 export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CONTEST : BATTLE_TYPE.BATTLE);
@@ -27,8 +26,7 @@ export const battleTypeOf = ({ contest }: Template) => (contest ? BATTLE_TYPE.CO
 export function tileFor(world: World, template: Template, userId: number): TileInit {
   const { clock, searches, templates } = world;
   const { id, gameId, players, fee, prizes, paysCredits, contest, hours, tags = [] } = template;
-  // The current opening; while the battle is closed, the next one.
-  const opening = hours && templates.hoursOf(hours, { preferNext: true });
+  const currentOrNextOpening = hours && templates.hoursOf(hours, { preferNext: true });
   const battleRewardType = rewardTypeOf(world.ledger, userId, paysCredits);
   return {
     battleID: id,
@@ -39,9 +37,9 @@ export function tileFor(world: World, template: Template, userId: number): TileI
     bonusAllowed: template.bonusAllowed ?? 0,
     freeBattlesRemaining: searches.freeBattlesLeft(userId, template),
     freeBattleGlobalLimitExpired: searches.isFreeLimitReached(userId, template),
-    isScheduled: opening !== undefined,
-    startTime: String(opening?.from ?? ''),
-    endTime: String(opening?.to ?? ''),
+    isScheduled: currentOrNextOpening !== undefined,
+    startTime: String(currentOrNextOpening?.from ?? ''),
+    endTime: String(currentOrNextOpening?.to ?? ''),
     currentTime: String(clock.now()),
     winnerCount: prizes.length,
     prizeBreakup: [
@@ -65,7 +63,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
     })),
     allUsersRequiredToStart: template.needsEverybody ?? false,
     searchTimeout: template.searchSeconds,
-    // Whether the time of a search counts down or up. The app only adds this to its analytics events.
+    // Whether the timer of the search counts down or up.
     searchTimeOrder: contest ? SEARCH_TIME_ORDER.DESCENDING : SEARCH_TIME_ORDER.ASCENDING,
     // A text such as "Player waiting" is not for the player who is waiting.
     templateUpdate: searches.isSearching(userId, id) ? undefined : templates.textOf(id),

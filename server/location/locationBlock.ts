@@ -3,15 +3,11 @@ export const BANNED_STATES = ['Assam', 'Odisha', 'Andhra Pradesh', 'Telangana', 
 /** Banned states where withdrawals are still allowed. */
 const WITHDRAW_ONLY_STATES = ['Tamil Nadu'];
 
-/**
- * What a location can block, by the platform's names. This game only needs "deposit", "withdraw" and, for battles and
- * tournaments, "casual".
- */
+/** What the platform can block. This game only checks "deposit", "withdraw" and "casual" (battles and tournaments). */
 const ALL_FLOWS = ['login', 'deposit', 'join', 'onstart', 'casual', 'start', 'withdraw'] as const;
 
 export type Flow = (typeof ALL_FLOWS)[number];
 
-/** What is blocked at a location, as the app reads it. */
 export interface LocationBlock {
   blockType: 'none' | 'partial' | 'full';
   allowedFlows: readonly Flow[];
@@ -19,7 +15,6 @@ export interface LocationBlock {
   isStrict: boolean;
 }
 
-/** Returns what a player in this state may not do. Playing for money is only possible in India. */
 export function locationBlock(state: string, country = 'India'): LocationBlock {
   if (country === 'India' && WITHDRAW_ONLY_STATES.includes(state))
     return { blockType: 'partial', allowedFlows: ['withdraw'], isStrict: false };

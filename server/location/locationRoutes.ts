@@ -19,7 +19,6 @@ export const locationRoutes: Feature = (world, app) => {
     return { ...locationBlock(state, country), state, address: { state: addressState, blockType, allowedFlows } };
   };
 
-  // For the position that the phone reports.
   app.post('/api/user/locationV2', readJson, requireSession(world), (request, response) => {
     const { lat, lng } = request.body ?? {};
     if (!Number.isFinite(lat) || !Number.isFinite(lng)) {

@@ -24,9 +24,7 @@ export class Places {
     return place;
   }
 
-  /**
-   * Whether both the user's last place and their verified address allow this. Without either, everything is allowed.
-   */
+  /** Whether the last place and the verified address both allow this. Without either, everything is allowed. */
   allows(userId: number, flow: Flow): boolean {
     const { state, country } = this.last.get(userId) ?? { state: '', country: 'India' };
     const address = this.accounts.find(userId)?.addressState ?? '';

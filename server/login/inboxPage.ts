@@ -3,10 +3,7 @@ import { DEMO_CODE } from './referrals';
 
 const players = Object.entries(TEST_PLAYERS).map(([mobile, { story }]) => `<li><b>${mobile}</b> ${story}</li>`);
 
-/**
- * The page /sms, which stands in for the parts of a phone that a browser lacks: received messages, and the phone's own
- * number, which the page stores in the browser for the app to read.
- */
+/** The page /sms. Stands in for what a browser lacks: an SMS inbox, and a phone number that the app can read. */
 export const inboxPage = `<!doctype html>
 <html lang="en">
 <head>

@@ -9,7 +9,6 @@ import { type CodeCheck, OneTimeCodes } from './oneTimeCodes';
 import { phoneOf, phoneRoutes } from './phoneRoutes';
 import { referralRoutes } from './referralRoutes';
 
-// Error codes in responses, as the app knows them.
 const LOGIN_LOCKED = 103;
 const REFUSED = 400;
 const MINUTE_MS = 60_000;
@@ -21,7 +20,6 @@ function codeRefusal(check: Exclude<CodeCheck, { state: 'correct' }>): string {
   return `Wrong code. You have ${check.triesLeft} ${check.triesLeft === 1 ? 'try' : 'tries'} left.`;
 }
 
-/** Signs players in: with a code sent by SMS, or with a profile that the one-tap service has signed. */
 export const loginRoutes: Feature = (world, app) => {
   const codes = new OneTimeCodes(world.clock);
   const oneTap = new OneTapProfiles(world.clock);

@@ -8,10 +8,7 @@ interface SignedProfile {
   signature: string;
 }
 
-/**
- * Stands in for the one-tap service: an app on the phone that knows its number, and confirms it without an SMS. A
- * profile that the service has signed is valid for one sign-in, for a few minutes.
- */
+/** Stands in for the one-tap service: an app on the phone that confirms its number without an SMS. */
 export class OneTapProfiles {
   private readonly key = randomBytes(32);
   private readonly used = new Set<string>();

@@ -2,7 +2,6 @@ import { randomInt } from 'node:crypto';
 
 const VALID_MS = 5 * 60_000;
 const MAX_ATTEMPTS = 3;
-/** The most unused codes that a number can request within `REQUEST_WINDOW_MS`. */
 const MAX_REQUESTS = 5;
 const REQUEST_WINDOW_MS = 10 * 60_000;
 
@@ -30,7 +29,6 @@ export class OneTimeCodes {
     private readonly digits = 4,
   ) {}
 
-  /** Creates a code for this number, unless it has requested too many. An earlier code is no longer valid. */
   request(mobile: string): CodeRequest {
     const now = this.clock.now();
     const recent = (this.requestedAt.get(mobile) ?? []).filter((at) => now - at < REQUEST_WINDOW_MS);

@@ -18,10 +18,7 @@ export function phoneOf(request: Request, response: Response): string {
   return phone;
 }
 
-/**
- * Stands in for what a phone has and a browser lacks: an SMS inbox and the one-tap service. Not open to other machines,
- * which could sign in as anyone with it.
- */
+/** Stands in for what a phone has. Closed to other machines, which could otherwise sign in as anyone. */
 export function phoneRoutes(app: Express, inbox: SmsInbox, mail: MailOutbox, oneTap: OneTapProfiles) {
   app.use(['/sms', '/one-tap'], localhostOnly);
   app.get('/sms', (_request, response) => void response.type('html').send(inboxPage));

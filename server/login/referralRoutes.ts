@@ -9,7 +9,6 @@ const REFUSALS: Record<Exclude<CodeVerdict, 'valid'>, string> = {
   own: 'This is your own code. Enter the code of a friend.',
 };
 
-/** Checks the referral code that a new player enters, and stores by whom they were invited. */
 export function referralRoutes(world: World, app: Express, referrals: Referrals) {
   app.get('/api/validateReferralCode', (request, response) => {
     const verdict = referrals.check(String(request.query.referralcode), world.sessions.userOf(sidOf(request)));

@@ -57,7 +57,6 @@ export class Referrals {
     this.listeners.push(listener);
   }
 
-  /** Returns the user's code, and creates it the first time. */
   codeOf(userId: number): string {
     const code = this.codes.get(userId) ?? randomCode();
     this.codes.set(userId, code);
@@ -78,7 +77,6 @@ export class Referrals {
     this.owners.set(normalizeCode(code), userId);
   }
 
-  /** Whether the code exists, and is not the user's own. */
   check(code: string, userId?: number): CodeVerdict {
     const normalized = normalizeCode(code);
     if (normalized === DEMO_CODE) return 'valid';

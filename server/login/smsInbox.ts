@@ -12,7 +12,7 @@ export interface TextMessage {
 export class SmsInbox {
   /** Newest first. */
   readonly messages: TextMessage[] = [];
-  /** By the id of a simulated phone: the last message that it has not received yet. */
+  /** By the id of a simulated phone. */
   private readonly undelivered = new Map<string, TextMessage>();
 
   constructor(private readonly clock: { now(): number }) {}

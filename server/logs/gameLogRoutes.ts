@@ -6,7 +6,6 @@ import { refuse, requireSession, succeed } from '../http/envelope';
 
 const MAX_BYTES = 8 * 1024 * 1024;
 const MAX_LOGS = 200;
-/** A base64-encoded ZIP archive: they all begin with the same bytes. */
 const ZIP_BASE64 = /^UEsDB[A-Za-z0-9+/]+={0,2}$/;
 
 /** Every upload claims to be gzip, but only phones compress it: browsers send the text as it is. */
@@ -19,10 +18,7 @@ function decompress(body: Buffer): string {
   }
 }
 
-/**
- * Reads the request's body. If it is too long, returns undefined, but only at its end: many clients read no response
- * before they have sent everything.
- */
+/** Returns undefined if the body is too long, but reads it to the end: many clients only then read a response. */
 async function readRaw(request: Request): Promise<string | undefined> {
   const chunks: Buffer[] = [];
   let length = 0;

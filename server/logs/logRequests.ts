@@ -5,7 +5,6 @@ import type { World } from '../world';
 
 // Only the headers that the app sets itself are logged.
 const APP_HEADERS = ['app-type', 'app-type-id', 'app-version', 'bundle-version'];
-/** Leaves out pages, images and the commands of tests. */
 const isLogged = (path: string) => /^\/(api|bfm|cacheApi|files)\//.test(path);
 
 /** Logs every call of the app once it is answered or aborted. Tests read this log under /control. */

@@ -23,15 +23,11 @@ import {
   type WalletSummary,
 } from './tableView';
 
-/**
- * Sends everything that happens at a table to its players. The app relies on the order of the messages. "Vars" are the
- * server's variables, such as a player's score or whether the die is revealed (`tableView.ts`).
- */
+/** Sends everything that happens at a table to its players. The app relies on the order of the messages. */
 export class Broadcaster {
   private readonly connections = new Set<Connection>();
-  // What was sent last. Later updates contain only what differs.
+  // The game's variables and each pawn's, as sent last. Later updates contain only what differs.
   private sentVars: Vars = {};
-  /** The variables of each pawn as JSON, by the pawn's id. */
   private sentPawns = new Map<string, string>();
 
   constructor(
@@ -45,10 +41,7 @@ export class Broadcaster {
     connection.onClose(() => this.connections.delete(connection));
   }
 
-  /**
-   * Returns the connections of one player, or of all. A player may have several: an old one that is not closed yet, or
-   * a second window.
-   */
+  /** A player may have several connections: an old one that is not closed yet, or a second window. */
   connectionsOf(playerId?: number): Connection[] {
     return [...this.connections].filter(({ userId }) => playerId === undefined || userId === playerId);
   }
@@ -77,16 +70,12 @@ export class Broadcaster {
     connection.send(encodeServerFrame(SERVER_MSG_TYPE.PingResponse, times), isPing);
   }
 
-  /** Starts the countdown to the first turn. */
   sendStart(startsAt: number, to?: Connection[]) {
     const startDelay = Math.max(0, startsAt - this.clock.now());
     this.send(SERVER_MSG_TYPE.SyncStartGame, { startTime: startsAt, startDelay }, to);
   }
 
-  /**
-   * Announces a new turn. All game variables are sent before it, so that the app doesn't apply flags of the last turn,
-   * such as "no pawn can move", to the new one.
-   */
+  /** All game variables are sent first, so that the app doesn't apply flags of the last turn to the new one. */
   sendTurn(game: Game) {
     this.sentVars = {};
     this.sendPawns(game);
@@ -94,9 +83,7 @@ export class Broadcaster {
     this.send(SERVER_MSG_TYPE.TurnInfo, turnInfo(game, this.clock.now()));
   }
 
-  /**
-   * The die's value, which is one of the player's variables, is sent first: the app reads it when the die is revealed.
-   */
+  /** The player is sent first: the app reads the die's value there when the die is revealed. */
   sendRoll(game: Game) {
     this.sendPlayer(game, game.turn.playerId);
     this.sendPawns(game);

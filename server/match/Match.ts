@@ -73,13 +73,9 @@ const DIE_ANIMATION_MS = 600;
 const THIRD_SIX_TIP = { message: 'Third six in a row: the turn passes on', duration: 3_000 };
 
 /**
- * One match, from the moment its table is opened.
- *
- * 1. It waits until all players are connected and ready. After a while, bots take the open seats. If a player doesn't
- *    arrive at all, a battle is cancelled; in a tournament that player loses.
- * 2. After a countdown, players and bots take turns. `game.ts` contains the rules; this class applies each request or
- *    timeout to the game, and has the `Broadcaster` send what has changed.
- * 3. At the end, `settle` pays the prizes, and the players get the result. Those who connect later get it as well.
+ * One match, from the moment its table is opened. It waits until all players are ready, while bots take the open seats.
+ * After a countdown, players and bots take turns: `game.ts` contains the rules, this class the timers, and the
+ * `Broadcaster` sends what has changed. At the end, `settle` pays the prizes.
  */
 export class Match {
   readonly id: string;
@@ -88,12 +84,11 @@ export class Match {
   game: Game;
 
   private readonly broadcaster: Broadcaster;
-  /** The players for whom a bot plays. */
   private readonly bots = new Set<number>();
   private readonly readyPlayers = new Set<number>();
   private readonly everConnected = new Set<number>();
   private readonly timers = new Map<string, () => void>();
-  /** For a finished tournament match: what made the difference between the first two. */
+  /** What made the difference between the first two players of a tournament match. */
   private decidedBy?: TOURNAMENT_GAME_END_REASON;
 
   constructor(readonly options: MatchOptions) {
@@ -190,10 +185,7 @@ export class Match {
     }
   }
 
-  /**
-   * Returns why a roll or pick is refused, if it is. Repeated requests are normal: the app sends one again if the
-   * response may have been lost.
-   */
+  /** Repeated requests are normal: the app sends one again if the response may have been lost. */
   private refusalReason(playerId: number, turnId: number, phase: 'roll' | 'pick'): string | undefined {
     const { turn } = this.game;
     if (this.stage.name !== 'running') return 'the match is not running';
@@ -238,16 +230,13 @@ export class Match {
     this.startWhenReady();
   }
 
-  /** Returns the players who have not arrived yet. */
   private missingPlayers(): number[] {
     const isMissing = ({ id, state }: Player) =>
       state === 'playing' && !this.readyPlayers.has(id) && !this.bots.has(id);
     return this.game.players.filter(isMissing).map(({ id }) => id);
   }
 
-  /**
-   * Whether the only player left in a battle is one who never arrived. It is cancelled: nobody wins by staying away.
-   */
+  /** Whether the only player left in a battle is one who never arrived: nobody wins by staying away. */
   private isAbandoned(): boolean {
     const isWaiting = this.stage.name === 'waiting' && !this.options.tournament;
     return isWaiting && isDecided(this.game) && this.missingPlayers().length > 0;
@@ -301,7 +290,6 @@ export class Match {
     });
   }
 
-  /** Called when the player's regular time or extra time is used up. */
   private handleTimeout() {
     const { playerId } = this.game.turn;
     this.game = timeOut(this.game, this.now());

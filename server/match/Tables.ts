@@ -65,23 +65,18 @@ const SEAT_COLOURS: Record<TableOptions['players'], readonly Colour[]> = {
   4: COLOURS,
 };
 const GUEST_NAMES = ['Asha', 'Kabir', 'Meera', 'Rohan', 'Tara', 'Vikram', 'Isha', 'Dev', 'Naina', 'Arjun'];
-/** Used instead of a user's id for settings that apply to all tables. */
 export const ALL_USERS = 0;
 const FIRST_GUEST_ID = 900_001;
 const FIRST_BATTLE_ID = 700_001;
 const MAX_MATCHES = 1_000;
 const MINUTE_MS = 60_000;
 const FREE_ENTRY: EntryTerms = { fee: 0 };
-/** The part of a socket's URL that names the match, the secret of the seat and the player. */
 const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
 const socketPathOf = (battleId: string, secret: string, playerId: number) =>
   `/table?__g_key_${battleId}_${secret}&playerId=${playerId}`;
 
-/**
- * Opens the tables of battles, tournaments and practice games, handles their money, and finds them again later.
- * Finished matches are kept for players who connect late to see the result.
- */
+/** Opens tables and handles their money. Finished matches are kept for players who connect late to see the result. */
 export class Tables {
   readonly forcedDice: ForcedDice[] = [];
   /** Settings that tests override for all tables (`ALL_USERS`) or for one user's tables. */
@@ -123,7 +118,6 @@ export class Tables {
     const startedAt = clock.now();
     const match = new Match({
       id,
-      // In turn order, beginning with a random player.
       seats: [...seats.slice(firstIndex), ...seats.slice(0, firstIndex)],
       prizes,
       settings: Object.assign(
@@ -202,7 +196,6 @@ export class Tables {
     return forced?.values.shift() ?? randomInt(1, 7);
   }
 
-  /** Pays the prizes of a finished match, or refunds the entry fees of a cancelled one. */
   private settle(battleId: string, options: TableOptions, outcome: Outcome, startedAt: number) {
     const { accounts, ledger } = this.world;
     const { userIds, prizeBalanceType: balanceType = 'winnings', tournament, onOver } = options;
@@ -217,7 +210,6 @@ export class Tables {
     onOver?.(outcome, battleId);
   }
 
-  /** Adds the match to the game history of its users. */
   private storeGames(battleId: string, { userIds }: TableOptions, { placings }: Outcome, startedAt: number) {
     const matchMs = this.matches.get(battleId)?.options.settings.matchMs ?? 0;
     for (const { playerId: userId, position, prize, state } of placings) {
@@ -234,7 +226,6 @@ export class Tables {
     }
   }
 
-  /** Returns what the result page shows about the player's balance. */
   private walletOf(playerId: number, entry: EntryTerms, battleId: string) {
     const { accounts, ledger } = this.world;
     if (!accounts.find(playerId)) return undefined;
@@ -246,7 +237,6 @@ export class Tables {
     };
   }
 
-  /** Limits the number of matches in memory. Those that are still running are never deleted. */
   private deleteOldest() {
     for (const [id, { stage, game }] of this.matches) {
       if (this.matches.size <= MAX_MATCHES) return;

@@ -4,10 +4,7 @@ import { type Game, playerOf, restartTurn, scoreOf } from './game';
 
 type Arrangement = Omit<ControlCommands['setMatch'], 'battleId'>;
 
-/**
- * Returns the game with the pawns, scores, match clock and turn that a test asks for. What the test leaves out stays as
- * it is. Throws if a pawn can never reach its position.
- */
+/** Returns the game as a test asks for it. What the test leaves out stays as it is. */
 export function arrangeGame(game: Game, arrangement: Arrangement, now: number): Game {
   const { pawns = {}, scores = {}, missedMoves = {}, turnOf, clockLeftMs } = arrangement;
   const isClockRunning = game.clock.runningSince !== undefined;

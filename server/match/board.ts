@@ -1,8 +1,6 @@
-// The cells of the board. All pawns walk clockwise along a ring of 52 cells, each colour from its own start cell.
-// Before a pawn would reach that cell again, it turns into the home stretch of its colour, which leads to the centre.
-//
-// `steps` counts from the pawn's own start cell. A `position` names the cell itself, the same for all colours, and is
-// what the app's messages contain.
+// All pawns walk clockwise along a ring of 52 cells, each colour from its own start cell, and then up the home stretch
+// of their colour into the centre. `steps` counts from the pawn's own start cell. A `position` names a cell, the same
+// for all colours.
 
 /** In the order of their start cells along the ring. */
 export const COLOURS = ['green', 'yellow', 'blue', 'red'] as const;
@@ -14,7 +12,6 @@ const LAST_RING_STEP = 50;
 const RING_CELLS = 52;
 
 const START_CELLS = [1, 14, 27, 40];
-/** The cells with a star on them. */
 const STAR_CELLS = [9, 22, 35, 48];
 
 /** Whether no pawn can be captured there. Home stretches and the centre are safe too. */

@@ -4,10 +4,7 @@ import { CAPTURE_POINTS, type Game, movablePawns, move, type Pawn, pawnsOnBoard 
 const RANDOM_MOVE_CHANCE = 0.12;
 const MAX_ROLL = 6;
 
-/**
- * Returns the pawn that a bot moves. Bots play reasonably well: they prefer valuable captures and safe cells, but now
- * and then choose at random.
- */
+/** Bots play reasonably well: they prefer valuable captures and safe cells, but now and then choose at random. */
 export function choosePawn(game: Game, random: () => number): string {
   const isCareless = random() < RANDOM_MOVE_CHANCE;
   const options = movablePawns(game).map((pawnId) => ({
@@ -25,9 +22,7 @@ function valueOfMove(game: Game, pawnId: string): number {
   return after.move.extraPoints + pointsTaken + pointsAtRisk(game, pawnId) - pointsAtRisk(after.game, pawnId);
 }
 
-/**
- * Returns the points that a capture of this pawn would cost, times the chance that another player's next roll does it.
- */
+/** Returns what a capture of this pawn would cost, times the chance that another player's next roll does it. */
 function pointsAtRisk(game: Game, pawnId: string): number {
   const pawns = pawnsOnBoard(game);
   const pawn = pawns.find(({ id }) => id === pawnId) as Pawn;

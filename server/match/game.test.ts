@@ -32,7 +32,6 @@ function gameWith(steps: Record<string, number> = {}, seats = ALL_SEATS): Game {
   return { ...game, pawns: game.pawns.map((pawn) => ({ ...pawn, steps: steps[pawn.id] ?? 0 })) };
 }
 
-/** Rolls a one, moves nothing and passes the turn on. */
 const skipTurn = (game: Game, now: number) => nextTurn(roll(game, 1, now), now);
 
 test('each colour moves along 51 cells of the ring, its own home stretch and into its own centre cell', () => {
@@ -196,10 +195,6 @@ test('each place of a tournament has its prize, even for players who left or hav
   ]);
 });
 
-/**
- * Returns a random generator that repeats the same numbers for the same seed. The server itself rolls with a secure
- * one.
- */
 function seededRandom(seed: number) {
   let state = seed;
   return () => {
@@ -214,8 +209,7 @@ test('bots always finish a match, and every point can be accounted for', () => {
     const seats = ALL_SEATS.slice(0, 2 + (seed % 3));
     let game: Game | undefined = startGame(createGame(seats, LENGTHS), 0);
     let last = game;
-    /** What each player's score should be, from the moves alone. */
-    const points = new Map(seats.map(({ id }) => [id, 0]));
+    const expectedScores = new Map(seats.map(({ id }) => [id, 0]));
     for (let now = 0; game; now += 4_000) {
       last = game;
       // Now and then a player misses a turn, including the extra time.
@@ -223,9 +217,12 @@ test('bots always finish a match, and every point can be accounted for', () => {
       else last = roll(game, 1 + Math.floor(random() * 6), now);
       if (last.turn.phase === 'pick') {
         const made = move(last, choosePawn(last, random), now);
-        points.set(made.move.playerId, (points.get(made.move.playerId) ?? 0) + made.move.steps + made.move.extraPoints);
+        expectedScores.set(
+          made.move.playerId,
+          (expectedScores.get(made.move.playerId) ?? 0) + made.move.steps + made.move.extraPoints,
+        );
         for (const victim of made.move.captured) {
-          points.set(victim.playerId, (points.get(victim.playerId) ?? 0) - victim.points);
+          expectedScores.set(victim.playerId, (expectedScores.get(victim.playerId) ?? 0) - victim.points);
         }
         last = made.game;
       }
@@ -233,14 +230,13 @@ test('bots always finish a match, and every point can be accounted for', () => {
       // A match of four minutes that is still running after ten would never end.
       expect(now).toBeLessThan(600_000);
     }
-    for (const [id, sum] of points) expect(scoreOf(last, id)).toBe(sum);
+    for (const [id, sum] of expectedScores) expect(scoreOf(last, id)).toBe(sum);
     const stayed = last.players.filter(({ id }) => isPlaying(last, id));
     const wasDecidedEarly = stayed.length === 1 || stayed.some(({ id }) => countPawnsInCentre(last, id) === 4);
     if (!wasDecidedEarly) expect(new Set(stayed.map(({ turns }) => turns)).size).toBe(1);
     // Winners who share the prize lose less than a paisa each, by rounding.
     const prizes = rankBattle(last, [10_000]).map(({ prize }) => prize);
     expect(prizes.reduce((sum, prize) => sum + prize)).toBeGreaterThan(10_000 - seats.length);
-    // Captures remove no pawn from the game.
     expect(pawnsOf(last, GREEN)).toHaveLength(4);
   }
 });

@@ -1,11 +1,10 @@
 // The rules of a match, as pure functions that return the changed game. `Match.ts` runs the timers and calls them.
 //
-// Each player has four pawns, which go once around the board and then into the centre. Every step is a point. A pawn
-// that is captured returns to its start cell and loses its points. The highest score wins.
+// Each player moves four pawns once around the board and into the centre. Every step is a point, and a captured pawn
+// loses its points. The highest score wins.
 //
-// A turn: `roll` sets the die, `move` moves the chosen pawn (if any can move), and `nextTurn` begins the next turn. If
-// the player is too slow, `timeOut` first starts their extra time, during which the match clock is stopped, and later
-// ends the turn. When the match clock has run out, all players still get as many turns as the first one had.
+// A turn consists of `roll`, `move` (if any pawn can move) and `nextTurn`. If the player is too slow, `timeOut` first
+// starts their extra time, during which the match clock is stopped, and later ends the turn.
 
 import { type Colour, isSafe, positionOf, STEPS_TO_CENTRE } from './board';
 
@@ -15,7 +14,6 @@ export const CAPTURE_POINTS = 20;
 const CENTRE_POINTS = 50;
 /** The app has its own copy of this limit: `MAX_LIVES` in `seating.ts`. */
 export const MAX_MISSED_MOVES = 3;
-/** The third six in a row ends the turn without a move. */
 const MAX_SIXES = 3;
 
 interface GameLengths {
@@ -56,13 +54,9 @@ export interface Turn {
   /** Counts up from 1; 0 before the match has started. */
   id: number;
   playerId: number;
-  /**
-   * "roll" and "pick" wait for the player. The others end the turn: "moved", "stuck" (no pawn can move, or it was the
-   * third six), or "missed" (the time has run out, or the player has left).
-   */
+  /** "stuck": no pawn can move, or it was the third six. "missed": the time ran out, or the player has left. */
   phase: 'roll' | 'pick' | 'stuck' | 'moved' | 'missed';
   sixesInRow: number;
-  /** After a six, a capture or a pawn in the centre, the player has another turn. */
   earnsExtraTurn: boolean;
   /** When the regular time ends. Extra time may follow. */
   endsAt: number;
@@ -165,7 +159,6 @@ const playablePawns = (game: Game, playerId: number, die: number) =>
     .filter(({ steps }) => steps + die <= STEPS_TO_CENTRE)
     .map(({ id }) => id);
 
-/** Applies a roll of the current player. The turn is over if no pawn can move. */
 export function roll(game: Game, die: number, now: number): Game {
   const { turn } = game;
   const sixesInRow = die === 6 ? turn.sixesInRow + 1 : 0;
@@ -224,9 +217,7 @@ export function move(game: Game, pawnId: string, now: number): { game: Game; mov
   };
 }
 
-/**
- * Returns the pawns that `playerId` captures there. Safe cells protect pawns, and so does a second one of their colour.
- */
+/** Safe cells protect pawns, and so does a second one of their colour. */
 function pawnsCapturedAt(game: Game, position: number, playerId: number): Pawn[] {
   if (isSafe(position)) return [];
   const pawnsThere = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
@@ -234,17 +225,13 @@ function pawnsCapturedAt(game: Game, position: number, playerId: number): Pawn[]
   return pawnsThere.filter((pawn) => pawn.owner !== playerId && isAlone(pawn));
 }
 
-/**
- * Returns when the current turn times out: at the end of its regular time, or of the extra time once that has begun.
- */
+/** Returns when the regular time of this turn ends or, once that is over, the extra time. */
 export function turnDeadline(game: Game): number {
   const { playerId, endsAt, extraTimeSince } = game.turn;
   return extraTimeSince === undefined ? endsAt : extraTimeSince + playerOf(game, playerId).extraTimeMs;
 }
 
-/**
- * Called at `turnDeadline`. Starts the player's extra time if any is left; otherwise ends the turn as a missed move.
- */
+/** Call this at `turnDeadline`. Starts the player's extra time if any is left, else ends the turn as missed. */
 export function timeOut(game: Game, now: number): Game {
   const { turn } = game;
   const player = playerOf(game, turn.playerId);
@@ -259,7 +246,6 @@ export function timeOut(game: Game, now: number): Game {
   );
 }
 
-/** Forfeits for a player. If it is their turn, it ends. */
 export function leave(game: Game, playerId: number, now: number): Game {
   const changed = changePlayer(game, playerId, () => ({ state: 'left' }));
   return game.turn.playerId === playerId ? endTurnAsMissed(changed, now) : changed;
@@ -309,7 +295,7 @@ export function nextTurn(game: Game, now: number): Game | undefined {
   return hadEqualTurns && clockLeft(game, now) === 0 ? undefined : beginTurn(game, next.id, now);
 }
 
-/** For tests: begins a turn of this player instead of the current one. Like an extra turn, it doesn't count in `turns`. */
+/** For tests: replaces the current turn by an extra turn of this player, which doesn't count in `turns`. */
 export function restartTurn(game: Game, playerId: number, now: number): Game {
   const stopped = stopExtraTime(game, now);
   return beginTurn({ ...stopped, turn: { ...stopped.turn, earnsExtraTurn: true, sixesInRow: 0 } }, playerId, now);

@@ -1,8 +1,7 @@
 /** How long the parts of a match take, in milliseconds. */
 export interface MatchSettings {
-  /** The regular time for one turn. */
   turnMs: number;
-  /** What each player may use on top of it during the whole match. */
+  /** Per player, for the whole match. Used when a turn takes longer than `turnMs`. */
   extraTimeMs: number;
   matchMs: number;
   /** The countdown from the moment all players are ready to the first turn. */
@@ -21,10 +20,7 @@ export interface MatchSettings {
   noMoveMs: number;
 }
 
-/**
- * `turnMs` and `extraTimeMs` are also stated in the help pages (`server/pages/pages.ts`) and drawn rules
- * (`art/pages.mjs`).
- */
+/** The help pages (`server/pages/pages.ts`) and drawn rules (`art/pages.mjs`) repeat `turnMs` and `extraTimeMs`. */
 export const DEFAULT_SETTINGS: MatchSettings = {
   turnMs: 15_000,
   extraTimeMs: 30_000,

@@ -1,13 +1,11 @@
 import { TOURNAMENT_GAME_END_REASON as REASON } from '@/protocol/lobbyValues';
 import { countPawnsInCentre, type Game, type Player, playerOf, scoreOf } from './game';
 
-/** A player's place in the result of a match. */
 export interface Placing {
   playerId: number;
   /** 1 for the winner. Players who share a place have the same position. */
   position: number;
   score: number;
-  /** Whether other players have the same position. */
   isShared: boolean;
   /** In paise. */
   prize: number;
@@ -15,10 +13,7 @@ export interface Placing {
   state: Player['state'];
 }
 
-/**
- * Ranks the players of a battle by score, then by pawns in the centre, then by captures. Players who are equal in all
- * of them share their prizes. Players who have left come last and win nothing.
- */
+/** Ranks by score, then by pawns in the centre, then by captures. Players who have left come last and win nothing. */
 export function rankBattle(game: Game, prizes: number[]): Placing[] {
   const standings = game.players.map(({ id, state, captures }) => ({
     playerId: id,
@@ -44,10 +39,7 @@ export function rankBattle(game: Game, prizes: number[]): Placing[] {
   });
 }
 
-/**
- * What decides a tournament match, most important first. A higher number is better. The app shows the criterion that
- * made the difference.
- */
+/** Most important first. A higher number is better. The app shows which one made the difference. */
 const TOURNAMENT_CRITERIA: [REASON, (game: Game, player: Player) => number][] = [
   [REASON.SCORE, (game, { id }) => scoreOf(game, id)],
   [REASON.TIE_MISSMOVES, (_game, { missedMoves }) => -missedMoves],
@@ -82,17 +74,17 @@ export function rankTournamentMatch(game: Game, prizes: number[], random: () => 
     }),
   );
   const [first, second] = standings;
-  /** What decides the match if the second player did not stay to the end. */
-  const reasonByState = { left: REASON.FOREFIET, out: REASON.AUTO_FORFEIT, playing: undefined };
-  // The first merit is not a criterion but the state, which `reasonByState` covers.
+  const reasonIfSecondIsGone = { left: REASON.FOREFIET, out: REASON.AUTO_FORFEIT, playing: undefined };
+  // The first merit is not a criterion but the state, which `reasonIfSecondIsGone` covers.
   const [, ...firstMerits] = first?.merits ?? [];
   const [, ...secondMerits] = second?.merits ?? [];
   const decisiveIndex = firstMerits.findIndex((merit, index) => merit !== secondMerits[index]);
   const decidedBy =
-    reasonByState[second?.player.state ?? 'playing'] ?? TOURNAMENT_CRITERIA[decisiveIndex]?.[0] ?? REASON.TIE_RANDOM;
+    reasonIfSecondIsGone[second?.player.state ?? 'playing'] ??
+    TOURNAMENT_CRITERIA[decisiveIndex]?.[0] ??
+    REASON.TIE_RANDOM;
   return { placings, decidedBy };
 }
 
-/** Compares two lists of merits by the first entry in which they differ. */
 const compare = (a: number[], b: number[]) =>
   a.map((merit, index) => merit - (b[index] ?? 0)).find((difference) => difference !== 0) ?? 0;

@@ -85,7 +85,6 @@ class TableClient {
       turnId,
     });
 
-  /** Returns the messages of this type among the frames that `next` has not dropped. */
   all<Type extends SERVER_MSG_TYPE>(type: Type): ServerBody<Type>[] {
     return this.frames.filter((frame) => frame.type === type).map(({ message }) => message as ServerBody<Type>);
   }
@@ -98,11 +97,9 @@ class TableClient {
   }
 
   close = () => this.socket.close();
-  /** Breaks the connection off without a closing message. */
   terminate = () => this.socket.terminate();
 }
 
-/** Returns the first result that is neither undefined nor false. */
 async function waitFor<T>(find: () => T | undefined | false): Promise<T> {
   const end = Date.now() + 20_000;
   for (;;) {
@@ -289,8 +286,7 @@ test('entry fees and the prize go through the ledger, and a player who connects 
   expect(users.map((user) => ledger.balances(user))).toEqual(after);
 });
 
-// `arriving` and `leaving` list the players by index, in the order in which they arrive or leave. `gains` are in
-// rupees.
+// `arriving` and `leaving` contain indices of players, in the order of these events. `gains` are in rupees.
 test.each<[string, arriving: number[], leaving: number[], gains: number[]]>([
   [
     'a player who leaves because the other never arrives gets the fee back, and so does the absent one',
@@ -320,8 +316,7 @@ test.each<[string, arriving: number[], leaving: number[], gains: number[]]>([
   for (const client of clients) client.ready();
   for (const client of clients) {
     const { endGameInfo } = await client.next(SERVER_MSG_TYPE.GameResult);
-    // `gameEndSubType` reports a broken connection, after which the player's other window would start another paid
-    // search.
+    // As after a broken connection, the player's other window would otherwise start another paid search.
     expect(endGameInfo.every(({ gameEndSubType }) => !gameEndSubType)).toBe(true);
   }
   expect(read().stage).toBe('over');

@@ -27,15 +27,12 @@ import type { Placing } from './ranking';
 export type Vars = Record<string, string>;
 type Body<Type extends SERVER_MSG_TYPE> = ServerBodyInit<Type>;
 
-/** What players see of each other. */
 export interface Person {
   playerId: number;
   name: string;
-  /** The URL of the profile picture. */
   picture: string;
 }
 
-/** How a match has ended. */
 export interface Outcome {
   /** A text for logs, such as "Time is up". */
   reason: string;
@@ -48,7 +45,6 @@ export interface Outcome {
   isFinal?: boolean;
 }
 
-/** The round of a tournament that a match belongs to. */
 export interface TournamentRound {
   /** The tournament's id and name. */
   id: number;
@@ -65,13 +61,11 @@ export interface TournamentRound {
 /** The part of a result that is sent only to the player concerned. Amounts in paise. */
 export interface WalletSummary {
   balance: number;
-  /** Whether the balance covers the entry fee of the same battle. */
   canPlayAgain: boolean;
   /** The discount credits for moving the prize into the game balance; 0 if that is not offered. */
   reinvestCredits: number;
 }
 
-/** What a snapshot shows of a table, the same for all players. */
 export interface TableState {
   game: Game;
   people: Person[];
@@ -150,13 +144,10 @@ export function turnInfo(game: Game, now: number): Body<SERVER_MSG_TYPE.TurnInfo
   };
 }
 
-/** Returns how much of the match clock has been used. */
 export const timeElapsed = (game: Game, now: number) => game.lengths.matchMs - clockLeft(game, now);
 
-/** The `gameState` of a match that has started. */
-const STARTED = 20;
-/** The `battleType` of a tournament match. */
-const TOURNAMENT = 1;
+const GAME_STATE_STARTED = 20;
+const BATTLE_TYPE_TOURNAMENT = 1;
 
 /** Values of `gameEndSubType`: whose connection caused the cancellation, as seen by the player. */
 const OPPONENTS_CONNECTION = 1;
@@ -172,7 +163,7 @@ export function snapshot(
     return readyPlayers.includes(id) ? PLAYER_STATE.PLAYER_READY : PLAYER_STATE.IDLE;
   };
   return {
-    gameState: hasStarted ? STARTED : 0,
+    gameState: hasStarted ? GAME_STATE_STARTED : 0,
     playerInfo: {
       playerId,
       players: people.map((person) => {
@@ -195,7 +186,7 @@ export function snapshot(
       ...gameVars(game, prizes, now),
       ...(decidedBy !== undefined && { absoluteWinType: asText(decidedBy) }),
     },
-    ...(round && { battleType: TOURNAMENT, tournamentInfo: tournamentInfo(round, now) }),
+    ...(round && { battleType: BATTLE_TYPE_TOURNAMENT, tournamentInfo: tournamentInfo(round, now) }),
     totalDuration: game.lengths.matchMs,
     timeElapsed: timeElapsed(game, now),
     timeLeftToEnd: clockLeft(game, now),
@@ -211,7 +202,6 @@ const tournamentInfo = ({ next, ...round }: TournamentRound, now: number) => ({
 /** The app treats any text that is not empty as the end of the match. */
 export const endGameInfo = ({ reason }: Outcome) => JSON.stringify({ reason });
 
-/** Returns the result as one player gets it. */
 export function gameResult(
   outcome: Outcome,
   playerId: number,
@@ -250,8 +240,8 @@ export function gameResult(
 }
 
 /**
- * Returns whose connection caused the cancellation. If it was an opponent's, the app starts a new search, which a player
- * who has left does not want. If all others have left, nobody's connection is to blame.
+ * Returns whose connection caused the cancellation. If it was an opponent's, the app starts a new search, which a
+ * player who has left does not want. If all others have left, nobody's connection is to blame.
  */
 function connectionFault({ playerId, state }: Placing, { placings, missing }: Outcome) {
   const isLeftAlone = placings.filter((placing) => placing.state !== 'left').length < 2;

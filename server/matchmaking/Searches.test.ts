@@ -14,11 +14,7 @@ const START_PAISE = 100_00;
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/**
- * Returns a lobby with this many players, each with ₹100. Those in `sleeping` are offline, for example because their
- * phone is asleep. `spent` returns what each has paid, in rupees; `endMessages` lists the players whose search has ended
- * without a match, with the reason.
- */
+/** Returns a lobby with this many players, each with ₹100. Those in `sleeping` are offline. `spent` is in rupees. */
 function lobby(players: number) {
   const world = createWorld();
   const sleeping = new Set<number>();

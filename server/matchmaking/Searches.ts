@@ -14,7 +14,6 @@ import { matchMsOf, tableOptions } from './tableOptions';
 import type { Template } from './templateList';
 import { termsOf } from './termsOf';
 
-/** One player's search for opponents. */
 export interface Search {
   userId: number;
   template: Template;
@@ -33,9 +32,7 @@ export interface Search {
 /** All players who search for the same battle. */
 interface Room {
   searches: Search[];
-  /** Made-up opponents, who fill up a table if there are too few players. */
   guests: Person[];
-  /** Cancels the timer that adds the next guest. */
   stopGuests(): void;
 }
 
@@ -73,13 +70,9 @@ const NO_PLAYERS = 'No players found. Please try again.';
 const ELSEWHERE_LIMIT_MS = 5_000;
 
 /**
- * Finds opponents for players who want to play a battle.
- *
- * `join` checks whether the player may play and puts the search into the battle's room. As soon as the room has enough
- * players, `match` charges them and opens their table. Guests (made-up opponents) join after a few seconds, unless the
- * battle is for real players only. A search that takes too long ends without a match, and without a charge.
- *
- * Pooling contests are different: they collect players until a fixed time, and then start for all of them at once.
+ * Finds opponents for players who want to play a battle. `join` puts a search into the battle's room, and `match` opens
+ * a table as soon as the room has enough players, or guests (made-up opponents) in their place. Only pooling contests
+ * wait for a fixed time, and then start for all their players at once.
  *
  * What a player is doing is always read from the rooms and tables (`statusOf`), never stored separately.
  */
@@ -87,23 +80,20 @@ export class Searches {
   /** How long until the first guest joins, and each further one. */
   guestMs: [first: number, next: number] = [3_000, 1_500];
   private readonly rooms = new Map<number, Room>();
-  /** The free battles that were played, to enforce their daily limit. */
-  private readonly freeBattles: { userId: number; templateId: number; battleId: string; at: number }[] = [];
+  private readonly playedFreeBattles: { userId: number; templateId: number; battleId: string; at: number }[] = [];
   private readonly statusListeners: StatusListener[] = [];
   private readonly roomListeners: ((template: Template) => void)[] = [];
 
   constructor(
     private readonly world: SearchWorld,
     /**
-     * Whether the player is online. With `sid`, they must also be looking at the window in which that session searches:
-     * others are not matched, because their opponents would wait in vain. With `startsNow`, players who have just
-     * reconnected or are in another app count too.
+     * Whether the player is online and, with `sid`, looks at the window in which that session searches. Others are not
+     * matched: their opponents would wait in vain. With `startsNow`, being in another app or just back online is fine.
      */
     readonly isAwake: (userId: number, sid?: string, startsNow?: boolean) => boolean,
     private readonly nextRoundOf: (userId: number) => NextRound | undefined = () => undefined,
   ) {}
 
-  /** Adds a listener that is called when a player's search or match has started or ended. */
   onStatus(listener: StatusListener) {
     this.statusListeners.push(listener);
   }
@@ -174,10 +164,7 @@ export class Searches {
     return changedTerms(seen, currentTerms(this.world, userId, template));
   }
 
-  /**
-   * Ends a search at the player's request. Returns false if there is no search for this battle, or if it started after
-   * `leftAt`, the time of a request that has arrived late.
-   */
+  /** Returns false if the user has no search for this battle, or only one that started after `leftAt`. */
   leave(userId: number, templateId?: number, leftAt = Number.POSITIVE_INFINITY): boolean {
     const status = this.statusOf(userId);
     if (status.state !== 'searching' || status.search.startedAt > leftAt) return false;
@@ -187,7 +174,6 @@ export class Searches {
     return true;
   }
 
-  /** Returns how many players search for this battle. */
   searchCount = (templateId: number) => this.rooms.get(templateId)?.searches.length ?? 0;
 
   isSearching = (userId: number, templateId: number) =>
@@ -195,16 +181,15 @@ export class Searches {
 
   usersSearching = (templateId: number) => (this.rooms.get(templateId)?.searches ?? []).map(({ userId }) => userId);
 
-  /** Returns how many more times the user can play this free battle today. */
   freeBattlesLeft(userId: number, { id, freePerDay = 0, freePlayed = 0 }: Template): number {
     const depositedAt = this.lastDepositToday(userId);
-    const isCounted = (played: (typeof this.freeBattles)[number]) =>
+    const isCounted = (played: (typeof this.playedFreeBattles)[number]) =>
       played.userId === userId &&
       played.templateId === id &&
       this.isToday(played.at) &&
       played.at >= (depositedAt ?? 0);
     // `freePlayed` is the number of battles that a template for tests pretends to have been played.
-    return Math.max(0, freePerDay - this.freeBattles.filter(isCounted).length - (depositedAt ? 0 : freePlayed));
+    return Math.max(0, freePerDay - this.playedFreeBattles.filter(isCounted).length - (depositedAt ? 0 : freePlayed));
   }
 
   /** Whether this free battle is used up for all players today. A deposit lets a player go on. */
@@ -223,12 +208,10 @@ export class Searches {
     if (status.state === 'searching' && !status.search.template.gathering) this.match(status.search.template);
   }
 
-  /**
-   * Ends the search of a player who stays in another window, because a match is only found in the one that searches.
-   * Contests are exempt: their players may do something else until the contest starts.
-   */
+  /** Ends the search of a player who stays in another window: a match is only found in the one that searches. */
   endIfElsewhere(userId: number, isElsewhere: (sid?: string) => boolean) {
     const status = this.statusOf(userId);
+    // Players of a contest may do something else until it starts.
     if (status.state !== 'searching' || status.search.template.gathering) return;
     const { search } = status;
     const now = this.world.clock.now();
@@ -267,7 +250,6 @@ export class Searches {
     });
   }
 
-  /** Returns the refusal for a player who is already searching or playing; undefined for others. */
   private refusalIfBusy(userId: number) {
     const isInTournament = this.world.tables.seatOf(userId, 'tournament') !== undefined;
     const template = this.templateOf(userId);
@@ -338,19 +320,16 @@ export class Searches {
     this.notifyRoom(search.template);
   }
 
-  /** Ends a search without a match. The app offers to search again. */
   private end(search: Search, message: string) {
     this.remove(search);
     this.notifyStatus(search.userId, { template: search.template, message });
   }
 
-  /** Ends a search that would be pointless to repeat. The app offers no retry. */
   private endWithoutRetry(search: Search, message: string) {
     this.remove(search);
     this.notifyStatus(search.userId, { message });
   }
 
-  /** Adds a guest after this time, and then further ones, until the room has enough players. */
   private scheduleGuest(template: Template, ms: number) {
     const room = this.rooms.get(template.id);
     if (!room) return;
@@ -369,9 +348,7 @@ export class Searches {
     });
   }
 
-  /**
-   * Starts a contest at the end of its gathering. Guests fill up the tables if allowed; sleeping players are left out.
-   */
+  /** Starts a contest after its gathering. Guests fill up the tables if allowed; sleeping players are left out. */
   private startContest(template: Template) {
     const room = this.rooms.get(template.id);
     if (!room) return;
@@ -385,7 +362,6 @@ export class Searches {
     this.endAll(template, hasGuests ? 'The contest has started without you.' : NO_PLAYERS);
   }
 
-  /** Returns the searches whose players can be matched now. */
   private awakeIn = (room: Room) =>
     room.searches.filter(({ userId, sid, template }) => {
       // Many players return to a contest only seconds before it starts.
@@ -393,10 +369,7 @@ export class Searches {
       return this.isAwake(userId, sid, startsNow);
     });
 
-  /**
-   * Charges the players and opens a table, if there are enough players; then tries again with the others. A player who
-   * may no longer play is removed, and the others go on searching.
-   */
+  /** Opens tables while there are enough players. One who may no longer play loses only their own search. */
   private match(template: Template) {
     const room = this.rooms.get(template.id);
     if (!room) return;
@@ -422,10 +395,7 @@ export class Searches {
     this.match(template);
   }
 
-  /**
-   * Ends the searches of players who may not play any more: their balance, their limits or the terms may have changed
-   * since they joined. Returns whether there were any.
-   */
+  /** Removes players whose balance, limits or terms no longer allow the match. Returns whether there were any. */
   private removeRefused(searches: Search[], template: Template): boolean {
     const terms = termsOf(template, this.world.settings);
     let isAnyRefused = false;
@@ -441,19 +411,18 @@ export class Searches {
   }
 
   /**
-   * Returns the terms that the player saw, but at least with the credits or bonus that would pay part of the fee now. If
-   * these are spent elsewhere during the search, the player is not charged, as they would have to pay more in cash.
+   * Returns the terms that the player saw, but at least with the credits or bonus that would pay part of the fee now.
+   * If these are spent elsewhere during the search, the player is not charged, as they would have to pay more in cash.
    */
   private withCurrentCredits = (userId: number, template: Template, seen: SeenTerms): SeenTerms => ({
     ...seen,
     credits: Math.max(seen.credits ?? 0, currentTerms(this.world, userId, template).credits ?? 0),
   });
 
-  /** Removes the searches that have led to a match. */
   private removeMatched(searches: Search[], { id: templateId, fee }: Template, battleId: string) {
     for (const search of searches) {
       const { userId } = search;
-      if (fee === 0) this.freeBattles.push({ userId, templateId, battleId, at: this.world.clock.now() });
+      if (fee === 0) this.playedFreeBattles.push({ userId, templateId, battleId, at: this.world.clock.now() });
       this.remove(search);
       this.notifyStatus(userId);
     }
@@ -461,8 +430,8 @@ export class Searches {
 
   /** A cancelled match doesn't count towards the daily limit of free battles. */
   private refundFreeBattle(battleId: string) {
-    const remaining = this.freeBattles.filter((played) => played.battleId !== battleId);
-    this.freeBattles.splice(0, this.freeBattles.length, ...remaining);
+    const remaining = this.playedFreeBattles.filter((played) => played.battleId !== battleId);
+    this.playedFreeBattles.splice(0, this.playedFreeBattles.length, ...remaining);
   }
 
   private isToday = (at: number) => dayOf(at) === dayOf(this.world.clock.now());

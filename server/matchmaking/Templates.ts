@@ -73,7 +73,6 @@ export class Templates {
     this.tileTexts.set(id, { value, until: this.clock.now() + seconds * 1_000 });
   }
 
-  /** Returns the text that the tile shows now, and for how many more seconds. */
   textOf(id: number): { value: string; displayTime: number } | undefined {
     const { value = '', until = 0 } = this.tileTexts.get(id) ?? {};
     const displayTime = Math.ceil((until - this.clock.now()) / 1_000);
