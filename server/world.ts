@@ -27,10 +27,7 @@ import { Tournaments } from './tournament/Tournaments';
 import { PayoutAccounts } from './withdrawals/payoutAccounts';
 import { Withdrawals } from './withdrawals/withdrawals';
 
-/**
- * The state that the server's features share: accounts, money, matches and so on. It is only in memory, so each start
- * begins without any.
- */
+/** Everything that the server knows, in memory. Each start begins with an empty one. */
 export interface World {
   clock: Clock;
   accounts: Accounts;
@@ -62,7 +59,6 @@ export interface World {
   tournaments: Tournaments;
 }
 
-/** Creates the state of a server that has just started. Each part gets only the other parts that it needs. */
 export function createWorld(): World {
   const clock = new WorldClock();
   const logs = new Logs(clock);

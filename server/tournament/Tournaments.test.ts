@@ -17,10 +17,7 @@ const { JOINED, NOT_JOINED, IN_WAITLIST, ELIMINATED, USER_SETTLED } = UserTourna
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/**
- * Announces a tournament, and creates users with ₹100 each who can join it. `money` and `states` list what each of them
- * has in rupees, and their states in the tournament.
- */
+/** Announces a tournament, and creates users with ₹100 each who can join it. */
 function tournamentFor(players: number, plan: Plan) {
   const world = createWorld();
   const { tournaments, tables, ledger } = world;
@@ -219,7 +216,6 @@ test('players are refunded if they leave, wait for a seat in vain, or the tourna
   const [first, second, third] = users;
   // The total of paid entry fees must also return to zero, because it has a limit.
   const unspent = () => 100 - buyInOf(world.ledger, world.accounts.find(first) as Account).paid / 100;
-  // Joining and leaving works twice, and leaving again refunds nothing more.
   for (const time of [1, 2]) {
     tournament.join(first);
     expect([time, money()[0], unspent()]).toEqual([time, 90, 90]);

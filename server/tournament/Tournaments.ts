@@ -23,12 +23,10 @@ export class Tournaments {
     for (const plan of Object.values(PLANS)) this.announce(plan);
   }
 
-  /** Registers a listener for everything that players have to know about their rounds. */
   onRound(listener: RoundListener) {
     this.listeners.push(listener);
   }
 
-  /** Adds a tournament. Its registration opens after `plan.opensInMs`. */
   announce(plan: Plan): Tournament {
     const notify: RoundListener = (userId, event, tournament) => {
       for (const listener of this.listeners) listener(userId, event, tournament);
@@ -43,10 +41,7 @@ export class Tournaments {
     return entry.tournament;
   }
 
-  /**
-   * Joins a tournament, unless the user could have to play elsewhere then. Returns why it was refused, if so. Joining
-   * again succeeds without a second charge, because the response to the first request may have been lost.
-   */
+  /** Returns why the user cannot join, if so. Joining twice succeeds and charges once, as a response may get lost. */
   join(userId: number, tournament: Tournament, seen: SeenTerms = {}): string | undefined {
     if (this.joinedBy(userId).includes(tournament)) return undefined;
     return this.conflictWith(userId, tournament) ?? tournament.join(userId, seen);
@@ -59,7 +54,6 @@ export class Tournaments {
     return this.conflictWith(userId, tournament) ?? tournament.blockReason(userId, seen);
   }
 
-  /** Returns a message if another match of the user could overlap with this tournament. */
   private conflictWith(userId: number, tournament: Tournament): string | undefined {
     const other = this.joinedBy(userId).find((joined) => joined !== tournament && joined.overlaps(tournament));
     if (other) return `You have joined ${other.plan.name}, which is played at the same time.`;
@@ -75,7 +69,6 @@ export class Tournaments {
     return rounds.sort((one, other) => one.startsAt - other.startsAt)[0];
   }
 
-  /** Returns the tournaments in which the user may still have to play. */
   private joinedBy = (userId: number) =>
     this.list.map(({ tournament }) => tournament).filter((tournament) => tournament.mayHaveToPlay(userId));
 
@@ -95,10 +88,7 @@ export class Tournaments {
       .sort((one, other) => positionOf(one.plan) - positionOf(other.plan));
   }
 
-  /**
-   * Returns what the user should know about their next match right now; undefined during a search or a battle, which the
-   * message would cover. Returns a bye only once.
-   */
+  /** Returns the user's current event, a bye only once; undefined during a search or a battle, which it would cover. */
   takeEventFor(userId: number): { event: NextMatchEvent; tournament: Tournament } | undefined {
     if (this.world.searches.statusOf(userId).state !== 'idle') return undefined;
     // An open table comes first, because the player would lose its round.
@@ -110,10 +100,7 @@ export class Tournaments {
     return undefined;
   }
 
-  /**
-   * Returns the table of a match that the user missed, so that the app shows its result, once. Returns undefined while the
-   * user is busy, or another table is waiting for them.
-   */
+  /** Returns the table of a match that the user missed, once, to show its result; undefined while they are busy. */
   takeMissedResultFor(userId: number): { event: NextMatchEvent; tournament: Tournament } | undefined {
     const { searches, tables } = this.world;
     if (searches.statusOf(userId).state !== 'idle' || tables.seatOf(userId, 'tournament')) return undefined;

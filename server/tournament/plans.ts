@@ -20,19 +20,16 @@ export interface Plan {
   prizes: number[];
   /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
-  /** The app labels the prizes as guaranteed. */
   isGuaranteed?: boolean;
   seats: number;
   waitlistSeats?: number;
   /** How many guests have seats from the beginning. At the start of the first round, more take the free seats. */
   guests: number;
-  /** How many guests are on the waitlist. */
   waitingGuests?: number;
   /** One player of each table reaches the next round. */
   tableSize: 2 | 4;
   /** From the announcement to the registration. */
   opensInMs: number;
-  /** How long the registration is open. */
   registrationMs: number;
   /** From the end of the registration to the first round. */
   pauseMs: number;
@@ -115,7 +112,6 @@ export const PLANS = {
     confirmsCredits: true,
     prizes: [1_400, 700, 300],
   },
-  /** Costs more than new players have. */
   unaffordable: {
     ...defaults,
     ...inTurn(3),

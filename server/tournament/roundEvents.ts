@@ -4,10 +4,7 @@ import { prizePool } from '../match/prizePool';
 import type { Connection } from '../sockets/socketHub';
 import type { NextMatchEvent, Tournament } from './Tournament';
 
-/**
- * Sends the lobby messages about a tournament's rounds to its players: when something happens, and again when a player
- * has reconnected or is no longer busy with a battle. Results that they missed follow when the app asks for them.
- */
+/** Sends the lobby messages about a tournament's rounds to its players, and again after a reconnection or a battle. */
 export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments }) => {
   /** Users who were offline when a tournament ended for them, perhaps with a prize. */
   const uninformedOfEnd = new Set<number>();
@@ -44,7 +41,6 @@ export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments
     if (current) sendNextMatch(to, current.event, current.tournament);
   };
 
-  /** Reports that a tournament is over for the user. */
   const sendEnd = (userId: number) => {
     lobbySocket.send(userId, MessageType.TOURNAMENT_ENDED_FOR_USER, {});
     // On this message, the app forgets the rounds of all tournaments, so send it the next one again.
@@ -61,7 +57,6 @@ export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments
   searches.onStatus((userId) => {
     if (lobbySocket.isAwake(userId)) sendCurrentEvent(userId);
   });
-  // Sent by the app after it has reconnected.
   lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => sendCurrentEvent(userId, connection));
   // A missed result opens at once, so it must not cover a payment, a form or a match. The app requests the online count
   // only on screens where a result may open.

@@ -8,7 +8,6 @@ import type { Tournament } from './Tournament';
 
 type Init = RestPayloadInit<'CasualTournament'>;
 
-/** The number of seats in every past tournament. Only the cancelled one was not full. */
 const PAST_SEATS = 64;
 
 const prizeInfo = (fee: number, prizes: readonly number[], bonusAllowed = 0) => ({
@@ -43,7 +42,6 @@ export function tournamentRecord(world: World, tournament: Tournament, userId: n
   };
 }
 
-/** Returns the rounds with their numbers of players and matches, and what the places in them win. */
 function roundsInfo({ plan, totalRounds, currentRoundNo, isOver, roundName }: Tournament): Init['roundsInfo'] {
   const { seats, tableSize, prizes, roundMs } = plan;
   const statusOf = (roundNumber: number) => {

@@ -9,7 +9,6 @@ import { pastRecord, tournamentRecord } from './tournamentRecord';
 
 const NOT_FOUND = 'This tournament is no longer there.';
 
-/** The text of the rules tab on a tournament's screen. */
 const RULES = [
   { type: 'HEADER', value: 'How a tournament goes' },
   { type: 'NUMBER', number: '1.', value: 'Join while the registration is open. Any buy-in is taken at once.' },
@@ -66,7 +65,6 @@ export const tournamentRoutes: Feature = (world, app) => {
     failWith(response, NOT_FOUND);
   });
 
-  /** Responds to a join or leave with the tournament's new state, or with the reason for the refusal. */
   const answer = (response: Response, tournament: Tournament, refusal?: string) => {
     if (refusal) return failWith(response, refusal);
     succeedWith(response, 'TournamentJoinWithdrawResponse', {
@@ -79,7 +77,6 @@ export const tournamentRoutes: Feature = (world, app) => {
   app.post('/api/casual/tournament/join/v1', signedIn, readBinary, (request, response) => {
     const { tournamentId, seen } = decodeRecord(request, 'TournamentSelectRequest') ?? {};
     const tournament = tournaments.find(tournamentId);
-    // The free edition has only tournaments without a fee.
     const isOffered = tournament && !(tournament.plan.fee > 0 && sessions.isFreeApp(sidOf(request)));
     if (!isOffered) return void failWith(response, NOT_FOUND);
     answer(response, tournament, tournaments.join(response.locals.userId, tournament, seen));

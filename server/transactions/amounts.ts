@@ -2,7 +2,6 @@ import { rupees } from '../ledger/ledger';
 import { paidOut } from '../withdrawals/quotes';
 import type { HistoryRow } from './history';
 
-/** The amount that a row of the transaction history shows. */
 interface RowAmount {
   /** "NA" means that no sign is shown, for example for a transfer between balances. */
   type: 'Credit' | 'Debit' | 'NA';
@@ -10,10 +9,7 @@ interface RowAmount {
   rupees: number;
 }
 
-/**
- * Returns the sum of what all balances gained or lost. Credits and bonus count only if the cash moved in the same
- * direction, as in an entry fee, but not if the user got them in return for cash.
- */
+/** Adds credits and bonus if the cash moved the same way, as in an entry fee, but not if the user got them for cash. */
 function movedAmount({ parts }: HistoryRow): RowAmount {
   const { discountCredit = 0, bonus = 0, ...cash } = parts;
   const rewards = discountCredit + bonus;
@@ -25,7 +21,6 @@ function movedAmount({ parts }: HistoryRow): RowAmount {
   return { type: sum > 0 ? 'Credit' : 'Debit', rupees: rupees(Math.abs(sum)) };
 }
 
-/** Returns the amount that a row shows, and whether it is a plus or a minus. */
 export function amountOf(row: HistoryRow): RowAmount {
   const { deposit, withdrawal, tax, subCategory, category } = row;
   // The classic wallet shows everything that the deposit has credited, extras included, as one total.

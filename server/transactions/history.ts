@@ -21,7 +21,6 @@ export type Category = 'ADDCASH' | 'CASHGAMES' | 'WITHDRAWAL' | 'REWARDS' | 'TDS
 export type SubCategory =
   'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | 'Expired' | '';
 
-/** One row of a user's transaction history. */
 export interface HistoryRow {
   /** The same in every response. */
   id: number;
@@ -44,7 +43,6 @@ export interface HistoryRow {
 
 const REWARD_TYPES: BalanceType[] = ['bonus', 'instantCash', 'discountCredit'];
 
-/** By the reason of the ledger entries. */
 const CATEGORIES: Record<string, [Category, SubCategory]> = {
   [BATTLE_ENTRY]: ['CASHGAMES', 'Buy-in'],
   [TOURNAMENT_ENTRY]: ['CASHGAMES', 'Buy-in'],

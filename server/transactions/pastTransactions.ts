@@ -17,7 +17,6 @@ import { STATUS } from '../withdrawals/withdrawals';
 const DAY_MS = 86_400_000;
 /** From the request of the withdrawal to its payout. */
 const PAYOUT_MS = 12_000;
-/** All deposits are paid by UPI ID. */
 const METHOD: PaymentMethod = {
   paymentType: 'COLLECT',
   instrument: 'player@ybl',
@@ -25,10 +24,7 @@ const METHOD: PaymentMethod = {
   shouldSave: false,
 };
 
-/**
- * One posting each. `reference` names the game or mission that it belongs to, with "CG_" if the prize of a battle was
- * moved back into play. `parts` are in rupees.
- */
+/** Each is one posting, in rupees. "CG_" marks the prize of a battle that was moved back into play. */
 const POSTINGS: [daysAgo: number, reason: string, reference: string, parts: Partial<Record<BalanceType, number>>][] = [
   [82, MISSION_REWARD, 'mission 2', { bonus: 17 }],
   [80, BATTLE_ENTRY, '600001', { bonus: -2, deposit: -18 }],

@@ -35,7 +35,6 @@ const balanceParts = (row: HistoryRow): Part[] =>
     ({ amount }) => amount,
   );
 
-/** Returns how the row's amount is made up. */
 function breakupOf(row: HistoryRow): { title?: string; subtitle?: string; data: Part[] } {
   const { deposit, subCategory } = row;
   if (deposit && subCategory !== 'Success') return { title: 'Amount', data: [] };
@@ -80,7 +79,6 @@ function footerOf(row: HistoryRow): Part[] {
   return parts.filter(({ amount }) => amount > 0);
 }
 
-/** Returns the number of the row's battle or tournament, under the label that the app shows. */
 function gameOf({ category, reference = '' }: HistoryRow) {
   if (category !== 'CASHGAMES') return {};
   const [, tournament] = /^tournament (\d+)$/.exec(reference) ?? [];
@@ -112,7 +110,6 @@ function detailsOf(row: HistoryRow) {
   };
 }
 
-/** Returns where the money came from or went to: a payment method, the game, or the user's own account. */
 function counterpartyOf(row: HistoryRow) {
   const { deposit, withdrawal, category } = row;
   if (deposit) return deposit.method.name;
@@ -125,7 +122,6 @@ function counterpartyOf(row: HistoryRow) {
   return !isWithdrawalTax(row) && quote.tds > 0 ? `${account} • TDS` : account;
 }
 
-/** Returns one row of the history, with everything that its details show. */
 export function transactionRecord(row: HistoryRow) {
   const { type, rupees: txnAmount } = amountOf(row);
   return {
@@ -166,10 +162,9 @@ export const invoiceRecord = (row: HistoryRow) => ({
 
 // Transactions before 20 June 2023 are in an older history, whose records have other fields.
 
-/** The older history's number for withdrawals. */
 const WITHDRAWAL_TYPE = 7;
 
-/** Whether the older history shows a row from that time. It leaves out transfers between balances, unpaid deposits and returned tax. */
+/** The older history leaves out transfers between balances, unpaid deposits and returned tax. */
 export const isInOlderList = (row: HistoryRow) =>
   amountOf(row).type !== 'NA' || row.category === 'WITHDRAWAL' || (row.tax && row.tax.status !== 'returned');
 

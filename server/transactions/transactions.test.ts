@@ -136,7 +136,6 @@ test('a player sees only the invoices of their own games, even if the URL names 
   const other = signIn();
   const invoicesFor = async (player: typeof mine) =>
     (await player.call(`/bfm/invoice/data?userId=${mine.userId}&pageNumber=1&pageSize=10`)).data.invoiceData;
-  // For a game that every new player starts with.
   const [invoice] = await invoicesFor(mine);
   expect(invoice).toMatchObject({ txnAmount: 10, gameId: 228 });
   expect(await invoicesFor(other)).not.toContainEqual(invoice);

@@ -12,9 +12,7 @@ const BROKEN_PAGE =
 
 export const BUNDLE_PAGE = '/files/bundles/index.html';
 
-/** The keys for the manifest's signature. They are new on each start of the server. */
 const { privateKey, publicKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
-/** The public key, with which the app checks the signature. */
 export const BUNDLE_KEY = publicKey.export({ format: 'der', type: 'spki' }).toString('base64');
 
 const digestOf = (content: Buffer) => createHash('sha256').update(content).digest('base64');

@@ -13,7 +13,6 @@ const CHUNKS = 30;
 const FIRST_VERSION = '1.0';
 
 const RELEASE_NOTES = ['Latest features', 'Performance', 'Bug fixes'];
-/** What the update file says about an edition of the app without an update. */
 const NO_UPDATE = {
   latestApkVersion: '0',
   mandatoryUpdateVersion: '0',
@@ -28,10 +27,7 @@ const NO_UPDATE = {
   immediateUpdateHighlights: RELEASE_NOTES,
 };
 
-/**
- * Offers updates of the app in three ways: the update file, which names the latest versions; the Android packages; and
- * over-the-air bundles. Tests choose what is offered with `announceUpdate`, `setPackages` and `publishBundle`.
- */
+/** The file that names the latest versions, the Android packages, and the over-the-air bundles. */
 export const updateRoutes: Feature = (world, app) => {
   let announced: ControlCommands['announceUpdate'] = {};
   /** How long the download takes, and what it `lacks`, to test how the app handles a faulty package. */

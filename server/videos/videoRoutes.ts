@@ -11,10 +11,9 @@ const CLIPS: Record<string, string> = {
   'challenge-hi': 'Challenge',
 };
 
-/** Returns the record of a video that the app offers with its own button, so it needs no preview with title and picture. */
+/** For videos that the app offers with a button of its own, instead of a preview with title and picture. */
 const withoutPreview = (clip: string) => ({
   videoIds: { english: `${clip}-en`, hindi: `${clip}-hi` },
-  /** Whether the app shows the preview. */
   enabled: false,
   thumbnail: '',
   title: '',
@@ -22,7 +21,6 @@ const withoutPreview = (clip: string) => ({
   tags: [],
 });
 
-/** Returns the page that the app embeds to play a video. */
 const playerPage = (id: string, title: string) => `<!doctype html>
 <html lang="en">
 <title>${title}</title>
@@ -30,7 +28,7 @@ const playerPage = (id: string, title: string) => `<!doctype html>
 <video src="/files/videos/${id}.webm" autoplay loop playsinline muted controls controlslist="nodownload" disablepictureinpicture></video>
 </html>`;
 
-/** Stands in for the video site, whose player the app embeds. Also provides the settings that say which videos to offer. */
+/** Stands in for the video site, and provides the settings that say which videos the app offers. */
 export const videoRoutes: Feature = (world, app) => {
   world.settings.provide('videoComms_config', (origin) => ({
     languages: { english: 'English', hindi: 'हिंदी' },

@@ -1,6 +1,6 @@
 /**
- * The local server has no real bank. Instead, the last digits of an account number, or the first letters of a UPI ID, choose
- * what happens to the account and to withdrawals sent to it. Any other account is verified, and paid.
+ * The end of an account number, or the start of a UPI ID, chooses what happens to the account and to withdrawals sent
+ * to it. Any other account is verified, and paid.
  */
 const SCENARIOS = {
   /** Support has to review the account. */
@@ -19,7 +19,6 @@ const SCENARIOS = {
 
 type Scenario = keyof typeof SCENARIOS;
 
-/** Returns the scenario for an account number or a UPI ID, if it has one. */
 export const scenarioOf = (destination: string): Scenario | undefined =>
   (Object.keys(SCENARIOS) as Scenario[]).find(
     (scenario) =>

@@ -30,7 +30,6 @@ export const payoutAccountRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const { isBlocked, showKyc, showPaymentProof } = blockFlags(world.accounts.find(userId) as Account, 'withdraw');
     const origin = originOf(request);
-    // The stored path of the bank's logo becomes a complete URL.
     const withLogoUrl = <T extends { bankImgUrl: string }>(account: T): T => ({
       ...account,
       bankImgUrl: account.bankImgUrl && origin + account.bankImgUrl,

@@ -26,7 +26,6 @@ interface UpiAccount {
 
 type BankDetails = Pick<BankAccount, 'name' | 'accountNumber' | 'ifsc'>;
 
-/** The result of checking an account. */
 export interface Outcome {
   status: Status;
   message: string;
@@ -60,7 +59,6 @@ const statusFields = (status: Status, message: string) => {
   return { status, remark, message: remark };
 };
 
-/** Returns the bank's answer, which depends on the account number or UPI ID. */
 const outcomeFromBank = (destination: string): Outcome => {
   const scenario = scenarioOf(destination);
   return OUTCOMES[scenario === 'review' || scenario === 'rejected' ? scenario : 'verified'];
@@ -82,10 +80,7 @@ export class PayoutAccounts {
   banksOf = (userId: number): BankAccount[] => this.banks.get(userId) ?? [];
   upisOf = (userId: number): UpiAccount[] => this.upis.get(userId) ?? [];
 
-  /**
-   * Adds a bank account, or replaces the one with the same number or with `replacedNumber`. `pendingOutcome` is its status
-   * until `decideBank` is called; without it, the bank's answer applies at once.
-   */
+  /** Replaces the account with this number or `replacedNumber`. `pendingOutcome` is its status until `decideBank`. */
   addBank(
     userId: number,
     details: BankDetails,
@@ -133,10 +128,7 @@ export class PayoutAccounts {
     return { status, message };
   }
 
-  /**
-   * Returns support's decision on an account, or else the bank's answer. Support must review the account again if its IFSC
-   * has changed since, or the name on an account that was not verified.
-   */
+  /** Support's decision applies until the IFSC changes or, if the account was not verified, the name. */
   private outcomeFor(userId: number, { name, accountNumber, ifsc }: BankDetails): Outcome {
     const decision = this.supportDecisions.get(`${userId} ${accountNumber}`);
     if (!decision) return outcomeFromBank(accountNumber);
@@ -153,7 +145,6 @@ export class PayoutAccounts {
     for (const listener of this.listeners) listener(userId);
   }
 
-  /** Adds a UPI ID, or replaces it if the user has it already. */
   addUpi(userId: number, upiHandle: string, name: string): AddResult {
     const { status, message } = outcomeFromBank(upiHandle);
     // Keep only the last rejected UPI ID: users cannot remove rejected ones, and the list would soon be full.

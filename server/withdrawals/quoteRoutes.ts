@@ -7,10 +7,7 @@ import { offerRecord, taxRecord } from './withdrawalReplies';
 
 const isWithinLimits = (paise: number) => paise >= LIMITS.min && paise <= LIMITS.max;
 
-/**
- * Calculates what a withdrawal would pay out: with tax (TDS), or with one of the offers, which avoid the tax by moving part
- * of the money back into play.
- */
+/** Calculates what a withdrawal would pay out: with tax (TDS), or with an offer that avoids the tax. */
 export const quoteRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { withdrawals } = world;
@@ -36,7 +33,6 @@ export const quoteRoutes: Feature = (world, app) => {
     const requested = paiseOf(query.withdrawalAmount);
     if (!isWithinLimits(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
     const withTds = withdrawals.quote(userId, requested);
-    // Nobody needs an offer to avoid tax that isn't due.
     const offers = withTds.tds > 0 ? withdrawals.offers(userId, requested) : [];
     if (offers.length === 0) return void response.json({ status: { success: true } });
     const totalAmount = rupees(requested);

@@ -14,7 +14,6 @@ export interface Quote {
   /** The discount credits that the player gets for `toGame`. */
   credits: number;
   fee: number;
-  /** The tax on the part for the bank. */
   tds: number;
   /** The year's figures that the tax was calculated from. */
   taxYear: TaxYear;
@@ -42,7 +41,6 @@ export const OFFERS: readonly Offer[] = [
 /** The `offerType` that the app preselects: the one that sends the most to the bank. */
 export const RECOMMENDED_OFFER = 0;
 
-/** A quote that is not stored yet. */
 export type Split = Omit<Quote, 'id' | 'userId'>;
 
 /** Returns the amount for the bank before fee and tax. */
@@ -50,7 +48,6 @@ export const bankPart = ({ requested, toGame }: Split) => requested - toGame;
 /** Returns the amount that arrives in the player's account. */
 export const paidOut = (quote: Split) => bankPart(quote) - quote.fee - quote.tds;
 
-/** Sends everything to the bank, and deducts the tax. */
 export const splitWithTds = (requested: number, year: TaxYear): Split => ({
   requested,
   toGame: 0,
@@ -76,6 +73,6 @@ export function splitByOffer(requested: number, year: TaxYear, offer: Offer): Sp
   };
 }
 
-/** Converts an amount in rupees, a number or a string with at most two decimals, to paise. Returns NaN for anything else. */
+/** Accepts a number, or a string with at most two decimals. Returns NaN for anything else. */
 export const paiseOf = (value: unknown) =>
   /^\d{1,7}(\.\d{1,2})?$/.test(String(value)) ? Math.round(Number(value) * 100) : Number.NaN;

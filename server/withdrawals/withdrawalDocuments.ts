@@ -3,7 +3,6 @@ import { dayOf } from '../indianTime';
 import { paidOut } from './quotes';
 import type { Withdrawal } from './withdrawals';
 
-/** Returns the rows with which both documents begin. */
 const headRows = ({ quote, transactionId, updatedAt }: Withdrawal): [string, string][] => [
   ['Issued by', 'Torvex (local test server, no real sale)'],
   ['Player', String(quote.userId)],
@@ -11,7 +10,6 @@ const headRows = ({ quote, transactionId, updatedAt }: Withdrawal): [string, str
   ['Date', dayOf(updatedAt)],
 ];
 
-/** Returns the content of the invoice that the player can download after a withdrawal. */
 export const payoutInvoiceLines = (withdrawal: Withdrawal) => ({
   title: 'Invoice of a withdrawal',
   rows: [
@@ -24,7 +22,7 @@ export const payoutInvoiceLines = (withdrawal: Withdrawal) => ({
   ] as [string, string][],
 });
 
-/** Returns the content of the credit note: what the player got for moving money into the game balance. */
+/** The credit note says what the player got for moving money into the game balance. */
 export const creditNoteLines = (withdrawal: Withdrawal) => ({
   title: 'Credit note',
   rows: [

@@ -6,10 +6,8 @@ import type { PayoutAccounts } from './payoutAccounts';
 import { paidOut, type Quote, splitByOffer, splitWithTds } from './quotes';
 import { LIMITS, WITHOUT_KYC } from './withdrawalLimits';
 
-/** Where the money of a withdrawal goes. */
 export type Destination = { mode: 'BANK'; accountNumber: string } | { mode: 'UPI'; upiHandle: string };
 
-/** Why a withdrawal is refused, as the app receives it. */
 export interface Refusal {
   errorCode?: number;
   errorMessage: string;
@@ -33,10 +31,7 @@ interface PastWithdrawals {
 const AMOUNT_NEEDS_KYC = 4019;
 const COUNT_NEEDS_KYC = 4022;
 
-/**
- * Returns why a user without KYC cannot withdraw a further amount after `count` withdrawals of `withdrawn` in total. A
- * further amount of 0 asks whether they can withdraw anything at all.
- */
+/** Returns why a user without KYC cannot withdraw a further amount or, if that is 0, anything at all. */
 export function kycLimitRefusal(count: number, withdrawn: number, further: number): Refusal | undefined {
   if (count >= WITHOUT_KYC.count) {
     return { errorCode: COUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more often.' };

@@ -15,7 +15,7 @@ export const taxRecord = (quote: Quote) => ({
   w_amnt_crdt: rupees(paidOut(quote)),
 });
 
-/** Returns the fields that an offer and a withdrawal have in common. `gs` is the game balance, `bs` the part for the bank. */
+/** `gs` is the game balance, `bs` the part for the bank. */
 function offerFields(quote: Quote) {
   const { offer, toGame, credits, requested } = quote;
   return {
@@ -34,7 +34,6 @@ function offerFields(quote: Quote) {
 
 const percentage = (part: number, whole: number) => Math.round((part / whole) * 100);
 
-/** Returns an offer to withdraw without tax, for the player to choose from. */
 export const offerRecord = (quote: Quote) => ({
   ...offerFields(quote),
   withdrawRequestId: quote.id,
@@ -53,7 +52,6 @@ const STATUS_NAMES = {
   [STATUS.done]: 'Successful',
 };
 
-/** Returns the documents of a completed withdrawal: the invoice and, for an offer, the credit note. */
 function documentsOf({ transactionId, statusId, quote }: Withdrawal, origin: string) {
   if (statusId !== STATUS.done) return {};
   const folder = `${origin}/bfm/api/withdrawal/${transactionId}`;
@@ -63,7 +61,6 @@ function documentsOf({ transactionId, statusId, quote }: Withdrawal, origin: str
   };
 }
 
-/** Returns a withdrawal with its status, for the details screen and the history. */
 export function withdrawalRecord({ payouts, withdrawals }: World, withdrawal: Withdrawal, origin: string) {
   const { quote, destination, statusId } = withdrawal;
   const bank =

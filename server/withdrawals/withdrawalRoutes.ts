@@ -61,7 +61,6 @@ export const withdrawalRoutes: Feature = (world, app) => {
     else refuse(response, { code: 404, message: 'We do not know this withdrawal.' });
   });
 
-  /** Sends a document as a PDF file. Only completed withdrawals have documents. */
   const sendDocument = (response: Response, id: unknown, linesOf: typeof creditNoteLines) => {
     const withdrawal = withdrawals.find(response.locals.userId, Number(id));
     if (withdrawal?.statusId !== STATUS.done) return void response.status(404).end();

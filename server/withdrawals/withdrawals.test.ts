@@ -14,14 +14,14 @@ const KYC = { inReview: 2, verified: 4, rejected: 5 } as const;
 const PAYMENT_MODE = { bank: 1, upi: 3 };
 const ERROR = { amountNeedsKyc: 4019, countNeedsKyc: 4022 };
 
-/** The verified account that `givePayoutAccounts` adds. Withdrawals go there unless a test says otherwise. */
+/** The account that `givePayoutAccounts` adds. */
 const VERIFIED_BANK = { paymentMode: PAYMENT_MODE.bank, accountNumber: '50100012347890' };
 /** The last digits mean that support has to review the account (`bankScenarios.ts`). */
 const NUMBER_IN_REVIEW = '123456780002';
 const DAY_MS = 86_400_000;
 const TAX_YEAR_MS = 366 * DAY_MS;
 
-/** A request without a quote, for which the server calculates the tax itself. */
+/** The server then calculates the tax itself. */
 const withoutQuote = (amount: number | string) => ({ amount, id: null });
 
 let players = 0;

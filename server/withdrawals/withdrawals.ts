@@ -37,7 +37,6 @@ export interface Withdrawal {
   updatedAt: number;
   /** Which wallet the user had at that time: true for the GST wallet, false for the classic one. */
   walletSwitch: boolean;
-  /** The bank's reference number, once the money is paid out. */
   utr?: string;
 }
 
@@ -61,7 +60,7 @@ const isRefunded = ({ statusId }: Withdrawal) => statusId === STATUS.failed || s
 
 const totalOf = (items: { paise: number }[]) => items.reduce((total, { paise }) => total + paise, 0);
 
-/** Makes withdrawals and keeps track of them and of the tax on them. All amounts in paise. */
+/** All amounts in paise. */
 export class Withdrawals {
   private readonly quotes = new Map<number, Quote>();
   private readonly list: Withdrawal[] = [];
@@ -114,7 +113,7 @@ export class Withdrawals {
     return withdrawal;
   }
 
-  /** Cancels a withdrawal that has not been sent to the bank. Returns true if it is cancelled, now or by an earlier call. */
+  /** Returns true if the withdrawal is cancelled, now or by an earlier call. */
   cancel(userId: number, transactionId: number): boolean {
     const withdrawal = this.find(userId, transactionId);
     if (withdrawal?.statusId === STATUS.cancelled) return true;
@@ -141,16 +140,13 @@ export class Withdrawals {
     });
   }
 
-  /**
-   * Whether the tax year of the withdrawal ended before it was refunded (or has ended by now, if it was not). Its tax has
-   * then gone to the tax office, and the user gets back only the rest.
-   */
+  /** Whether the tax year ended before the refund or, without one, has ended by now. The tax is then not returned. */
   isYearOver = (withdrawal: Withdrawal) => {
     const end = isRefunded(withdrawal) ? withdrawal.updatedAt : this.world.clock.now();
     return financialYearOf(withdrawal.createdAt).from !== financialYearOf(end).from;
   };
 
-  /** Returns all tax that was ever deducted from the user, newest first. Totals and certificates are sums over this list. */
+  /** Returns all tax ever deducted from the user, newest first. Totals and certificates are sums over this list. */
   deductionsOf(userId: number): Deduction[] {
     const onWithdrawals = this.of(userId).map((withdrawal): Deduction => {
       const { quote, statusId, createdAt, updatedAt } = withdrawal;
@@ -167,7 +163,6 @@ export class Withdrawals {
     return [...onWithdrawals, ...atYearEnds].filter(({ paise }) => paise > 0).sort((one, other) => other.at - one.at);
   }
 
-  /** Whether the user has not yet reached the number of withdrawals per day. */
   isAllowedToday(userId: number): boolean {
     const today = dayOf(this.world.clock.now());
     const madeToday = this.of(userId).filter(
@@ -176,17 +171,15 @@ export class Withdrawals {
     return madeToday.length < LIMITS.perDay;
   }
 
-  /** Returns how much the user has withdrawn since they signed up. */
   lifetimeTotalOf = (userId: number) => this.withdrawnBy(userId);
 
-  /** Returns why a user without KYC cannot withdraw a further amount; without an amount, why they cannot withdraw at all. */
+  /** Returns why a user without KYC cannot withdraw a further amount or, without one, anything at all. */
   kycRefusal(userId: number, further = 0): Refusal | undefined {
     const isVerified = this.world.accounts.find(userId)?.kycStatusCode === KYC.verified;
     const count = this.of(userId).filter((withdrawal) => !isRefunded(withdrawal)).length;
     return isVerified ? undefined : kycLimitRefusal(count, this.lifetimeTotalOf(userId), further);
   }
 
-  /** Returns the user's figures for the current tax year, from which the tax on their next withdrawal is calculated. */
   taxYearOf(userId: number): TaxYear {
     const { clock, ledger } = this.world;
     const year = financialYearOf(clock.now());
@@ -213,7 +206,6 @@ export class Withdrawals {
     };
   }
 
-  /** Returns how much the user can withdraw now without tax. */
   taxFreeOf = (userId: number) => taxFree(this.taxYearOf(userId));
 
   private storeQuote(userId: number, split: Split): Quote {
@@ -222,7 +214,7 @@ export class Withdrawals {
     return quote;
   }
 
-  /** Returns the total that was taken out for the bank and not refunded, of all withdrawals or of those that `isCounted`. */
+  /** Counts the part for the bank, without refunded withdrawals. */
   private withdrawnBy(userId: number, isCounted: (withdrawal: Withdrawal) => boolean = () => true) {
     return this.of(userId)
       .filter((withdrawal) => !isRefunded(withdrawal) && isCounted(withdrawal))
@@ -237,7 +229,7 @@ export class Withdrawals {
     });
   }
 
-  /** Plays the part of the bank: moves the withdrawal on after some time, as far as the account's test scenario allows. */
+  /** Simulates the bank: moves the withdrawal on after some time, as far as the account's test scenario allows. */
   private sendToBank(withdrawal: Withdrawal) {
     const { clock } = this.world;
     const { destination, createdAt } = withdrawal;
