@@ -1,10 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import tests from './playwright.config';
 
-/**
- * Measures the app's speed in the browser (`npm run bench`), one page at a time. Unlike in the tests, animations run:
- * `contextOptions` is empty.
- */
+/** Measures the app in the browser, one page at a time. The empty `contextOptions` let animations run. */
 export default defineConfig({
   ...tests,
   testMatch: '**/*.measure.ts',

@@ -18,8 +18,7 @@ import {
 import { MessageType } from './lobbyValues';
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit, toRupees } from './plainRecords';
 
-// Encodes and decodes the messages on the lobby socket ("frames"). A frame has an id, a type, and for most types a body
-// with fields of its own, which `lobby.proto` defines.
+// Encodes and decodes the messages on the lobby socket ("frames"): an id, a type and, for most types, a body.
 
 /** The format of the body, by frame type. Types that are missing here have no body. */
 const BODIES = {

@@ -2,9 +2,8 @@ import type * as frames from './generated/lobby_pb';
 import type * as rest from './generated/lobbyRest_pb';
 import type { PlainRecord } from './plainRecords';
 
-// The types of the lobby's records, as the store and the screens use them. First those that arrive over the lobby socket.
+// The lobby's records as the store and the screens use them. First those that arrive over the lobby socket.
 
-/** How the player's search for a match goes, and who the opponents are. */
 export type BattleMatchStatus = PlainRecord<frames.BattleMatchStatus>;
 export type BattleTemplateInfo = PlainRecord<frames.BattleTemplateInfo>;
 export type BattlePlayer = PlainRecord<frames.BattlePlayer>;
@@ -16,7 +15,6 @@ export type TournamentInfo = PlainRecord<frames.TournamentInfo>;
 export type TournamentNotification = PlainRecord<frames.TournamentNotification>;
 /** The player's match in a round is ready. */
 export type TournamentRound = PlainRecord<frames.TournamentRound>;
-/** The player passes a round without a match. */
 export type TournamentBye = PlainRecord<frames.TournamentBye>;
 
 // Records in the responses to HTTP calls.
@@ -27,12 +25,8 @@ export type BattleTile = PlainRecord<rest.BattleTile>;
 /** A tile's contest: a `ContestDetail` without the number of players. */
 export type TileContest = PlainRecord<rest.TileContest>;
 export type CasualTournament = PlainRecord<rest.CasualTournament>;
-/** How many of a tournament's seats, and of the places on its waitlist, are taken. */
 export type TournamentFillRate = PlainRecord<rest.TournamentFillRate>;
-/**
- * The terms of a battle or tournament that the player has seen, such as the entry fee in rupees. They are sent with the
- * request to join, and the server refuses it if they have changed.
- */
+/** The terms of a battle or tournament that the player has seen, in rupees. The server compares them at the join. */
 export type SeenTerms = PlainRecord<rest.SeenTerms>;
 /** How the player is doing in a tournament: whether they have a seat, are out, or have won. */
 export type UserInfo = PlainRecord<rest.UserInfo>;

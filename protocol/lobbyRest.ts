@@ -18,9 +18,8 @@ import {
 } from './generated/lobbyRest_pb';
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit, toRupees } from './plainRecords';
 
-// Encodes and decodes the lobby's HTTP calls whose bodies are protobuf messages instead of JSON. Each request and response
-// is an envelope (`MOGMessage`): a header, and in `eventSpecificData` the encoded payload. So it takes two steps to encode
-// or decode one. The formats are defined in `lobbyRest.proto`.
+// Encodes and decodes the lobby's HTTP calls whose bodies are protobuf messages: an envelope (`MOGMessage`) with a
+// header, and in `eventSpecificData` the payload, which is encoded separately.
 
 /** The format of each payload, by name. */
 const PAYLOADS = {
@@ -42,9 +41,7 @@ const PAYLOADS = {
 type Payloads = typeof PAYLOADS;
 
 export type RestPayloadName = keyof Payloads;
-/** A payload as it is received. */
 export type RestPayload<Name extends RestPayloadName> = PlainRecord<MessageShape<Payloads[Name]>>;
-/** A payload as it is passed for sending. Omitted fields are not sent. */
 export type RestPayloadInit<Name extends RestPayloadName> = RecordInit<MessageShape<Payloads[Name]>>;
 type RestEnvelope = PlainRecord<MOGMessage>;
 

@@ -2,7 +2,6 @@
 
 /** The type of a message on the lobby socket. */
 export enum MessageType {
-  /** How the player's search or match goes. */
   BATTLE_MATCH_STATUS = 0,
   PING_REQUEST = 1,
   PING_RESPONSE = 2,
@@ -39,7 +38,6 @@ export enum MATCH_STATUS {
   REMATCH = 30,
 }
 
-/** Whether an opponent wants to play again after a match. */
 export enum RematchState {
   PENDING_ACCEPT = 0,
   ACCEPTED = 1,
@@ -68,19 +66,17 @@ export enum JOIN_STATUS_CODES {
   ERROR = 1090,
 }
 
-/** What a request is about. */
 export enum GAME_TYPE {
   TOURNAMENT = 0,
   BATTLE = 1,
 }
 
-/** Whether a battle is a normal one or a contest. */
 export enum BATTLE_TYPE {
   BATTLE = 0,
   CONTEST = 1,
 }
 
-/** When a contest starts: as soon as it has enough players, or at a fixed time. The lobby treats 0 (none) as pooling. */
+/** 0 means none, which the lobby treats as a pooling contest. */
 export enum CONTEST_TYPE {
   INSTANT = 1,
   POOLING = 2,
@@ -93,10 +89,7 @@ export enum CONTEST_STATUS {
   CONTEST_CANCELED = 3,
 }
 
-/**
- * How a match ended for the player, in requests for offers. The table has an enum of the same name in `tableValues.ts`,
- * with the same numbers, but other names for 4 and 5.
- */
+/** The enum of the same name in `tableValues.ts` has the same numbers, but other names for 4 and 5. */
 export enum BATTLE_RESULT_TYPE {
   NO_RESULT = 0,
   WIN = 1,
@@ -108,7 +101,7 @@ export enum BATTLE_RESULT_TYPE {
   KICKED_OUT = 7,
 }
 
-/** Why the app requests offers: after a match, or after a search that found no opponent. */
+/** Why the app requests offers. */
 export enum UPSELL_EVENT_TYPE {
   GAME_END = 0,
   SEARCH_TIMEOUT = 1,
@@ -120,7 +113,6 @@ export enum SEARCH_TIME_ORDER {
   DESCENDING = 2,
 }
 
-/** What the winners get. */
 export enum BATTLE_REWARD_TYPE {
   CASH = 0,
   DISCOUNT_CREDITS = 1,
@@ -132,7 +124,6 @@ export enum WALLET_TYPE {
   DISCOUNT_CREDIT = 1,
 }
 
-/** How the player is doing in a tournament. */
 export enum UserTournamentState {
   NOT_JOINED = 0,
   JOINED = 1,
@@ -150,9 +141,7 @@ export enum TournamentState {
   REGISTRATION_ENDED = 3,
   /** Players can no longer leave the tournament. */
   WITHDRAW_ENDED = 4,
-  /** The rounds are being played. */
   TS_ONGOING = 5,
-  /** The prizes have been paid. */
   SETTLED = 6,
   CANCELLED = 7,
 }
@@ -163,10 +152,7 @@ export enum RoundStatus {
   DONE = 2,
 }
 
-/**
- * How the winner of a tournament's match was decided. The table sends it as the variable `absoluteWinType`. With equal
- * scores, the `TIE_…` criteria are compared in this order.
- */
+/** How a tournament's match was decided: the table's variable `absoluteWinType`. Ties are broken in this order. */
 export enum TOURNAMENT_GAME_END_REASON {
   FOREFIET = 0,
   AUTO_FORFEIT = 1,
@@ -186,10 +172,7 @@ export enum DEVICE_TYPE {
   WINDOWS = 2,
 }
 
-/**
- * The type in the envelope of the lobby's HTTP calls. The app only sends `GAME_SELECT_REQUEST`, also for tournaments, and
- * `UPSELL_REQUEST`, which asks for offers.
- */
+/** The type in the envelope of the lobby's HTTP calls. The app sends `GAME_SELECT_REQUEST` for tournaments too. */
 export enum REST_MESSAGE_TYPE {
   AG_TOURNAMENT_SELECT_REQUEST = 12,
   AG_BATTLE_SELECT_REQUEST = 14,

@@ -13,10 +13,7 @@ export interface BenefitRange {
 const benefitOf = (amount: number, percentage: number, max: number) =>
   Math.min(Math.floor((amount * percentage) / 100), max);
 
-/**
- * Returns what an offer adds to a deposit, and the range that applies: the first one that contains the amount. The app
- * shows these benefits, and the server credits them.
- */
+/** What an offer adds to a deposit: the app shows it, and the server credits it. The first matching range applies. */
 export function benefitsOf<Range extends BenefitRange>(amount: number, ranges: Range[]) {
   const matchingRange = ranges.find(({ range: [min, max] }) => amount >= min && amount <= max);
   return {

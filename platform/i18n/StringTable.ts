@@ -1,5 +1,2 @@
-/**
- * The texts of one language, by section and key. Only English (`english.ts`) has all of them: a text that another language
- * lacks is shown in English.
- */
+/** The texts of one language, by section and key. Languages other than English may lack any of them. */
 export type StringTable = Record<string, Record<string, string> | undefined>;

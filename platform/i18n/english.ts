@@ -1,11 +1,9 @@
 import { englishAtStart } from './englishAtStart';
 
 /**
- * The platform's texts in English, by section and key. Other languages fall back to them for each missing key. The table
- * also serves rummy, poker and fantasy sports, so this game doesn't use all of it.
- *
- * Callers replace the placeholders: "%s" by a value, "%brandName" by the app's name, "%brandSupport" by the support's
- * e-mail address, and "#dc#" by the name or the coin of the discount credits. Some texts are only a part of a sentence.
+ * The texts to which other languages fall back for each missing key. Rummy, poker and fantasy sports share the table,
+ * so this game doesn't use all of it. Callers replace "%s", "%brandName", "%brandSupport" (the support's e-mail
+ * address) and "#dc#" (the name or the coin of the discount credits).
  */
 export const english = {
   ...englishAtStart,
@@ -15,7 +13,6 @@ export const english = {
     referralInfo: 'Refer & Earn section is not accessible to vellion influencers, for queries, please reach out to',
     okButton: 'Okay',
   },
-  // Reasons to trust the app, in two lines each.
   trustFactors: {
     trustedData: 'Trusted by',
     trustedLabel: 'Millions of players',
@@ -201,7 +198,6 @@ export const english = {
     preventFraud: 'Helps us prevent fraud',
     verifyButton: 'Verify Now',
   },
-  // For players who are blocked until they have proved a payment.
   paymentProofPopup: {
     paymentProofInfo:
       'Our support team will call you shortly and help you with the next steps needed to unlock all %s features. Feel free to email us at %s for any assistance ',
@@ -217,7 +213,7 @@ export const english = {
     leaderBoard: 'Complete KYC to see your rank and win leaderboard prizes.',
     addCash: 'Complete KYC to avail the add cash\nbenefits.',
   },
-  // Confirms the entry to a contest of fantasy sports. The classic wallet's deposits use some of the buttons.
+  // Confirms the entry to a contest of fantasy sports.
   confirmationModal: {
     title: 'Confirmation',
     subtitle: 'Check your payment before you join',
@@ -285,7 +281,6 @@ export const english = {
     whoho: 'Whooho!',
     noOfferCurrent: 'No offers available to you currently',
   },
-  // Vellion, the affiliate programme: this section, `influencer…`, `vellion…`, `personalDetails` and `settlement…`.
   lifetimeSettlement: {
     totalFollow: 'Total # Followers',
     totalEarning: 'Total Earnings',
@@ -521,8 +516,7 @@ export const english = {
     shareText: 'Share & Earn',
     termInfo: 'In Commission model, your total earning is calculated as % of net commissions of %brandName.',
   },
-  // The referral screens, which also use some texts of `referAndEarn` and `inviteFriends`. Keys with "VOD" are for the GST
-  // wallet, in which rewards are discount credits.
+  // Keys with "VOD" are for the GST wallet, in which rewards are discount credits.
   newReferral: {
     totalReferral: 'Total Referral',
     totalEarnings: 'Total Earnings',
@@ -632,7 +626,6 @@ export const english = {
     joinedOn: 'Joined on %s',
     upto: 'up to',
   },
-  // For private contests of fantasy sports. The referral screens use the names of the services.
   createContestSuccessModal: {
     heading: 'Contest Created!',
     subHeading: '%s/%s seat filled. Share this contest with friends, encourage them to join and fill %s more seats',
@@ -744,7 +737,6 @@ export const english = {
     infoMessage: 'You can view games played in the last 3 months',
     infoMessageFantasy: 'You can view contests joined in the last 3 months',
   },
-  // Confirms that a reported problem was received. `messageContainer` does the same without mentioning an e-mail.
   myGames: {
     reportedIssueDescription:
       'We have noted your concern and\nwe will look into this issue. Please check\n your email for further details.',
@@ -1186,7 +1178,6 @@ export const english = {
     uploadDoc: 'Choose from Files',
     takePhoto: 'Take Photo',
   },
-  // The menu at the side of the screen.
   navDrawerItem: {
     viewProfile: 'View Profile',
     loginReg: 'Login / Register',
@@ -1220,7 +1211,6 @@ export const english = {
     responsibleGamingPolicy: 'Responsible Gaming Policy',
     tds: 'TDS',
   },
-  // Texts of an earlier withdrawal form. Other screens still use some of them.
   withdrawCash: {
     successMsg: 'Withdrawal request submitted',
     availableBalance: 'Available balance',
@@ -1405,7 +1395,7 @@ export const english = {
     maxCharRestriction: 'Your display name cannot exceed 10 characters. ',
     allowedCharRestriction: "You can use only 'A-Z', 'a-z', '0-9','-','_' and '.' ",
   },
-  // For the free edition, which players know as the "Practice App". `withdrawlLocked` is for that edition too.
+  // For the free edition, which players know as the "Practice App".
   accessDenied: {
     notAllowed: '%s access restricted in Practice App',
     description: 'This feature is not present in the practice App',

@@ -1,7 +1,6 @@
 /**
  * The English texts that may be needed as the app opens: for the sign-in, Home, and the messages and dialogs over them.
- * Sections are not divided, so some texts are for later screens. The other sections are in `english.ts`, which loads a
- * moment later, before any other screen opens.
+ * The others are in `english.ts`, which loads a moment later, before any other screen opens.
  */
 export const englishAtStart = {
   common: {
@@ -148,8 +147,7 @@ export const englishAtStart = {
     cancel: 'Cancel',
     ok: 'OK',
   },
-  // The server chooses one name of each pair. The first pair is the same in English. The last pair is for the middle of a
-  // sentence.
+  // The server chooses one name of each pair. The last pair is for the middle of a sentence.
   cashText: {
     entryFee: 'Buy-In',
     buyIn: 'Buy-In',

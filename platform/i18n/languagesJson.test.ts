@@ -40,10 +40,7 @@ test('both halves of a sentence are in the same language', async () => {
 });
 
 const count = (text: string, marker: string) => text.split(marker).length - 1;
-/**
- * Returns how many "%s" the translations of an English text need. One text has the support address as its last value in
- * English, whereas the translations contain the address itself.
- */
+/** One text ends with the support's address, which is a "%s" in English but written out in the translations. */
 const expectedValueCount = (key: string, englishText: string) =>
   count(englishText, '%s') - (key === 'maxBankAccountError' ? 1 : 0);
 

@@ -5,10 +5,7 @@ import { lazyInfluencerWatcher } from '@/platform/features/affiliate/lazyInfluen
 import { lazyRedeemBonusWatcher } from '@/platform/features/offers/bonusCode/lazyRedeemBonusWatcher';
 import { watchTxn } from '@/platform/features/transactions/watchTxn';
 
-/**
- * The platform's sagas, each of which waits for the actions of one feature. The game's root saga runs them, and restarts
- * one that fails.
- */
+/** The root saga starts each of these, and restarts it if it fails. */
 export const platformSagas = [
   watchAuthSagas,
   watchFetchCashProfileData,

@@ -83,7 +83,6 @@ export function DropdownFilter<Value extends string | number>({
   );
 }
 
-/** Between the field and its list. */
 const LIST_GAP = 4;
 
 const styles = StyleSheet.create({

@@ -21,7 +21,6 @@ interface ShapeProps extends Omit<Props, 'name'> {
   shape: string;
 }
 
-/** For icons from elsewhere than the table of `Icon`. */
 export const IconShape = ({ shape, size = normalize(24), color = COLORS.white }: ShapeProps) => (
   <Svg width={size} height={size} viewBox="0 0 256 256" aria-hidden style={styles.shape}>
     <Path d={shape} fill={color} />

@@ -10,10 +10,7 @@ export interface SurfaceProps extends Omit<PressableProps, 'children' | 'style' 
   style?: StyleProp<ViewStyle>;
 }
 
-/**
- * A touchable area whose content dims while it is pressed. `guardPress` ignores the second tap of a double tap that was
- * meant for another button.
- */
+/** A touchable area whose content dims while it is pressed. */
 export function OpacitySurface({
   activeOpacity = 0.6,
   style,

@@ -6,7 +6,6 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { isFreeApp } from '@/platform/core/utils/editions';
 import { Picture, type PictureName } from './Picture';
 
-/** Which badges to show. `showNoBot` stands for the one about safe payments. */
 interface Flags {
   showIso?: boolean;
   showInstantWithDraw?: boolean;
@@ -35,7 +34,7 @@ interface Props {
   hasOpacity?: boolean;
 }
 
-/** A row of badges with the product's certificates and guarantees, such as below the battles and at the login. */
+/** A row of badges with the product's certificates and guarantees. */
 export function PromotionalBar({ itemData = ALL, hasOpacity = false }: Props) {
   const visible = BADGES.filter(({ flag }) => itemData[flag]);
   return (

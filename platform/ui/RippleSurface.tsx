@@ -11,7 +11,6 @@ export interface RippleSurfaceProps extends SurfaceProps {
   borderless?: boolean;
 }
 
-/** The circle that spreads from the touch. */
 interface Ripple {
   /** Counts the presses. As a key, it restarts the animation. */
   id: number;
@@ -20,10 +19,7 @@ interface Ripple {
   radius: number;
 }
 
-/**
- * A touchable area on which a circle spreads from the finger. The app draws this ripple itself, so that it is the same on
- * all systems. `guardPress` ignores the second tap of a double tap that was meant for another button.
- */
+/** A touchable area with a ripple effect. Drawn here, not by the system, so that it is the same everywhere. */
 export function RippleSurface({
   rippleColor = 'rgba(0, 0, 0, .32)',
   borderless = false,

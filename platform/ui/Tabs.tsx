@@ -8,9 +8,7 @@ import { OpacitySurface } from './OpacitySurface';
 
 interface Props<Key extends string> {
   tabs: readonly { key: Key; title: string }[];
-  /** The key of the current tab. */
   shown: Key;
-  /** Called when another tab is tapped. */
   onShow: (key: Key) => void;
   /** Called when the current tab is tapped again. */
   onShowAgain?: () => void;

@@ -1,7 +1,6 @@
 import { FONTS, type FontFamily } from '@/platform/core/theme/FONTS';
 import { Text, type TextProps } from '@/platform/core/theme/Text';
 
-/** The fonts for `TextComp`. `basier_circle` is another name of the regular one. */
 export const FONT_TYPE = {
   basier_circle: FONTS.regular,
   light: FONTS.light,

@@ -6,7 +6,6 @@ import { FONTS, type FontFamily } from '@/platform/core/theme/FONTS';
 import { type FontType, fontType, TXText } from '@/platform/core/theme/TXText';
 import { VODLogo } from './VODLogo';
 
-/** Marks the place of the coin in a text. */
 const COIN_MARKER = '#dc#';
 
 interface Props {
@@ -33,8 +32,7 @@ export function TextWithLogo({
   const pieces = text.split(COIN_MARKER);
   const textProps = { color: textColor, weight, type, numberOfLines };
   if (system === 'ios' && numberOfLines === 1) {
-    // If iOS cuts off a text with a coin in it, the coin disappears, and later other pictures too. So the coins are placed
-    // between separate texts.
+    // If iOS cuts off a text that contains a coin, this and other pictures disappear. So put coins between texts.
     return (
       <View style={[styles.line, textStyle]}>
         {pieces.map((piece, index) => (

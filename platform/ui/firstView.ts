@@ -9,10 +9,7 @@ const firstViewShown = new Promise<void>((resolve) => {
 });
 let hasTimeLimit = false;
 
-/**
- * Reports that the first view has been rendered. `afterFirstView` resolves once the device has also painted it: the frame
- * callback runs just before that, and the timer after it.
- */
+/** Reports that the first view is rendered. The device paints it between the frame callback and the timer. */
 export const markFirstViewShown = () => requestAnimationFrame(() => setTimeout(resolveFirstView));
 
 /** Resolves after the first view, or at the latest `MAX_WAIT_MS` after the first call. */

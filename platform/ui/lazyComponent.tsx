@@ -24,9 +24,8 @@ type LoadState = 'loading' | 'failed' | 'loaded';
 type LazyComponent<Props> = FunctionComponent<Props> & { preload: () => Promise<void> };
 
 /**
- * Creates a component whose code is loaded when it is first rendered, or earlier with `preload`. Until then, `Placeholder`
- * is rendered with the same props. If loading fails, the placeholder also gets a `retry` function. A returning connection
- * triggers a retry too.
+ * Creates a component whose code is loaded on first use, or earlier with `preload`. Until then, `Placeholder` is
+ * rendered with the same props. After a failure it also gets a `retry` function; a returning connection retries too.
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -39,7 +38,6 @@ export function lazyComponent<Props extends object>(
     if (Loaded) return;
     if (isDeferred) await afterFirstView();
     attempts += 1;
-    // Players of all languages need the English texts: they replace missing translations.
     const [component] = await Promise.all([load(), isAtStart ? undefined : loadEnglish()]);
     Loaded = component;
   };
@@ -55,7 +53,6 @@ export function lazyComponent<Props extends object>(
         (error) => {
           reportError(error, 'load');
           finish('failed');
-          // The server may have been updated since this page was opened, and lack the code that the page asks for.
           void reloadOutdatedPage(() => mayReload());
         },
       );

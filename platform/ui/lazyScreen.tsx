@@ -6,7 +6,6 @@ import { DelayedSpinner } from './DelayedSpinner';
 import { ErrorView } from './ErrorView';
 import { lazyComponent } from './lazyComponent';
 
-/** Shown while the screen's code loads, and if that fails. */
 function ScreenPlaceholder({ retry }: { retry?: () => void }) {
   if (retry) return <ErrorView onRetry={retry} />;
   return (
@@ -16,10 +15,7 @@ function ScreenPlaceholder({ retry }: { retry?: () => void }) {
   );
 }
 
-/**
- * In a browser, a page opened before an update may have to be reloaded to get the screen. A match doesn't prevent that,
- * because it could not be shown otherwise, but a payment does.
- */
+/** A match doesn't prevent a reload: if its screen is missing after an update, only a new page can load it. */
 const mayReload = () => mayInterrupt('match');
 
 /** Creates a screen whose code is loaded when it is first opened. For `isAtStart` see `lazyComponent`. */

@@ -18,15 +18,14 @@ export const setFooterHeight = (route: string, height: number) =>
 export const useFooterHeight = (route: string) =>
   useSyncExternalStore(footerHeights.subscribe, () => footerHeights.get()[route] ?? 0);
 
-/** How many retry buttons the screens show now. */
-const retryButtons = observable(0);
+const retryButtonCount = observable(0);
 
 /** For components with their own retry button: while they are mounted, the notice shows none. */
 export function useHideNetworkNoticeRetry() {
   useEffect(() => {
-    retryButtons.set(retryButtons.get() + 1);
-    return () => retryButtons.set(retryButtons.get() - 1);
+    retryButtonCount.set(retryButtonCount.get() + 1);
+    return () => retryButtonCount.set(retryButtonCount.get() - 1);
   }, []);
 }
 
-export const useIsNoticeRetryHidden = () => useObservable(retryButtons) > 0;
+export const useIsNoticeRetryHidden = () => useObservable(retryButtonCount) > 0;

@@ -4,10 +4,7 @@ const SECOND_MS = 1_000;
 
 const timeAfter = (seconds: number) => Date.now() + seconds * SECOND_MS;
 
-/**
- * Counts down from `seconds`, also while the app is suspended. Returns the remaining seconds, and a function that restarts
- * the countdown with the same or another number.
- */
+/** Returns the remaining seconds and a function to restart. Time also passes while the app is suspended. */
 export function useCountdown(seconds: number): [secondsLeft: number, restart: (from?: number) => void] {
   const [secondsLeft, setSecondsLeft] = useState(seconds);
   const [endsAt, setEndsAt] = useState(() => timeAfter(seconds));

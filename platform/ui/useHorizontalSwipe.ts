@@ -10,10 +10,7 @@ const MIN_DISTANCE = normalize(40);
 /** A style for lists in the view: without it, browsers would handle horizontal swipes themselves. Phones ignore it. */
 export const noBrowserSwipe = { touchAction: 'pan-y pinch-zoom' } as ViewStyle;
 
-/**
- * Calls `onSwipe` when the player swipes horizontally, to switch tabs. Returns the touch handlers for the view around
- * the tabs' content. A button under the finger is not pressed.
- */
+/** Returns touch handlers for a view whose tabs change with a swipe. A button under the finger is not pressed. */
 export function useHorizontalSwipe(onSwipe: (direction: 'next' | 'previous') => void) {
   const touchStart = useRef({ x: 0, y: 0 });
   return {

@@ -1,9 +1,6 @@
 import { useRef } from 'react';
 
-/**
- * For requests whose responses may arrive in another order. Call `begin` before each request. It returns a function that
- * says, once the response is there, whether this is still the latest request.
- */
+/** For requests that may overtake each other. `begin` returns a function that says if its request is the latest. */
 export function useLatestRequest() {
   const latestId = useRef(0);
   return {

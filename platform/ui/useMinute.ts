@@ -5,10 +5,7 @@ const MINUTE_MS = 60_000;
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setTimeout>;
 
-/**
- * Notifies all components at the start of each minute. They share one timer: a timer for each entry of a list would make
- * animations stutter.
- */
+/** All components share one timer: one for each entry of a list would make animations stutter. */
 function notifyEachMinute() {
   clearTimeout(timer);
   if (listeners.size === 0) return;

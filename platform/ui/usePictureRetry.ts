@@ -2,10 +2,7 @@ import { useEffect, useState } from 'react';
 import type { ImageProps } from 'react-native';
 import { onReconnect } from '@/device/onReconnect';
 
-/**
- * Reloads a failed picture when the connection returns. Use `attempt` as the picture's key and `retryLater` as its
- * `onError`.
- */
+/** Reloads a failed picture when the connection returns. Use `attempt` as its key and `retryLater` as its `onError`. */
 export function usePictureRetry(onError: ImageProps['onError']) {
   const [attempt, setAttempt] = useState(0);
   const [failedAttempt, setFailedAttempt] = useState<number>();

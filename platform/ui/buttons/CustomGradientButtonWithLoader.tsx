@@ -10,7 +10,6 @@ interface Props {
   disabled?: boolean;
   onButtonPress?: () => void;
   customButtonContainerStyle?: StyleProp<ViewStyle>;
-  /** Only shows the spinner. To prevent taps as well, set `disabled` or `inProgress`. */
   showLoader?: boolean;
   gradientArray?: GradientPair;
   /** Ignores taps, but looks enabled. */

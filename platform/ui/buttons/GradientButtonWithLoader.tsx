@@ -23,7 +23,6 @@ interface Props {
   testID?: string;
 }
 
-/** A gradient button with a text, and a spinner at its right end. Used to offer app updates. */
 export function GradientButtonWithLoader({
   buttonLabel,
   onButtonPress,

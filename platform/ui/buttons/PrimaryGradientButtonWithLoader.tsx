@@ -13,13 +13,10 @@ interface Props {
   onButtonPress?: () => void;
   customButtonContainerStyle?: StyleProp<ViewStyle>;
   customLabelStyle?: StyleProp<TextStyle>;
-  /** Only shows the spinner. To prevent taps as well, set `disabled`. */
   showLoader?: boolean;
-  /** Shown after the text. */
   rightComponent?: ReactNode;
 }
 
-/** A button in the colour of the screen's main action, with a spinner at its right end. */
 export function PrimaryGradientButtonWithLoader({
   disabled,
   buttonLabel,

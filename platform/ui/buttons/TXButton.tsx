@@ -18,7 +18,6 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A button with a text, in one of the colours of `buttonType`. Several quick taps count as one. */
 export function TXButton({
   buttonType,
   colors,

@@ -2,14 +2,12 @@ import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 
-/** The colours that `TXButton`, `GradButton` and `GradContainerButton` can have. */
 export const buttonType = {
   YELLOW: 'YELLOW_FILLED',
   GREEN: 'GREEN_FILLED',
   LIGHTGREEN: 'LIGHT_GREEN_FILLED',
   PRIMARYGREEN: 'PRIMARY_GREEN_FILLED',
   PURPLE: 'PURPLE_FILLED',
-  /** White with a grey outline. */
   GRAY_OL: 'GRAY_OUTLINED',
   NONE: 'NONE',
 } as const;
@@ -38,7 +36,6 @@ const TYPE_STYLES: Record<ButtonType, ButtonStyle> = {
   },
   NONE: { colors: ['#FFFFFF', '#FFFFFF'] },
 };
-/** For buttons without a type: like yellow ones, but with white text. */
 const DEFAULT_STYLE: ButtonStyle = { colors: ['#FBEA00', '#F9B600'], textColor: '#FFFFFF' };
 
 /** Returns the colours and the shape of a button type. */

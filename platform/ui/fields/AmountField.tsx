@@ -19,8 +19,8 @@ interface Props extends ComponentProps<typeof TextField> {
 }
 
 /**
- * A field for an amount of money, for deposits, withdrawals and limits. `value` has no leading zeros, but the field shows
- * typed ones until it loses the focus: a player who deletes the 1 of 1000 may be about to type 2000.
+ * A field for an amount of money. `value` has no leading zeros, but the field shows typed ones until it loses the
+ * focus: a player who deletes the 1 of 1000 may be about to type 2000.
  */
 export function AmountField({ value, isProposed, onChangeText, onFocus, onBlur, format = String, ...field }: Props) {
   const [typedText, setTypedText] = useState('');

@@ -10,7 +10,6 @@ import { TextInput, type TextInputProps } from './TextInput';
 
 interface Props {
   label: string;
-  /** Shown while the field is empty. */
   hint?: string;
   value?: string;
   leftIcon?: ImageSourcePropType;
@@ -22,12 +21,11 @@ interface Props {
   handleTextChange?: (text: string) => void;
   /** Override the props that the field sets itself. */
   inputProps?: TextInputProps;
-  /** Shown below the field, in red and in green. */
   error?: string;
   info?: string;
 }
 
-/** A text field on a white background, with its label above. The profile and the issue report use it. */
+/** A text field on a white background, with its label above. */
 export function LabelInput({
   label,
   hint,

@@ -16,7 +16,6 @@ interface Props {
   /** A confirmation below the field, and the icon before it. */
   validation?: string;
   validationTick?: ReactNode;
-  /** The text of the button. */
   rightViewText: string;
   onPress?: () => void;
 }

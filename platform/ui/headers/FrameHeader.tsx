@@ -22,14 +22,10 @@ export interface FrameHeaderProps {
   backButton?: StyleProp<ViewStyle>;
   /** Hides the back arrow, for screens that show the user's picture there. */
   showUserImg?: boolean;
-  /** With `showUserImg`, the title is indented if this is missing. */
   loggedInUserId?: string;
 }
 
-/**
- * The header of the help pages, and of screens made with `MainView`. No screen uses `matchDetails` or `showUserImg` at the
- * moment.
- */
+/** No screen uses `matchDetails` or `showUserImg` at the moment. */
 export function FrameHeader({
   title,
   matchDetails,

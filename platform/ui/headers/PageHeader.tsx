@@ -7,7 +7,6 @@ import { HeaderRow } from './HeaderRow';
 import { headerStyles } from './headerStyles';
 
 interface Props {
-  /** The title. */
   pageNameCt?: string;
   /** If undefined, there is no back arrow. */
   goBack?: () => void;

@@ -12,7 +12,6 @@ import { TXButton } from '../buttons/TXButton';
 import { Picture } from '../Picture';
 import { BottomSheet } from './BottomSheet';
 
-/** The sections, as the text names them. */
 export const ACCESS_TYPE = {
   POKER: 'Poker',
   QUIZ: 'Quiz',
@@ -23,7 +22,6 @@ export const ACCESS_TYPE = {
 
 export interface AccessDeniedData {
   type: (typeof ACCESS_TYPE)[keyof typeof ACCESS_TYPE];
-  /** Leaves the screen behind the dialog, after it has closed. */
   goBack?: () => void;
 }
 

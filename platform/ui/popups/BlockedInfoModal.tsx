@@ -17,10 +17,7 @@ interface Props extends DialogProps<{ goBack?: () => void; text?: string }> {
   text?: string;
 }
 
-/**
- * Tells users that they may not use what they have opened, such as deposits or the referral page, and whom to ask.
- * Closing it also leaves that screen if `data` contains `goBack`.
- */
+/** Tells users that they may not use what they opened. Closing it also leaves the screen if there is a `goBack`. */
 export function BlockedInfoModal({
   text = languagesJson.getValue('userBlocking', 'internalInfo'),
   data,

@@ -39,10 +39,7 @@ interface Props {
   animationOut?: 'slideOutDown' | 'fadeOut';
 }
 
-/**
- * A panel that slides up from the bottom of the screen, over a dimmed backdrop. It has no content of its own; for a
- * title, a text and buttons use `Sheet`.
- */
+/** A panel that slides up over a dimmed backdrop. For a title, a text and buttons, use `Sheet`. */
 export function BottomSheet({
   children,
   isOpen: isRequestedOpen = true,
@@ -59,7 +56,6 @@ export function BottomSheet({
 }: Props) {
   const { isOpen, isVisible } = usePopupTransition(isRequestedOpen, CLOSING_MS);
   const navigationBar = use(SafeAreaInsetsContext)?.bottom;
-  /** Of the opening animation: 0 is closed, 1 is open. */
   const progress = useSharedValue(0);
   useEffect(() => {
     const easing = isOpen ? Easing.out(Easing.cubic) : Easing.in(Easing.quad);

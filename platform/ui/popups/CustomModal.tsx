@@ -30,10 +30,7 @@ interface Props {
   customContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/**
- * A popup that slides up from the bottom over a dimmed screen, and can close automatically. Used for payment receipts and
- * confirmations. New popups use `Sheet`.
- */
+/** A popup that slides up over a dimmed screen, and can close automatically. New popups use `Sheet`. */
 export function CustomModal({
   children,
   isDisplay = false,
@@ -49,14 +46,13 @@ export function CustomModal({
   const backdropDuration = animationDuration + BACKDROP_EXTRA_MS;
   const { isOpen, isVisible } = usePopupTransition(isDisplay, backdropDuration);
   const statusBarHeight = use(SafeAreaInsetsContext)?.top ?? 0;
-  /** The progress of the two animations: 0 is closed, 1 is open. */
-  const panel = useSharedValue(0);
-  const backdrop = useSharedValue(0);
+  const panelProgress = useSharedValue(0);
+  const backdropProgress = useSharedValue(0);
   useEffect(() => {
     const target = isOpen ? 1 : 0;
-    panel.set(withTiming(target, { duration: animationDuration, easing: Easing.out(Easing.cubic) }));
-    backdrop.set(withTiming(target, { duration: backdropDuration }));
-  }, [isOpen, animationDuration, backdropDuration, panel, backdrop]);
+    panelProgress.set(withTiming(target, { duration: animationDuration, easing: Easing.out(Easing.cubic) }));
+    backdropProgress.set(withTiming(target, { duration: backdropDuration }));
+  }, [isOpen, animationDuration, backdropDuration, panelProgress, backdropProgress]);
 
   const closeAutomatically = useEffectEvent(() => onDone?.());
   useEffect(() => {
@@ -66,8 +62,8 @@ export function CustomModal({
   }, [isOpen, isAutoClose, animationDuration, autoCloseTimeout]);
 
   const paddingTop = hasNotStatusBarHeightFix ? 0 : statusBarHeight;
-  const backdropStyle = useAnimatedStyle(() => ({ opacity: backdrop.get() * BACKDROP_OPACITY }));
-  const panelStyle = useAnimatedStyle(() => ({ transform: [{ translateY: `${(1 - panel.get()) * 100}%` }] }));
+  const backdropStyle = useAnimatedStyle(() => ({ opacity: backdropProgress.get() * BACKDROP_OPACITY }));
+  const panelStyle = useAnimatedStyle(() => ({ transform: [{ translateY: `${(1 - panelProgress.get()) * 100}%` }] }));
   if (!isVisible) return null;
   const requestClose = () => {
     if (isOpen) onDone?.();

@@ -22,10 +22,9 @@ interface Props {
   onClose: () => void;
 }
 
-/** Returns "Jan" for 1. */
 const monthName = (month: number) => modifyToFormat(new Date(2000, month - 1, 1), 'MMM');
 
-/** A sheet to select a date, such as a date of birth, from three columns: day, month and year. */
+/** A sheet to select a date. */
 export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...bounds }: Props) {
   const earliest = dayOf(bounds.earliest);
   const latest = dayOf(bounds.latest);
@@ -64,7 +63,6 @@ export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...b
 interface ColumnProps {
   name: string;
   values: number[];
-  /** The selected value. */
   chosen: number;
   textOf?: (value: number) => string;
   onChoose: (value: number) => void;

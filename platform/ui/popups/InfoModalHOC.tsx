@@ -44,10 +44,7 @@ interface Props extends InfoStyles {
   withCloseButton?: boolean;
 }
 
-/**
- * A sheet that explains something in a list of points, such as the tax on withdrawals. For a question or a short notice,
- * use `Sheet`.
- */
+/** Explains something as a list of points. For a question or a short notice, use `Sheet`. */
 export function InfoModalHOC({
   onClose,
   initCall,

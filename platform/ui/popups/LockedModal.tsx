@@ -18,7 +18,6 @@ import { Picture } from '../Picture';
 import { CustomModal } from './CustomModal';
 import { PopupEvents, PopupEventsCT } from './PopupEvents';
 
-/** The id by which phones know the installed cash edition. */
 const CASH_EDITION = 'com.vevo.quorvane';
 const PADDING = normalize(24);
 
@@ -38,10 +37,7 @@ export interface LockedData {
   closable?: boolean;
 }
 
-/**
- * Tells the player that something is locked, such as a withdrawal in the free edition, and links to where it is possible.
- * Its analytics events are called "DAZO_ZIRU_DOWNLOAD".
- */
+/** Tells the player that something is locked, and links to where it is possible. */
 export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const { title, desc, showLink, linkDesc, linkText, launchText, link, source, closable = true } = data;
   const navigationBar = use(SafeAreaInsetsContext)?.bottom ?? 0;

@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** Events of several popups, for product analytics. "DAZO_ZIRU_DOWNLOAD" is the advice to install the cash edition. */
+/** "DAZO_ZIRU_DOWNLOAD" is the advice to install the cash edition. */
 export const PopupEvents = eventNames('analytics', {
   MPF_VERIFY_KYC_VIEW: 'MPF_VERIFY_KYC_VIEW',
   MPF_VERIFY_KYC_VIEW_CLICK: 'MPF_VERIFY_KYC_VIEW_CLICK',
@@ -8,7 +8,6 @@ export const PopupEvents = eventNames('analytics', {
   MPF_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK: 'MPF_DAZO_ZIRU_DOWNLOAD_MODAL_CLICK',
 });
 
-/** Events of several popups, for the engagement service. */
 export const PopupEventsCT = eventNames('engagement', {
   VERIFY_KYC_VIEW: 'CT_VERIFY_KYC_VIEW',
   VERIFY_KYC_BUTTON: 'CT_VERIFY_KYC_BUTTON',

@@ -19,10 +19,7 @@ interface Props {
   children: ReactNode;
 }
 
-/**
- * The base of all sheets and popups: a transparent window over the whole app, including the status bar. It handles the
- * back key, taps beside the content, the keyboard and double taps.
- */
+/** The base of all sheets and popups: a transparent window over the whole app, including the status bar. */
 export function PopupWindow({ onLeave, ignoresTap, homeIndicatorHeight = 0, children }: Props) {
   const onRequestClose = useWindowBackKey(onLeave);
   // Until the window closes, no notice may open automatically.

@@ -29,8 +29,7 @@ export function Tooltip({ label, content, onOpen, children }: Props) {
       setBoxPosition({
         left: middle,
         top: isAbove ? y - GAP : y + height + GAP,
-        // Keep the box on the screen: for a child at the left edge it extends to the right, for one in the middle to both
-        // sides equally, and for one at the right edge to the left.
+        // Keep the box on the screen: from a child at the left edge it extends to the right, and vice versa.
         transform: [{ translateX: `${(-100 * middle) / screen.width}%` }, { translateY: isAbove ? '-100%' : '0%' }],
       });
     });

@@ -33,14 +33,10 @@ export function choicesOf({ year, month }: Day, earliest: Day, latest: Day) {
   };
 }
 
-/** Returns the value closest to the target. `choices` are consecutive numbers. */
 const clampToChoices = (target: number, choices: number[]) =>
   Math.min(Math.max(target, choices[0] ?? target), choices.at(-1) ?? target);
 
-/**
- * Returns a date that can be selected: changes first the year, then the month, then the day, each as little as possible.
- * For example, 29 February becomes 28 February when another year is selected.
- */
+/** Adjusts the year, then the month, then the day to what can be selected: 29 February may become 28 February. */
 export function clampDay(target: Day, earliest: Day, latest: Day): Day {
   const year = clampToChoices(target.year, choicesOf(target, earliest, latest).year);
   const month = clampToChoices(target.month, choicesOf({ ...target, year }, earliest, latest).month);

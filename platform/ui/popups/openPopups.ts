@@ -1,5 +1,3 @@
-// Counts the open popup windows, so that other code can wait until none is left.
-
 let openCount = 0;
 const waitingActions = new Set<() => void>();
 
@@ -19,10 +17,7 @@ export function addPopup() {
 
 export const isPopupOpen = () => openCount > 0;
 
-/**
- * Runs the action as soon as no popup is open, for example to focus a field: a closing popup would take the focus away
- * again. Returns a function to cancel.
- */
+/** Runs the action once no popup is open: a closing one would take the focus back. Returns a cancel function. */
 export function afterPopups(action: () => void): () => void {
   if (openCount === 0) action();
   else waitingActions.add(action);

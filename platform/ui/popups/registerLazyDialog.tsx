@@ -12,9 +12,7 @@ import { lazyComponent } from '../lazyComponent';
 import { BottomSheet, Sheet } from './sheets.lazy';
 
 interface WaitingProps extends DialogProps {
-  /** The dialogs that this one belongs to: the platform's or the game's. */
   group: Pick<DialogGroup<unknown>, 'selectRecord' | 'dialogIn'>;
-  /** Set if loading has failed. */
   retry?: () => void;
 }
 

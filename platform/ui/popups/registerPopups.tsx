@@ -9,17 +9,15 @@ import type { LockedData } from './LockedModal';
 import { registerLazyDialog } from './registerLazyDialog';
 import { SigningOut } from './SigningOut';
 
-// Registers the dialogs that belong to no single feature. They are opened with `openPlatformDialog`.
+// The dialogs that belong to no single feature.
 
 declare global {
   interface PlatformDialogs {
-    /** The free edition doesn't have this section. */
     ACCESS_DENIED: AccessDeniedData;
     /** The user may not use this. The text ends with the support's address, which the dialog adds. */
     BLOCKED_INFO: { goBack?: () => void; text?: string } | undefined;
     /** Affiliates may not use the referral page. */
     BLOCKED_REFERRAL: { goBack?: () => void } | undefined;
-    /** Something is locked, with a link to where it is possible. */
     LOCKED_MODAL: LockedData;
     /** Explains a tax rule, or why deposits, withdrawals or paid games are blocked while the year's tax is deducted. */
     TDS_BLOCK_MODAL: {

@@ -2,10 +2,8 @@ import { use, useEffect, useState } from 'react';
 import { DialogPresence } from '@/platform/core/dialogs/DialogPresence';
 
 /**
- * Keeps a popup visible until its closing animation has finished. The popup closes when `isRequestedOpen` becomes false,
- * or when it belongs to a dialog that the dialog host removes.
- * - `isOpen` changes at once, and starts the animation.
- * - `isVisible` becomes false `closingMs` later. Then the popup renders nothing.
+ * Keeps a popup visible until its closing animation has finished, whether its owner closes it or the dialog host
+ * removes its dialog. `isVisible` becomes false `closingMs` after `isOpen`: then the popup renders nothing.
  */
 export function usePopupTransition(
   isRequestedOpen: boolean,
