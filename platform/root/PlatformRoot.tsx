@@ -30,7 +30,8 @@ import { checkForMandatoryUpdate } from '@/platform/features/appUpdate/versionCh
 import { OfferBanners } from '@/platform/features/offers/OfferBanners.lazy';
 import { afterFirstView } from '@/platform/ui/firstView';
 
-const NET_INFO_CALLER = 'authentication';
+/** Identifies this file among the callers of `NetInfoLogger`. */
+const NET_INFO_LOGGER = 'authentication';
 
 // Deletes a photo that was taken while Android had closed the app. This is registered here because the module of the
 // pickers may not be loaded at logout.
@@ -92,7 +93,7 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
     void afterFirstView().then(async () => {
       if (isCancelled) return;
       // Measure the connection while signed out, to find out whether failed sign-ins are due to it.
-      if (!isUserLoggedIn) return NetInfoLogger.start(NET_INFO_CALLER);
+      if (!isUserLoggedIn) return NetInfoLogger.start(NET_INFO_LOGGER);
       fetchUserData(dispatch);
       await OfferBanners.preload();
       if (!isCancelled) setBannerCodeLoaded(true);
