@@ -18,7 +18,6 @@ import { battleLogger } from './engine/logs/battleLogger';
 import { LOGS_TYPE } from './engine/logs/LOGS_TYPE';
 import { EmojiWalkthroughController } from './engine/walkthroughs/EmojiWalkthroughController';
 
-/** Events that go to the engagement service, which sends offers and push messages. */
 export const CleverTapEvents = eventNames('engagement', {
   CASH_GAME_UPSELL: 'CT_CASH_GAME_UPSELL',
   CLOSE_END_GAME_SCREEN: 'CT_CLOSE_END_GAME_SCREEN',
@@ -27,7 +26,6 @@ export const CleverTapEvents = eventNames('engagement', {
   GST_GAME_END_SCREEN_VIEW: 'CT_GST_GAME_END_SCREEN_VIEW',
 });
 
-/** Events that go to product analytics. */
 export const MixpanelEvents = eventNames('analytics', {
   CLOSE_END_GAME_SCREEN: 'MPF_CLOSE_END_GAME_SCREEN_RN_DEV',
   CASUAL_TOURNAMENT_MATCH_START: 'MPF_CASUAL_TOURNAMENT_MATCH_START',
@@ -66,8 +64,6 @@ export const MixpanelEvents = eventNames('analytics', {
   FTUX_MODAL_INTRO: 'MPF_FTUX_MODAL_INTRO',
   AUTO_ROLL_TOGGLED: 'MPF_AUTO_ROLL_TOGGLED',
 });
-
-// Each function below tracks the events of one moment of a match, or of the result page after it.
 
 const matchId = () => gameTableVariables.BattleId;
 const battleTemplate = () => store.getState().gameSearch.gameState.battleTemplate;
@@ -163,7 +159,6 @@ export const locationChecked = (isValid: boolean) =>
 
 export function offerSearched(tile: BattleTile, fromPage: REMATCH_BTN_SOURCE) {
   const { battleID: battleId, gameID, entryValue: entryFee, isScheduled: isTimedTable } = tile;
-  // The fee and `isTimedTable` are only tracked for paid battles.
   const battle = entryFee === 0 ? { battleId, gameID } : { battleId, entryFee, isTimedTable, gameID };
   cleverTapEvent(SharedCleverTapEvents.CASUAL_BATTLE_SEARCH, battle);
   const isContest = tile.battleType === BATTLE_TYPE.CONTEST;
@@ -181,7 +176,6 @@ export const withdrawalChosen = () => mixpanelEvent(MixpanelEvents.FIRST_WITHDRA
 interface Reinvestment {
   source: 'modal' | 'on_scorecard';
   amount_won: number;
-  /** The discount credits that the player gets in return. */
   dc_given: number;
 }
 

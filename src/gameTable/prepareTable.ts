@@ -15,10 +15,7 @@ const FIRST_SOUNDS = Object.values(SoundType).filter((type) => /^(DICE|TURN|PAWN
 /** The pause between two sounds, in which the phone can render. */
 const SOUND_GAP_MS = 50;
 
-/**
- * Prepares the first sounds while the player is still waiting for the opponents: a phone freezes briefly when it plays a
- * sound that is not prepared.
- */
+/** Prepares the first sounds while the player waits: a phone freezes briefly when it plays an unprepared sound. */
 function prepareFirstSounds() {
   if (inBrowser) return;
   const { sounds } = SoundController.getInstance();

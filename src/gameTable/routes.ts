@@ -1,10 +1,7 @@
 declare global {
   namespace ReactNavigation {
     interface RootParamList {
-      /**
-       * The screen of a battle. `battleURL` is the table's address if the match was opened by a link. Without it, the screen
-       * shows the match that the lobby has found.
-       */
+      /** `battleURL` is the table's address from a link. Without it, the screen shows the lobby's match. */
       GameTable: { battleURL: string } | undefined;
     }
   }

@@ -1,10 +1,7 @@
 import { vibrate } from '@/device/vibration';
 import { gameTableVariables } from './gameTableVariables';
 
-/**
- * Vibrates the phone, unless the player has turned vibration off. Waits for the current task, such as handling a server
- * message, so that the call to the device doesn't delay it.
- */
+/** Vibrates, unless the player has turned that off. Deferred, so that it doesn't delay handling a server message. */
 export function execVibration(durationMs = 500) {
   setTimeout(() => {
     if (gameTableVariables.VibrateEnabled) vibrate(durationMs);

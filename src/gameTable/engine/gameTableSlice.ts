@@ -20,7 +20,6 @@ export interface PawnMove {
   isKilled: boolean;
 }
 
-// Updates of the server's variables (`ServVars`) for the match, for pawns and for players.
 interface MatchVarsUpdate {
   gameState: { servVars: ServVars };
   gameTimer: { timeElapsed: number };
@@ -229,7 +228,6 @@ export function playerServVarsUpdateReducer(
   return { ...state.players, [playerId]: { ...playerOf(state, Number(playerId)), servVars } };
 }
 
-/** Returns all pawns, with new fields for those that `updates` names by id. */
 function changePawns<Update>(
   state: GameTableState,
   updates: Record<string, Update>,

@@ -27,16 +27,12 @@ class GameTableVariables {
   BattleId = '';
   /** When the latest snapshot arrived, on this device's clock. */
   GameStateReceivedAt = 0;
-  /** Whether the table's loading screen is open. */
   OnGameTableLoader = false;
-  /** Whether the result of a tournament's round is open. */
   OnTournamentEndGameScreen = false;
   GameTableWebsocketManager: TableConnection | undefined;
-  /** The number of matches since the app started. */
   GamesPlayedInSession = 0;
 
   // The player's settings. `…GetFromAsync` reads one from storage, `…SetAsync` changes and stores it.
-  /** Whether the app rolls the dice for the player. */
   AutoRoll = false;
   SoundEnabled = true;
   VibrateEnabled = true;
@@ -52,7 +48,7 @@ class GameTableVariables {
     void this.TipsShownCountSetAsync(count);
   }
 
-  // These counts are incremented here and not in components, where the React Compiler turns "+=" on an imported object into NaN.
+  // Counted here and not in components, where the React Compiler turns "+=" on an imported object into NaN.
   countMatchForTips() {
     this.TipsShownCount += 1;
   }

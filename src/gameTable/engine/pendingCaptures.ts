@@ -9,11 +9,8 @@ import { GAME_ANIMATION_TYPE } from './GAME_ANIMATION_TYPE';
 import { onTableCleared } from './onTableCleared';
 
 /*
- * The server reports a capture before it moves the capturing pawn. The captured pawn must stay on its cell until the
- * other one has arrived there:
- * 1. `deferCapture` keeps the server's message.
- * 2. `onPawnsMoving` is called for the move of the capturing pawn, which then walks across the board.
- * 3. `onPawnLanded` applies the message: the captured pawn is sent back to its start.
+ * The server reports a capture before it moves the capturing pawn. `deferCapture` keeps the report until that pawn has
+ * landed (`onPawnLanded`), so that the captured pawn does not leave the cell too early.
  */
 
 export type PositionUpdate = ServerBody<SERVER_MSG_TYPE.ForcedPositionUpdate>;
@@ -37,7 +34,6 @@ let pending: PendingCapture[] = [];
 let movingPawns: string[] = [];
 let landedPawn: string | undefined;
 
-/** Returns the messages that are still waiting. */
 export const pendingCaptures = (): readonly PositionUpdate[] => pending.map(({ capture }) => capture);
 
 export const isCapture = ({ gameObjects }: PositionUpdate) => gameObjects[0]?.message === REPORTED_CAPTURE;
@@ -77,7 +73,6 @@ function applyCaptures(isDue: (capture: PositionUpdate) => boolean) {
   }
 }
 
-/** Plays the effect of a capture on the cell. */
 function showCapture(cell: number | undefined) {
   if (!cell) return;
   // The cell on this player's screen, where the board is rotated.

@@ -4,8 +4,6 @@ import { HOME_COLOUR } from '@/protocol/tableValues';
 import { getNormalizeId } from './boardGeometry';
 import type { GameResult, GameTableState, Pawn, Quadrant, ServVars, SnapshotRecord } from './GameTableState';
 
-// Converts the server's snapshot of a match into the state of the table.
-
 type Snapshot = ServerBody<SERVER_MSG_TYPE.GameState>;
 type PlayerInfo = NonNullable<Snapshot['playerInfo']>;
 

@@ -12,7 +12,6 @@ jest.mock('@/src/core/analytics/mixpanelEvent');
 /** 13 built-in sounds and one of an emoji. */
 const SOUND_COUNT = 14;
 
-/** The current volume of each loaded sound. */
 const volumes: number[] = [];
 const played: string[] = [];
 jest.mocked(loadSound).mockImplementation((source) => {

@@ -6,10 +6,7 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { LottieView } from '@/src/ui/LottieView';
 
-/**
- * Plays emojis from an opponent over their picture on the result page, while the table's connection is still open. Only
- * older versions of the app send such emojis.
- */
+/** On the result page, plays the emojis that an opponent's older version of the app can still send. */
 export function EmojiViewPositionTable({ playerId }: { playerId: number }) {
   const [emojiId, setEmojiId] = useState<number>();
   useEffect(

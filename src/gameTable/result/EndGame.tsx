@@ -19,9 +19,8 @@ import { endingOf, isTournament, ownResult } from './endingOf';
 import { useOffers } from './useOffers';
 
 /**
- * Waits at the table until the match has ended, and then shows the result page. If the match was cancelled because a
- * player did not connect, a dialog opens instead. `nextGame`, such as a "Play again" button, replaces the battles that
- * the server offers on the page.
+ * Shows the result page when the match has ended, or a dialog if it was cancelled because a player did not connect.
+ * `nextGame`, such as a "Play again" button, replaces the battles that the server offers.
  */
 export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   const ending = useShallowSelector((state) =>
@@ -46,7 +45,6 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     if (ending === 'rematch') return;
     if (ending === 'ownConnectionLost') {
       const isFree = !store.getState().gameSearch.gameState.battleTemplate?.entryFee;
-      // `from` and `delay` are only for analytics.
       return void updateGameTableModal('GAME_TABLE_NO_INTERNET', { isFree, from: 'endGameScreen', delay: 0 });
     }
     // Close any open dialog, such as the one that asks whether to leave.
@@ -57,8 +55,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     return () => clearTimeout(timer);
   }, [ending]);
 
-  // The dialog for a missing opponent starts a new search, which costs an entry fee. Don't open it while the player is
-  // being asked whether to leave.
+  // Wait while the player is being asked whether to leave: the dialog starts a search, which costs another entry fee.
   const isAskedToLeave = useShallowSelector(({ gameTableModal }) => gameTableModal.name === 'FORFEIT');
   useEffect(() => {
     if (ending === 'rematch' && !isAskedToLeave) updateGameTableModal('MATCH_CANCELLED_NETWORK');
@@ -67,7 +64,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   useEffect(() => {
     if (!isPageShown) return;
     sendAction(GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE, true);
-    // Offers to move the prize to the game balance. Closes immediately if the server doesn't offer that.
+    // Closes immediately if the server doesn't make this offer.
     updateGameTableModal('VUZUVEZEZI');
     const { gameTable } = store.getState();
     const own = ownResult(gameTable);

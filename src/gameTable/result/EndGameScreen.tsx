@@ -22,7 +22,6 @@ import { TournamentEndGameTopRow } from './TournamentEndGameTopRow';
 import { useEndGameAdvert } from './useEndGameAdvert';
 
 interface Props {
-  /** The battles that the server offers next. */
   upsellTemplateList: readonly BattleTile[];
   showFirstWithdrawal: boolean;
   /** Shown instead of the offers, such as a "Play again" button. */

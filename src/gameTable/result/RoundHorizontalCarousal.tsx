@@ -16,10 +16,7 @@ import { gameTableVariables } from '../engine/gameTableVariables';
 import { CircularProgressBar } from '../screen/players/CircularProgressBar';
 import { CarouselRoundStatus, nextRoundOf, type RoundItem, roundItems } from './rounds';
 
-/**
- * The list of a tournament's rounds on the result page, with a countdown to the next one, whose table then opens
- * automatically. Shows nothing to players who are out.
- */
+/** A tournament's rounds, with a countdown to the next, which opens automatically. Empty for players who are out. */
 export function RoundHorizontalCarousal() {
   // Read only once, since leaving the page clears the store.
   const [next] = useState(() => nextRoundOf(store.getState()));

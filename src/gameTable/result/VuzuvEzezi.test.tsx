@@ -44,7 +44,6 @@ test('touching an offer before it can be read moves no money, neither on release
   const request = jest.spyOn(axios, 'request').mockClear();
   render(<VuzuvEzezi battleId="812" winAmount={18} />);
   const preventDefault = jest.fn();
-  /** A touch on one of the views, all at the same position. */
   const touchAt = (timestamp: number, currentTarget: string) =>
     ({
       nativeEvent: { timestamp, pageX: 0, pageY: 0 },
@@ -53,14 +52,12 @@ test('touching an offer before it can be read moves no money, neither on release
     }) as unknown as GestureResponderEvent;
   // The view of `AccidentalTapGuard` that covers the buttons.
   const [cover] = screen.UNSAFE_getAllByProps({ tabIndex: -1 });
-  // The player touches the button too early, and lifts the finger when the offer can be read.
   touchListeners.onTouchStartCapture(touchAt(900, 'app'));
   fireEvent(cover, 'touchStart', touchAt(900, 'cover'));
   act(() => jest.advanceTimersByTime(1_000));
   fireEvent(cover, 'touchEnd', touchAt(1_000, 'cover'));
   // Otherwise the browser would turn the touch into a click.
   expect(preventDefault).toHaveBeenCalled();
-  // The second tap of a double tap.
   fireEvent.press(screen.getByText('Yes, Boost!'), touchAt(1_200, 'button'));
   expect(request).not.toHaveBeenCalled();
   jest.useRealTimers();

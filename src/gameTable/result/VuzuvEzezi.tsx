@@ -27,7 +27,6 @@ interface Props {
   showReInvestConfirmationModal?: boolean;
   /** The match's id; by default that of the current match. */
   battleId?: string;
-  /** Whether the card is in `VuzuvEzeziModal`, not on the result page. */
   fromVuzuvEzeziModal?: boolean;
   /** Called after "No" and after a success, in the dialog also after a failure. */
   onClose?: () => void;
@@ -35,10 +34,7 @@ interface Props {
   disableActions?: (isDisabled: boolean) => void;
 }
 
-/**
- * The card that offers to move the match's prize from the winnings to the game balance, in return for discount credits.
- * It appears on the result page and in a dialog over it. An event keeps both cards at the same step.
- */
+/** Offers to move the prize to the game balance. An event keeps the cards on the page and in the dialog in step. */
 export function VuzuvEzezi(props: Props) {
   const { step, isWithdrawn, isMoving, decline, askToConfirm, goBack, movePrize } = useReinvestment(props);
   const { winAmount = 0, extraReward = 0, showReInvestConfirmationModal: needsConfirmation } = props;
@@ -124,7 +120,6 @@ function useIsPrizeWithdrawn(winAmount: number, battleId?: string): boolean {
   return isWithdrawn;
 }
 
-/** The state of the offer, and what its buttons do. */
 function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEzeziModal, ...callbacks }: Props) {
   // Keep the match's id, because the table clears it soon after the end.
   const [ownBattleId] = useState(() => battleId ?? gameTableVariables.BattleId);
@@ -143,7 +138,6 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
   useEffect(() => trackShown(), []);
   const trackPress = (cta: Parameters<typeof reinvestmentPressed>[0]) =>
     reinvestmentPressed(cta, { ...properties, retryCount: failures });
-  /** Changes the step on both cards. */
   const showEverywhere = (type: ReinvestState) => uiEventBus.emit(VUZUVEZEZI, { type });
 
   const decline = () => {
@@ -176,7 +170,6 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
     void refreshMoney();
     callbacks.disableActions?.(false);
     setIsMoving(false);
-    // In the response, `done` says whether the money has moved.
     const { verdict } = verdictOnResult(result, ({ data }) => proofByFlag(data?.done));
     if (verdict === 'refused') return fail('Transfer Unsuccessful');
     if (verdict === 'unclear') return fail(OUTCOME_UNKNOWN);

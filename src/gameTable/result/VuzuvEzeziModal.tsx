@@ -29,10 +29,7 @@ function offerIn({ gameTable }: Pick<RootState, 'gameTable'>) {
   return own?.showReinvest && own.winAmount && own.vodAmount ? { own, needsConfirmation } : undefined;
 }
 
-/**
- * The dialog that offers to move the match's prize to the game balance, in return for discount credits. It opens with
- * every result page, and closes immediately if the server doesn't make this offer.
- */
+/** Offers to move the prize, in a dialog. It opens over every result, and closes immediately if there is no offer. */
 export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: string }>) {
   const [offer] = useState(() => offerIn(store.getState()));
   // The table may clear the match's id during the help video. The dialog then reopens with the id in `data`.

@@ -4,7 +4,6 @@ import type { RootState } from '@/src/core/store';
 import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
 import { isTournament, ownResult } from './endingOf';
 
-/** A player's row in the result page's table. */
 export interface Standing extends Pick<PlayerResult, 'playerId' | 'position' | 'score' | 'winAmount'> {
   name: string;
   /** The URL of the player's picture; "" without one. */
@@ -59,7 +58,6 @@ const DECISION_TEXTS: Readonly<Record<TOURNAMENT_GAME_END_REASON, string>> = {
   [TOURNAMENT_GAME_END_REASON.TIE_RANDOM]: 'Points are tied, thus, winner is decided based on our gameplay algorithms',
 };
 
-/** Collects from the store what the result page shows. */
 export function matchResult(state: Pick<RootState, 'gameTable' | 'gameSearch' | 'tournament'>): MatchResult {
   const { gameTable, gameSearch } = state;
   const { battleTemplate } = gameSearch.gameState;

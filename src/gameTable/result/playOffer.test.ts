@@ -23,7 +23,6 @@ const ENOUGH = balanceOf(FEE);
 const UNKNOWN = { state: 'failed' };
 let mockBalance: object;
 
-/** Where the player is, and what they do while the checks run. */
 const AT_TABLE = {
   route: 'GameTable',
   locationAnswer: 'passed',

@@ -9,10 +9,7 @@ import { areOffersDue } from './useOffers';
 
 const { WIN, LOST, TIE, FORFEIT, AUTO_FORFEIT, CANCELLED, KICKED_OUT } = BATTLE_RESULT_TYPE;
 
-/**
- * Returns the store's state after a match. The first result is the user's own. Players rank in the order of the
- * results, unless these say otherwise. A match that was not opened from the lobby has no battle.
- */
+/** The first result is the user's own. Players rank in the order of the results, unless these say otherwise. */
 function stateAfter(results: Partial<PlayerResult>[], table: Partial<GameTableState> = {}, isFromLobby = true) {
   const entries = results.map((result, index) => {
     const playerId = index + 1;
@@ -33,7 +30,6 @@ const OPPONENT_MISSING = { resultType: CANCELLED, gameEndSubType: 1 };
 const USER_MISSING = { resultType: CANCELLED, gameEndSubType: 2 };
 
 interface EndingCase {
-  /** The user's own result. */
   own?: Partial<PlayerResult>;
   table?: object;
   isFromLobby?: boolean;

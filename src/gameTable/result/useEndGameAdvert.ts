@@ -7,10 +7,7 @@ import { resetAdvertCounts } from '@/src/lobby/adverts/resetAdvertCounts';
 
 const { adShownTimer: DELAY_SECONDS } = gameConfigDefaults.freeAppData.advertisementData.gameEndBannerContainer;
 
-/**
- * In the free edition, shows an advert shortly after the result page has opened, but only a few times a day.
- * Returns a function that cancels it.
- */
+/** In the free edition, shows an advert over the result a few times a day. Returns a function that cancels it. */
 export function useEndGameAdvert(): () => void {
   const cancel = useRef(() => {});
   useEffect(() => {

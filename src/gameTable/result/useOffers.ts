@@ -13,16 +13,12 @@ import { offersReceived } from '../events';
 import { isTournament, ownResult } from './endingOf';
 import { checkIfOwnPlayerQualifies } from './matchResult';
 
-/** What the result page suggests to the player. */
 interface Offers {
   upsellTemplateList: readonly BattleTile[];
   showFirstWithdrawal: boolean;
 }
 
-/**
- * Whether to offer other battles after the match. Not if it was cancelled because a player did not connect, which sets
- * `gameEndSubType`, nor to players who go on to a tournament's next round.
- */
+/** Whether to offer other battles. Not if a player never connected (`gameEndSubType`), nor before a next round. */
 export function areOffersDue(
   { gameTable }: Pick<RootState, 'gameTable'>,
   /** The server's settings. `useNewUpsell` turns on all offers, the other one those after tournament matches. */
@@ -35,10 +31,7 @@ export function areOffersDue(
   return settings.showTournamentUpsell && !isQualified;
 }
 
-/**
- * Fetches the battles to offer after a match. Does so again when the player returns to the result page or has moved the
- * prize to the game balance, since the offers depend on the balance.
- */
+/** Fetches the battles to offer, again whenever the player returns or moves the prize: they depend on the balance. */
 export function useOffers(areNeeded: boolean): Offers {
   const [offers, setOffers] = useState<Offers>({ upsellTemplateList: [], showFirstWithdrawal: false });
   const isFocused = useIsFocused();

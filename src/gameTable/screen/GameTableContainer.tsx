@@ -102,10 +102,7 @@ const isGuided = () =>
   gameTableVariables.TipsShownCount < gameTableSetting('tipsShownLimit') ||
   DiceWalkthroughController.isWalkthroughActive();
 
-/**
- * The emojis that players send each other. If the setting is turned off during a match, they stay until its end: if an
- * open panel disappeared, the player's next tap would hit the board.
- */
+/** If the setting is turned off during a match, the emojis stay: a tap on an open panel must not hit the board. */
 function Emojis() {
   const { subscribe } = gameLobbyVariables.RemoteConfig;
   const isEnabled = useSyncExternalStore(subscribe, ConfigUtils.isEmojiEnabledForTemplate);
@@ -120,7 +117,6 @@ function UserDice() {
   return <DiceRoll playerId={playerId} userHome={OWN_SEAT} />;
 }
 
-/** The seat at the bottom left. */
 const OWN_SEAT = 1;
 
 const styles = StyleSheet.create({ table: { alignSelf: 'center', overflow: 'hidden' } });

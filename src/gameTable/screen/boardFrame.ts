@@ -2,10 +2,7 @@ import type { ViewStyle } from 'react-native';
 import type { Point } from '../engine/boardGeometry';
 import { gameTableVariables } from '../engine/gameTableVariables';
 
-/**
- * Returns the style of a view that covers the board's 15 x 15 cells. They form a square; the board's picture also has a
- * margin above and below them. Everything on a cell is placed in such a view.
- */
+/** Returns the style of a view that covers the board's 15 x 15 cells, without the margins of the board's picture. */
 export const playArea = (): ViewStyle => {
   const { GameBoardLeft, GameBoardTop, GameBoardMargin, GameBoardWidth } = gameTableVariables;
   return {

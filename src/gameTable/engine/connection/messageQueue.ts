@@ -3,8 +3,7 @@
 const MAX_HOLD_MS = 1000;
 
 const waiting: (() => void)[] = [];
-/** One for each gesture that delays the tasks. */
-const locks = new Set<symbol>();
+const gestureLocks = new Set<symbol>();
 let isDraining = false;
 
 /**
@@ -17,15 +16,15 @@ export function runAfterGestures(task: () => void) {
 }
 
 /**
- * Delays the tasks during a gesture, such as a drag. Call it at the start, and the returned function at the end. If the
- * end is never reported, the tasks continue after `longestMs`. Currently only tests use it.
+ * Delays the tasks during a gesture, until the returned function is called or `longestMs` have passed. Currently only
+ * tests use it.
  */
 export function holdForGesture(longestMs = MAX_HOLD_MS): () => void {
   const lock = Symbol();
-  locks.add(lock);
+  gestureLocks.add(lock);
   const release = () => {
     clearTimeout(timer);
-    if (locks.delete(lock)) scheduleDrain();
+    if (gestureLocks.delete(lock)) scheduleDrain();
   };
   const timer = setTimeout(release, longestMs);
   return release;
@@ -38,7 +37,7 @@ function scheduleDrain() {
 }
 
 function drain() {
-  while (locks.size === 0) {
+  while (gestureLocks.size === 0) {
     const task = waiting.shift();
     if (!task) break;
     task();

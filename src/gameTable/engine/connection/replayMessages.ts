@@ -1,5 +1,4 @@
-// Sample messages that drive the table without a server. Only used by tests and by the gallery. Each `save…` function
-// handles one of them, as if the server had just sent it.
+// Each `save…` function handles a sample message as if the server had just sent it. For tests and the gallery only.
 
 import { decodeServerFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
@@ -63,11 +62,9 @@ const SEATS = [
   },
 ] as const;
 
-/** The `gameState` of a match that has started. */
-const STARTED = 20;
+const MATCH_STARTED = 20;
 
-/** The server's variables for the whole match. */
-const GAME_VARIABLES = {
+const MATCH_SERV_VARS = {
   isTurnProcessed: 'false',
   maxMissMoves: '3',
   maxPieceKills: '3',
@@ -81,7 +78,7 @@ const GAME_VARIABLES = {
 
 export const saveGameState = () =>
   replay(SERVER_MSG_TYPE.GameState, {
-    gameState: STARTED,
+    gameState: MATCH_STARTED,
     playerInfo: {
       playerId: 4,
       players: SEATS.map(({ playerId, name, colour, score }) => ({
@@ -113,7 +110,7 @@ export const saveGameState = () =>
       })),
     ),
     turnInfo: { playerId: 2, turnTime: 381, totalTurnTime: 10_000, turnId: 10 },
-    servVars: GAME_VARIABLES,
+    servVars: MATCH_SERV_VARS,
     timeLeftToEnd: 1_115_983,
     totalDuration: 1_200_000,
     timeElapsed: 84_017,
@@ -180,7 +177,7 @@ export const saveEndGame = () =>
 export const saveGameStateServVarsUpdate = () =>
   replay(SERVER_MSG_TYPE.GameStateServVarUpdate, {
     servVars: {
-      ...GAME_VARIABLES,
+      ...MATCH_SERV_VARS,
       isTurnProcessed: 'true',
       isDiceRevealed: 'true',
       playerSeating: '2,1',

@@ -5,9 +5,8 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 import { gameTableVariables } from '../gameTableVariables';
 
-/** The folder on the device that contains the logs. */
 export const BATTLE_LOGS = 'data/zariViruzeze/battleLogs';
-/** Each user has a folder in it, so that logs left on the device are never uploaded as another user's. */
+/** Each user has a folder, so that logs left on the device are never uploaded as another user's. */
 export const userLogFolder = () => `${BATTLE_LOGS}/${store.getState().authStore.userId || 'nobody'}`;
 export const logFileOf = (battleId: string) => `${userLogFolder()}/${battleId}.log`;
 
@@ -44,7 +43,6 @@ class BattleLogger {
     this.matchmakingLines = [];
   }
 
-  /** Returns one line with the time and the values. */
   normalizeLogLines(values: unknown[]): string {
     const now = new Date();
     const clock = [now.getHours(), now.getMinutes(), now.getSeconds()].map((part) => String(part).padStart(2, '0'));
@@ -66,7 +64,6 @@ class BattleLogger {
     return this.lastPublication;
   }
 
-  /** Drops the lines of a user who signs out. */
   forget() {
     this.lines = [];
     this.matchmakingLines = [];

@@ -110,7 +110,6 @@ test('the log of a finished match is uploaded as a valid archive, that of the ru
   expect(gameTableVariables.BattleId).toBe('8');
 });
 
-/** Logs a line in a match, ends the match and uploads the logs. */
 const finishMatch = async (battleId: string) => {
   setMatch(battleId, true);
   battleLogger.write('line');

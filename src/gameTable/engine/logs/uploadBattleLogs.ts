@@ -49,7 +49,6 @@ export async function zipBattleIdLogs(finishedBattleId: string) {
     // Skip the log of the running match.
     if (BattleId && path === logFileOf(BattleId)) continue;
     try {
-      // Delete old logs, and those of other users.
       if (index >= MAX_STORED_LOGS || !path.startsWith(`${owner}/`)) await files.remove(path);
       else await uploadArchive(path.endsWith('.zip') ? path : await zipLog(path), nameOf(path));
     } catch (failure) {
@@ -59,7 +58,6 @@ export async function zipBattleIdLogs(finishedBattleId: string) {
   }
 }
 
-/** Replaces a log with a zip archive, and returns the path of the archive. */
 async function zipLog(path: string): Promise<string> {
   const archive = (await files.exists(`${path}.zip`)) ? `${path}.${Date.now()}.zip` : `${path}.zip`;
   await files.write(archive, zipSync({ [nameOf(path)]: await files.readBytes(path) }));

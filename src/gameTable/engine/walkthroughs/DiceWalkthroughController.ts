@@ -12,12 +12,10 @@ export const DiceWalkthroughController = {
   /** The limit turns the walkthrough off if it is 0. Higher ones have no effect, because its matches are not counted. */
   isWalkthroughActive: (): boolean => walkthrough.isFtuxEnabled(ConfigUtils.getEmojiFtuxConfig().diceWalkthroughRuns),
 
-  /** Called when the player's own turn begins. */
   onSelfTurn() {
     if (this.isWalkthroughActive()) uiEventBus.emit(TIP_EVENT, { type: TOOL_TIPS.NEW_DICE_FTUX });
   },
 
-  /** Called when the player rolls the dice. */
   completeWalkthrough() {
     if (!this.isWalkthroughActive()) return;
     // Hides the tip. `targetType` also ends the spotlight on the die.

@@ -13,7 +13,6 @@ type GuidedType = EmojiType.SELF_MOJI | EmojiType.THROWABLE;
 /** The moments of a match when an emoji is suggested. The remote configuration uses these names. */
 type Moment = 'afterTurnId' | 'afterSelfGetsKilled' | 'afterSelfHome' | 'afterOpponentGetsKilled' | 'afterOpponentHome';
 
-/** A suggestion to send an emoji. */
 interface Nudge {
   emojiType: GuidedType;
   /** The player at whose card the suggestion appears. */
@@ -45,15 +44,13 @@ function randomOpponent(): number | undefined {
 }
 
 /**
- * Suggests emojis ("nudges") in a player's first matches: one to show after something happened to their own pawns, one to
- * throw after something happened to an opponent's, and one of each after a few turns. Each moment triggers only one
- * suggestion per match. During the player's own turn, suggestions wait for the next turn.
+ * Suggests emojis ("nudges") at certain moments of a player's first matches, each only once per match. During the
+ * player's own turn, suggestions wait for the next turn.
  */
 class EmojiWalkthrough {
   /** Whether the player has sent an emoji in this match, for analytics. */
   emojiTappedInGame = false;
 
-  /** Whether to suggest emojis of each type at all. */
   private readonly walkthrough = {
     [SELF_MOJI]: new FtuxController('SELF_MOJI'),
     [THROWABLE]: new FtuxController('THROWABLE'),
@@ -65,12 +62,8 @@ class EmojiWalkthrough {
   };
   private pendingNudges: Nudge[] = [];
   private isSelfPlayerTurn = false;
-  /** The moments that have triggered a suggestion in this match. */
   private readonly usedMoments = new Set<string>();
-  /**
-   * The types that were suggested in this match, or are waiting for the next turn. A match counts only once for the limit
-   * of each type.
-   */
+  /** The types for which this match has been counted: suggestions are limited to a number of matches. */
   private readonly countedTypes = new Set<GuidedType>();
 
   onGameStart() {
@@ -88,7 +81,6 @@ class EmojiWalkthrough {
     this.countedTypes.clear();
   }
 
-  /** Called at the start of each turn, with the player ids of the user and of the player whose turn it is. */
   onTurnIdUpdate(turnId: number, ownId: string, turnPlayerId: string) {
     this.isSelfPlayerTurn = ownId === turnPlayerId;
     if (!this.isSelfPlayerTurn) {

@@ -4,15 +4,11 @@ import { cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 /** Stored instead of the count once the player has followed the hint. */
 const COMPLETED = -1;
 
-/**
- * Decides whether a new player still gets a certain hint: until they have followed it, or until they have seen it in a
- * number of matches. The count is kept in storage. "Ftux" stands for the tutorial for new players.
- */
+/** Decides whether a new player still gets a hint: until they have followed it or seen it in a number of matches. */
 export class FtuxController {
   private readonly ftuxKey: string;
   /** In how many matches the hint was shown, or COMPLETED. */
   private timesSeen = 0;
-  /** False also while `disableFtux` has turned the hint off, although the player could still get it later. */
   private isEnabled = true;
   /** Whether the player has followed the hint, or seen it often enough. */
   private isFtuxCompleted = false;
@@ -37,13 +33,11 @@ export class FtuxController {
     return this.isEnabled;
   }
 
-  /** Counts a match in which the hint was shown. */
   ftuxSeen() {
     this.timesSeen += 1;
     void cacheStoreData(this.ftuxKey, String(this.timesSeen));
   }
 
-  /** Ends the hint permanently. */
   completeFtux() {
     this.isEnabled = false;
     this.isFtuxCompleted = true;

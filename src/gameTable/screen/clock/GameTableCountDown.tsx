@@ -7,7 +7,6 @@ import { useTimerHook } from '@/src/ui/countdown/useTimerHook';
 import { Text } from '@/src/ui/Text';
 
 interface GameTableCountDownProps {
-  /** The units to show, such as "MS" for minutes and seconds. */
   type: CountDownType;
   /** The text between the units. Without it, each number is followed by its unit: "05m 09s". */
   separator?: string;

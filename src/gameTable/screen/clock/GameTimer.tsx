@@ -19,8 +19,7 @@ import { useClockEnd } from './useClockEnd';
 const { background, text_color, extra_time, red_timer } = DEFAULT_LOBBY_THEME.gameTable.game_timer;
 
 const FINAL_TURN_TOAST_MS = 3000;
-/** In degrees. */
-const SHAKE_ANGLES = [10, -10, 10, -10, 10, -10, 10, -10, 10, 0];
+const SHAKE_DEGREES = [10, -10, 10, -10, 10, -10, 10, -10, 10, 0];
 const SHAKE_MS = 2000;
 
 /** The match clock above the board. When it has run out, a sign and a toast announce the final turns. */
@@ -69,9 +68,8 @@ function MatchClock({ onEnd }: { onEnd: () => void }) {
     };
   });
   const [isLastMinute, setIsLastMinute] = useState(false);
-  /** The seconds left at the previous tick. */
   const previousSecondsLeft = useRef<number>(undefined);
-  const { style, shake } = useShake(SHAKE_ANGLES, SHAKE_MS);
+  const { style, shake } = useShake(SHAKE_DEGREES, SHAKE_MS);
 
   const startShaking = useEffectEvent(shake);
   useEffect(() => {

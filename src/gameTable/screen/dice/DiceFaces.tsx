@@ -16,10 +16,7 @@ interface DiceFacesProps {
   isRolling: boolean;
 }
 
-/**
- * The six faces of a die, of which one is visible after a roll. All are mounted from the start, because loading one
- * during the roll would leave a gap.
- */
+/** All six faces are mounted from the start, because loading one during the roll would leave a gap. */
 export const DiceFaces = ({ size, face, isRolling }: DiceFacesProps) => (
   <AnimatedView
     role="img"

@@ -12,7 +12,6 @@ interface DiceRollAnimationProps {
   size: { height: number; width: number };
   /** Missing until the server has rolled. */
   roll?: Roll;
-  /** Called when the die shows its number. */
   onDiceRolled: (roll: Roll) => void;
 }
 

@@ -2,9 +2,7 @@
 interface DiceInputs {
   isOnTurn: boolean;
   turnId: number;
-  /** Whether the server has rolled. */
   isDiceRevealed: boolean;
-  /** Whether the turn is over. */
   isTurnProcessed: boolean;
 }
 
@@ -21,9 +19,8 @@ export type DiceStep =
   | 'wait';
 
 /**
- * Returns what a player's die does after an update from the server. `rolledTurnId` is the latest turn in which the
- * server has rolled. It prevents that turn from starting again when the server resets `isDiceRevealed` and
- * `isTurnProcessed`, shortly before it announces the next turn.
+ * `rolledTurnId` is the latest turn in which the server has rolled. It must not start again when the server resets
+ * `isDiceRevealed` and `isTurnProcessed`, shortly before it announces the next turn.
  */
 export function diceStep(inputs: DiceInputs, rolledTurnId: number | undefined): DiceStep {
   const { isOnTurn, turnId, isDiceRevealed, isTurnProcessed } = inputs;

@@ -50,9 +50,8 @@ function tumble(index: number): Motion {
   const own = TURNS[index] ?? TURNS[0];
   const turnPercent = 100 / TURNS.length;
   const frames: Frames = {};
-  /** Adds a keyframe. The time is counted in turns since the start of the animation. */
-  const addFrame = (time: number, look: ViewStyle) => {
-    frames[`${Number((time * turnPercent).toFixed(3))}%`] = look;
+  const addFrame = (turnsSinceStart: number, look: ViewStyle) => {
+    frames[`${Number((turnsSinceStart * turnPercent).toFixed(3))}%`] = look;
   };
   for (const angle of ANGLES) addFrame(angle / 90, faceAtAngle(angle, own.exit, true));
   // Hidden from just after the first turn until just before the last one.
@@ -69,7 +68,6 @@ function tumble(index: number): Motion {
   };
 }
 
-/** The animation of each face of a rolling die, by its number. */
 export const tumbling: Readonly<Record<number, Motion>> = Object.fromEntries(
   TURNS.map(({ face }, index) => [face, tumble(index)]),
 );

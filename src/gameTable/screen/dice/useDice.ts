@@ -27,7 +27,6 @@ import { type DiceStep, diceStep } from './diceStep';
 const { NOT_SHOWN, ASKING_FOR_TAP, START_ROLL_ANIM, TURN_PROCESSED } = DICE_STATE;
 const { AUTO_ROLL_ENABLED, TOAST: TOAST_EVENT, TOOL_TIPS: TIP_EVENT } = EM_UI_EVENTS.GAME_TABLE;
 
-/** How long the tip and the toast are shown. */
 const WAIT_TIP_MS = 2000;
 const NO_MOVE_TOAST_MS = 3000;
 const VIBRATION_MS = 100;
@@ -38,7 +37,6 @@ export interface Roll {
   face: number;
   /** Whether the turn was already over when the number arrived. It is then shown without rolling. */
   isSettled: boolean;
-  /** Whether the roll allows the player to move a pawn. */
   canMove: boolean;
   /** Whether the player could already pick a pawn when the number arrived, while the die was still rolling. */
   couldPick: boolean;
@@ -63,12 +61,10 @@ interface Die {
 /** Shows a tip at the table. NONE hides the current one; with `targetTip`, it only hides that tip. */
 const showTip = (type: TOOL_TIPS, targetTip?: TOOL_TIPS) => uiEventBus.emit(TIP_EVENT, { type, targetTip });
 
-/** Returns everything that a player's die depends on. */
 function turnDataOf(table: GameTableState, playerId: number) {
   const { turnInfo, prevTurnInfo, gameState, gameResult, players, userInfo } = table;
   const isOnTurn = turnInfo.playerId === playerId;
   return {
-    /** Whether the die belongs to the player of this device. */
     isUser: userInfo.playerId === playerId,
     isOnTurn,
     // Only the die whose turn it is gets the details of the turn, so that the others don't re-render.
@@ -83,7 +79,6 @@ function turnDataOf(table: GameTableState, playerId: number) {
   };
 }
 
-/** Returns the roll of the current turn. */
 function currentRoll(isSettled: boolean): Roll {
   const { turnInfo, players, gameState, diceRolled } = store.getState().gameTable;
   return {
@@ -106,7 +101,6 @@ const needsUpdate = (before: TurnData | undefined, now: TurnData) =>
 
 const rollsAutomatically = ({ isUser }: TurnData) => isUser && gameTableVariables.AutoRoll;
 
-/** Returns the die's state after an update from the server. */
 function dieAfter(die: Die, turn: TurnData): Die {
   const step = diceStep(turn, die.rolledTurnId);
   const next = { ...die, turn, step };

@@ -11,10 +11,7 @@ import { PawnHomeLottie } from './PawnHomeLottie';
 import { PawnKillLottie } from './PawnKillLottie';
 import { SafeZoneAnimation } from './SafeZoneAnimation';
 
-/**
- * Plays an animation on the cell where a pawn was captured, became safe or got home. Only one plays at a time: a new
- * one replaces the one that is still running.
- */
+/** Plays the effects of captures, safe pawns and pawns that get home. A new one replaces the one still running. */
 export function GameAnimations() {
   const [effect, setEffect] = useState<{ type: string; cell: number }>();
   useEffect(

@@ -14,7 +14,7 @@ interface ContentBubbleProps {
   children: ReactNode;
 }
 
-/** A speech bubble with an arrow, used for the emoji panel and for the banner that introduces it. */
+/** A speech bubble with an arrow. */
 export function ContentBubble({
   arrowPosition,
   arrowPositionFromLeft: left,

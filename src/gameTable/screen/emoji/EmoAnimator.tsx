@@ -28,10 +28,7 @@ export function EmoAnimator({ playerId }: { playerId: number }) {
   );
 }
 
-/**
- * Returns the keyframes of an emoji: it appears large, shrinks a little, and fades out after `shownMs`. The whole
- * animation takes `totalMs`.
- */
+/** Returns the keyframes of an emoji, which appears large, shrinks a little and fades out after `shownMs`. */
 export function emojiKeyframes(shownMs: number, totalMs: number) {
   const percentAt = (ms: number) => `${Number(((100 * ms) / totalMs).toFixed(2))}%` as const;
   const large = { opacity: 1, transform: [{ translateY: 0 }, { scale: 1 }] };
@@ -47,7 +44,6 @@ export function emojiKeyframes(shownMs: number, totalMs: number) {
   });
 }
 
-/** Plays an emoji's animation, or shows a sticker's picture. */
 function PlayingEmoji({ emoji, onEnd }: { emoji: EmojiRecord; onEnd: () => void }) {
   const shownMs = EmojiUtils.getEmojiDuration(emoji);
   const totalMs = shownMs + TRANSITION_MS;

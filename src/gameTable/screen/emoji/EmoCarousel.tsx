@@ -26,14 +26,11 @@ const EMOJIS_PER_ROW = 5;
 interface EmoCarouselProps {
   /** The player at whose picture the panel is open. */
   playerId: number;
-  /** Whether that is the user, not an opponent. */
   isUser: boolean;
   onEmojiPress: (emoji: EmoChatEvent['emoji']) => void;
 }
 
-/**
- * The panel from which the user sends emojis and stickers or, at an opponent's picture, throwables. One tab per kind.
- */
+/** The panel for sending emojis and stickers or, at an opponent's picture, throwables. One tab per kind. */
 export function EmoCarousel({ playerId, isUser, onEmojiPress }: EmoCarouselProps) {
   const pagesRef = useRef<ScrollView>(null);
   const [shownIndex, setShownIndex] = useState(0);

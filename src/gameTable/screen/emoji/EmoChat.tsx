@@ -20,12 +20,10 @@ import { useEmojiButtonPicture } from './useEmojiButtonPicture';
 const NUDGE_MS = 3000;
 /** When the suggestion is removed from the store: before the nudge ends, or else the nudge would start again. */
 const CLEAR_SUGGESTION_AFTER_MS = 2500;
-/** How long the banner is shown, unless the remote configuration says otherwise. */
 const DEFAULT_BANNER_MS = 2000;
 
 interface EmoChatProps {
   playerId: number;
-  /** Whether this is the user's own button. An opponent's is for throwables. */
   isUser: boolean;
   onPress: () => void;
 }
@@ -59,10 +57,7 @@ function ChatButton({ playerId, isUser, onPress, pictureUri }: EmoChatProps & { 
   );
 }
 
-/**
- * Returns whether to animate the button and show its banner. Both start when the tutorial suggests this button
- * (`EmojiWalkthroughController`), and end after a fixed time.
- */
+/** Animates the button and shows its banner for a while when `EmojiWalkthroughController` suggests it. */
 function useNudge(playerId: number, isUser: boolean) {
   const suggestion = useSelector(({ gameTable: { emojiFtux } }: RootState) =>
     emojiFtux?.forPlayerId === playerId ? emojiFtux : undefined,

@@ -1,10 +1,7 @@
 import type { Quadrant } from '../../engine/GameTableState';
 import type { EmojiRecord } from './EmojiRecord';
 
-/**
- * Maps the corners' numbers in the emoji pack's file names (row by row from the top left) to the app's, where 1 is
- * bottom left, 2 top left, 3 top right and 4 bottom right.
- */
+/** Seats by the corner numbers in the emoji pack's file names, which go row by row from the top left. */
 const QUADRANTS: Readonly<Record<string, Quadrant>> = { 1: 2, 2: 3, 3: 1, 4: 4 };
 
 const STICKER_MS = 3000;

@@ -8,10 +8,7 @@ import { fetchAndInitializeEmojis } from './emojiCatalogue';
 import { PlayerChatView } from './PlayerChatView';
 import { ThrowableAnimator } from './ThrowableAnimator';
 
-/**
- * The emoji chat of a match, a layer above the board: for each player a button with a panel, and the animations of what
- * was sent. The animations cover the buttons, and an open panel covers both.
- */
+/** The emoji buttons, panels and animations. The animations cover the buttons, and an open panel covers both. */
 export default function GameEmoji() {
   const playerIds = useShallowSelector(({ gameTable }) => Object.keys(gameTable.players)).map(Number);
   useEffect(() => {

@@ -19,16 +19,10 @@ import { emojiSent, panelClosed } from './events';
 import { FadeView } from './FadeView';
 
 const touchController = GlobalTouchController.getInstance();
-/**
- * Where a tap should only close an open panel. `BoardTouchListener` catches taps on the board for this. Taps that roll
- * the user's die or pick a pawn are not caught: they close the panel as well.
- */
+/** Where a tap should only close an open panel. Currently only taps on the board are caught (`BoardTouchListener`). */
 const PANEL_CLOSING_TOUCHES = [TouchType.BOARD, TouchType.DICE];
 
-/**
- * The emoji button at a player's picture, and the panel that it opens: with emojis to send at the user's own
- * picture, with throwables at an opponent's. Hidden for players who are out of the match.
- */
+/** The emoji button at a player's picture, and the panel that it opens. Hidden for players who are out. */
 export function PlayerChatView({ playerId }: { playerId: number }) {
   const { homePlayer = 0, playerDead } = useShallowSelector(({ gameTable }) => ({
     homePlayer: gameTable.userInfo.playerId,
@@ -39,7 +33,6 @@ export function PlayerChatView({ playerId }: { playerId: number }) {
 
 interface ChatProps {
   playerId: number;
-  /** The user of this device. */
   homePlayer: number;
 }
 
@@ -79,10 +72,7 @@ function Chat({ playerId, homePlayer }: ChatProps) {
   );
 }
 
-/**
- * Opens and closes the panel at this player's picture. A tap on the board or the die closes it, and so does the
- * opening of another player's panel.
- */
+/** Opens and closes a player's panel. A tap on the board, a die or another player's picture closes it. */
 function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
   const [isOpen, setIsOpen] = useState(false);
   const open = () => {

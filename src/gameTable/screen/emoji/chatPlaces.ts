@@ -5,7 +5,6 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { getProfilePositioning } from '../../engine/tableFunctions';
 import { GAME_TABLE } from '../../GAME_TABLE';
 
-/** A quadrant is a player's corner of the board: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
 export const PositionUtil = {
   isTopQuadrant: (quadrant: Quadrant): boolean => quadrant === 2 || quadrant === 3,
   isBottomQuadrant: (quadrant: Quadrant): boolean => quadrant === 1 || quadrant === 4,
@@ -13,9 +12,7 @@ export const PositionUtil = {
   isRightQuadrant: (quadrant: Quadrant): boolean => quadrant === 3 || quadrant === 4,
 };
 
-/** The size of the emoji button. */
 export const BUTTON_SIZE = normalize(20);
-/** The height of the area for the emoji panel and its arrow. */
 const PANEL_AREA_HEIGHT = normalize(170);
 const SELF_EMOJI_SIZE = 100;
 
@@ -42,9 +39,8 @@ export function panelPlace(quadrant: Quadrant): ViewStyle {
 }
 
 /**
- * Returns the area in which throwables fly: the board with the players' pictures around it. The downloaded
- * animations are drawn for it. Like the board, it scales only with the screen's width, so that throwables always hit
- * the pictures.
+ * Returns the area in which throwables fly, for which their downloaded animations are drawn. Like the board, it scales
+ * only with the screen's width, so that they always hit the players' pictures.
  */
 export function flightArea(): ViewStyle {
   const { GameBoardLeft, GameBoardTop, GameBoardMargin, GameBoardWidth, GameBoardHeight } = gameTableVariables;

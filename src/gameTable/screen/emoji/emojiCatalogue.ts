@@ -15,9 +15,8 @@ import type { Animation, EmojiRecord } from './EmojiRecord';
 import { EmojiUtils } from './EmojiUtils';
 import { emojisInitialized } from './events';
 
-/**
- * The emojis that players can send each other during a match. They are in an archive, the emoji pack, that is
- * downloaded once. Its files are named after the kind of emoji and the emoji:
+/*
+ * The emoji pack is an archive that is downloaded once. Its files are named after the kind of emoji and the emoji:
  * - "sm_happy" (self emoji): an animation, a picture and a sound
  * - "st_yesss" (sticker): only a picture
  * - "tw_knife_default" (throwable): the same as for a self emoji. "tw_knife_1_2" and the like are the flights from one
@@ -32,10 +31,7 @@ export const ChatAnimations = {
 };
 
 let emojisById = new Map<string, EmojiRecord>();
-/**
- * The files of the flights by id, such as "tw_knife_2_3". A file is read when it is first needed, and its content kept
- * in `flights`.
- */
+/** Throws between two corners, by ids such as "tw_knife_2_3". Each file is read when it is first needed. */
 const flightFiles = new Map<string, AssetEntry>();
 const flights = new Map<string, EmojiRecord>();
 
@@ -43,7 +39,7 @@ const flights = new Map<string, EmojiRecord>();
 const catalogue = () => store.getState().assetStore.EMOJI;
 const updateCatalogue = (EMOJI: DataState | object) => sendAction(ASSET_STORE_ACTIONS.UPDATE_ASSET_STORE, { EMOJI });
 
-/** Loads the emoji pack, unless it is loaded already and not `force`. After a failure, the next call tries again. */
+/** Loads the emoji pack once, or again with `force`. After a failure, the next call tries again. */
 export async function fetchAndInitializeEmojis(force = false) {
   if (!force && !shouldFetchData(catalogue())) return;
   const startedAt = Date.now();
@@ -78,7 +74,6 @@ async function buildCatalogue(assets: AssetEntry[]) {
   }
 }
 
-/** By the kind of emoji. Each loads one emoji from its files. */
 const EMOJI_LOADERS: Readonly<Record<string, (tag: string, group: AssetEntry[]) => Promise<void>>> = {
   async sm(tag, group) {
     const animation = firstOf(group, AssetType.Json);
@@ -134,10 +129,7 @@ function loadSound(key: string, group: AssetEntry[]) {
 
 const readAnimation = async ({ uri }: AssetEntry) => (await readAsset(uri, AssetType.Json)) as Animation;
 
-/**
- * Returns an emoji by its id. For a throw from one corner to another, it contains the animation of that flight; the
- * result is undefined if there is none.
- */
+/** Returns the emoji. For a throw between two corners: with that flight's animation, or undefined if there is none. */
 export async function getEmoji(
   { id, type }: Pick<EmojiRecord, 'id' | 'type'>,
   thrower?: Quadrant,
@@ -155,10 +147,7 @@ export async function getEmoji(
   return flight;
 }
 
-/**
- * Reads a flight's animation. If the file contains only the difference from the default, it is replaced by the complete
- * animation, so that the next start of the app needn't compute it again.
- */
+/** If the file is only a difference from the default, the complete animation replaces it for the next start. */
 async function readFlight(file: AssetEntry, defaultAnimation: Animation): Promise<Animation> {
   const content = await readAnimation(file);
   if (content.customMeta?.isSynced) return content;
