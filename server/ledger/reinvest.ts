@@ -6,6 +6,7 @@ import { BATTLE_WON, DISCOUNT_CREDITS, REINVESTED } from './reasons';
 
 const CREDIT_SHARE = 0.1;
 
+/** The reference of the entries that move the prize. Those of the battle itself have its plain id. */
 const referenceOf = (battleId: string) => `CG_${battleId}`;
 
 /** Returns a battle's cash prize, and whether it was already moved. */
