@@ -1,16 +1,13 @@
 /** The game's own screens. The platform's screens are in its own route tables. */
 export const ROUTE_NAMES = {
-  /** The table of a battle. */
   GameTable: 'GameTable',
   TournamentTable: 'TournamentTable',
   /** Shown while the server searches for an opponent. */
   GameSearch: 'GameSearch',
-  /** The details of a tournament. */
   TournamentCardDetail: 'TournamentCardDetail',
   /** The stack's first screen: the side drawer with the bottom tabs in it. */
   Home: 'GameDetails',
   Lobby: 'Lobby',
-  /** The bottom tabs. */
   BottomScreenNavigator: 'BottomScreenNavigator',
 } as const;
 

@@ -1,26 +1,21 @@
 import { gameStorage } from '@/device/storage';
 import { AsyncStorageProvider, atLogout } from '@/platform';
 
-/**
- * The keys under which the game stores the player's choices and counters. A logout deletes them. Values are strings.
- */
+/** Keys of the player's choices and counters, which a logout deletes. The values are strings. */
 export const CACHE = {
-  /** Whether the app rolls the dice for the player. */
   AUTO_ROLL: 'AUTO_ROLL',
   DONT_SHOW_HOW_TO_PLAY: 'DONT_SHOW_HOW_TO_PLAY',
   SOUND_ENABLED: 'SOUND_ENABLED',
   VIBRATE_ENABLED: 'VIBRATE_ENABLED',
   /** Whether entry fees paid with discount credits need no confirmation. */
   DONT_ASK_AGAIN_CONFIRMATION: 'DONT_ASK_AGAIN_CONFIRMATION',
-  /** How many adverts the free edition may still show today: in the tournament lobby, and after a match. */
+  /** How many adverts the free edition may still show today, and the day on which that was last reset. */
   FREE_APP_TOURNAMENT_ADS_COUNT: 'FREE_APP_TOURNAMENT_ADS_COUNT',
   FREE_APP_ENDGAME_ADS_COUNT: 'FREE_APP_ENDGAME_ADS_COUNT',
-  /** The day on which these two were last reset. */
   FREE_APP_ADS_LAST_DATE: 'FREE_APP_ADS_LAST_DATE',
   /** In how many matches the player has seen the tips for beginners. */
   TIPS_SHOWN_COUNT: 'TIPS_SHOWN_COUNT',
   USER_PLAYED_GAME: 'USER_PLAYED_GAME',
-  /** The player's group in the A/B test of the lobby. */
   LOBBY_EXPERIMENT: 'LOBBY_EXPERIMENT',
   /** The lobby's battles as last received, to show at once at the next start. */
   LAST_BATTLES: 'LAST_BATTLES',
@@ -36,10 +31,7 @@ export const CACHE = {
 
 export const cacheGetData = (key: string): Promise<string | null> => gameStorage.get(key).catch(() => null);
 
-/**
- * Returns the keys with their values, in the given order. Unlike the others, it rejects if the storage fails:
- * otherwise, introductions that the player has already seen would count as new.
- */
+/** Unlike the others, rejects if the storage fails: otherwise, introductions already seen would count as new. */
 export const cacheGetMultiData = (keys: string[]): Promise<[key: string, text: string | null][]> =>
   gameStorage.getMany(keys);
 

@@ -8,15 +8,11 @@ interface Edition {
   ENV: 'prod' | 'stage';
   /** The environment's name in error reports. */
   SENTRY_ENV: string;
-  /** The version of the JavaScript code, which servers and error reports receive. */
   BUNDLE_VERSION: string;
   IS_FREE_APP: boolean;
 }
 
-/**
- * The values of EXPO_PUBLIC_APP_ENV. JENKINS_PROD only differs from PRIMARY_PROD in error reports. "Stage" means test
- * servers.
- */
+/** The editions by EXPO_PUBLIC_APP_ENV. JENKINS_PROD only differs from PRIMARY_PROD in error reports. */
 const CONFIG = {
   PRIMARY_PROD: { ENV: 'prod', SENTRY_ENV: 'PROD', BUNDLE_VERSION: '43', IS_FREE_APP: false },
   JENKINS_PROD: { ENV: 'prod', SENTRY_ENV: 'PROD_LIVE', BUNDLE_VERSION: '43', IS_FREE_APP: false },
@@ -48,7 +44,7 @@ export const Config = {
   ...edition,
   BASE_URL: host('EXPO_PUBLIC_BASE_URL', process.env.EXPO_PUBLIC_BASE_URL, '/'),
   S3_URL: host('EXPO_PUBLIC_S3_URL', process.env.EXPO_PUBLIC_S3_URL, '/files/'),
-  /** The lobby socket. Live and test servers have it under different paths. */
+  /** The lobby socket. */
   WS_URL: socketHost + (edition.ENV === 'prod' ? '/v2/lobby' : '/lobby'),
 };
 export const { IS_FREE_APP, BASE_URL, S3_URL, SENTRY_ENV, WS_URL } = Config;
@@ -63,7 +59,6 @@ export function appType(): 'ziva_duz' | 'veze_zodevoriv' | 'dazo_ziru' {
   if (system === 'ios') return 'ziva_duz';
   return IS_FREE_APP ? 'veze_zodevoriv' : 'dazo_ziru';
 }
-/** Returns the servers' number for the same. */
 export function appTypeId(): 12 | 13 | 14 {
   if (system === 'ios') return 14;
   return IS_FREE_APP ? 13 : 12;

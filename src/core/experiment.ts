@@ -1,7 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { GLOBAL_ACTIONS } from './globalActions';
 
-/** The A/B tests. The server assigns the player to a group in each. */
 export enum EXPERIMENT {
   /** Currently not requested from the server: the lobby is the same for all groups. */
   LOBBY_VARIANT = 'lobby_variant',
@@ -31,7 +30,6 @@ export const EXPERIMENT_ACTIONS = {
   STOP_EXPERIMENT_LOADING: createAction('STOP_EXPERIMENT_LOADING'),
 };
 
-/** The groups of players for whom the server has sent none. */
 const initialState: ExperimentState = {
   lobby_variant: { targetGroupName: 'expVariant' },
   add_cash_packs: { targetGroupName: 'default' },

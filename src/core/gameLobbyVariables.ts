@@ -27,10 +27,7 @@ export interface DeviceInfo {
 
 const { tournamentLobbyBannerContainer, gameEndBannerContainer } = gameConfigDefaults.freeAppData.advertisementData;
 
-/**
- * Values that many parts of the game read on demand: the lobby socket, the game's configuration, and choices that
- * survive a restart. Components don't update when they change, apart from `RemoteConfig`. Don't add to them.
- */
+/** Values that are read on demand: components only notice changes of `RemoteConfig`. Don't add to them. */
 class GameLobbyVariables {
   DeviceInfo: DeviceInfo = {
     deviceType: '',
@@ -56,7 +53,6 @@ class GameLobbyVariables {
   /** The label of the running over-the-air bundle. */
   CodePushVersion?: string;
 
-  /** Whether the player has closed the explanation of the rules permanently. */
   DontShowHowToPlay = false;
   private isNotAskingAgain = false;
 
@@ -106,9 +102,7 @@ class GameLobbyVariables {
     mixpanelEvent(MixpanelEvents.CODE_PUSH_VERSION_SET, { version: bundle.label });
   }
 
-  /**
-   * Puts the player in the lobby experiment's group that was stored last time, unless the server has already answered.
-   */
+  /** Applies the lobby experiment's group that was stored last time, unless the server has already answered. */
   async getLobbyExperiment() {
     const lobby_variant = await cacheGetObjectData<Experiment>(CACHE.LOBBY_EXPERIMENT);
     if (lobby_variant && store.getState().experiment.loadingExperiment) {

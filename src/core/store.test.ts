@@ -13,7 +13,6 @@ import { GLOBAL_ACTIONS } from './globalActions';
 import { sendAction } from './sendAction';
 import { store } from './store';
 
-/** The second round of a tournament. */
 const tourInfo = {
   gameId: 1,
   iconUrl: '',

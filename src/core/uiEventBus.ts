@@ -9,10 +9,7 @@ type Payload<N extends Name> = undefined extends UiEvents[N] ? [] : [payload: Ui
 const MAX_LISTENERS = 35;
 const listeners = new Map<Name, Listener<never>[]>();
 
-/**
- * Announces events of the game, such as a lost connection, to parts of the app that don't import each other.
- * `EM_UI_EVENTS.ts` lists them. The bus stores nothing: a listener that is added later has missed the event.
- */
+/** Announces events to parts of the game that don't import each other. A listener added later has missed them. */
 export const uiEventBus = {
   /** Calls all listeners before it returns. */
   emit<N extends Name>(name: N, ...[payload]: Payload<N>) {

@@ -30,7 +30,6 @@ const LONGEST_ROUND_TRIP_MS = 500;
 
 const LONG_TEXT = 'A text that is longer than its card is wide goes on in the next line.';
 
-/** The gallery's section with the game's own controls, such as buttons and countdowns. Counts the taps on them. */
 export function Controls() {
   const [taps, setTaps] = useState(0);
   const countTap = () => setTaps(taps + 1);

@@ -3,10 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { LOCATION_CHECK_SRC, passLocationGate } from '@/platform';
 import { Button } from '@/src/ui/Button';
 
-/**
- * The gallery's section for the location check, which runs before the user may deposit, withdraw or play for money. Each
- * button starts the check for one purpose, such as "deposit", and lists the results so far.
- */
+/** Each button starts the location check for one purpose, such as "deposit", and lists the results so far. */
 export const LocationChecks = () => (
   <View style={styles.list}>
     {Object.values(LOCATION_CHECK_SRC).map((source) => (

@@ -41,7 +41,6 @@ export function Notices() {
         issueCharacterLimit: 25,
       },
     },
-    // "#dc#" is replaced by the coin of the discount credits.
     'Claimed reward': { type: 'MISSION_CLAIM_SUCCESS', data: { reward: '₹50 + #dc#25' } },
     'Remind me': calendarReminder('zariviruzeze://x/gamelobby?tournament=1'),
     'Remind me of another': calendarReminder('zariviruzeze://x/gamelobby?tournament=2'),

@@ -6,10 +6,7 @@ import { Button } from '@/src/ui/Button';
 
 const close = () => updateDialogAction('NONE');
 
-/**
- * The gallery's section for the dialog that introduces free battles, which the app itself doesn't open yet. With no free
- * battles left, its button is disabled.
- */
+/** Opens the dialog that introduces free battles, which the app itself doesn't open yet. */
 export const Promotions = () => (
   <View style={styles.list}>
     {[3, 0].map((freeBattlesRemaining) => (

@@ -21,10 +21,7 @@ const BUTTONS: [label: string, onPress: () => void][] = [
   ['log State', () => log.info(store.getState().gameTable)],
 ];
 
-/**
- * Buttons that try out the table without a server: each makes the table handle one sample message. With `isStrip` they
- * form a single row, which the gallery places below the table. Otherwise they fill a page, which is currently unused.
- */
+/** Each button makes the table handle a sample message. `isStrip` puts them in a row, to leave the table visible. */
 export function SampleMessages({ isStrip = false }) {
   return (
     <ScrollView horizontal={isStrip} style={isStrip ? styles.strip : styles.page} contentContainerStyle={styles.list}>

@@ -17,12 +17,11 @@ export default function GameTableScreen({ route, navigation }: ScreenProps<'Game
   return <LinkedMatch key={linkedURL} battleURL={linkedURL} navigation={navigation} />;
 }
 
-/** Returns the table's address for the match that the lobby has found, if any. */
-const useFoundURL = () => useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleURL);
+const useFoundMatchURL = () => useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleURL);
 
 /** Switches to another match if the lobby finds one meanwhile, since its entry fee has been paid. */
 function FoundMatch() {
-  const foundURL = useFoundURL();
+  const foundURL = useFoundMatchURL();
   const [battleURL, setBattleURL] = useState(foundURL ?? '');
   // After leaving, `foundURL` is empty, but the screen stays mounted briefly: keep the address until then.
   if (foundURL && foundURL !== battleURL) setBattleURL(foundURL);
@@ -33,10 +32,7 @@ interface LinkedMatchProps extends Pick<ScreenProps<'GameTable'>, 'navigation'> 
   battleURL: string;
 }
 
-/**
- * A free match that was opened by a link. "Play again" opens another one for the same number of players. If the lobby
- * finds a paid match meanwhile, that one is shown instead.
- */
+/** A free match that was opened by a link. A paid match replaces it if the lobby finds one meanwhile. */
 function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
@@ -47,7 +43,7 @@ function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
     return () => showPageAddress('/');
   }, [battleURL]);
 
-  const foundURL = useFoundURL();
+  const foundURL = useFoundMatchURL();
   const switchToPaidMatch = useEffectEvent(() => {
     leaveTable();
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);

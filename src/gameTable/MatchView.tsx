@@ -27,7 +27,6 @@ import { EndGame } from './result/EndGame';
 import { GameTableContainer } from './screen/GameTableContainer';
 import { setGameBoardConfig } from './setGameBoardConfig';
 
-/** The state in the server's snapshots until the match starts. */
 const NOT_STARTED = 0;
 
 interface Props {
@@ -37,10 +36,7 @@ interface Props {
   nextGame?: ReactNode;
 }
 
-/**
- * One match, from connecting to its result, for battles and rounds of tournaments. Needs a `key`, so that another match
- * mounts a new instance.
- */
+/** One match, from connecting to its result. Needs a `key`, so that another match mounts a new instance. */
 export function MatchView({ battleURL, nextGame }: Props) {
   const isReady = usePreparedTable(battleURL);
   return (
@@ -68,7 +64,6 @@ function usePreparedTable(battleURL: string) {
     void prepareTable().then(() => setIsReady(true));
     // The free edition offers the cash edition only to players who have already played.
     if (IS_FREE_APP) void gameLobbyVariables.setUserPlayedGame(true);
-    // Tips are only shown in a player's first matches, so these are counted.
     return () => gameTableVariables.countMatchForTips();
   }, [battleURL]);
   return isReady;
@@ -122,10 +117,7 @@ function MatchWatcher() {
   return null;
 }
 
-/**
- * Reports to the server that the player is ready, so that the match can start. Repeats it for each snapshot in which the
- * player is not marked as ready: the first report got lost.
- */
+/** Reports that the player is ready, and repeats it if a later snapshot shows that the server has missed it. */
 function useReportReady() {
   const { state, isMarkedReady, userInfo } = useShallowSelector(({ gameTable }) => {
     const { userInfo } = gameTable;
@@ -142,7 +134,6 @@ function useReportReady() {
   }, [state, userInfo]);
 }
 
-/** Closes the socket when the device goes offline. The table then reconnects as soon as possible. */
 function useCloseWhenOffline() {
   useEffect(() => {
     let wasReachable = true;

@@ -2,7 +2,6 @@ import { currentRoute, eventNames } from '@/platform';
 import { cleverTapEvent } from './cleverTapEvent';
 import { mixpanelEvent } from './mixpanelEvent';
 
-/** The opening of some screens. Like each feature's `events.ts`, this file has its own two tables of event names. */
 export const CleverTapEvents = eventNames('engagement', {
   ADD_CASH_PAGE_LOAD: 'CT_ADD_CASH_PAGE_LOAD',
   MY_WALLET_PAGE_LOAD: 'CT_MY_WALLET_PAGE_LOAD',
@@ -19,7 +18,6 @@ export const MixpanelEvents = eventNames('analytics', {
   EARN_CASH_PAGE_LOAD: 'MPF_EARN_CASH_PAGE_LOAD',
 });
 
-/** The event for each tracked screen. */
 const PAGE_LOADS: Record<string, keyof typeof MixpanelEvents & keyof typeof CleverTapEvents> = {
   AddCash: 'ADD_CASH_PAGE_LOAD',
   MyWallet: 'MY_WALLET_PAGE_LOAD',

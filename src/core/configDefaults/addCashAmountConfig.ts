@@ -1,9 +1,6 @@
 import type { AddCashAmountConfig } from '@/platform';
 
-/**
- * Which amounts the deposit screen suggests, in rupees. Example for an entered amount of 250: 300 (the next
- * `multiple`), 500 (`secondLastDelta` more) and 2000 (`lastValue`). Null means no such suggestion.
- */
+/** Which deposits to suggest, in rupees. For 250 these are 300 (the next multiple), 500 (300 + 200) and 2000. */
 export const addCashAmountConfig: AddCashAmountConfig = {
   maxAmount: 50000,
   packAmountConfig: [

@@ -4,10 +4,7 @@ import { S3_URL } from '../environment';
 const kycTitle = 'Verify KYC to Continue';
 const kycButton = 'Verify KYC';
 
-/**
- * Texts and pictures of the platform. Each "%s" is replaced with a value, such as an amount or a link, and "%brandName"
- * with the app's name.
- */
+/** The platform's texts and pictures. "%s" stands for a value and "%brandName" for the app's name. */
 export const appContent: AppContent = {
   referralMessage: 'Hey! Come join me on Zave Quorvane - an exclusive Zave app from Torvex. Use my referral link: %s',
   referralWinningsMessage:

@@ -4,7 +4,6 @@ import { S3_URL } from '../environment';
 /** Where to get the cash edition. The last part of the address names the placement that the player came from. */
 const cashAppLink = (placement: string) => `${process.env.EXPO_PUBLIC_CASH_APP_LINK ?? '/get-app'}/${placement}`;
 
-/** What all adverts for the cash edition ("Pro app") have in common. */
 const advert = {
   fullBannerImage: '',
   adHeader: 'Advertisement',
@@ -19,15 +18,11 @@ const advert = {
   closeButtonColor: 'rgba(255, 255, 255, 1)',
 };
 
-/**
- * Default settings of the game, used where the downloaded file "app/appConfig.json" has none. The file has the same
- * structure. Add new settings to `vevoAppConfigDefaults` instead.
- */
+/** Defaults for the downloaded file "app/appConfig.json". Add new settings to `vevoAppConfigDefaults` instead. */
 export const gameConfigDefaults = {
   /** Currently unused, like the next one. */
   webSiteAppData: {},
   iosAppData: {},
-  /** For the free edition only. */
   freeAppData: {
     advertisementData: {
       tournamentLobbyBannerContainer: {
@@ -88,7 +83,6 @@ export const gameConfigDefaults = {
     },
     allTxnSreen: { txnListScreenHeader: 'Reward History' },
   },
-  /** For the cash edition only. */
   cashAppData: {
     gameLobby: {
       /** While fewer players are online, the lobby shows this number followed by a plus. */
@@ -109,11 +103,9 @@ export const gameConfigDefaults = {
       pingDuration: 1500,
       /** Slower responses count as a weak connection. */
       pingThreshold: 600,
-      /** After this many unanswered pings in a row, the socket reconnects. */
       maxConsecutivePingMisses: 2,
       /** From this many on, the app also asks the server to repeat messages that may have been lost. */
       allowedConsecutivePingMisses: 1,
-      /** The search doesn't start while responses are slower than this. */
       joinApiPingThreshold: 1500,
       /** After this many failed retries on a weak connection, the player gets one last retry. */
       beforeJoinApiRetryCount: 1,
@@ -126,9 +118,7 @@ export const gameConfigDefaults = {
       /** Currently unused. */
       freeBattleExpiredNewUiEnable: true,
     },
-    /** The table and its socket. The first settings mean the same as those of the lobby. */
     gameTable: {
-      /** Whether the log of each match is sent to the server. */
       uploadLogs: true,
       socketAutoReconnInterval: 5000,
       pingDuration: 1500,
@@ -140,7 +130,6 @@ export const gameConfigDefaults = {
       showNoInternetToastInterval: 3000,
       /** The message about a weak connection disappears this long after a quick response. */
       hideWeakInternetTimeInterval: 1500,
-      /** The message that the connection is back disappears after this time. */
       hideInternetIsBackTimeInterval: 1500,
       networkToast: {
         weakInternet: 'Weak internet. Please connect to a better network.',
@@ -151,11 +140,9 @@ export const gameConfigDefaults = {
       showEndGameScreenDelay: 1000,
       /** Whether the result of a match offers further games. */
       useNewUpsell: true,
-      /** Whether results of tournament matches do so too. */
       showTournamentUpsell: true,
       showGameTableNoInternetModal: true,
       showMatchCancelledModal: true,
-      /** After a cancelled match, the search for a new opponent starts after this time. */
       rematchingDelayInSec: 5,
       /** The tips for beginners end after this many matches. */
       tipsShownLimit: 3,

@@ -1,7 +1,6 @@
 import type { BankOption, PaymentConfig, PaymentOption } from '@/platform';
 import { S3_URL } from '../environment';
 
-/** A way to pay, such as a payment app. */
 const option = (paymentMethod: string, displayName: string, extra: Partial<PaymentOption> = {}): PaymentOption => ({
   paymentMethod,
   displayName,
@@ -13,7 +12,6 @@ const option = (paymentMethod: string, displayName: string, extra: Partial<Payme
 const onPhones = { OS: ['ios', 'android'] };
 const notOffered = { disabled: true, display: false };
 
-/** A bank for payments by net banking. `displayName` is the short name. */
 const bank = (code: string, description: string, displayName: string, isEnabled = false): BankOption => ({
   paymentMethod: `NB_${code}`,
   displayName,
@@ -22,7 +20,6 @@ const bank = (code: string, description: string, displayName: string, isEnabled 
   imgUrl: `${S3_URL}settings/NB_${code}.webp`,
 });
 
-/** What the groups of payment methods (cards, UPI, wallets, net banking) have in common. */
 const group = { disabled: false, display: true, msg: '' };
 
 const upiOptions = [
@@ -126,7 +123,6 @@ export const paymentConfig: PaymentConfig = {
   paymentModeSpecificAmount: { UPI: 2, CARD: 90, WALLET: 60, NETBANKING: 150 },
   paymentModesPosition: ['UPI', 'WALLET', 'CARD', 'NETBANKING'],
   enableDeleteCard: true,
-  /** Cards that are not accepted. `bin` is the start of the card number. */
   unsupportedCardBins: [
     { bin: '403776', bank: 'Fampay' },
     { bin: '34', bank: 'Amex' },

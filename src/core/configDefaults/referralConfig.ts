@@ -10,7 +10,6 @@ const rule = (target: number, referrerBonus: number, refereeBonus: number): Refe
 });
 
 const cashReferralConfig: ReferralConfig = {
-  /** How many days a friend has to reach the targets. */
   expiry: 30,
   maxWin: 12516,
   social: {

@@ -1,10 +1,7 @@
 import type { ReferralConfig } from '@/platform';
 import { ruleWithoutRewards } from './ruleWithoutRewards';
 
-/**
- * Texts and rewards for inviting friends, for players with a GST wallet: they earn discount credits ("VOD"). "#dc#" in
- * a text stands for the icon of discount credits, "%brandName" for the app's name.
- */
+/** How players with a GST wallet are rewarded for inviting friends: in discount credits ("VOD", in texts "#dc#"). */
 export const referralConfigNewWallet: ReferralConfig = {
   expiry: 30,
   maxWin: 12516,

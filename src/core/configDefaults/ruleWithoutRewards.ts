@@ -1,9 +1,6 @@
 import type { ReferralRule } from '@/platform';
 
-/**
- * Returns a rule for inviting friends, to which the caller adds the rewards. It applies once the friend has played cash
- * games worth `target` rupees. "IC" is instant cash.
- */
+/** A rule for friends who have played for `target` rupees. Callers add the rewards. "IC" is instant cash. */
 export const ruleWithoutRewards = (target: number): ReferralRule => ({
   name: 'Worth Cash Gameplay',
   target,

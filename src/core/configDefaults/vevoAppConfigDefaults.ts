@@ -11,10 +11,7 @@ const lockedFlow = (title: string) => ({
   showLink: false,
 });
 
-/**
- * Default settings and texts of the game, used where the remote record "vevo_app_config" has none. Read with
- * `gameSetting`.
- */
+/** Default settings and texts for the remote record "vevo_app_config", which `gameSetting` reads. */
 export const vevoAppConfigDefaults = {
   /** The link that reminders of tournaments contain. */
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
@@ -24,7 +21,6 @@ export const vevoAppConfigDefaults = {
   restrictedStates: 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim',
   /** Whether players can return to the lobby while an instant contest searches for an opponent. */
   minimizeInstantContestMatchmaking: false,
-  /** Texts for when no opponent was found, in instant contests and in those with a fixed start ("pooling"). */
   searchTimeout: {
     instant: { title: "We're sorry your match didn't start", desc: '' },
     pooling: { title: "We're sorry, we couldn't find you a match", desc: 'Start a new battle now' },

@@ -19,7 +19,6 @@ const blockModal = (title: string, activity: string) => ({
   imageUrl: `${S3_URL}settings/tdsPause.webp`,
 });
 
-/** A short explanation of the tax, with a video. */
 const policyDetails = (title: string, info: string[]) => ({
   thumbnail: `${S3_URL}settings/tdsVideo.webp`,
   /** Currently unused: the app plays the video from its list of explainer videos. */
@@ -31,10 +30,7 @@ const policyDetails = (title: string, info: string[]) => ({
 const ACCOUNT_BALANCE = '*Account balance = Player Game Balance + Withdrawal Balance + amount on active tables.';
 const ROUNDED_OFF = '** TDS has been rounded off to the nearest rupee.';
 
-/**
- * The rows that all versions of the tax calculation share. `formula` is a row's letter, or how it is calculated from
- * others.
- */
+/** The rows that the tables below share. `formula` is a row's letter, or how it is calculated from others. */
 const yearRows = {
   totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
   currentBalance: { title: 'Account balance*', subtitle: 'On 31 Mar at 23:59', formula: 'B' },
@@ -59,7 +55,6 @@ const nextYearStartBalance = {
 };
 const HOW_IT_IS_CALCULATED = 'How is TDS calculated?';
 
-/** The calculation before the tax of the year has been deducted. */
 const pre: TdsBreakdownSection = {
   title: 'TDS at the end of the year',
   subtitle: HOW_IT_IS_CALCULATED,
@@ -82,7 +77,6 @@ const pre: TdsBreakdownSection = {
   tdsToBeDeducted: { title: 'TDS to be deducted**', subtitle: 'On 31 Mar at 23:59', formula: 'E-F', bold: true },
 };
 
-/** The calculation after the tax of the year has been deducted. */
 const post: TdsBreakdownSection = {
   title: 'TDS deducted for the year',
   subtitle: HOW_IT_IS_CALCULATED,
@@ -105,7 +99,6 @@ const post: TdsBreakdownSection = {
   nextYearStartBalance,
 };
 
-/** The calculation for players who have paid too much tax during the year. */
 const refund: TdsBreakdownSection = {
   title: 'TDS refund for the year',
   subtitle: HOW_IT_IS_CALCULATED,

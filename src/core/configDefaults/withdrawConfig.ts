@@ -1,6 +1,5 @@
 import type { WithdrawConfig } from '@/platform';
 
-/** Texts, limits and methods of withdrawals. */
 export const withdrawConfig: WithdrawConfig = {
   paymentMethods: { paytm: false, bankAccount: true, upiHandle: true },
   /** The minimum amount, in rupees. */
@@ -49,7 +48,6 @@ export const withdrawConfig: WithdrawConfig = {
   ],
   /** Whether withdrawals open their details in all tabs of the older history, not only in their own. */
   enableWithdrawDetails: false,
-  /** Shown with a withdrawal in the transaction history, depending on its state. */
   remarks: {
     delay: 'Your withdrawal will be processed in next 1 hour.',
     delay1hr:

@@ -7,11 +7,9 @@ export const MODAL_TYPE = {
   CASH_GAME_HOW_TO_PLAY: 'CASH_GAME_HOW_TO_PLAY',
   TOURNAMENT_HOW_TO_PLAY: 'TOURNAMENT_HOW_TO_PLAY',
   LOW_BALANCE: 'LOW_BALANCE',
-  /** No opponent was found. */
   SEARCH_TIMEOUT: 'SEARCH_TIMEOUT',
   /** Unused: describes a battle that is only open at certain times. */
   TIMED_TABLE_DETAIL: 'TIMED_TABLE_DETAIL',
-  /** The player passes a round of a tournament without a match. */
   TOURNAMENT_BYE: 'TOURNAMENT_BYE',
   SORT_CASH_GAMES: 'SORT_CASH_GAMES',
   CALENDAR_EVENT_REMINDER: 'CALENDAR_EVENT_REMINDER',
@@ -22,9 +20,8 @@ export const MODAL_TYPE = {
   BATTLE_DC_CONFIRMATION: 'BATTLE_DC_CONFIRMATION',
   CONFIRM_BATTLE_PAYMENT: 'CONFIRM_BATTLE_PAYMENT',
   ADVERTISEMENT_BANNER: 'ADVERTISEMENT_BANNER',
-  /** Unused: the search has its own dialogs for this. */
+  /** Unused, like NO_INTERNET: the search has its own dialogs for this. */
   WEAK_INTERNET: 'WEAK_INTERNET',
-  /** Unused, for the same reason. */
   NO_INTERNET: 'NO_INTERNET',
   CONTEST_CONFIRMATION: 'CONTEST_CONFIRMATION',
   CONTEST_SEARCH_TIMEOUT: 'CONTEST_SEARCH_TIMEOUT',

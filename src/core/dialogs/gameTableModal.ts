@@ -16,11 +16,9 @@ export const GAME_TABLE_MODAL = {
   REPORT_ISSUE: 'REPORT_ISSUE',
   /** Says why players can trust the game. */
   SECURITY: 'SECURITY',
-  /** Shows the certificate for random dice. */
   RNG_CERTIFICATE: 'RNG_CERTIFICATE',
   SETTINGS: 'SETTINGS',
   GAME_RESULT: 'GAME_RESULT',
-  /** Offers to move the prize into the game balance, for extra discount credits. */
   VUZUVEZEZI: 'VUZUVEZEZI',
   NONE: 'GAME_TABLE_NONE',
   MATCH_CANCELLED_NETWORK: 'MATCH_CANCELLED_NETWORK',

@@ -6,9 +6,7 @@ import type { RootState } from '../store';
 import { withTimeout } from '../withTimeout';
 
 declare global {
-  /**
-   * The input of each dialog. Features declare it where they register the dialog; without that, any object is accepted.
-   */
+  /** The input of each dialog. Features declare it where they register the dialog; until then, any object fits. */
   interface LobbyDialogs extends Record<ModalType, object | undefined> {}
 }
 
@@ -25,21 +23,16 @@ export async function preloadDialogs(...types: Parameters<typeof lobbyDialogs.pr
   await withTimeout(lobbyDialogs.preload(...types));
 }
 
-/**
- * Opens a lobby dialog and replaces the one that is open; "NONE" closes it. If the player leaves the current screen
- * (`askedOn`) while the dialog's code is loading, it does not appear.
- */
+/** Opens a lobby dialog and replaces the one that is open; "NONE" closes it. */
 export function updateDialogAction<Name extends ModalType>(
   name: Name,
   ...[info = {}]: DialogInput<LobbyDialogs, Name>
 ) {
+  // The dialog doesn't appear if the player leaves this screen while its code is loading.
   sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info, askedOn: currentRoute() });
 }
 
-/**
- * Opens a dialog that the player has not asked for. Unlike one that follows a tap, it appears even if the player changes
- * screens while its code is loading.
- */
+/** Opens a dialog without a tap. It appears even if the player changes screens while its code is loading. */
 export function openUnprompted<Name extends ModalType>(name: Name, ...[info = {}]: DialogInput<LobbyDialogs, Name>) {
   sendAction(GLOBAL_ACTIONS.UPDATE_MODAL, { name, info });
 }

@@ -4,9 +4,7 @@ import type { RootState } from '../store';
 import { GAME_TABLE_MODAL, GAME_TABLE_MODAL_ACTIONS, type GameTableModal } from './gameTableModal';
 
 declare global {
-  /**
-   * The input of each dialog. Features declare it where they register the dialog; without that, anything is accepted.
-   */
+  /** The input of each dialog. Features declare it where they register the dialog; until then, anything fits. */
   interface TableDialogs extends Record<GameTableModal, unknown> {}
 }
 

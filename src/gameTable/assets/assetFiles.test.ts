@@ -6,7 +6,6 @@ import { AssetType, getAssetFileMetaFromUri } from './assetNames';
 
 const download = jest.fn<Promise<Response>, [string]>();
 global.fetch = download as never;
-/** Lets the server respond with an archive that contains these files, given by path. */
 const serveArchive = (content: Record<string, string>) => {
   const zip = zipSync(Object.fromEntries(Object.entries(content).map(([name, text]) => [name, strToU8(text)])));
   download.mockImplementation(async () => new Response(zip as BodyInit));

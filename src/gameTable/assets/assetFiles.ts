@@ -6,9 +6,9 @@ import { cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { AssetType, getAssetFileMetaFromUri, getAssetTypeFromExtension } from './assetNames';
 import { unpackArchive } from './unpackArchive';
 
-// Downloads files that are too large to be part of the app, and keeps them on the device. So far, that is the emoji pack.
-// The remote configuration lists the files of each group. A group with a version is downloaded as a whole into a folder of
-// that version; otherwise, only files that are new or have changed are downloaded. Archives are unpacked.
+// Downloads files that are too large to be part of the app, so far only the emoji pack. The remote configuration lists
+// the files of each group. A group with a version is downloaded as a whole, into a folder of that version. Otherwise,
+// only files that are new or have changed are downloaded. Archives are unpacked.
 
 const DOWNLOAD_TIMEOUT_MS = 60_000;
 const MAX_RETRIES = 3;
@@ -36,7 +36,6 @@ export interface AssetEntry {
   tag?: string;
   ctime: number;
   mtime: number;
-  /** Whether the file was unpacked from an archive. */
   isUnzippedAsset?: boolean;
 }
 
@@ -48,7 +47,6 @@ export interface AssetView {
   assets?: readonly RemoteAsset[];
 }
 
-/** The same group with its files on this device. */
 interface LocalAssetView extends Omit<AssetView, 'assets'> {
   assets?: AssetEntry[];
 }
@@ -114,7 +112,6 @@ async function updateByFile(id: string, remoteAssets: readonly RemoteAsset[]): P
 const uniqueByName = (entries: AssetEntry[]) =>
   entries.filter(({ name }, index) => entries.findIndex((other) => other.name === name) === index);
 
-/** Downloads the files and unpacks the archives among them. Returns the downloaded and the unpacked files. */
 async function downloadAssetsToFolder(folder: string, remoteAssets: readonly RemoteAsset[]): Promise<AssetEntry[]> {
   const downloaded = await Promise.all(remoteAssets.map((entry) => downloadAsset(entry, folder, MAX_RETRIES)));
   const archives = downloaded.filter(({ type }) => type === AssetType.Archive);

@@ -25,10 +25,7 @@ const FILE_NAME = new RegExp(`(?:^|/)([\\w-]+)\\.(${Object.keys(TYPES).join('|')
 export const getAssetTypeFromExtension = (extension: string | null): AssetType =>
   TYPES[extension ?? ''] ?? AssetType.Unknown;
 
-/**
- * Returns a file's name and extension. Both are null for files that the app cannot use. Hyphens replace spaces and special
- * characters in the name: that of "my clip.mp3" is "my-clip".
- */
+/** Returns nulls for files that the app cannot use. In names, hyphens replace spaces and special characters. */
 export function getAssetFileMetaFromUri(uri?: string | null): { name: string | null; extension: string | null } {
   const [, name = null, extension = null] = FILE_NAME.exec((uri ?? '').replace(/[^\w/.:-]+/g, '-')) ?? [];
   return { name, extension };

@@ -2,7 +2,6 @@ import { type UnzipFileInfo, unzipSync } from 'fflate';
 import { files } from '@/device/files';
 import { safePath } from '@/device/safePath';
 
-/** The limits for a whole archive. */
 const MAX_FILES = 1_000;
 const MAX_BYTES = 50_000_000;
 /** How much is unpacked at a time: little enough for a slow phone to keep rendering frames in between. */
@@ -14,7 +13,6 @@ export async function unpackArchive(archive: string, folder: string) {
   for (const names of batchesOf(checkedEntries(packed))) {
     const content = unzipSync(packed, { filter: ({ name }) => names.has(name) });
     await Promise.all(Object.entries(content).map(([name, bytes]) => files.write(`${folder}/${name}`, bytes)));
-    // Let the phone render a frame.
     await new Promise((proceed) => setTimeout(proceed));
   }
 }

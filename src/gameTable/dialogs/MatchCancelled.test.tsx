@@ -22,7 +22,6 @@ test('a search that the player has started in another window is joined, not paid
   // The dialog itself starts a new search only after its countdown.
   render(<MatchCancelled />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
   expect(mockOpened).toEqual([]);
-  // The other window has started a search.
   setStatus(MATCH_STATUS.SEARCHING);
   expect(mockOpened).toEqual(['running search 7']);
 });

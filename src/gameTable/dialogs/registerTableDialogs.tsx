@@ -16,8 +16,6 @@ import { RNGCertificate } from './settings/RNGCertificate';
 import { Security } from './settings/Security';
 import { SettingsContainer } from './settings/SettingsContainer';
 
-// Maps the names of the table's dialogs to their components. `updateGameTableModal('FORFEIT')` opens one of them.
-
 declare global {
   /** What has to be passed to open each dialog. */
   interface TableDialogs {
@@ -32,7 +30,7 @@ declare global {
     RNG_CERTIFICATE: undefined;
     SETTINGS: undefined;
     GAME_RESULT: undefined;
-    /** The match whose prize may be moved to the game balance. Only needed if the table's state has been cleared since. */
+    /** The match whose prize may be moved to the game balance. Needed once the table's state has been cleared. */
     VUZUVEZEZI: { battleId?: string } | undefined;
     MATCH_CANCELLED_NETWORK: undefined;
     GAME_TABLE_NO_INTERNET: NoInternetInfo;

@@ -2,7 +2,6 @@ import { ChatMessageType } from '@/protocol/tableValues';
 import { sendChatAction } from './connection/clientActions';
 import type { EmojiType } from './EmojiType';
 
-/** A player shows an emoji, or throws one at another player. */
 export interface EmoChatEvent {
   fromPlayerId: number;
   emoji: { id: string; type: EmojiType };

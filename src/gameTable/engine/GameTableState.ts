@@ -42,10 +42,7 @@ export interface GameTip {
 
 /** The clock of the match, in milliseconds. */
 export interface GameTimer {
-  /**
-   * Roughly when the match began, on this device's clock. The times of the player's own actions are counted from it.
-   * Missing until the start is announced.
-   */
+  /** Roughly when the match began, by this device's clock. Missing until the start is announced. */
   startTime: number;
   /** The countdown before the match. */
   startDelay: number;
@@ -73,13 +70,10 @@ export type Quadrant = 1 | 2 | 3 | 4;
 export interface GameTableState {
   /** The player of this device. */
   userInfo: { playerId?: number };
-  /** By player id. */
   players: Record<number, Player>;
-  /** The player ids by colour. */
   colorsPlayer: Partial<Record<HOME_COLOUR, number>>;
   /** The colour of the player of this device. */
   homeColor: HOME_COLOUR;
-  /** The seats by player id, and the player ids by seat. */
   playerQuadMap: Record<number, Quadrant>;
   quadPlayerMap: Partial<Record<Quadrant, number>>;
 
@@ -87,7 +81,6 @@ export interface GameTableState {
   pawns: Record<string, Pawn>;
   /** The ids of the pawns that are still on the board. */
   pawnsList: string[];
-  /** Whether each pawn shows its points. */
   showPawnPoints: boolean;
 
   /** `gameState` is absent until the first snapshot and 0 until the match starts. */
@@ -103,7 +96,6 @@ export interface GameTableState {
   tournamentInfo: Partial<TournamentInfo>;
   /** Empty until the match is over. */
   gameResult: Partial<GameResult>;
-  /** Whether the result covers the table. */
   endGameScreenVisible: boolean;
 
   /** Whether tips are waiting in `tipsQueue`, or are being shown. */

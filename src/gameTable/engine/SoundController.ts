@@ -36,7 +36,7 @@ const SOUND_FILES: Record<SoundType, SoundSource> = {
   EXTRA_TIME: sounds['extra_time.wav'],
 };
 
-/** Plays the sounds of the table. The key of a sound is its `SoundType` or, for a downloaded emoji, the id of the emoji. */
+/** Plays the sounds of the table. The key of a sound is its `SoundType` or, for an emoji, the id of the emoji. */
 export class SoundController {
   private static instance: SoundController | undefined;
 
@@ -49,12 +49,10 @@ export class SoundController {
     return SoundController.instance;
   }
 
-  /** Loads the built-in sounds. */
   init() {
     for (const [key, file] of Object.entries(SOUND_FILES)) this.setNativeSound(file, key);
   }
 
-  /** Loads a sound, and replaces an earlier one with the same key. */
   setNativeSound(source: SoundSource, key: string) {
     this.sounds.get(key)?.release();
     this.sounds.delete(key);
@@ -63,7 +61,7 @@ export class SoundController {
     this.sounds.set(key, sound);
   }
 
-  /** Does the same for a downloaded sound. */
+  /** Adds a downloaded sound. */
   async setCustomSound(address: string, key: string) {
     this.setNativeSound(address, key);
   }

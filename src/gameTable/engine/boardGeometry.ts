@@ -1,12 +1,10 @@
 import { HOME_COLOUR } from '@/protocol/tableValues';
 
-/*
- * The server numbers the positions on the board from 1 to 76:
- * -  1 to 52: the ring, clockwise from green's start cell. Each next colour starts 13 cells later.
- * - 53 to 72: the home stretches, five cells for each colour, which lead from the ring to the centre.
- * - 73 to 76: the centre, one position for each colour. A pawn that arrives there is home.
- * The app rotates the board, so that each player sees their own start at the bottom left.
- */
+// The server numbers the positions on the board from 1 to 76:
+// -  1 to 52: the ring, clockwise from green's start cell. Each next colour starts 13 cells later.
+// - 53 to 72: the home stretches, five cells for each colour, which lead from the ring to the centre.
+// - 73 to 76: the centre, one position for each colour. A pawn that arrives there is home.
+// The app rotates the board, so that each player sees their own start at the bottom left.
 
 export interface Point {
   x: number;
@@ -78,7 +76,7 @@ export function mapIdToAbsolutePosition(position: number, cellWidth: number): Po
 export const absolutePositions = (cellWidth: number): Point[] =>
   pathCoordinates.map(({ x, y }) => ({ x: x * cellWidth, y: y * cellWidth }));
 
-/** Advances a position within the group of positions from `first` to `last`. After the last one the first one follows. */
+/** Advances a position within the group from `first` to `last`. After the last one, the first one follows. */
 function advanceWithin(first: number, last: number, position: number, steps: number) {
   const size = last - first + 1;
   return first + ((position - first + steps) % size);
@@ -86,25 +84,20 @@ function advanceWithin(first: number, last: number, position: number, steps: num
 
 /** Returns the position on the screen of a player of this colour, who sees the board rotated. */
 export function pawnIdConversonAccordingToUser(colour: HOME_COLOUR, position: number): number {
-  // Green is colour 1: four quarter turns, which change nothing. The same applies while the colour is unknown (NULL, 0).
+  // Green is colour 1: four quarter turns, which change nothing. The same applies while the colour is unknown (0).
   const quarterTurns = 5 - (colour || HOME_COLOUR.GREEN);
   if (position <= 52) return advanceWithin(1, 52, position, 13 * quarterTurns);
   if (position <= 72) return advanceWithin(53, 72, position, 5 * quarterTurns);
   return advanceWithin(73, 76, position, quarterTurns);
 }
 
-/*
- * Some messages contain a point instead of a position. The server's points have their origin in the centre of the board,
- * with y upwards, and one cell is about 0.92 wide.
- */
+// Some messages contain a point instead of a position. Its origin is the centre of the board, y points upwards, and one
+// cell is about 0.92 wide.
 
 /** The server's coordinate of a cell that is 0, 1, 2 … cells from the centre. For 1 the server uses two values. */
 const COORDINATES_BY_DISTANCE = [[0], [0.92, 0.95], [1.81], [2.73], [3.65], [4.57], [5.5], [6.42]];
 
-/**
- * All coordinates that a point is rounded to. The order matters: of two equally close ones, as for -0.46, the first is
- * taken.
- */
+/** What points are rounded to. Of two equally close coordinates, as for -0.46, the first is taken. */
 const KNOWN_COORDINATES = [
   -6.42, -5.5, -4.57, -3.65, -2.73, -1.81, -0.92, -0.95, 0, 0.95, 0.92, 1.81, 2.73, 3.65, 4.57, 5.5, 6.42,
 ];

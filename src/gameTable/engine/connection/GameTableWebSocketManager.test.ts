@@ -11,7 +11,6 @@ import { connectGameTable } from './connectGameTable';
 jest.mock('@/src/core/analytics/mixpanelEvent');
 jest.mock('@/src/network/httpRequest');
 
-/** The code with which a socket closes when its connection breaks. */
 const CONNECTION_BROKEN = 1006;
 /** The default of the setting `pingDuration`. */
 const PING_INTERVAL_MS = 1500;
@@ -54,7 +53,6 @@ class FakeSocket {
     this.onmessage?.({ data: encodeServerFrame(type, body).buffer });
   }
 
-  /** Closes the socket from the server's side. */
   end(code: number) {
     this.readyState = 3;
     this.onclose?.({ code });

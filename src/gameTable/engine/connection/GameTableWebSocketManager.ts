@@ -30,33 +30,25 @@ interface GameTableSocketSettings {
   /** Slower round trips count as a weak connection. */
   pingThreshold: number;
   pingInterval: number;
-  /** After so many pings without a response, the socket is replaced. */
   maxConsecutivePingMisses: number;
   /** How long a socket may take to open. */
   socketAutoReconnInterval: number;
 }
 
 /**
- * The connection of one match to its server.
- * - `WebSocketManager` opens the socket, and replaces it when it breaks.
- * - While it is open, pings measure how fast it is. Without responses, this class replaces it.
- * - All other messages go to `processGameTableMessages`.
- * - Players are notified when the connection is weak, lost or restored.
- * - After the result, or when the player forfeits, pings and reconnections end.
+ * The connection of one match to its server. `WebSocketManager` replaces a socket that breaks. This class replaces one
+ * that no longer responds to pings, and notifies players when the connection is weak, lost or restored.
  */
 export class GameTableWebSocketManager implements TableConnection {
   isDisposed = false;
 
   private isGameEnded = false;
   private connection: WebSocketManager;
-  /** Stays true: from the first loss on, each new socket shows that the connection is back. */
   private wasEverLost = false;
   private consecutivePingMisses = 0;
   private pingTimer: ReturnType<typeof setInterval> | undefined;
   private lastLatencyTime = 0;
-  /** Computes the typical round trip of the latest pings. */
   private readonly metrics: PingPongMetrics;
-  /** Measures the round trips on the current socket. */
   private pings: PingTimes | undefined;
 
   constructor(
@@ -100,7 +92,6 @@ export class GameTableWebSocketManager implements TableConnection {
     this.connection.disableReconnection();
   }
 
-  /** Closes the connection permanently. */
   disposeWS() {
     battleLogger.write('Disposing WS');
     this.isDisposed = true;

@@ -12,8 +12,7 @@ import { battleLogger } from '../logs/battleLogger';
 import { uploadFilesToServer } from '../logs/uploadBattleLogs';
 import { TOOL_TIPS } from '../TOOL_TIPS';
 
-// The messages that the table sends to its server. Without a connection they are dropped: the server then acts as if the
-// player had done nothing.
+// The table's messages to its server. Without a connection they are dropped, as if the player had done nothing.
 
 const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...parts);
 
@@ -21,7 +20,6 @@ const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...part
 const send = <Type extends CLIENT_MSG_TYPE>(type: Type, body: ClientBodyInit<Type>): boolean =>
   gameTableVariables.GameTableWebsocketManager?.sendMessage(body, type) ?? false;
 
-/** Reports that the table is open and the player can start. */
 export function clientReadyAction() {
   send(CLIENT_MSG_TYPE.ClientReady, {});
   log('CLIENT_READY');
@@ -66,7 +64,6 @@ export function pawnSelectionAction(pawnId: string) {
   log('PAWN_SELECTION', pawnId);
 }
 
-/** Sends what the player does in their turn. */
 function sendTurnAction(action: ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>) {
   const { players, gameTimer, turnInfo } = store.getState().gameTable;
   const { turnId = 0 } = turnInfo;
@@ -81,10 +78,7 @@ export function sendChatAction(chat: ClientBodyInit<CLIENT_MSG_TYPE.ChatSend>) {
   send(CLIENT_MSG_TYPE.ChatSend, chat);
 }
 
-/**
- * Closes the table's socket. With NO_RECONN that is permanent, and the match's log is uploaded; with other codes a new
- * socket is opened.
- */
+/** With NO_RECONN, the socket closes permanently and the log is uploaded. Otherwise, a new socket is opened. */
 export function closeConnection(code: CLOSE_TYPE) {
   log('CLOSE CONNECTION', code);
   gameTableVariables.GameTableWebsocketManager?.close(code);

@@ -29,10 +29,9 @@ const move = (id: string, pathIndex: number, message = '') =>
     gameObjects: [{ id, message, props: { pathIndex: String(pathIndex) } }],
   });
 
-/** The server reports that a pawn was captured, and goes back to its start. */
 const capture = (id: string, startPosition: number) => move(id, startPosition, 'isKilled');
 
-// Handles the sample snapshot of `replayMessages.ts`. The user is player 4 (blue). Pawn g2 is on position 4, r2 on 42, and g1 and g4 are on their start, position 1.
+// In the sample snapshot, the user is player 4 (blue). Pawn g2 is on position 4, r2 on 42, g1 and g4 on their start, 1.
 beforeEach(async () => {
   jest.useFakeTimers();
   saveGameState();

@@ -42,10 +42,7 @@ const ignore = () => {};
 // Analytics events after the match must not carry the properties of its tournament.
 onTableCleared(() => removeGenericProperties(['round', 'tournamentId']));
 
-/**
- * Handles each type of server message, mostly by updating the store. The ignored types are listed because they are part
- * of the protocol.
- */
+/** Handles each type of server message. The ignored ones are listed because they are part of the protocol. */
 export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   [SERVER_MSG_TYPE.Acknowledment]: ignore,
 
@@ -56,8 +53,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
       mixpanelEvent(MixpanelEvents.CASUAL_TOURNAMENT_MATCH_START, {}, alsoForLaterEvents);
     }
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, { startDelay });
-    // The match begins `startDelay` from now. `startTime` is earlier, because the protocol defines it so: the times of the
-    // player's actions are counted from it.
+    // The match only begins after `startDelay`, but the protocol counts the times of actions from this earlier moment.
     sendAction(GAME_TABLE_ACTIONS.SYNC_START_TIME, { gameTimer: { startTime: Date.now() - startDelay, startDelay } });
     logReceived('SYNC_START_GAME', 'DELAY', startDelay, 'START_TIME', startTime);
   },
