@@ -10,8 +10,7 @@ import { MissionCrossSellCards } from '@/platform/features/missions/components/M
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { Example } from './Example';
 
-/** The offer that applies without a promo code. */
-const USUAL_OFFER = { packOfferCashConfig: [], packOfferTxt: 'Get your GST back as Discount Credits' };
+const OFFER_WITHOUT_PROMO_CODE = { packOfferCashConfig: [], packOfferTxt: 'Get your GST back as Discount Credits' };
 const CONFIRMATION_MS = 2_000;
 
 /** The section "Add cash" of the gallery: components for deposits that can be tried without making one. */
@@ -24,7 +23,6 @@ export const AddCashExamples = () => (
   </>
 );
 
-/** Lets one choose, apply and remove a promo code, as players with the classic wallet do before a deposit. */
 function PromoCodes() {
   /** The applied code. After it was removed, `code` is undefined. */
   const [promo, setPromo] = useState<PromoOutcome>();
@@ -40,7 +38,7 @@ function PromoCodes() {
   return (
     <Example name="Promo codes" when="The amount step of the classic add cash.">
       <View style={styles.frame}>
-        <TXText type={fontType.BC_14}>{offerInForce(USUAL_OFFER, promo).packOfferTxt}</TXText>
+        <TXText type={fontType.BC_14}>{offerInForce(OFFER_WITHOUT_PROMO_CODE, promo).packOfferTxt}</TXText>
         <PromoBanner
           couponCode={promo?.code}
           onShowPromo={() => setPromoSheetOpen(true)}

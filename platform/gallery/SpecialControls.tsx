@@ -38,10 +38,7 @@ import { Example } from './Example';
 const doNothing = () => {};
 const label = (text: string) => <TXText type={fontType.BC_14}>{text}</TXText>;
 
-/**
- * The section of the gallery with controls that only certain screens use, because their design needs them. Elsewhere,
- * use those of `StandardControls`.
- */
+/** Controls with a specific look, for the screens designed with them. Elsewhere, use those of `StandardControls`. */
 export const SpecialControls = () => (
   <>
     <Example name="PageHeader" when="The header of Screen, for a screen that cannot be one.">
@@ -140,7 +137,6 @@ export const SpecialControls = () => (
   </>
 );
 
-/** A button that opens a popup. `children` renders the popup, and gets the function that closes it. */
 function PopupExample({ title, children }: { title: string; children: (close: () => void) => ReactNode }) {
   const [isOpen, setIsOpen] = useState(false);
   return (

@@ -141,7 +141,6 @@ const Buttons = ({ onWhite }: { onWhite?: boolean }) => (
   </>
 );
 
-/** All colours of THEME: those for the app's dark background, then those for white cards. */
 function Colours() {
   const { onWhite, ...onDark } = THEME;
   return (
@@ -243,16 +242,14 @@ function DateExample() {
   );
 }
 
-/** In width and height. */
-const MAX_PIXELS = 600;
+const MAX_SIDE_PIXELS = 600;
 
-/** Lets one choose a picture, and shows the reduced version and its size. */
 function ScaledPicture() {
   const [file, setFile] = useState<PickedFile>();
   const pick = async () => {
     // "gallery" names the input that the picture is for: this page.
     const picked = await pickImage('library', 'gallery');
-    if (picked.state === 'picked') setFile(await scalePicture(picked.file, MAX_PIXELS));
+    if (picked.state === 'picked') setFile(await scalePicture(picked.file, MAX_SIDE_PIXELS));
   };
   return (
     <>

@@ -25,10 +25,7 @@ function* fetchWithdrawals(action: ReturnType<typeof fetchWithdrawalListAction>)
   else yield put(withdrawalListFailed({ error: 'Something went wrong' }));
 }
 
-/**
- * The saga that loads pages of the older history into the store (`txnStore`). Several pages of transactions may load at the
- * same time, but a request for withdrawals replaces the one before.
- */
+/** Loads pages of the older history into the store. A request for withdrawals replaces the one before. */
 export const watchTxn = () =>
   forEachSession(function* () {
     yield handleEvery(fetchTransactionListAction, fetchTransactions);

@@ -1,24 +1,21 @@
 import { refundText, withdrawalRemark } from './withdrawalRemark';
 
-/** In seconds. */
-const HOUR = 3_600;
+const HOUR_SECONDS = 3_600;
 const NOW = new Date('2024-06-01T12:00:00Z');
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
-/** Values of `transactionStatusId`. */
-const STATUS = { new: 1, atBank: 2, failed: 3, unknown: 4, cancelled: 7, paid: 8 };
+const STATUS_ID = { new: 1, atBank: 2, failed: 3, unknown: 4, cancelled: 7, paid: 8 };
 
-/** Each remark is its own name. */
 const names = ['delay', 'delay1hr', 'delay24hr', 'delay48hr', 'delay72hr', 'failed', 'cancelled', 'success'];
 const remarks = Object.fromEntries(names.map((name) => [name, name]));
 
 test.each([
-  ['new', HOUR, 'delay'],
-  ['atBank', HOUR + 1, 'delay1hr'],
-  ['new', 24 * HOUR + 1, 'delay24hr'],
-  ['unknown', 72 * HOUR, 'delay48hr'],
-  ['new', 72 * HOUR + 1, 'delay72hr'],
+  ['new', HOUR_SECONDS, 'delay'],
+  ['atBank', HOUR_SECONDS + 1, 'delay1hr'],
+  ['new', 24 * HOUR_SECONDS + 1, 'delay24hr'],
+  ['unknown', 72 * HOUR_SECONDS, 'delay48hr'],
+  ['new', 72 * HOUR_SECONDS + 1, 'delay72hr'],
   ['failed', 5, 'failed'],
   ['cancelled', 5, 'cancelled'],
   ['paid', 5, 'success'],
@@ -26,7 +23,7 @@ test.each([
   'a withdrawal with status "%s" that is %p seconds old has the remark "%s"',
   (status, ageSeconds, remark) => {
     const createdAt = String(NOW.getTime() - ageSeconds * 1_000);
-    const withdrawal = { transactionId: 1, transactionStatusId: STATUS[status], createdAt };
+    const withdrawal = { transactionId: 1, transactionStatusId: STATUS_ID[status], createdAt };
     expect(withdrawalRemark(withdrawal, remarks)).toBe(remark);
   },
 );

@@ -61,7 +61,6 @@ interface LanguageProps {
   onSelect: (index: number) => void;
 }
 
-/** Tabs for the languages in which the video exists. */
 function LanguageSection({ languages, selectedIndex, onSelect }: LanguageProps) {
   if (languages.length < 2) return null;
   return (

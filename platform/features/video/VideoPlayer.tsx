@@ -22,11 +22,9 @@ const HIDDEN_PARTS = [
   'ytp-watch-on-youtube-button',
 ];
 
-/** The space left and right of the player together. */
 const HORIZONTAL_SPACE = normalize(20);
-/** The space above and below it together, for the close button and the language tabs. */
+/** The space above and below the player together, for the close button and the language tabs. */
 const VERTICAL_SPACE = normalize(124);
-/** The short side of the player divided by the long one. */
 const SIDES_RATIO = 9 / 16;
 
 /** Returns the largest size that fits. The player is upright on an upright screen, and wide on a wide one. */
@@ -40,7 +38,7 @@ function playerSize(portrait: boolean): { width: number; height: number } {
   return { width: height / SIDES_RATIO, height };
 }
 
-/** Shows a video in the video site's own player. `videoId` is the site's id. `portrait`: the screen is upright. */
+/** Shows a video in the video site's own player. `videoId` is the site's id. */
 export function VideoPlayer({ videoId = '', portrait }: { videoId?: string; portrait: boolean }) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>(videoId ? 'loading' : 'failed');
   return (

@@ -52,13 +52,11 @@ export function MyWalletComponent({ route, navigation }: Partial<ScreenProps<'My
 
 interface ContentProps {
   hasTax: boolean;
-  /** Opens the explanation of a balance. */
   explain: (balance: ModalInfoType) => void;
 }
 
 /** Mounted again after each reload, so that it uses the latest remote configuration. */
 function WalletContent({ hasTax, explain }: ContentProps) {
-  /** Contains both the balances and the state of KYC. */
   const profile = useProfileStore();
   const isGstWallet = useWalletSwitch() && !isFreeApp();
   const mayShowTax = getConfig('wallet_tds_config')?.tdsInfoBox?.shouldShow;

@@ -42,7 +42,6 @@ export function balancePressed() {
   return source;
 }
 
-/** Tracks that the wallet's notice about the year-end tax was shown or pressed. */
 function trackTaxNotice(step: 'VIEW' | 'CLICK', { record, tdsEligibilityType }: TdsNotice) {
   const tdsSource = 'wallet';
   const properties = { ...record, tdsEligibilityType, tdsSource };

@@ -20,16 +20,11 @@ async function refreshTax() {
   if (tax && session === currentSession()) TorvexPlatform.getStoreInstance()?.dispatch(setWAlletTdsData(tax));
 }
 
-/**
- * Loads the balances and the tax into the store each time the wallet screen gets the focus. `status` is that of
- * the balances.
- */
+/** Loads the balances and the tax into the store each time the wallet screen gets the focus. */
 export function useWallet() {
   const [status, setStatus] = useState<ScreenStatus>(SCREEN_STATUS.LOADING);
-  /** The player has pulled the screen down to refresh it. */
   const [isPulled, setPulled] = useState(false);
   const isLoading = useRef(false);
-  /** The screen has balances to show. */
   const hasBalances = useRef(false);
   /** `isBackground`: the player has not asked for the reload, so if it fails, the previous balances are shown again. */
   const reload = useCallback(async (isBackground = false) => {

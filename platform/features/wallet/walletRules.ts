@@ -2,7 +2,6 @@ import { COLORS } from '@/platform/core/theme/COLORS';
 import { getFormattedAmount, roundTo2 } from '@/platform/core/utils/amounts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
-/** The server's codes for the state of KYC, and of each document. */
 export const WALLET_KYC_STATUS_CODE = { NOT_DONE: 0, IN_REVIEW: 2, VERIFIED: 4, REJECTED: 5 } as const;
 
 /** Formats a balance like "1234.50": without grouping, as the wallet shows the currency sign separately. */
@@ -19,8 +18,8 @@ export interface KycInfo {
 }
 
 /**
- * Whether the wallet's "Withdraw" button is enabled. It is disabled while KYC is in review, unless the PAN card is already
- * verified: then only a bank account is in review, and the player may use another one.
+ * False while KYC is in review, unless the PAN card is verified: then only a bank account is in review, and the player
+ * may use another one.
  */
 export const mayWithdraw = ({ kycStatusCode, panStatus }: KycInfo) =>
   kycStatusCode !== WALLET_KYC_STATUS_CODE.IN_REVIEW || panStatus === WALLET_KYC_STATUS_CODE.VERIFIED;
@@ -29,7 +28,6 @@ export const mayWithdraw = ({ kycStatusCode, panStatus }: KycInfo) =>
 export const isKycRequired = ({ withdrawLimitReached, isKycVerified }: KycInfo) =>
   Boolean(withdrawLimitReached) && !isKycVerified;
 
-/** Returns the message that the wallet shows below the winnings while KYC is required. */
 export function getKycMessage(kycStatus?: number): { text: string; color: string } | undefined {
   switch (kycStatus) {
     case WALLET_KYC_STATUS_CODE.IN_REVIEW:

@@ -1,12 +1,8 @@
-/**
- * When the app asks the server whether the bank has paid out a new withdrawal: every ten seconds for a minute. Times are
- * given in seconds that are left of that minute.
- */
+/** When the app polls whether the bank has paid a new withdrawal. Times are the seconds left of the wait. */
 
-/** How long the player sees a countdown while the bank processes the withdrawal. */
+/** How long the player sees a countdown. */
 export const WAIT_SECONDS = 60;
 const POLL_EVERY_SECONDS = 10;
-/** The last poll is one second before the end. */
 export const LAST_POLL_TIME = 1;
 
 /** Calculated from the clock (in milliseconds), as browsers slow down the timers of hidden pages. */

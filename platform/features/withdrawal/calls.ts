@@ -77,10 +77,7 @@ export async function getWithdrawalDetailList(): Promise<AccountsResult> {
   };
 }
 
-/**
- * Returns the TDS on a withdrawal. Undefined if the response lacks the amount that reaches the bank: the app would then
- * request a withdrawal of nothing.
- */
+/** Returns undefined without the amount that reaches the bank: the app would then request a withdrawal of nothing. */
 export async function fetchTaxBreakdownInfo(userId: string, amount: string): Promise<TaxBreakdownInfo | undefined> {
   const reply = await post<ServerEnvelope<TaxBreakdownInfo>>({
     url: `${baseUrl()}bfm/tds/info`,
@@ -97,13 +94,8 @@ export async function fetchTaxBreakdownInfo(userId: string, amount: string): Pro
   };
 }
 
-type NextStep =
-  /** The player chooses between paying TDS and the offers that avoid it. */
-  | { step: 'options'; options: WithdrawalOption[] }
-  /** The player chooses one of the offers that avoid TDS. */
-  | { step: 'offers' }
-  /** The player confirms the withdrawal with the TDS that is due, if any. */
-  | { step: 'tds' };
+/** The player confirms the TDS ("tds"), selects an offer that avoids it ("offers"), or first chooses between the two. */
+type NextStep = { step: 'options'; options: WithdrawalOption[] } | { step: 'offers' } | { step: 'tds' };
 
 const OPTION = { isOfferFlow: true, totalAmount: 0, label: '', tdsDeducted: 0, netAmount: 0 };
 
@@ -156,10 +148,7 @@ function validOffers(pack: unknown): WithdrawalOffer[] {
   });
 }
 
-/**
- * Returns the offers for withdrawing this amount without TDS. Undefined if there are none. Not to be confused with
- * `getWithdrawalOptionsData`, which returns the step before.
- */
+/** Returns the offers that avoid TDS, if there are any. `getWithdrawalOptionsData` returns the step before. */
 export async function getWithdrawalOptions(amount: number): Promise<WithdrawalOffers | undefined> {
   const reply = await get<{ regularPack?: unknown; boosterPack?: unknown }>({
     url: `${baseUrl()}bfm/api/withdrawal/offer-page?${amountQuery(amount)}`,
@@ -205,7 +194,6 @@ type CreationReply = ServerEnvelope<{ withdrwalRequestCreated?: unknown; result?
 const CREATED = { transactionId: ANY_ID, amount: 0, transactionStatusId: 0, message: '' };
 const createdWithdrawalIn = ({ data }: CreationReply) => validFields(CREATED, data?.result);
 
-/** Requests a withdrawal. The flag and the id that only a successful request returns are the proof that it was created. */
 export async function createWithdrawalRequest(data: WithdrawalRequestBody): Promise<CreationResult> {
   const reply = await post<CreationReply>({ url: `${baseUrl()}bfm/api/v2/withdrawal`, data });
   const reportsSuccess = verdictOn(reply).verdict === 'accepted';
@@ -234,10 +222,9 @@ function withdrawalIn(payload?: { data?: unknown }): WithdrawalRecord | undefine
   return record?.transactionId ? { ...record, transactionId: record.transactionId } : undefined;
 }
 
-/** For the details screen. */
 export const getWithdrawDetailsById = async (id: WithdrawalId) => withdrawalIn(payloadOf(await fetchWithdrawal(id)));
 
-/** For the screen that waits for the bank. Stricter: ignores responses that don't explicitly report success. */
+/** For polling. Unlike `getWithdrawDetailsById`, ignores responses that don't explicitly report success. */
 export const getNewWithdrawal = async (id: WithdrawalId) => withdrawalIn(acceptedBody(await fetchWithdrawal(id))?.data);
 
 export const cancelWithdrawalRequest = (id: WithdrawalId) =>

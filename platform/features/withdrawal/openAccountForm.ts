@@ -42,7 +42,6 @@ export function openAccountForm(
     showToastMessage(stringFormatting(text, [max, max, support]));
     return;
   }
-  // The forms use these parameters only for analytics, if at all.
   const params = { isKycMandatory, routeName: 'WITHDRAW_CASH' };
   if (method === 'bank') navigate('BankVerification', { ...params, totalVerifiedBankAccounts });
   else navigate('UpiVerification', params);

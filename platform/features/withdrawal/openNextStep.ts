@@ -4,10 +4,7 @@ import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConf
 import { getWithdrawalOptionsData } from './calls';
 import { beginWithdrawal, type ChosenWithdrawal, withdrawalInProgress } from './withdrawalInProgress';
 
-/**
- * Opens what follows the withdraw screen. With the classic wallet, that is the confirmation. With the GST wallet, the
- * server decides: the confirmation with TDS, the offers that avoid TDS, or a choice between these two.
- */
+/** Opens the confirmation or, for the GST wallet, whatever the server has decided: it may offer ways to avoid TDS. */
 export async function openNextStep(chosen: ChosenWithdrawal) {
   const withdrawal = beginWithdrawal(chosen);
   if (!withdrawal) return;

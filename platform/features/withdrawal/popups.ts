@@ -7,7 +7,6 @@ import type { BlockFlags, WithdrawalAccounts, WithdrawlMethod } from './withdraw
 
 /** The dialogs that explain why the player cannot withdraw. */
 
-/** Makes `POPUP_KYC` and `POPUP_PAYMENT_PROOF`, which other features open too, say that withdrawals are blocked. */
 const WITHDRAW_BLOCKED = 'withdrawBlocked';
 
 /** The state of the withdraw screen, for analytics. */
@@ -40,7 +39,6 @@ interface KycPopup extends WithdrawalContext {
   addMethod?: WithdrawlMethod;
 }
 
-/** Says that the player must complete KYC, and offers to open it. */
 export const showKycPopup = ({ status, errorCode, text, addMethod, ...context }: KycPopup) =>
   openPlatformDialog('POPUP_KYC', {
     kycModalType: WITHDRAW_BLOCKED,

@@ -18,10 +18,8 @@ type PressOutcome =
   | 'blockedUntilKyc'
   | 'blockedUntilProof'
   | 'blocked'
-  /** Withdrawals need KYC, which the player or the chosen account lacks. */
   | 'kyc'
   | 'paytmWarning'
-  /** Withdraws without a confirmation. */
   | 'withdrawAtOnce'
   | 'nextStep';
 

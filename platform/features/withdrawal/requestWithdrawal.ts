@@ -19,7 +19,6 @@ import { type ChosenWithdrawal, setWithdrawal, withdrawalInProgress } from './wi
 import { KYC_REQUIRED_ON_THE_FLY } from './withdrawalMethods';
 import { type Destination, withdrawalModes } from './withdrawalRecords';
 
-/** Returns the account that receives the money, as the server expects it. */
 function destinationFields({ method, entry }: Destination) {
   if (method === 'upi') return { paymentMode: withdrawalModes.upi, vpa: entry.upiHandle };
   const { name, accountNumber, ifsc } = entry;
@@ -70,7 +69,6 @@ export async function createWithdrawRequest(confirmed: ConfirmedAmounts) {
   }
 }
 
-/** Explains why the server has refused the withdrawal. */
 function showRefusal(
   { destination, ...context }: ChosenWithdrawal,
   { errorCode, errorMessage }: Extract<CreationResult, { outcome: 'refused' }>,

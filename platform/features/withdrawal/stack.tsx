@@ -4,8 +4,7 @@ import { lazyScreen } from '@/platform/ui/lazyScreen';
 import { WithdrawalDetails } from '../transactions/stack';
 
 const WithdrawCash = lazyScreen(async () => {
-  // The result of a withdrawal opens another screen, so load that one now: if a new version of the app is released in the
-  // meantime, the server no longer has the old version's code.
+  // Load the result's screen in advance: after an update of the app, the server no longer has the old code.
   void WithdrawalDetails.preload();
   return (await import('./screens/WithdrawCash')).WithdrawCash;
 });
@@ -19,7 +18,6 @@ const BankVerification = lazyScreen(async () => (await import('./screens/BankVer
 const UPIVerification = lazyScreen(async () => (await import('./screens/UPIVerification')).UPIVerification);
 const WithdrawOffers = lazyScreen(async () => (await import('./screens/WithdrawOffers')).WithdrawOffers);
 
-/** The withdraw screen and all that open from it. */
 export const getWithdrawCashStack = ({ Screen }: StackNavigator) => (
   <>
     {/* A gesture must not close the screen while a request is running. */}

@@ -24,7 +24,6 @@ test.each([
   TorvexPlatform.setStoreInstance(store);
   // As on the first visit to the withdraw screen.
   await AsyncStorageProvider.setShowTDSGTMModal(true);
-  // Another dialog is open, so the notice has to wait.
   store.dispatch(updateDialogState({ type: 'BLOCKED_INFO' }));
   let isWanted = true;
   await showNotice(() => isWanted);

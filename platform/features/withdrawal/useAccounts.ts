@@ -26,10 +26,7 @@ interface Options {
   onLoaded: (accounts: WithdrawalAccounts, before?: WithdrawalAccounts) => void;
 }
 
-/**
- * Loads the player's accounts and limits for the withdraw screen, and reloads them whenever they may have changed. The
- * balance is refreshed first, as the typed amount is checked against it.
- */
+/** Loads the accounts and limits. The balance is refreshed first, as the typed amount is checked against it. */
 export function useAccounts({ refreshTime, onLoaded }: Options) {
   const [loaded, setLoaded] = useState<Loaded>({ blocks: NOT_BLOCKED, isLoading: true, hasFailed: false });
   const latestRequest = useRef(0);
@@ -73,7 +70,6 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   }, minAbsenceMs);
   useEffect(
     () => () => {
-      // Ignore responses that arrive after the screen has closed.
       latestRequest.current = -1;
     },
     [],

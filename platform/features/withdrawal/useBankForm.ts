@@ -49,8 +49,7 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
     const { name, accountNumber, ifsc } = form;
     const response = await uploadBankDocument({ name, accountNumber, ifsc });
     const hasRejected = response?.status === KYC_STATUS_CODE.REJECTED;
-    // The server may have listed the account even if the request failed, it was rejected or the player has left this
-    // screen. Otherwise `returnToWithdrawal` reloads the list.
+    // The server may have listed the account anyway. If it was accepted, `returnToWithdrawal` reloads the list.
     if (!response || hasRejected || !isMounted.current) reloadAccounts();
     if (!isMounted.current) return;
     setSending(false);

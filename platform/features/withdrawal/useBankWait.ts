@@ -36,22 +36,20 @@ function refreshMoneyIn(seconds: number) {
 }
 
 /**
- * The logic of the countdown that the player sees after requesting a withdrawal. For a minute, it polls the withdrawal
- * every ten seconds, and opens the details as soon as the bank has paid or refused. If the bank takes longer, the GST
- * wallet opens the details anyway, while the classic wallet stays here and shows `remark`.
+ * Polls a new withdrawal for a minute, and opens its details as soon as the bank has paid or refused. If the bank takes
+ * longer, the GST wallet opens the details anyway, while the classic wallet shows `remark`.
  */
 export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod, remark?: string) {
   const [shownSeconds, setShownSeconds] = useState(WAIT_SECONDS);
   const [details, setDetails] = useState<WithdrawalRecord>();
-  /** The number of polls that have no response yet. */
-  const [openPolls, setOpenPolls] = useState(0);
+  const [pendingPolls, setPendingPolls] = useState(0);
   const isMounted = useIsMounted();
   const openDetails = useOpenDetails();
 
   const poll = async (pollTime: number) => {
-    setOpenPolls((count) => count + 1);
+    setPendingPolls((count) => count + 1);
     let record = await getNewWithdrawal(created.transactionId);
-    if (isMounted.current) setOpenPolls((count) => count - 1);
+    if (isMounted.current) setPendingPolls((count) => count - 1);
     // The last poll fails if the device is still offline when the player returns to the app, so repeat it.
     while (!record && pollTime === LAST_POLL_TIME && isMounted.current) {
       await wait(RETRY_DELAY_MS);
@@ -66,7 +64,6 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
   };
 
   const leftAtLastTick = useRef(WAIT_SECONDS);
-  /** Called every second. Returns how many seconds are left. */
   const tick = useEffectEvent((startedAt: number) => {
     const left = secondsLeft(startedAt, performance.now());
     const pollTime = duePollTime(leftAtLastTick.current, left);
@@ -93,7 +90,7 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
 
   return {
     secondsLeft: shownSeconds,
-    isOver: shownSeconds === 0 && openPolls === 0,
+    isOver: shownSeconds === 0 && pendingPolls === 0,
     /** Undefined until a poll has returned the withdrawal. */
     openDetails: details && (() => openDetails(details)),
   };

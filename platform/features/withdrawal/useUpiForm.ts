@@ -36,8 +36,7 @@ export function useUpiForm() {
     setServerError('');
     const response = await verifyUPIKyc(upiHandle);
     const hasRejected = 'status' in response && response.status === KYC_STATUS_CODE.REJECTED;
-    // The server may have listed the ID even if the request failed, it was rejected or the player has left this screen.
-    // If it was accepted, `returnToWithdrawal` reloads the list.
+    // The server may have listed the ID anyway. If it was accepted, `returnToWithdrawal` reloads the list.
     if ('failure' in response || hasRejected || !isMounted.current) reloadAccounts();
     if (!isMounted.current) return;
     setSending(false);

@@ -25,10 +25,7 @@ interface Options {
   onLoaded: (accounts: WithdrawalAccounts, before?: WithdrawalAccounts) => void;
 }
 
-/**
- * The amount and the destination on the withdraw screen. Both are preset when the accounts have loaded. Later reloads keep
- * what the player has typed and chosen.
- */
+/** The amount and destination on the withdraw screen. The first load presets them, later ones keep the choice. */
 export function useWithdrawForm({ search, refreshTime, isLocked, onLoaded }: Options) {
   const [presetAmount, setPresetAmount] = useState('');
   const [typed, setTyped] = useState<string>();
@@ -64,7 +61,6 @@ export function useWithdrawForm({ search, refreshTime, isLocked, onLoaded }: Opt
     chooseDestination: (next: Destination) => {
       if (!isLocked) setDestination(next);
     },
-    /** The amount and the destination are valid. */
     isReady: areLimitsKnown && !loaded.hasFailed && isVerified && error === '' && Number(amount) > 0,
   };
 }

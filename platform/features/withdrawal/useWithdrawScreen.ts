@@ -15,11 +15,7 @@ import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInPr
 import { trimmedAmount } from './withdrawalLimits';
 import type { WithdrawalAccounts } from './withdrawalRecords';
 
-/**
- * The logic of the withdraw screen. "Continue" calls `proceed`, which explains what prevents a withdrawal, or opens the
- * next step. After the last step the player returns here, and the screen shows the result (`withdrawal`). `leave` closes
- * the screen.
- */
+/** The logic of the withdraw screen. After the last step, the player returns here to see the result (`withdrawal`). */
 export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['params'], leave: () => void) {
   const withdrawal = useWithdrawalInProgress();
   const [sheet, setSheet] = useState<OpenSheet>();
@@ -52,7 +48,6 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   useScreenBackKey(goBack);
   const isLocationAllowed = useWithdrawAccess({ goBack, isLoaded: form.accounts !== undefined, taxFree: form.taxFree });
 
-  /** Says that the withdrawal may exist, and reloads the accounts to find out. */
   const checkOutcome = useEffectEvent(() => {
     setSheet('unclear');
     void form.reload();
@@ -102,10 +97,8 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   return {
     withdrawal,
     form,
-    /** Which sheet is open over the screen. */
     sheet,
     setSheet,
-    /** The next step is opening. */
     isContinuing,
     isLocationAllowed,
     canContinue: form.isReady && isLocationAllowed && !isUnclear,

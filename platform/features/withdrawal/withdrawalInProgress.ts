@@ -47,10 +47,7 @@ export function setWithdrawal(next: WithdrawalInProgress) {
 }
 atLogout(() => setWithdrawal({ state: 'none' }));
 
-/**
- * Starts a withdrawal and returns it. Returns undefined while a request is running or its outcome is unclear: then no new
- * withdrawal may begin.
- */
+/** Returns undefined while a request is running or its outcome is unclear: no new withdrawal may begin then. */
 export function beginWithdrawal(chosen: ChosenWithdrawal): WithdrawalInProgress | undefined {
   const { state } = withdrawalInProgress();
   if (state === 'sending' || state === 'unclear') return undefined;

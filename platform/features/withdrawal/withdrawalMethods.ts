@@ -13,7 +13,6 @@ interface ShownMethods {
   bank: boolean;
 }
 
-/** Returns the destination of the last withdrawal, unless the player has removed it. */
 function getLastWithdrawalMethod({ lastWithdrawalDetails, bankAccounts, upiIds }: WithdrawalAccounts) {
   const { paymentMode, accountNumber, upiHandle } = lastWithdrawalDetails ?? {};
   const bank = bankAccounts.find((entry) => entry.accountNumber === accountNumber);
@@ -37,7 +36,6 @@ export function presetDestination(accounts: WithdrawalAccounts, shown: ShownMeth
 export const destinationId = ({ method, entry }: Destination): string =>
   method === 'bank' ? `${entry.accountNumber} ${entry.ifsc}` : entry.upiHandle;
 
-/** Returns the verified accounts of the methods that are shown. */
 const usableDestinations = ({ bankAccounts, upiIds }: WithdrawalAccounts, shown: ShownMethods): Destination[] => {
   const all = [
     ...upiIds.map((entry) => ({ method: 'upi', entry }) as const),

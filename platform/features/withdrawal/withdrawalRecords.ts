@@ -32,19 +32,15 @@ export interface UpiIdEntry {
   remark?: string;
 }
 
-/** The account that receives the money. */
 export type Destination = { method: 'bank'; entry: BankAccountEntry } | { method: 'upi'; entry: UpiIdEntry };
 
-/** Whether the server has blocked the player's withdrawals. */
 export interface BlockFlags {
   isWithdrawBlocked: boolean;
-  /** The player can lift the block by completing KYC. */
+  /** How the player can lift the block: by completing KYC, or by proving a payment. */
   showWithdrawKyc: boolean;
-  /** The player can lift the block by proving a payment. */
   showPaymentProof: boolean;
 }
 
-/** The player's accounts, and the limits and rules for withdrawals. */
 export interface WithdrawalAccounts {
   /** False after a withdrawal, until the next day. */
   isWithdrawAllowed?: boolean;

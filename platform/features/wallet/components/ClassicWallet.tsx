@@ -32,10 +32,7 @@ interface Props {
   explain: (balance: ModalInfoType) => void;
 }
 
-/**
- * The content of the wallet screen for players with the classic wallet. In a free edition, it shows the total as winnings
- * and nothing else. (The free edition of this game has its own wallet tab instead.)
- */
+/** The content of the wallet screen with the classic wallet. A free edition shows only the total, as winnings. */
 export const ClassicWallet = ({ balances, kyc, explain }: Props) =>
   isFreeApp() ? (
     <View style={styles.page}>
@@ -142,7 +139,7 @@ function Winnings({ amount, kyc, explain }: { amount: number } & Pick<Props, 'ky
   );
 }
 
-/** In the free edition, which has no withdrawals, a dialog refers to the cash edition instead. */
+/** The free edition has no withdrawals: a dialog refers to the cash edition instead. */
 function withdraw() {
   const freeEdition = TorvexPlatform.getFreeAppConfig();
   if (!freeEdition) return navigate('WithdrawCash');

@@ -25,7 +25,6 @@ interface Props {
   tooltip?: { content: ReactNode; onOpen: () => void };
 }
 
-/** A balance in the wallet. With `onPress` or `tooltip`, the title is a button that explains it. */
 export function IconTitleAmount({ icon, title, amount, showRupeeSymbol = true, onPress, tooltip }: Props) {
   const hasExplanation = Boolean(onPress || tooltip);
   return (
@@ -61,7 +60,6 @@ export function IconTitleAmount({ icon, title, amount, showRupeeSymbol = true, o
 
 type ExplanationProps = Pick<Props, 'onPress' | 'tooltip'> & { label: string; children: ReactNode };
 
-/** Renders only the children if the balance has no explanation. */
 function ExplanationButton({ label, onPress, tooltip, children }: ExplanationProps) {
   if (tooltip) {
     return (

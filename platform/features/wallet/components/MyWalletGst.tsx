@@ -29,10 +29,7 @@ interface Props {
   kyc: KycInfo;
 }
 
-/**
- * The content of the wallet screen for players with the GST wallet: the money to play with, the winnings, which can be
- * withdrawn, and the discount credits.
- */
+/** The content of the wallet screen with the GST wallet. */
 export const MyWalletGst = ({ balances, kyc }: Props) => (
   <View style={styles.page}>
     <View>

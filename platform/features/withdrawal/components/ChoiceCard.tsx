@@ -8,16 +8,13 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 interface Props {
-  /** Read by screen readers instead of the content. */
   label: string;
   isChosen: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
-/**
- * A card that works as a radio button, to choose one of several ways to withdraw. Its content includes a `RadioMark`.
- */
+/** A radio button for one of several ways to withdraw. Its content includes a `RadioMark`. */
 export const ChoiceCard = ({ label, isChosen, onPress, children }: Props) => (
   <OpacitySurface role="radio" aria-checked={isChosen} aria-label={label} disabled={isChosen} onPress={onPress}>
     {/* The bright gradient is named after its other use: the summary of a withdrawal without TDS. */}
@@ -30,7 +27,6 @@ export const ChoiceCard = ({ label, isChosen, onPress, children }: Props) => (
   </OpacitySurface>
 );
 
-/** The circle that shows whether a card or row is chosen. */
 export const RadioMark = ({ isChosen }: { isChosen: boolean }) => (
   <Icon
     name={isChosen ? 'radio-button-fill' : 'circle'}

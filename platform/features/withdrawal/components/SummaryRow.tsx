@@ -16,11 +16,9 @@ interface Props {
   mark?: { icon: IconName; color: string };
   /** Greys out a row that only explains another one. Deductions are red anyway. */
   isDim?: boolean;
-  /** Adds a link "Show Calculation". */
   onShowCalculation?: () => void;
 }
 
-/** A line of the summary of a withdrawal (`TransactionSummaryGST`): a name and an amount. */
 export function SummaryRow({ name, value, mark, isDim, onShowCalculation }: Props) {
   if (!value) return null;
   const color = value < 0 ? THEME.danger : isDim ? THEME.supportingText : THEME.text;

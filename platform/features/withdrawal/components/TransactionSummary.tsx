@@ -28,10 +28,7 @@ interface Props {
   calculation: PlatformDialogs['TDS_TAX_BREAKDOWN'];
 }
 
-/**
- * The amounts of one withdrawal from the classic wallet: requested, deducted as TDS, and paid out to the bank. Also
- * shown for the entries in the list of TDS deductions. The GST wallet has `TransactionSummaryGST`.
- */
+/** The amounts of a classic wallet's withdrawal or of a TDS deduction. The GST wallet has `TransactionSummaryGST`. */
 export function TransactionSummary(props: Props) {
   const { withdrawalAmount = 0, refundAmount, tdsApplicable = 0, creditAmount, showTopSummary = true } = props;
   const { title, subtitle, flow, calculation } = props;

@@ -56,7 +56,6 @@ interface Props {
   flow?: string;
 }
 
-/** An icon that shows the state of one part of the withdrawal. */
 interface Mark {
   icon: IconName;
   color: string;
@@ -70,11 +69,7 @@ const BANK_MARKS: Record<NonNullable<Props['outcome']>, Mark> = {
 
 const text = textsOf('tds');
 
-/**
- * Shows how a withdrawal from the GST wallet is split between the bank and the game balance, and what is deducted.
- * Appears when the player confirms the withdrawal, and later in its details. The classic wallet has
- * `TransactionSummary`.
- */
+/** Shows how a withdrawal from the GST wallet is split between bank and game balance, and what is deducted. */
 export function TransactionSummaryGST({
   withdrawalData = {},
   isTdsFlow = false,
@@ -85,15 +80,13 @@ export function TransactionSummaryGST({
   const { offerType = OFFER_TYPE.REGULAR, offerCredit, tdsDeducted, withdrawalFee } = withdrawalData;
   /** The offer that gives no extra credits. */
   const isRegularOffer = !isTdsFlow && offerType === OFFER_TYPE.REGULAR;
-  /** Whether the deductions are shown. For the other offers, they are hidden at first. */
-  const [isExpanded, setExpanded] = useState(isTdsFlow || isRegularOffer);
+  const [areDeductionsShown, setDeductionsShown] = useState(isTdsFlow || isRegularOffer);
   // The game balance and the credits increase at once. Only the bank takes time, and may refuse.
   const gameMark = outcome && DONE;
 
-  /** The first tap shows the deductions. The next one opens the dialog that explains the TDS. */
   const showCalculation = () => {
     calculationOpened(flow);
-    if (!isExpanded) return setExpanded(true);
+    if (!areDeductionsShown) return setDeductionsShown(true);
     const data = transactionId === undefined ? { withdrawalData } : { transactionId };
     openPlatformDialog('TDS_TAX_BREAKDOWN', data);
   };
@@ -115,9 +108,9 @@ export function TransactionSummaryGST({
         name={text('winningsToBankAC')}
         value={outcome ? withdrawalData.amount : withdrawalData.withdrawalAmount}
         mark={outcome && BANK_MARKS[outcome]}
-        onShowCalculation={!isExpanded && (tdsDeducted || withdrawalFee) ? showCalculation : undefined}
+        onShowCalculation={!areDeductionsShown && (tdsDeducted || withdrawalFee) ? showCalculation : undefined}
       />
-      {isExpanded && (
+      {areDeductionsShown && (
         <Deductions data={withdrawalData} hasFailed={outcome === 'failed'} onShowCalculation={showCalculation} />
       )}
     </LinearGradient>

@@ -3,14 +3,8 @@ import { openAccountForm } from '../openAccountForm';
 import type { WithdrawalAccounts } from '../withdrawalRecords';
 import { PaytmWarning, UnclearOutcome, WithdrawHowItWorks, WithdrawLimitSheet } from './WithdrawSheets';
 
-export type OpenSheet =
-  | 'howItWorks'
-  /** The player has already withdrawn today. */
-  | 'dayLimit'
-  /** The Paytm bank will soon accept no more money. */
-  | 'paytmWarning'
-  /** The response to the request was lost, so it is unknown whether the withdrawal exists. */
-  | 'unclear';
+/** "unclear": the response to the request was lost, so it is unknown whether the withdrawal exists. */
+export type OpenSheet = 'howItWorks' | 'dayLimit' | 'paytmWarning' | 'unclear';
 
 interface Props {
   sheet: OpenSheet;
@@ -21,7 +15,6 @@ interface Props {
   onShowTransactions: () => void;
 }
 
-/** Shows one of the sheets that open over the withdraw screen. */
 export function WithdrawCashSheet({ sheet, accounts, onClose, onWithdraw, onShowTransactions }: Props) {
   const closeAnd = (action: () => void) => () => {
     onClose();

@@ -20,7 +20,6 @@ import { WithdrawlMethodCard } from './WithdrawlMethodCard';
 
 interface Props {
   form: ReturnType<typeof useWithdrawForm>;
-  /** Called when the link "How it works" is tapped. */
   onHowItWorks: () => void;
 }
 
@@ -84,7 +83,6 @@ const Balance = () => (
   </View>
 );
 
-/** Lists the UPI IDs and the bank accounts of the player, to choose one or add another. */
 function Accounts({ form, accounts }: Pick<Props, 'form'> & { accounts: WithdrawalAccounts }) {
   const shared = { chosen: form.destination, onChoose: form.chooseDestination, isKycMandatory: accounts.isKycRequired };
   return (

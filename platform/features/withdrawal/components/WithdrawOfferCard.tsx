@@ -20,10 +20,7 @@ interface Props {
   onChoose: () => void;
 }
 
-/**
- * An offer to withdraw without TDS, and what the player gets with it. A tap on the card chooses the offer; the arrow
- * only shows or hides its details.
- */
+/** An offer to withdraw without TDS. A tap on the card chooses it; the arrow only shows or hides its details. */
 export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpanded, onChoose }: Props) {
   const [isExpanded, setExpanded] = useState(startsExpanded);
   const choose = () => {
@@ -65,7 +62,6 @@ export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpand
 
 const text = textsOf('tds');
 
-/** Shows how the amount is split between bank and game balance, and the extra credits or the fee of the offer. */
 function Details({
   offer: { withdrawalAmount, gsAmount = 0, offerCredit, discountedWithdrawalFee = 0 },
 }: Pick<Props, 'offer'>) {

@@ -15,14 +15,13 @@ import { useBankWait } from '../useBankWait';
 import type { CreatedWithdrawal, WithdrawlMethod } from '../withdrawalRecords';
 
 interface Props {
-  /** The server's response to the request. */
   created: CreatedWithdrawal;
   method: WithdrawlMethod;
 }
 
 /**
- * Replaces the form on the withdraw screen after a request: a countdown of one minute, while the bank processes it. If
- * the bank takes longer, the classic wallet shows a remark here, and the GST wallet opens the withdrawal's details.
+ * Counts down a minute while the bank processes a new withdrawal. If the bank takes longer, the classic wallet shows a
+ * remark here, and the GST wallet opens the withdrawal's details.
  */
 export function WithdrawPending({ created, method }: Props) {
   const remark = getConfig('withdraw_config')?.remarks?.pendingBank;

@@ -47,7 +47,6 @@ function timeLeftToday(now: Date): { hours: number; minutes: number } {
   return { hours: Math.floor(leftMs / HOUR_MS), minutes: Math.floor(leftMs / MINUTE_MS) % 60 };
 }
 
-/** Says that the player has already withdrawn today, and how long to wait until the next day. */
 export function WithdrawLimitSheet({ onClose }: Props) {
   const [{ hours, minutes }] = useState(() => timeLeftToday(new Date()));
   return (

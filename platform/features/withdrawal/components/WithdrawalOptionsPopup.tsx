@@ -14,10 +14,7 @@ import { chooseAmount, withdrawalInProgress } from '../withdrawalInProgress';
 import type { WithdrawalOption } from '../withdrawalRecords';
 import { ChoiceCard, RadioMark } from './ChoiceCard';
 
-/**
- * Opens over the withdraw screen, after "Continue", if there are several ways to withdraw the amount: paying TDS on it, or
- * choosing an offer that avoids TDS (`isOfferFlow`). Each leads to another screen.
- */
+/** Lets the player withdraw with TDS, or continue to the offers that avoid it (`isOfferFlow`). */
 export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogProps<{ options: WithdrawalOption[] }>) {
   const [chosenIndex, setChosenIndex] = useState(0);
   useEffect(() => optionsShown(), []);

@@ -20,7 +20,6 @@ interface Props {
   /** No more accounts can be added. The "Add" link is grey, and a tap on it explains why. */
   isFull: boolean;
   onAdd: () => void;
-  /** Marks the method as "NEW". */
   isNew?: boolean;
   /** Shows the status of accounts that are not verified, too. */
   isKycMandatory: boolean;
@@ -31,9 +30,7 @@ const TEXTS = {
   bank: { title: 'Bank Accounts', add: '+ Add Bank' },
 };
 
-/**
- * A card on the withdraw screen: lists the player's bank accounts or UPI IDs, to choose the one that gets the money.
- */
+/** Lists the player's bank accounts or UPI IDs, to choose the one that gets the money. */
 export function WithdrawlMethodCard({
   method,
   destinations,

@@ -30,9 +30,7 @@ import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { chooseOffer } from '../withdrawalInProgress';
 import type { WithdrawalOffer, WithdrawalOffers } from '../withdrawalRecords';
 
-/**
- * Offers for withdrawing without TDS: a part goes to the bank, the rest to the game balance. Only for the GST wallet.
- */
+/** The offers for withdrawing without TDS: a part goes to the bank, the rest to the game balance. */
 export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
   const chosenWithdrawal = useChosenWithdrawal();
   const amount = Number(chosenWithdrawal?.amount);
@@ -82,11 +80,10 @@ interface OffersProps {
   offers: WithdrawalOffers;
 }
 
-/** Lists the offers, to choose one. Those of the booster pack put more of the amount into the game balance. */
+/** The offers of the booster pack put more of the amount into the game balance. */
 function Offers({ offers, ...page }: OffersProps) {
   const { regularPack, boosterPack, selectedOfferType, recommendedOfferType } = offers;
-  // The server can preselect a type of offer; if both packs contain it, the booster pack's is chosen. The recommended
-  // offer only gets a badge.
+  // If both packs contain the type of offer that the server preselects, the one in the booster pack is chosen.
   const [chosen, choose] = useState(() =>
     [...regularPack, ...boosterPack].findLast(({ offerType }) => offerType === selectedOfferType),
   );
@@ -124,10 +121,7 @@ function Offers({ offers, ...page }: OffersProps) {
   );
 }
 
-/**
- * Separates the offers of the booster pack from the regular ones, with the picture "Super Boost". The settings name the
- * picture after VuzuvEzezi, a similar offer after a match.
- */
+/** The settings name the picture after VuzuvEzezi, a similar offer after a match. */
 function BoosterDivider() {
   const uri = useSelector((state: PlatformState) => state.splashStore.vuzuvEzeziImgUrl);
   return (

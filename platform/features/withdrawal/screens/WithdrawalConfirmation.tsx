@@ -14,17 +14,12 @@ import { useChosenWithdrawal } from '../useChosenWithdrawal';
 import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { TaxBreakdownInfo } from '../withdrawalRecords';
 
-/** Tells analytics where the player has opened the calculation of the TDS. */
 const ANALYTICS_FLOW = 'TDS calculation';
 
-/**
- * Shows the amount, the TDS and what reaches the bank, and asks the player to confirm the withdrawal. Only for the
- * classic wallet; the GST wallet has `WithdrawalConfirmationGST`.
- */
+/** Asks to confirm a withdrawal from the classic wallet. The GST wallet has `WithdrawalConfirmationGST`. */
 export function WithdrawalConfirmation({ navigation }: ScreenProps<'withdrawalconfirmation'>) {
   const chosen = useChosenWithdrawal();
   const { fetched, retry } = useTaxBreakdown(chosen);
-  // Called when the screen closes.
   useEffect(() => confirmationClosed, []);
   const goBack = () => {
     classicConfirmationBackPressed();

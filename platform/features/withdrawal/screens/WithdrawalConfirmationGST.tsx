@@ -16,10 +16,7 @@ import { useTaxBreakdown } from '../useTaxBreakdown';
 import type { ChosenWithdrawal } from '../withdrawalInProgress';
 import type { TaxBreakdownInfo, WithdrawalOffer } from '../withdrawalRecords';
 
-/**
- * Shows what the player gets, and asks to confirm the withdrawal: either one with TDS, or one through an offer that
- * avoids it. Only for the GST wallet; the classic wallet has `WithdrawalConfirmation`.
- */
+/** Asks to confirm a withdrawal from the GST wallet, either with TDS or through an offer that avoids it. */
 export function WithdrawalConfirmationGST({ navigation }: ScreenProps<'withdrawalconfirmationgst'>) {
   const chosen = useChosenWithdrawal();
   const goBack = () => {
@@ -27,7 +24,6 @@ export function WithdrawalConfirmationGST({ navigation }: ScreenProps<'withdrawa
     navigation.goBack();
   };
   useScreenBackKey(goBack);
-  // Called when the screen closes.
   useEffect(() => confirmationClosed, []);
   // In this case, `useChosenWithdrawal` opens the withdraw screen instead.
   if (!chosen) return <Screen title="">{null}</Screen>;
@@ -49,7 +45,6 @@ interface Props {
   chosen: ChosenWithdrawal;
 }
 
-/** The offer already contains all amounts, so nothing is loaded. */
 function OfferConfirmation({ chosen, offer, ...page }: Props & { offer: WithdrawalOffer }) {
   const { withdrawRequestId: id, offerType, withdrawalAmount, requestedAmount, discountedWithdrawalFee } = offer;
   const trackShown = useEffectEvent(() =>
@@ -73,7 +68,6 @@ function OfferConfirmation({ chosen, offer, ...page }: Props & { offer: Withdraw
   );
 }
 
-/** Renames the server's fields to those that `TransactionSummaryGST` shows. */
 const summaryOf = (info: TaxBreakdownInfo): WithdrawalSummary => ({
   ...info,
   bsAmount: info.w_amnt_rqst,
@@ -81,7 +75,6 @@ const summaryOf = (info: TaxBreakdownInfo): WithdrawalSummary => ({
   withdrawalAmount: info.w_amnt_crdt,
 });
 
-/** Loads the TDS on the amount first. */
 function TdsConfirmation({ chosen, ...page }: Props) {
   const { fetched, retry } = useTaxBreakdown(chosen);
   if (fetched.state !== 'shown') {

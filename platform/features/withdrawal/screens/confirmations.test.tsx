@@ -22,8 +22,7 @@ const store = configureStore({
 });
 TorvexPlatform.setStoreInstance(store);
 
-/** The server's number for withdrawals to a bank account. */
-const BANK_TRANSFER = 1;
+const BANK_PAYMENT_MODE = 1;
 
 /** The player withdraws ₹500. With TDS, ₹350 of it reach the bank; with the offer, ₹400 do. */
 const taxBreakdown = { id: 7, w_amnt_rqst: 500, tds_final: 150, w_amnt_crdt: 350 };
@@ -70,7 +69,7 @@ test.each([
         ...expectedAmounts,
         ...account,
         fullName: 'ASHA RAO',
-        paymentMode: BANK_TRANSFER,
+        paymentMode: BANK_PAYMENT_MODE,
         isAccountVerificationCompForKycMandatory: true,
       },
     ]);
