@@ -73,6 +73,6 @@ export function splitByOffer(requested: number, year: TaxYear, offer: Offer): Sp
   };
 }
 
-/** Accepts a number, or a string with at most two decimals. Returns NaN for anything else. */
+/** Accepts rupees as a number, or as a string with at most two decimals. Returns NaN for anything else. */
 export const paiseOf = (value: unknown) =>
   /^\d{1,7}(\.\d{1,2})?$/.test(String(value)) ? Math.round(Number(value) * 100) : Number.NaN;

@@ -1,9 +1,6 @@
 import type { AnimationSource } from './loadAnimation';
 
-/**
- * The game's animations. Pass these functions to `LottieView` without calling them: it loads each when first shown.
- * Some share a document, and some are shown only in the gallery.
- */
+/** Pass these functions to `LottieView` without calling them: it loads each when it is first shown. */
 export const lottieUrl = {
   loading: () => import('./documents/loading.json'),
   avatarRoll: () => import('./documents/avatarRoll.json'),

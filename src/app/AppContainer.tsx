@@ -28,17 +28,13 @@ function onReady() {
   listenForLinks();
 }
 
-/**
- * Starts the app's services, and shows the screens when the first one is ready, or an error if it cannot open. Dialogs
- * and whatever else the platform shows on all screens are in `PlatformComponent`.
- */
+/** Starts the app's services, and shows the screens when the first one is ready, or an error if it cannot open. */
 export function AppContainer() {
   const isUserLoggedIn = useShallowSelector((state) => state.authStore.isUserLoggedIn);
   const [isNotificationAsked, setIsNotificationAsked] = useState(false);
   const [hasMandatoryUpdate, setHasMandatoryUpdate] = useState(false);
   const firstScreen = useFirstScreen(isNotificationAsked);
   useEffect(() => startServices(), []);
-  // When the app is closed:
   useEffect(() => startupTiming.reportFailure, []);
   useEffect(() => stopListeningForLinks, []);
   useEffect(() => {

@@ -33,10 +33,7 @@ async function loadEmojis() {
 }
 
 interface Props {
-  /**
-   * Called with true once a match that was already running at the start is open again, or there was none. Called with
-   * false while nobody is signed in.
-   */
+  /** Called with true once a match that was running before the start is open again, or there was none. */
   onMatchRestored: (isRestored: boolean) => void;
 }
 

@@ -8,10 +8,7 @@ const CHANNELS = IS_FREE_APP
 /** Android's highest importance. */
 const IMPORTANCE = 5;
 
-/**
- * Creates the app's categories of notifications (Android's "channels"). Users can mute each in the phone's settings,
- * and existing ones keep that choice.
- */
+/** Creates the notification categories that users can mute in the phone's settings. Existing ones keep that choice. */
 export function createCTNotificationChannels() {
   const showBadge = true;
   // The name is also the id and the description.

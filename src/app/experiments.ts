@@ -17,7 +17,6 @@ async function fetchExperiments(names: EXPERIMENT[]): Promise<Partial<Record<EXP
   return (!result.isError && result.data?.data) || {};
 }
 
-/** Applies the user's group in one experiment to the app. */
 function applyExperiment(name: EXPERIMENT, experiment: Experiment) {
   // The store keeps the first result of a session, so that no screen changes while the user is on it.
   if (store.getState().experiment.loadingExperiment) {
@@ -30,9 +29,7 @@ function applyExperiment(name: EXPERIMENT, experiment: Experiment) {
   mixpanelEvent(MixpanelEvents.EXPERIMENT_API, info);
 }
 
-/**
- * Fetches, applies and tracks the user's group in each experiment. If the request fails, the groups stay as they are.
- */
+/** Fetches and applies the user's group in each experiment. If the request fails, the groups stay as they are. */
 export async function callExperimentApiAndSendEvent(names: EXPERIMENT[]) {
   const { userId } = store.getState().authStore;
   const experiments = await fetchExperiments(names);

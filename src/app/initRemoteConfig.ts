@@ -28,10 +28,7 @@ function applyConfig() {
   appRemoteConfigActions();
 }
 
-/**
- * Loads the remote configuration at launch, without delaying the app: until the servers respond, the records stored at
- * the previous launch apply, or else the built-in ones.
- */
+/** Doesn't delay the app: until the servers respond, the records of the previous launch apply, or the built-in ones. */
 export async function initRemoteConfig() {
   // The second argument is called as soon as the stored records apply.
   const loading = initializeConfigVantor({ ...appRemoteConfigs, ...remoteConfigDefaults }, appRemoteConfigActions);
@@ -47,7 +44,6 @@ export async function initRemoteConfig() {
   }
 }
 
-/** Resolves after the pause, or earlier if the connection is restored. */
 const waitForRetry = (pauseMs?: number) =>
   new Promise<void>((resolve) => {
     const finish = () => {

@@ -26,9 +26,7 @@ const UPDATE_ROUTES: string[] = [APP_UPDATE.mobileRoute, IMMEDIATE_INAPP_UPDATE.
 let lastRoute: string | undefined;
 let wasSignedIn = false;
 
-/**
- * Returns the path for a browser's address bar: that of the open screen, or of the nearest one below it with a link.
- */
+/** Returns the path of the open screen, or of the nearest one below it that has a link. */
 function addressPath(): string {
   const screens = getNavigation()?.getRootState()?.routes ?? [];
   const names = screens.map(({ name, state }) => (state && findFocusedRoute(state)?.name) ?? name);

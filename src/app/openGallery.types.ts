@@ -1,5 +1,2 @@
-/**
- * If the page's address is "/gallery", opens a page with all UI components, images and sounds, for developers, instead
- * of the app. Returns whether it did.
- */
+/** Opens the gallery of UI components, for developers, if the page's address is "/gallery". Returns whether it did. */
 export type OpenGallery = () => boolean;

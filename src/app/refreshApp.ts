@@ -1,9 +1,6 @@
 import { EXPERIMENT } from '@/src/core/experiment';
 
-/**
- * Updates the user's group in the experiment with deposit packs, the only kind of refresh so far. Called at the sign-in
- * and, by the platform, after a deposit, which may have changed the group.
- */
+/** The only kind so far is "ADD_CASH_EXP": a deposit may have changed the user's group in that experiment. */
 export async function refreshApp(kind: string) {
   if (kind !== 'ADD_CASH_EXP') return;
   const { callExperimentApiAndSendEvent } = await import('./experiments');

@@ -21,13 +21,11 @@ import { watchConnectivity } from './connectivity/watchConnectivity';
 import { handleGlobalEvents } from './handleGlobalEvents';
 import { reportBundleStatus } from './reportBundleStatus';
 
-/** Stores which marketing campaign led the user to install the app. */
 async function storeCampaign() {
   const campaign = await attribution.campaign();
   if (campaign) store.dispatch(actionCreator.authActions.setAppsFlyerData(campaign));
 }
 
-/** Whether the app would open the same search or match again after a restart. */
 function isMatchRestoredAfterRestart() {
   const { gameSearch, gameTable } = store.getState();
   const route = currentRoute();
@@ -37,10 +35,7 @@ function isMatchRestoredAfterRestart() {
   return isTable(route) && !hasLeft && !gameTable.gameResult.endGameInfo;
 }
 
-/**
- * Whether a restart loses nothing. Browsers restart the app when their window is resized, to adapt the layout. The
- * login screen and Home can be restarted unless something is open there.
- */
+/** Whether a restart loses nothing. Browsers restart the app when their window is resized, to adapt the layout. */
 const mayRestart = () =>
   isMatchRestoredAfterRestart() ||
   ([PlatformRoutes.LOGIN.mobileRoute, ROUTE_NAMES.Home].some(isWithin) && canShowNotice());

@@ -10,13 +10,11 @@ type Moment =
 
 /** When the app's code started, in epoch ms. */
 const mount = Date.now();
-/** In ms since `mount`. */
 const moments: Partial<Record<Moment, number>> = {};
 let isReported = false;
 
 /** Measures how long the app takes to start, and sends the times to analytics once per start. */
 export const startupTiming = {
-  /** Called when the start reaches this moment. Only the first call for each moment counts. */
   mark(moment: Moment) {
     moments[moment] ??= Date.now() - mount;
   },

@@ -5,10 +5,7 @@ import { isLobbyIdle } from '@/src/lobby/isLobbyIdle';
 
 const CHECK_INTERVAL_MS = 5_000;
 
-/**
- * Shows the user's language if its texts arrive after the app has opened with English ones. That mounts every screen
- * again, so it waits until the lobby is open and nothing is going on there.
- */
+/** Shows a language whose texts arrive late. That mounts every screen again, so it waits until the lobby is idle. */
 export function useLateLanguage() {
   useEffect(() => {
     const check = () => void showRequestedLanguage(isLobbyIdle);

@@ -11,14 +11,10 @@ export type Session =
   | { state: 'asking' | 'unreachable'; attempt: number }
   | { state: 'known'; status: Exclude<SESSION_STATUS, SESSION_STATUS.externalError> };
 
-/** Returns the state that starts another request, unless the session is already known. */
 const nextAttempt = (session: Session): Session =>
   session.state === 'known' ? session : { state: 'asking', attempt: session.attempt + 1 };
 
-/**
- * Returns the new state after an attempt has ended with this status. If an earlier attempt fails late, nothing changes:
- * a newer one has succeeded, or is still running.
- */
+/** If an earlier attempt fails late, nothing changes: a newer one has succeeded, or is still running. */
 export function sessionAfter(session: Session, status: SESSION_STATUS, attempt: number): Session {
   if (status !== SESSION_STATUS.externalError) return { state: 'known', status };
   const isLatest = session.state === 'asking' && session.attempt === attempt;

@@ -18,10 +18,7 @@ export const ConfigUtils = {
   /** Whether emojis are on at all. Each battle may still turn them off. */
   isEmojiEnabled: (): boolean => isTestBuild() || emojiSetting('emojisEnabled'),
 
-  /**
-   * Whether the current match has an emoji chat. Its battle decides, unless emojis are off for everybody. A match that
-   * was opened through a link has no battle in the store: it has the chat, unless it belongs to a tournament.
-   */
+  /** A match that was opened through a link has no battle in the store. It has emojis, unless it is in a tournament. */
   isEmojiEnabledForTemplate(): boolean {
     if (isTestBuild()) return true;
     const template: { emojisEnabled?: boolean } | undefined = store.getState().gameSearch.gameState.battleTemplate;

@@ -1,7 +1,4 @@
-/**
- * Markers for a field of the store that holds downloaded data, such as `assetStore.EMOJI`. Until the data has arrived,
- * the field holds one of these instead.
- */
+/** What a field of the store holds while it has no data. Once that is downloaded, the field holds the data itself. */
 export const DataState = {
   Uninitialized: 'DataState_Uninitialized',
   Loading: 'DataState_Loading',

@@ -1,6 +1,6 @@
 import type { NETWORK, NETWORK_TOAST, PING_STRENGTH } from '@/src/network/enumerations';
 
-/** The names of the events on the UI event bus (`uiEventBus.ts`). `UiEvents` below explains each event. */
+/** The events of the UI event bus (`uiEventBus.ts`). `UiEvents` below has their payloads. */
 export const EM_UI_EVENTS = {
   GAME_TABLE: {
     START_COUNTDOWN: 'START_COUNTDOWN',
@@ -36,33 +36,23 @@ export type ReinvestState = (typeof REINVEST_STATE)[keyof typeof REINVEST_STATE]
 export interface UiEvents {
   /** The match starts after `startDelay` milliseconds. */
   START_COUNTDOWN: { startDelay: number };
-  /** Plays an effect on a cell of the board, for example for a captured pawn. */
   GAME_ANIMATION: { cellPosition: number; animationType: string };
   /** Currently unused. */
   PAWN_HOME: undefined;
-  /**
-   * Shows a tip at the table. The type NONE hides the current tip or, if `targetTip` is set, only that one.
-   * `targetType` is only set when a new player has rolled the dice: it also ends the highlight of the dice.
-   */
+  /** The type NONE hides the current tip, or only `targetTip`. `targetType` also ends the highlight of the dice. */
   TOOL_TIPS: { type: string; targetTip?: string; targetType?: string };
   /** An opponent with an older app has sent an emoji. `msg` is the number of a built-in animation. */
   EMOJIS: { fromPlayerId: number; msg: string; time: number };
   /** Currently unused. */
   VIBRATE: undefined;
-  /** A pawn has arrived on a cell. */
   PAWN_ANIMATION_ENDED: { newCellId: number; oldCellId?: number; pawnId?: string };
   /** A player has won or lost points: those of the die, and those for captures and pawns that are home. */
   PLUS_POINTS: { playerId: number; dieRoll: number; extra: number };
   /** Shows a message over the board. The type NONE hides the message named by `targetToast`. */
   TOAST: { type?: string; targetToast?: string };
-  /** The player has reached another step of the offer, which several places on the result screen show. */
   VUZUVEZEZI: { type: ReinvestState };
-  /** The player has just let the app roll the dice for them. */
   AUTO_ROLL_ENABLED: undefined;
-  /**
-   * The table socket has been lost, restored or become slow. `p99` is the response time that was measured, in ms. With
-   * `targetNetworkToast`, the event only replaces that message.
-   */
+  /** With `targetNetworkToast`, only replaces that message. `p99` is the measured response time, in ms. */
   NETWORK_TOAST: {
     networkToastType: NETWORK_TOAST;
     targetNetworkToast?: NETWORK_TOAST;
@@ -70,19 +60,14 @@ export interface UiEvents {
     p99?: number;
     pingThreshold?: number;
   };
-  /** Updates the connection's icon at the table. */
   PING_STRENGTH: { pingStrength: PING_STRENGTH };
   /** The device has gone online or offline. */
   NETINFO: { isReachable: boolean };
   /** The lobby or table socket is stable, has missed a ping, or is disconnected. */
   NETWORK: { type: NETWORK; from?: string };
   GLOBAL: { type: keyof typeof GLOBAL_EM_TYPE };
-  /** Another screen has opened. */
   SCREEN_CHANGE: { screen: string; isGameTable?: boolean };
-  /**
-   * Opens or closes the dialog about a bad connection, while an opponent is searched for. `p99` (the response time) and
-   * its limit `pingThreshold` are set if the connection is slow, not lost.
-   */
+  /** The dialog about a bad connection during a search. `p99` and its limit are set if it is slow, not lost. */
   NETWORK_MODAL: {
     popupVisible: boolean;
     from: 'lobbyOnOpen' | 'lobbyOnClose' | 'lobbyPingPongMetricsCallback';

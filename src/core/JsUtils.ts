@@ -7,7 +7,6 @@ function filterKeys(record: object, isKept: (name: string) => boolean): Plain {
   return kept;
 }
 
-/** General functions for lists and records. */
 export const JsUtils = {
   /** Splits the items into groups of `size`; the last one may be shorter. Only the mode "column" keeps falsy items. */
   zipArray<Item>(items: readonly Item[], size: number, mode = 'row'): Item[][] {
@@ -19,7 +18,6 @@ export const JsUtils = {
 
   getRandomElement: <Item>(items: readonly Item[]): Item | undefined => items[Math.floor(Math.random() * items.length)],
 
-  /** Joins lists and single items into one list. */
   mergeArrays: <Item>(...lists: (Item | Item[])[]): Item[] => lists.flat(1) as Item[],
 
   /** Returns a text that identifies the list, such as "a_b_c", for use as a React key. */

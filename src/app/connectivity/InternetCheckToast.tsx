@@ -21,13 +21,9 @@ import {
 } from '@/platform';
 import { store, useShallowSelector } from '@/src/core/store';
 
-/** How long "Retry" shows that it was pressed. */
 const RETRY_SPINNER_MS = 1_000;
 
-/**
- * Shows that the device is offline, and briefly that it is online again. Sits above the footer of the open screen,
- * whose navigation key is `routeKey`.
- */
+/** Shows that the device is offline, and briefly that it is online again. Sits above the footer of the open screen. */
 export function InternetCheckToast({ routeKey }: { routeKey: string }) {
   const status = useShallowSelector((state) => state.authStore.isConnected);
   const insets = useSafeAreaInsets();
@@ -63,10 +59,7 @@ export function InternetCheckToast({ routeKey }: { routeKey: string }) {
   );
 }
 
-/**
- * A button that shows a spinner for a moment, to reassure the player. The app itself retries when the phone reports that
- * the network is back. Dispatching the unchanged status only serves sagas that want to react to the tap; so far, none do.
- */
+/** Only reassures the player: the app retries when the network is back, and no saga reacts to this dispatch so far. */
 function Retry() {
   const [isRetrying, setIsRetrying] = useState(false);
   useEffect(() => {

@@ -3,7 +3,6 @@ import { SUPPORTED_PREFIX } from './SUPPORTED_PREFIX';
 
 /** Where the links of each marketing campaign lead. */
 const CAMPAIGN_TARGETS: Record<string, string> = {
-  // The lobby's second tab.
   TOURNAMENTS: '/gamelobby?tab=TWO',
   OFFERS: '/offers',
   ADD_CASH_50: '/addcash?amount=50',
@@ -13,10 +12,7 @@ const CAMPAIGN_TARGETS: Record<string, string> = {
   KYC: '/kyc',
 };
 
-/**
- * Maps the codes in campaign links ("one-links") to web links. Each code is assigned by the attribution service, so it
- * is part of the build's settings: "ADD_CASH_50=ab1c,KYC=de2f".
- */
+/** Maps the codes in campaign links to web links. The build's settings list them: "ADD_CASH_50=ab1c,KYC=de2f". */
 export const AppsflyerDeeplinkMapping = new Map(
   ONE_LINK_CODES.split(',')
     .map((pair) => pair.split('='))

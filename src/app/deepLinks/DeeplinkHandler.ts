@@ -59,12 +59,9 @@ async function finalLinkOf(link: string, pageLinksLeft = MAX_PAGE_LINKS): Promis
   }
 }
 
-/** A link that waits for the user to sign in. */
 let pendingLink: string | undefined;
 
-/**
- * Returns the screen to open, or undefined if there is none: the link waits for the sign-in, was handled or ignored.
- */
+/** Returns the screen to open; undefined if the link waits for the sign-in, was handled or is ignored. */
 export async function manageLink(capturedLink: string): Promise<LinkTarget | undefined> {
   const finalLink = await finalLinkOf(capturedLink);
   // A match may have started in the meantime.
@@ -86,8 +83,7 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   const referralCode = target.params.reco;
   if (isLogin && referralCode) {
     store.dispatch(actionCreator.authActions.autoApplyReferral(referralCode));
-    // The login screen shows the code. Opening another screen would discard what the user has typed. (For a signed-in
-    // user, the link has no effect: the navigation ignores it, as there is no login screen then.)
+    // The login screen shows the code. Opening another screen would discard what the user has typed.
     if (!isUserLoggedIn) return undefined;
   }
   return finalLink && !runCustomAction(target) ? target : undefined;
@@ -139,8 +135,5 @@ export function listenForLinks() {
   });
 }
 
-/**
- * Called when the app's window is closed. On Android, its code may go on running. Links that arrive then are kept by
- * the system until `listenForLinks` is called again.
- */
+/** On Android, the code may go on running after the window is closed. The system then keeps new links for later. */
 export const stopListeningForLinks = () => removeLinkListener();

@@ -6,7 +6,6 @@ const webLink = HOST_URL.replace('://www.', '://');
 /** The scheme and host of each kind of link that opens the app. "" for a service that this build doesn't use. */
 export const SUPPORTED_PREFIX = {
   appLink: 'zariviruzeze://app',
-  /** The web site has the same screens as the app. */
   webLink,
   webLinkWww: webLink.replace('://', '://www.'),
   /** Short links, such as invitations, which a service redirects to a web link. */
@@ -27,10 +26,7 @@ const linkTypes: [prefix: string, LinkType][] = [
   [SUPPORTED_PREFIX.pageLink, 'PAGE_LINK'],
 ];
 
-/**
- * Returns the kind of a link, or undefined if it doesn't lead to the app. Compares scheme and host as a whole, since
- * another site's host may begin like one of ours.
- */
+/** Compares scheme and host as a whole: a foreign host may begin like one of ours. */
 export function linkTypeOf(link: string): LinkType | undefined {
   const schemeAndHost = link.match(/^[^:/?#]+:\/\/[^/?#]+/)?.[0].toLowerCase();
   return linkTypes.find(([prefix]) => prefix === schemeAndHost)?.[1];

@@ -25,7 +25,6 @@ export const WEB_ROUTES = new Map<string, RouteName>([
   ['responsiblegaming', PlatformRoutes.RESPONSIBLE_GAMING.mobileRoute],
 ]);
 
-/** The screen that a link opens, with its parameters. */
 export interface LinkTarget {
   path?: string;
   route: RouteName;
@@ -34,9 +33,7 @@ export interface LinkTarget {
   link?: string;
 }
 
-/**
- * Returns the first part of the path, and the query if it follows directly: "kyc?tab=1" for "https://host/kyc?tab=1".
- */
+/** Returns "kyc?tab=1" for "https://host/kyc?tab=1". */
 export const routingDataOf = (link: string): string | undefined => link.split('/')[3];
 
 export function getNavRouteFromLink(link: string): LinkTarget {

@@ -31,7 +31,6 @@ beforeEach(() => {
   store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
 });
 
-/** How a tab of Home is opened. */
 const tab = (screen: string, params: object) => ({
   name: 'GameDetails',
   params: { screen: 'BottomScreenNavigator', params: { screen, params } },
@@ -81,7 +80,6 @@ test.each([
 });
 
 describe('short links', () => {
-  /** Where the link service redirects each short link. */
   const targets: Record<string, string> = {
     'https://go.test/a': 'https://go.test/b',
     'https://go.test/b': 'https://www.test/app/missions',
