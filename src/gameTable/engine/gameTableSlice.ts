@@ -106,7 +106,7 @@ const isFieldUpdate = isAnyOf(
 /** Returns the plain state behind the reducer's draft, whose parts are several times as fast to copy. */
 const plainState = (draft: GameTableState) => original(draft) as GameTableState;
 
-/** The state of the running match. An action for an unknown pawn or player throws, and changes nothing. */
+/** Actions for an unknown pawn or player throw and change nothing, but PLAYER_GAME_ENDED is ignored. */
 export const gameTableReducer = createReducer(initialGameTable, (builder) =>
   builder
     // Applies a whole snapshot in one change, so that no screen ever renders a half-built table.
