@@ -27,7 +27,7 @@ const NO_UPDATE = {
   immediateUpdateHighlights: RELEASE_NOTES,
 };
 
-/** The file that names the latest versions, the Android packages, and the over-the-air bundles. */
+/** The update file with the latest versions of the app; its Android packages; its over-the-air bundles. */
 export const updateRoutes: Feature = (world, app) => {
   let announced: ControlCommands['announceUpdate'] = {};
   /** How long the download takes, and what it `lacks`, to test how the app handles a faulty package. */

@@ -80,7 +80,7 @@ export class PayoutAccounts {
   banksOf = (userId: number): BankAccount[] => this.banks.get(userId) ?? [];
   upisOf = (userId: number): UpiAccount[] => this.upis.get(userId) ?? [];
 
-  /** Replaces the account with this number or `replacedNumber`. `pendingOutcome` is its status until `decideBank`. */
+  /** Replaces any account with this number or `replacedNumber`. `pendingOutcome` is its status until `decideBank`. */
   addBank(
     userId: number,
     details: BankDetails,

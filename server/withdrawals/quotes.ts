@@ -1,7 +1,7 @@
 import { type TaxYear, taxFree, tdsOn } from '../tax/tds';
 
-// Tax (TDS) is due on withdrawals that exceed the player's tax-free amount. The player can pay it, or take an offer: then
-// only tax-free money goes to the bank, the rest moves into the game balance, and the player gets discount credits for it.
+// Tax (TDS) is due on withdrawals that exceed the player's tax-free amount. The player can pay it, or take an offer:
+// then only tax-free money goes to the bank, and the rest moves into the game balance, in return for discount credits.
 
 /** What happens to the money of a withdrawal, calculated before the player confirms it. All amounts in paise. */
 export interface Quote {

@@ -35,6 +35,7 @@ export function AppContainer() {
   const [hasMandatoryUpdate, setHasMandatoryUpdate] = useState(false);
   const firstScreen = useFirstScreen(isNotificationAsked);
   useEffect(() => startServices(), []);
+  // When the app is closed:
   useEffect(() => startupTiming.reportFailure, []);
   useEffect(() => stopListeningForLinks, []);
   useEffect(() => {

@@ -36,6 +36,7 @@ export type ReinvestState = (typeof REINVEST_STATE)[keyof typeof REINVEST_STATE]
 export interface UiEvents {
   /** The match starts after `startDelay` milliseconds. */
   START_COUNTDOWN: { startDelay: number };
+  /** Plays an effect on a cell of the board, for example for a captured pawn. */
   GAME_ANIMATION: { cellPosition: number; animationType: string };
   /** Currently unused. */
   PAWN_HOME: undefined;
