@@ -18,7 +18,7 @@ interface Offers {
   showFirstWithdrawal: boolean;
 }
 
-/** Whether to offer other battles. Not if a player never connected (`gameEndSubType`), nor before a next round. */
+/** No offers if a player never connected (`gameEndSubType`), nor before a tournament's next round. */
 export function areOffersDue(
   { gameTable }: Pick<RootState, 'gameTable'>,
   /** The server's settings. `useNewUpsell` turns on all offers, the other one those after tournament matches. */
