@@ -19,8 +19,7 @@ export async function endContestSearch(battleId: number | string) {
     upsellEventType: UPSELL_EVENT_TYPE.SEARCH_TIMEOUT,
   });
   offersReceived(result);
-  // Meanwhile, the player may have left, or another search or match may have started. Otherwise always open the dialog,
-  // whatever the status, since nothing else leads out of this screen.
+  // Meanwhile, the player may have left, or another search or match may have started.
   const { status } = store.getState().gameSearch;
   if (!isRoute(ROUTE_NAMES.GameSearch) || status === 'SEARCHING' || isMatched(status)) return;
   const offers = result.isError ? [] : result.data.battleTileList;

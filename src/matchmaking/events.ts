@@ -15,10 +15,7 @@ import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import type { ConnectionCheck } from './checkConnection';
 import { searchedBattle } from './searchedBattle';
 
-/**
- * The analytics events of a search, and the first lines in the log of its match. Each function is named after the
- * moment at which it is called, and only tracks that moment.
- */
+/** The analytics events of a search, and the first lines in the log of its match. */
 
 export const CleverTapEvents = eventNames('engagement', {
   CASUAL_BATTLE_MATCH_FOUND: 'CT_CASUAL_BATTLE_MATCH_FOUND',

@@ -1,15 +1,13 @@
-// The steps on the search screen until the server searches for opponents. Over a good connection, they are "checking",
-// "joining" and "following". If the connection is weak, the player can retry: that leads to "joining" as soon as it has
-// improved, or back to "weak" when a countdown ends. After too many retries, the app gives up.
+// The steps until the server searches for opponents. If the connection is weak, the player can retry: that leads to
+// "joining" once it has improved, or back to "weak" when a countdown ends.
 
 export type JoinStage =
   /** The connection is being checked. Nothing is charged before it is known to be good enough. */
   | 'checking'
-  /** A dialog says that the connection is weak, and offers a retry. */
   | 'weak'
   /** The connection is checked repeatedly while a countdown runs. */
   | 'retrying'
-  /** The player can only return to the lobby. */
+  /** Too many retries have failed: the player can only return to the lobby. */
   | 'gaveUp'
   /** The server is being asked to search. */
   | 'joining'
@@ -24,19 +22,9 @@ export interface JoinSteps {
 
 export type JoinEvent =
   /** The player wants to search again, after a search without success. */
-  | 'search'
-  | 'connectionGood'
-  | 'connectionWeak'
-  /** The player has pressed "Retry" in the dialog about the weak connection. */
-  | 'retry'
-  | 'countdownEnd'
-  /** The server has confirmed that it is searching. */
-  | 'searchConfirmed';
+  'search' | 'connectionGood' | 'connectionWeak' | 'retry' | 'countdownEnd' | 'searchConfirmed';
 
-/**
- * Returns the next step. An event that doesn't apply to the current stage changes nothing. After `failedRetriesAllowed`
- * retries without success, the player can retry one last time.
- */
+/** Returns the next step. An event that doesn't apply to the current stage changes nothing. */
 export function nextJoinStep(steps: JoinSteps, event: JoinEvent, failedRetriesAllowed: number): JoinSteps {
   const { stage, retries } = steps;
   const isChecked = stage === 'checking' || stage === 'retrying';

@@ -6,10 +6,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { clearLastJoinId } from '@/src/network/lobbyCalls';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
-/**
- * Opens the search screen, which asks the server to find opponents for this battle. `seenTerms` are the entry fee and
- * prize that the player has read: if the fee has changed or the prize is lower by now, the server refuses.
- */
+/** Opens the search screen. The server only searches if the terms that the player has seen still apply. */
 export function openSearch(battleId: number | string, seenTerms: SeenTerms) {
   updateDialogAction('NONE');
   // A previous match or time-out must not be mistaken for one of this search.
@@ -17,9 +14,7 @@ export function openSearch(battleId: number | string, seenTerms: SeenTerms) {
   resetToScreen(ROUTE_NAMES.GameSearch, { battleId, seenTerms });
 }
 
-/**
- * Opens the search screen for a search that is already running, perhaps started in another window or on another device.
- */
+/** Opens the search screen for a search that is already running, perhaps started on another device. */
 export function openRunningSearch(battleId: number | string) {
   updateDialogAction('NONE');
   // A leave contains the id of the app's last join, but another device may have joined this search.

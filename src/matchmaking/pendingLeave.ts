@@ -5,11 +5,8 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { getLastJoinId, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { leaveOutcome } from './replyOutcome';
 
-/**
- * Makes sure that the server learns when a player leaves a search: a player who still counts as searching is matched
- * and charged. The request is stored, repeated until the server has given a final answer, and sent again whenever the
- * app or the lobby socket restarts.
- */
+// Makes sure that the server learns when a player leaves a search: a player who still counts as searching is matched
+// and charged. So the request is stored, and repeated until the server has given a final answer.
 
 /** A request to leave a search that the server has not confirmed. */
 interface PendingLeave {
@@ -63,18 +60,13 @@ export const pendingLeaveQuery = () =>
     ? `&left=${latestRequest.battleId}&joinId=${latestRequest.joinId ?? ''}&leftMsAgo=${Date.now() - latestRequest.leftAt}`
     : '';
 
-/**
- * Leaves a search without making the player wait. Until the server responds, its statuses of this search are ignored.
- */
+/** Leaves a search without waiting for the server. Until it responds, statuses of this search are ignored. */
 export function leaveInBackground(battleId: number | string): Promise<void> {
   backgroundRequest = storePendingLeave(battleId);
   return sendPendingLeave();
 }
 
-/**
- * Sends the pending request to leave, if there is one, and repeats it until the outcome is clear. Also called when the
- * lobby socket opens, for a request that was stored before the app was closed.
- */
+/** Sends the pending request, if any, until the outcome is clear. Also called whenever the lobby socket opens. */
 export async function sendPendingLeave() {
   const connection = gameLobbyVariables.lobbyConnection;
   const stored = backgroundRequest ? null : await cacheGetObjectData<PendingLeave>(CACHE.LEFT_SEARCH);

@@ -3,7 +3,6 @@ import type { GameSearchState } from './state/gameSearch';
 
 type Status = GameSearchState['status'];
 
-/** Whether a match was found, or is already being played. */
 export const isMatched = (status: Status) => status === 'MATCH_FOUND' || status === 'RESUME_GAME';
 
 type SearchReaction =
@@ -15,7 +14,6 @@ type SearchReaction =
   | 'ignoreMatch'
   /** No opponents were found in time. */
   | 'offerRetry'
-  /** The same, for a contest. */
   | 'endContest'
   | 'showMessage'
   | 'goToLobby';
@@ -26,14 +24,10 @@ interface SearchContext {
   hasStarted: boolean;
   /** False once the player was told that they have lost the connection for too long, and get a refund. */
   isTableAllowed: boolean;
-  /** Whether the status has already been requested again. */
   isRechecked: boolean;
 }
 
-/**
- * Returns how the search screen must react to a new status. "IDLE" means that the server knows of no search or match, and
- * "IDLE_MESSAGE" that it also says why.
- */
+/** Returns how the search screen must react. "IDLE" means no search or match, "IDLE_MESSAGE" the same with a reason. */
 export function reactionTo(
   { status, gameState }: Pick<GameSearchState, 'status' | 'gameState'>,
   { previousStatus, hasStarted, isTableAllowed, isRechecked }: SearchContext,

@@ -24,7 +24,6 @@ test.each<[JoinEvent[], string]>([
   );
 });
 
-/** A response with the given reply in `data`, and other fields beside it. */
 const response = (data: object, otherFields: object = {}, status = 200) => ({
   isError: false as const,
   status,
@@ -107,8 +106,7 @@ test.each([
 
 type Status = GameSearchState['status'];
 const battle = { battleTemplate: {} as never, battleType: BATTLE_TYPE.BATTLE };
-/** What the new status is about. */
-const SUBJECTS: Record<string, GameSearchState['gameState']> = {
+const STATUS_SUBJECTS: Record<string, GameSearchState['gameState']> = {
   'a battle': battle,
   'a contest': { ...battle, battleType: BATTLE_TYPE.CONTEST },
   'no battle': {},
@@ -144,7 +142,7 @@ test.each<[keyof typeof SEARCHES, Status, Status, string, string]>([
 ])(
   'if a search %s, a change from %s to %s with %s leads to %s',
   (search, previousStatus, status, subject, reaction) => {
-    const gameState = SUBJECTS[subject] ?? {};
+    const gameState = STATUS_SUBJECTS[subject] ?? {};
     expect(reactionTo({ status, gameState }, { previousStatus, ...SEARCHES[search] })).toBe(reaction);
   },
 );

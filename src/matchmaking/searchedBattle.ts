@@ -15,10 +15,7 @@ interface SearchedBattle {
   isInstant: boolean;
 }
 
-/**
- * Returns the battle that the player is searching a match in. Its data is taken from the lobby's tile or, if the lobby
- * has not loaded, from the search status that the server has sent.
- */
+/** Returns the lobby's tile or, if the lobby has not loaded, the data of the search status that the server has sent. */
 export function searchedBattle(
   { cashGame, gameSearch }: Pick<RootState, 'cashGame' | 'gameSearch'>,
   battleId: number | string,

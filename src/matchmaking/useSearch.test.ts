@@ -89,7 +89,6 @@ async function joinSlowly({ isRunning = false } = {}) {
   return { answerJoin, request, sendMessage, sentCalls, unmount };
 }
 
-/** Acts like a status from the lobby socket. */
 const receiveStatus = (status: MATCH_STATUS, otherFields: object = {}) =>
   act(async () => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status, ...otherFields }));
 

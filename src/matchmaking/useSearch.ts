@@ -32,12 +32,8 @@ const nextStep = (steps: JoinSteps, event: JoinEvent) =>
   nextJoinStep(steps, event, lobbySetting('beforeJoinApiRetryCount'));
 
 /**
- * Runs the search for a battle's players, while the search screen is open:
- * 1. Check the connection (`useConnectionChecks`). `joinSteps.ts` decides what follows if it is weak.
- * 2. Ask the server to search (`useJoining`).
- * 3. Follow the statuses that the server sends, until a match is found or the search ends (`useStatus`).
- * The player can cancel at any time (`useCancelling`). Without `seenTerms`, the server is already searching, and only the
- * third step is left.
+ * Runs a search while its screen is open: checks the connection, asks the server to search, and follows the statuses
+ * that it sends. Without `seenTerms`, the server is already searching, and only the last step is left.
  */
 export function useSearch(battleId: BattleId, seenTerms?: SeenTerms) {
   const [steps, sendJoinEvent] = useReducer(nextStep, { stage: seenTerms ? 'checking' : 'following', retries: 0 });
@@ -46,7 +42,6 @@ export function useSearch(battleId: BattleId, seenTerms?: SeenTerms) {
   const requestedAt = useConnectionChecks({ steps, isLeaving, sendJoinEvent });
   useJoining(battleId, { seenTerms, requestedAt }, steps, sendJoinEvent);
   useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, sendJoinEvent);
-  /** From now on, the table doesn't open if a match is found. */
   const ignoreMatch = () => setIsTableAllowed(false);
   return { stage: steps.stage, sendJoinEvent, isLeaving, ignoreMatch };
 }
@@ -57,9 +52,7 @@ interface Progress {
   sendJoinEvent: SendJoinEvent;
 }
 
-/**
- * Checks the connection before the server is asked to search. Returns when the player last tapped to search or retry.
- */
+/** Checks the connection before the join. Returns when the player last tapped to search or retry. */
 function useConnectionChecks({ steps, isLeaving, sendJoinEvent }: Progress): RefObject<number> {
   const { stage, retries } = steps;
   const requestedAt = useRef(0);
@@ -91,7 +84,6 @@ interface JoinRequest {
   requestedAt: RefObject<number>;
 }
 
-/** Asks the server to search, once the connection is good. */
 function useJoining(
   battleId: BattleId,
   { seenTerms, requestedAt }: JoinRequest,

@@ -20,10 +20,7 @@ interface PointerProps {
   playerCount: number;
 }
 
-/**
- * A face that falls onto the map of a contest's players, to mark a state that players have joined from. Renders nothing
- * while the state has no players, but keeps its face for the next ones.
- */
+/** A face that marks a state on the map of a contest's players. It stays the same if all leave and others join. */
 export const Pointer = memo(({ state, playerCount }: PointerProps) => {
   const [face] = useState(getRandomProfileImage);
   const { top = 0, left = 0 } = statesCoordinates[state] ?? {};

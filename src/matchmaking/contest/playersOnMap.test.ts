@@ -4,13 +4,11 @@ import { candidateStates, getState, type MapFrame, mapAtHome, mapWith, playersOn
 const RESTRICTED = 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim';
 const FRAME: MapFrame = { width: 360, height: 500 };
 
-// The first state whose name contains the text counts, otherwise Delhi. The map has Jammu and Kashmir as two states, so
-// their common name is in neither.
 test.each([
   ['DeLHi', undefined, 'delhi'],
   [' Tamil Nadu ', undefined, 'tamil nadu'],
-  ['Pradesh', undefined, 'andhra pradesh'],
-  ['Jammu and Kashmir', undefined, 'delhi'],
+  ['Pradesh', undefined, 'andhra pradesh'], // the first match of several
+  ['Jammu and Kashmir', undefined, 'delhi'], // two states on the map, so there is no match
   ['', 'Goa', 'goa'],
   ['Kerala', 'Goa', 'kerala'],
   [undefined, undefined, 'delhi'],

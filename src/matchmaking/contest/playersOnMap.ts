@@ -4,7 +4,6 @@ import { statesArray, statesCoordinates } from './statesCoordinates';
 // map shows the player in their home state, and the others in random states. Lengths are in the design's units.
 
 export const MAP_WIDTH = 300;
-/** In the picture's proportions. */
 export const MAP_HEIGHT = (MAP_WIDTH * 183) / 161;
 
 const FALLBACK_STATE = 'delhi';
@@ -39,10 +38,7 @@ export function getState(name = '', storedName = ''): string {
   return (location && statesArray.find((state) => state.includes(searchText))) || FALLBACK_STATE;
 }
 
-/**
- * Returns the states in which the map may place the opponents, whose real location is not known. In restricted states,
- * nobody can play for money.
- */
+/** Returns the states in which opponents may appear. In restricted states, nobody can play for money. */
 export const candidateStates = (restrictedStates: string) =>
   statesArray.filter((state) => !restrictedStates.toLowerCase().includes(state));
 

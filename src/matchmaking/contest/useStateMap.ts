@@ -24,10 +24,7 @@ interface Input {
   frame: MapFrame;
 }
 
-/**
- * Decides what the map of a contest's players shows, and when it changes: first the player alone, then all players. If
- * several join or leave within a few seconds, the map shows that in one move.
- */
+/** Decides what the map shows, and when it moves. Players who join or leave within a few seconds share one move. */
 export function useStateMap({ home, restrictedStates, playerCount, frame }: Input) {
   const [candidates] = useState(() => candidateStates(restrictedStates));
   const [map, setMap] = useState(() => mapAtHome(home));

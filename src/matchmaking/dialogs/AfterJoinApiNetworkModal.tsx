@@ -19,10 +19,7 @@ interface Props {
   onLeave: () => void;
 }
 
-/**
- * Warns of a weak connection after the server has been asked to search ("after the join API"). A countdown shows how
- * long the app tries to reconnect. When it has ended, the player can leave for the lobby.
- */
+/** Shown if the connection becomes weak after the join call. If it stays weak, the player can leave. */
 export function AfterJoinApiNetworkModal({ showTip, needsAllPlayers, onAfterApiTimerEnd, onLeave }: Props) {
   const isSearching = useShallowSelector((state) => state.gameSearch.status === 'SEARCHING');
   const [isTimedOut, setIsTimedOut] = useState(false);

@@ -27,19 +27,13 @@ const TEXTS = {
 
 interface Props {
   stage: JoinStage;
-  /** Whether the battle has no entry fee. */
   isFree: boolean;
   onRetry: () => void;
-  /** Called when the countdown of a retry has ended. */
   onTimerEnd: () => void;
-  /** Returns the player to the lobby. */
   closeBeforeApiJoinModal: () => void;
 }
 
-/**
- * Says that the connection is too weak to ask the server for a match ("before the join API"), and offers a retry.
- * Nothing has been charged yet.
- */
+/** Shown if the connection is too weak for the join call. Nothing has been charged yet. */
 export function BeforeJoinApiNetworkModal({ stage, isFree, onRetry, onTimerEnd, closeBeforeApiJoinModal }: Props) {
   const seconds = lobbySetting('beforeJoinApiReconnTimer');
   const problem = stage in ANALYTICS_TYPES ? (stage as ConnectionProblem) : undefined;

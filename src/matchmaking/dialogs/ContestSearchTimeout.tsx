@@ -24,10 +24,7 @@ export interface ContestTimeoutInfo {
   upsellTemplateList?: BattleTile[];
 }
 
-/**
- * Shown when a contest has found no players. Offers other battles or the way back to the lobby: the search screen
- * behind it has no exit of its own.
- */
+/** Shown when a contest has found no players. It is the only way out of the search screen behind it. */
 export function ContestSearchTimeout({ data }: DialogProps<ContestTimeoutInfo>) {
   const { isInstant, upsellTemplateList = [] } = data;
   const trackShown = useEffectEvent(() => contestTimeoutShown(upsellTemplateList.length, isInstant));
@@ -63,11 +60,9 @@ export function ContestSearchTimeout({ data }: DialogProps<ContestTimeoutInfo>) 
 
 const styles = StyleSheet.create({ offers: { width: '100%' } });
 
-/**
- * Called when the player accepts an offer. Without this, a player who returns from adding cash would be stuck here. The
- * tap has already cleared the battle's analytics properties, so `cleanAndResetToHome` is not needed.
- */
+/** Called when the player accepts an offer. Otherwise a player who returns from adding cash would be stuck here. */
 function leaveEndedSearch() {
+  // Not `cleanAndResetToHome`: the tap has already cleared the battle's analytics properties.
   updateDialogAction('NONE');
   sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
   resetToHome();

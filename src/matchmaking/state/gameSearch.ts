@@ -25,7 +25,6 @@ export interface GameSearchState {
 export const MATCH_MAKING_ACTIONS = {
   UPDATE_GAME_STATE: createAction<Partial<MatchState>>('UPDATE_GAME_STATE'),
   CLEAR_GAME_STATE: createAction('CLEAR_GAME_STATE'),
-  /** Resets `cancelSearch` and `isSearchTimedOut`. */
   CLEAR_TIMEOUT_CANCEL: createAction('CLEAR_TIMEOUT_CANCEL'),
   CANCEL_SEARCH: createAction('CANCEL_SEARCH'),
   GAME_TYPE: createAction<GameType>('GAME_TYPE'),

@@ -27,7 +27,6 @@ onLobbyFrame(MessageType.CONTEST_MATCHMAKING_UPDATE, ({ playerCount }) =>
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_CONTEST_PLAYER_COUNT, playerCount),
 );
 
-/** Handles a new status, unless it is outdated. */
 export function processGameSearchMsg(record: BattleMatchStatus) {
   const state = getCurrentSearchState(record.status, record.message?.message, record.isRunning);
   if (shouldSkipUpdate(lastApplied, state)) {
@@ -69,7 +68,6 @@ function openMatchScreen(
   }
 }
 
-/** Returns the battle that the player is searching in, according to the last status. */
 function searchedBattleId(): string | undefined {
   const { status, gameState } = store.getState().gameSearch;
   return status === SEARCH_STATUS.SEARCHING ? gameState.battleTemplate?.templateId : undefined;

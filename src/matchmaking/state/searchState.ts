@@ -36,9 +36,7 @@ export interface AppliedState {
 
 const STALE_MS = 2_000;
 
-/**
- * Whether to ignore the next status. Right after a match was found, outdated statuses of its search may still arrive.
- */
+/** Whether to ignore the next status: outdated ones may still arrive right after a match was found. */
 export const shouldSkipUpdate = ({ status, time }: AppliedState, next: SEARCH_STATUS): boolean =>
   Date.now() - time <= STALE_MS &&
   (status === SEARCH_STATUS.MATCH_FOUND || status === SEARCH_STATUS.RESUME_GAME) &&
